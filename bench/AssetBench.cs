@@ -6,11 +6,11 @@ using VYRClient;
 namespace Bench;
 
 /// <summary>What a feature pays when it asks for an asset or an instance again, beside doing it by hand.</summary>
-internal static class AssetBench
+static class AssetBench
 {
-    private const string Figure = """<obj name="figure"><obj name="body"><obj name="head"/><obj name="hand"/></obj><obj name="shadow"/></obj>""";
+    const string Figure = """<obj name="figure"><obj name="body"><obj name="head"/><obj name="hand"/></obj><obj name="shadow"/></obj>""";
 
-    private const string Map = "ui/map/Field_Meadow.png";
+    const string Map = "ui/map/Field_Meadow.png";
 
     public static void Run()
     {

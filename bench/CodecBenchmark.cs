@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace Bench;
 
 /// <summary>One login reply with 50 full characters, against protobuf-net with the same fields.</summary>
-internal static class CodecBenchmark
+static class CodecBenchmark
 {
     public static void Run()
     {
@@ -18,7 +18,8 @@ internal static class CodecBenchmark
         codec.Serialize(stream, message);
         peer.Serialize(peerStream, message);
         byte[] body = stream.Written.ToArray();
-        if (!body.AsSpan().SequenceEqual(peerStream.ToArray())) throw new InvalidOperationException("The two do not write the same bytes");
+        if (!body.AsSpan().SequenceEqual(peerStream.ToArray()))
+            throw new InvalidOperationException("The two do not write the same bytes");
         Console.WriteLine($"50 characters in {body.Length} bytes, the same from both");
 
         Measure.Compare("encode",
@@ -37,7 +38,7 @@ internal static class CodecBenchmark
             ("protobuf-net", () => peer.Deserialize<SC_LoginGameServer>((ReadOnlySpan<byte>)body)));
     }
 
-    private static SC_LoginGameServer Message()
+    static SC_LoginGameServer Message()
     {
         var message = new SC_LoginGameServer { serverUtcNow = DateTime.UnixEpoch.Ticks, serverVersion = "1.2.3" };
         var random = new Random(1);
@@ -56,7 +57,7 @@ internal static class CodecBenchmark
         return message;
     }
 
-    private static TypeModel Peer()
+    static TypeModel Peer()
     {
         var model = RuntimeTypeModel.Create();
         foreach (var type in new[] { typeof(SC_LoginGameServer), typeof(UserInfo), typeof(UserCharacter) })
@@ -64,11 +65,13 @@ internal static class CodecBenchmark
             var described = model.Add(type, applyDefaultBehaviour: false);
             foreach (var member in type.GetMembers())
             {
-                if (member.GetCustomAttribute<WireAttribute>() is not { } wire) continue;
+                if (member.GetCustomAttribute<WireAttribute>() is not { } wire)
+                    continue;
                 var field = described.AddField(wire.Number, member.Name);
                 // Zeros stay at home, as with ours; dates always travel.
                 var held = (member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType;
-                if (held.IsValueType && held != typeof(DateTime)) field.DefaultValue = Activator.CreateInstance(held);
+                if (held.IsValueType && held != typeof(DateTime))
+                    field.DefaultValue = Activator.CreateInstance(held);
             }
         }
         return model.Compile();

@@ -36,7 +36,8 @@ static class FrameBench
             times[i] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
         }
         var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Measured;
-        if (Scenes.FindObject("Bone7") is not { } bone || bone.Transform.LocalRotation.IsIdentity) throw new InvalidOperationException("The skeletons stand still");
+        if (Scenes.FindObject("Bone7") is not { } bone || bone.Transform.LocalRotation.IsIdentity)
+            throw new InvalidOperationException("The skeletons stand still");
         Array.Sort(times);
         Console.WriteLine($"{objects,7}  {working,7}  {skeletons,9}  {times[Measured / 2],9:F2}  {times[Measured * 95 / 100],7:F2}  {bytes,13}");
     }
@@ -55,7 +56,8 @@ static class FrameBench
                 _ => new SceneObject("Fourth", third),
             };
             made.Transform.LocalPosition = new Vector3(i % 100, 0, i / 100f);
-            if (i % (count / working) == 0) made.AddComponent<Turner>();
+            if (i % (count / working) == 0)
+                made.AddComponent<Turner>();
         }
     }
 

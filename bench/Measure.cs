@@ -3,9 +3,9 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>Times things against each other in turn, so that a busy machine slows all of them alike.</summary>
-internal static class Measure
+static class Measure
 {
-    private static readonly TimeSpan RoundTime = TimeSpan.FromMilliseconds(20), PhaseTime = TimeSpan.FromMilliseconds(Rounds.Of(300));
+    static readonly TimeSpan RoundTime = TimeSpan.FromMilliseconds(20), PhaseTime = TimeSpan.FromMilliseconds(Rounds.Of(300));
 
     /// <summary>Prints the best time and the allocated bytes of one run of each; the first is compared with the others.</summary>
     public static void Compare(string what, params (string Name, Action Run)[] rivals)
@@ -35,7 +35,7 @@ internal static class Measure
     }
 
     /// <summary>Runs until the code is compiled at its best, and returns how many runs fill a round.</summary>
-    private static int WarmUp(Action run)
+    static int WarmUp(Action run)
     {
         int count = 0;
         for (int phase = 0; phase < 4; phase++)

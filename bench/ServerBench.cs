@@ -41,7 +41,8 @@ static class ServerBench
                 times[i] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
             }
             var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Measured;
-            if (!crowd.TrueForAll(hero.Zone.IsWatched)) throw new InvalidOperationException("Some are out of view");
+            if (!crowd.TrueForAll(hero.Zone.IsWatched))
+                throw new InvalidOperationException("Some are out of view");
             Array.Sort(times);
             Console.WriteLine($"{size,10}  {times[Measured / 2],9:F3}  {times[Measured * 99 / 100],7:F3}  {bytes,12}  {(sent - sentBefore) / Measured,17}");
         }
@@ -59,7 +60,8 @@ static class ServerBench
                 actor.BaseSpeed = 4;
                 actor.WalkTo(zone.Ground.Around(centre, CrowdRadius));
             }
-            if (i % 3 == 0 && zone.Server.Random.Next(60) == 0) actor.Ai.SetCurrentHP(1 + zone.Server.Random.Next(actor.Record.maxHP));
+            if (i % 3 == 0 && zone.Server.Random.Next(60) == 0)
+                actor.Ai.SetCurrentHP(1 + zone.Server.Random.Next(actor.Record.maxHP));
         }
     }
 

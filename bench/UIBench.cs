@@ -49,7 +49,8 @@ static class UIBench
         Measure("a window of 100 widgets moves", 2, frame => window!.Transform.LocalPosition = new Vector3(frame % 50, 0, 0));
         var (grid, view) = AddList(layer.Object, 10_000);
         Measure("a list of 10,000 entries scrolls", 2, _ => view.MoveRelative(new Vector3(0, 37, 0)));
-        if (grid.GetCell(0)!.DataIndex < 100) throw new InvalidOperationException("The list did not scroll");
+        if (grid.GetCell(0)!.DataIndex < 100)
+            throw new InvalidOperationException("The list did not scroll");
         App.Reset();
     }
 

@@ -21,7 +21,8 @@ static class Ffmpeg
         {
             using var ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-nostdin", .. sources, .. made]);
             ffmpeg.WaitForExit();
-            if (ffmpeg.ExitCode == 0) return;
+            if (ffmpeg.ExitCode == 0)
+                return;
         }
         catch (Win32Exception)
         {

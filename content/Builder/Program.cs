@@ -26,7 +26,8 @@ switch (args)
         pictures.WriteSheet(file);
         return 0;
     case ["art-picture", var name, var file]:
-        if (!new LandPictures(root).Write(name, file)) LargePictures.Write(name, file);
+        if (!new LandPictures(root).Write(name, file))
+            LargePictures.Write(name, file);
         return 0;
     case ["series"]:
         string tables = Path.Combine(root, "content", "tables", "GameData"), texts = Path.Combine(root, "content", "texts");

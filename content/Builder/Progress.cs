@@ -41,6 +41,7 @@ sealed class Progress
 
     static void Show(string line)
     {
-        if (!Console.IsOutputRedirected) Console.Write($"\r{line}\e[K");
+        if (!Console.IsOutputRedirected)
+            Console.Write($"\r{line}\e[K");
     }
 }

@@ -31,7 +31,8 @@ static class Shelf
         {
             try
             {
-                if (Directory.GetLastWriteTimeUtc(place) < DateTime.UtcNow - KeptFor) Directory.Delete(place, recursive: true);
+                if (Directory.GetLastWriteTimeUtc(place) < DateTime.UtcNow - KeptFor)
+                    Directory.Delete(place, recursive: true);
             }
             catch (IOException) { } // Another tree tidies too.
         }

@@ -14,10 +14,12 @@ static class Stamp
     {
         string file = Path.Combine(folder, "stamp"), stamp = Of(root, sources, facts);
         string[] folders = alsoFills is null ? [folder] : [folder, alsoFills];
-        if (File.Exists(file) && File.ReadAllText(file) == stamp && folders.All(Directory.Exists)) return;
+        if (File.Exists(file) && File.ReadAllText(file) == stamp && folders.All(Directory.Exists))
+            return;
         foreach (string emptied in folders)
         {
-            if (Directory.Exists(emptied)) Directory.Delete(emptied, recursive: true);
+            if (Directory.Exists(emptied))
+                Directory.Delete(emptied, recursive: true);
             Directory.CreateDirectory(emptied);
         }
         Shelf.Make(root, stamp, () =>

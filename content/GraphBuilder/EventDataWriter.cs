@@ -26,7 +26,8 @@ static class EventDataWriter
         foreach (var (name, value) in files)
         {
             var (file, text) = (Path.Combine(folder, name), JsonSerializer.Serialize(value, Options));
-            if (!File.Exists(file) || File.ReadAllText(file) != text) File.WriteAllText(file, text);
+            if (!File.Exists(file) || File.ReadAllText(file) != text)
+                File.WriteAllText(file, text);
         }
         foreach (var file in Directory.GetFiles(folder).Where(file => !files.ContainsKey(Path.GetFileName(file)))) File.Delete(file);
     }

@@ -12,7 +12,8 @@ static class Program
         }
         var scenarios = new ScenarioSources(content);
         foreach (var mistake in scenarios.Mistakes) Console.Error.WriteLine(mistake);
-        if (scenarios.Mistakes.Count > 0) return 1;
+        if (scenarios.Mistakes.Count > 0)
+            return 1;
         EventDataWriter.Write(scenarios, output);
         return 0;
     }

@@ -49,7 +49,8 @@ sealed class ScenarioSources
     {
         foreach (var (parameter, source) in graph.BoundParameters)
         {
-            if (parameter.Board is { } name && !(Boards.TryGetValue(name, out var board) && parameter.Fits(board))) throw parameter.Missing(source);
+            if (parameter.Board is { } name && !(Boards.TryGetValue(name, out var board) && parameter.Fits(board)))
+                throw parameter.Missing(source);
         }
         foreach (var task in Additions(graph).Where(task => !Graphs.Exists(other => other.Name == task.typeValue)))
             throw task.Source.Error($"there is no graph {task.typeValue}");
@@ -57,8 +58,10 @@ sealed class ScenarioSources
         foreach (var (node, form) in ServerSteps(graph))
         {
             var needsPlace = form.syncType is eSyncTaskType.Teleport or eSyncTaskType.MoveTo;
-            if (needsPlace && string.IsNullOrEmpty(form.values[0].blackboard)) throw node.Source.Error("the server knows only the places of a zone's blackboard");
-            if (!ids.Add(form.id)) throw node.Source.Error($"{node.Source.Element} acts on the server and needs an id of its own");
+            if (needsPlace && string.IsNullOrEmpty(form.values[0].blackboard))
+                throw node.Source.Error("the server knows only the places of a zone's blackboard");
+            if (!ids.Add(form.id))
+                throw node.Source.Error($"{node.Source.Element} acts on the server and needs an id of its own");
         }
     }
 

@@ -32,18 +32,22 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
             var heights = new Dictionary<string, int>();
             foreach (var type in start.Compilation.GetSymbolsWithName(static _ => true, SymbolFilter.Type).OfType<INamedTypeSymbol>())
             {
-                if (IsInterface(type) && HeightOf(type) > 0) heights[type.Name] = Math.Max(HeightOf(type), heights.TryGetValue(type.Name, out var known) ? known : 0);
+                if (IsInterface(type) && HeightOf(type) > 0)
+                    heights[type.Name] = Math.Max(HeightOf(type), heights.TryGetValue(type.Name, out var known) ? known : 0);
             }
-            if (heights.Count > 0) start.RegisterSyntaxNodeAction(node => Check(node, heights), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
+            if (heights.Count > 0)
+                start.RegisterSyntaxNodeAction(node => Check(node, heights), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
         });
     }
 
     static void Check(SyntaxNodeAnalysisContext context, Dictionary<string, int> heights)
     {
         var name = (SimpleNameSyntax)context.Node;
-        if (!heights.TryGetValue(name.Identifier.ValueText, out var highest)) return;
+        if (!heights.TryGetValue(name.Identifier.ValueText, out var highest))
+            return;
         var here = HeightOf(name.SyntaxTree);
-        if (here < 0 || highest <= here) return;
+        if (here < 0 || highest <= here)
+            return;
         if (context.SemanticModel.GetSymbolInfo(name, context.CancellationToken).Symbol is INamedTypeSymbol type && IsInterface(type) && HeightOf(type) > here)
             context.ReportDiagnostic(Diagnostic.Create(Rule, name.GetLocation(), type.Name));
     }

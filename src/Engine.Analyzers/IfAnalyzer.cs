@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Engine.Analyzers;
 
-/// <summary>Where .editorconfig asks for it, what an if decides stands on a line of its own.</summary>
+/// <summary>What an if decides stands on a line of its own.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class IfAnalyzer : DiagnosticAnalyzer
 {
@@ -26,7 +26,8 @@ public sealed class IfAnalyzer : DiagnosticAnalyzer
     {
         var node = (IfStatementSyntax)context.Node;
         // A lambda that fits on one line may stay on it.
-        if (node.Parent is BlockSyntax block && LineOf(block.OpenBraceToken) == LineOf(node.IfKeyword)) return;
+        if (node.Parent is BlockSyntax block && LineOf(block.OpenBraceToken) == LineOf(node.IfKeyword))
+            return;
         if (node.Statement is not BlockSyntax && LineOf(node.CloseParenToken) == LineOf(node.Statement.GetFirstToken()))
             context.ReportDiagnostic(Diagnostic.Create(Rule, node.Statement.GetLocation()));
     }

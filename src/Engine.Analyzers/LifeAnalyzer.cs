@@ -35,17 +35,21 @@ public sealed class LifeAnalyzer : DiagnosticAnalyzer
         // What a call or a property gives is alive; a field may have outlived its object.
         var isField = pattern is RecursivePatternSyntax { Type: null }
             && context.SemanticModel.GetSymbolInfo(node.Expression, context.CancellationToken).Symbol is IFieldSymbol;
-        if (testsNull || isField) Check(context, node.Expression, "is");
+        if (testsNull || isField)
+            Check(context, node.Expression, "is");
     }
 
     static void Check(SyntaxNodeAnalysisContext context, ExpressionSyntax expression, string sign)
     {
         var type = context.SemanticModel.GetTypeInfo(expression, context.CancellationToken).Type;
-        if (type is ITypeParameterSymbol parameter) type = parameter.ConstraintTypes.FirstOrDefault();
-        if (type is null) return;
+        if (type is ITypeParameterSymbol parameter)
+            type = parameter.ConstraintTypes.FirstOrDefault();
+        if (type is null)
+            return;
         for (var at = type; at is not null; at = at.BaseType)
         {
-            if (at.Name != "EngineObject" || at.ContainingNamespace?.Name != "Engine") continue;
+            if (at.Name != "EngineObject" || at.ContainingNamespace?.Name != "Engine")
+                continue;
             context.ReportDiagnostic(Diagnostic.Create(Rule, expression.GetLocation(), sign, type.Name));
             return;
         }

@@ -27,14 +27,17 @@ public sealed class PacketHandlerAnalyzer : DiagnosticAnalyzer
         {
             foreach (var mark in method.GetAttributes())
             {
-                if (mark.AttributeClass?.Name != "PacketAttribute" || mark.ConstructorArguments.Length != 2) continue;
-                if (mark.ConstructorArguments[0].Value is not ushort id || mark.ConstructorArguments[1].Value is not ITypeSymbol message) continue;
+                if (mark.AttributeClass?.Name != "PacketAttribute" || mark.ConstructorArguments.Length != 2)
+                    continue;
+                if (mark.ConstructorArguments[0].Value is not ushort id || mark.ConstructorArguments[1].Value is not ITypeSymbol message)
+                    continue;
                 var mistake = !IsHandler(handler) || !PacketHandlerGenerator.CanBeBound(method) ? "must be a public void method of a PacketHandler that takes one IPacket"
                     : IdOf(message) != id ? $"is marked with {id}, which is not the id of {message.Name}"
                     : taken.TryGetValue(id, out var other) ? $"takes {message.Name}, which {other} takes already"
                     : null;
                 taken[id] = method.Name;
-                if (mistake is not null) context.ReportDiagnostic(Diagnostic.Create(Rule, method.Locations[0], method.Name, mistake));
+                if (mistake is not null)
+                    context.ReportDiagnostic(Diagnostic.Create(Rule, method.Locations[0], method.Name, mistake));
             }
         }
     }

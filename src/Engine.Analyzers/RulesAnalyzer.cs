@@ -29,11 +29,14 @@ public sealed class RulesAnalyzer : DiagnosticAnalyzer
     static void Check(SyntaxNodeAnalysisContext context)
     {
         var path = context.Node.SyntaxTree.FilePath.Replace('\\', '/');
-        if (!path.Contains("/VYRShareLib/Rules/")) return;
+        if (!path.Contains("/VYRShareLib/Rules/"))
+            return;
         var node = (MemberAccessExpressionSyntax)context.Node;
         var symbol = context.SemanticModel.GetSymbolInfo(node, context.CancellationToken).Symbol;
-        if (symbol?.ContainingType is null) return;
+        if (symbol?.ContainingType is null)
+            return;
         var name = symbol.ContainingType.Name + "." + symbol.Name;
-        if (Banned.Contains(name)) context.ReportDiagnostic(Diagnostic.Create(Rule, node.GetLocation(), name));
+        if (Banned.Contains(name))
+            context.ReportDiagnostic(Diagnostic.Create(Rule, node.GetLocation(), name));
     }
 }

@@ -41,7 +41,8 @@ static class LastWords
     static void Show(string text, Options? options, bool isInPlay = false)
     {
         Log.Info(text);
-        if (options is not { IsHeadless: false, IsScripted: false }) return;
+        if (options is not { IsHeadless: false, IsScripted: false })
+            return;
         _isAllThatRuns = !isInPlay;
         MessageBox.Show(Text("Start_Title"), text);
         _isAllThatRuns = false;

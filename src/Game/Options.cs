@@ -46,7 +46,8 @@ public sealed record Options
                 ("--tool", _) when DevTools.Find(value) is { } tool => options with { Tool = tool, IsDev = true },
                 _ => null,
             };
-            if (options is not null) continue;
+            if (options is not null)
+                continue;
             if (word == "--tool")
             {
                 foreach (var tool in DevTools.All) errors.WriteLine($"--tool {tool.Name,-10} {tool.About}");

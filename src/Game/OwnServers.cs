@@ -55,9 +55,11 @@ static class OwnServers
     public static LocalServers Start(LocalServers servers, Options options)
     {
         // Nobody may join before the player has closed the box: until then no server steps.
-        if (servers.Store.Rescue is { } rescue) LastWords.TellRescue(rescue, options);
+        if (servers.Store.Rescue is { } rescue)
+            LastWords.TellRescue(rescue, options);
         servers.Listen();
-        if (servers.Patch is { } patch) _claim?.Announce(new StoreClaim.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port));
+        if (servers.Patch is { } patch)
+            _claim?.Announce(new StoreClaim.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port));
         servers.Store.Failed += trouble => LastWords.Tell(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
@@ -74,17 +76,20 @@ static class OwnServers
         void Look(float seconds)
         {
             waited += seconds;
-            if (waited < SecondsBetweenLooks) return;
+            if (waited < SecondsBetweenLooks)
+                return;
             waited = 0;
             _claim ??= StoreClaim.Take(Folder);
             if (_claim is null)
             {
-                if (StoreClaim.Find(Folder) is not { } place || place == _joined) return;
+                if (StoreClaim.Find(Folder) is not { } place || place == _joined)
+                    return;
                 _joined = place;
                 BuiltInResources.UseVersionFile(VersionAddress(null));
                 return;
             }
-            if (TryMake() is not { } made) return;
+            if (TryMake() is not { } made)
+                return;
             var servers = Start(made, options);
             Log.Info("The game that ran the servers is closed: this one runs them now");
             FrameLoop.Stepping -= Look;
@@ -98,7 +103,8 @@ static class OwnServers
             try { return Make(options); }
             catch (StoreException error)
             {
-                if (!isTold) LastWords.Tell(error, options, isInPlay: true);
+                if (!isTold)
+                    LastWords.Tell(error, options, isInPlay: true);
                 isTold = true;
                 return null;
             }
@@ -130,10 +136,13 @@ static class OwnServers
         for (var since = Stopwatch.StartNew(); ; Thread.Sleep(50))
         {
             _claim = StoreClaim.Take(Folder);
-            if (_claim is not null) return true;
+            if (_claim is not null)
+                return true;
             _joined = StoreClaim.Find(Folder);
-            if (_joined is not null) return _joined.Build == build ? false : throw new OtherGameException(true);
-            if (since.Elapsed > LongestOpening) throw new OtherGameException(false);
+            if (_joined is not null)
+                return _joined.Build == build ? false : throw new OtherGameException(true);
+            if (since.Elapsed > LongestOpening)
+                throw new OtherGameException(false);
         }
     }
 

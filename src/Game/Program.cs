@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 using Engine;
 using Game;
 
-if (Options.Read(args, Console.Error) is not { } options) return 2;
+if (Options.Read(args, Console.Error) is not { } options)
+    return 2;
 using var log = new RunLog();
 AppDomain.CurrentDomain.UnhandledException += (_, failure) => LastWords.Tell((Exception)failure.ExceptionObject, options);
 // However the game is ended from outside, it saves first.
@@ -24,7 +25,8 @@ catch (Exception error)
 
 static void Quit(PosixSignalContext signal)
 {
-    if (LastWords.IsAllThatRuns) return;
+    if (LastWords.IsAllThatRuns)
+        return;
     signal.Cancel = true;
     MainThread.Post(App.Quit);
 }

@@ -53,7 +53,8 @@ sealed class RunLog : IDisposable
 
     void Write(LogLevel level, string text)
     {
-        if (_file is null) return;
+        if (_file is null)
+            return;
         try
         {
             lock (_file) _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");

@@ -18,22 +18,27 @@ public sealed class RunningGame : IDisposable
         Log.Written += Print;
         SharedLog.Join();
         GameConfig.Edition = options.Edition;
-        if (options.Account is { } account) QWAccountDesktop.AccountName = account;
+        if (options.Account is { } account)
+            QWAccountDesktop.AccountName = account;
         ChooseLanguage(options);
 
         BuiltInResources.Use();
         var servers = options.Server is null ? Task.Run(() => OwnServers.Make(options)) : null;
-        if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted, options.IsForPictures);
+        if (!options.IsHeadless)
+            GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted, options.IsForPictures);
         Servers = servers?.GetAwaiter().GetResult() is { } made ? OwnServers.Start(made, options) : null;
-        if (Servers is null && options.Server is null) OwnServers.Inherit(options, inherited =>
-        {
-            Servers = inherited;
-            if (DevTools.IsOn) NameGameMaster();
-        });
+        if (Servers is null && options.Server is null)
+            OwnServers.Inherit(options, inherited =>
+            {
+                Servers = inherited;
+                if (DevTools.IsOn)
+                    NameGameMaster();
+            });
         BuiltInResources.UseVersionFile(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
         TarvikVideoPlayer.Open = FilmPlayer.Open;
         Scenes.AddSource(ClientScenes.All);
-        if (options.IsDev) SwitchToolsOn(options.Tool);
+        if (options.IsDev)
+            SwitchToolsOn(options.Tool);
         Scenes.LoadAsync(CIManager.SceneName, false);
     }
 
@@ -43,7 +48,8 @@ public sealed class RunningGame : IDisposable
     /// <param name="tool">what opens in place of the login</param>
     public void SwitchToolsOn(Tool? tool)
     {
-        if (!DevTools.IsOn) Scenes.AddSource(DevTools.Scenes);
+        if (!DevTools.IsOn)
+            Scenes.AddSource(DevTools.Scenes);
         (DevTools.IsOn, DevTools.Chosen) = (true, tool);
         NameGameMaster();
     }
@@ -51,22 +57,26 @@ public sealed class RunningGame : IDisposable
     /// <summary>One frame of a given length.</summary>
     public void Step(float seconds)
     {
-        if (_options.IsHeadless) FrameLoop.Step(seconds);
+        if (_options.IsHeadless)
+            FrameLoop.Step(seconds);
         else GameWindow.Step(seconds);
     }
 
     /// <summary>Plays in real time, until the game quits.</summary>
     public void Play()
     {
-        if (_options.IsHeadless) PlayHeadless();
+        if (_options.IsHeadless)
+            PlayHeadless();
         else GameWindow.Run();
     }
 
     public void Dispose()
     {
         TarvikVideoPlayer.Open = null;
-        if (!_options.IsHeadless) GameWindow.Close();
-        if (Servers is not null) OwnServers.Stop(Servers);
+        if (!_options.IsHeadless)
+            GameWindow.Close();
+        if (Servers is not null)
+            OwnServers.Stop(Servers);
         Log.Written -= Print;
     }
 
@@ -80,7 +90,8 @@ public sealed class RunningGame : IDisposable
         var language = options.Language;
         if (language is null && !options.IsScripted && StoredSettings.GetString(LoadingManager.LanguageSetting, "").Length == 0)
             language = Options.LanguageOf(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName) ?? "English";
-        if (language is not null) StoredSettings.Set(LoadingManager.LanguageSetting, language);
+        if (language is not null)
+            StoredSettings.Set(LoadingManager.LanguageSetting, language);
     }
 
     static void PlayHeadless()

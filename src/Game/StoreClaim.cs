@@ -26,7 +26,8 @@ public sealed class StoreClaim : IDisposable
         (_folder, _lock) = (folder, held);
         LastPlace = Find(folder);
         // Nobody may go there until these servers say that they are open.
-        if (held is not null) File.Delete(Path.Combine(folder, PlaceName));
+        if (held is not null)
+            File.Delete(Path.Combine(folder, PlaceName));
     }
 
     /// <summary>Where the servers before these were: games that played on them look there first.</summary>

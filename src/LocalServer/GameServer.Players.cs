@@ -41,14 +41,16 @@ public sealed partial class GameServer
 
     internal void Seat(Player player)
     {
-        if (!_players.TryAdd(player.Id, player)) return;
+        if (!_players.TryAdd(player.Id, player))
+            return;
         Schedule.CatchUp(player);
         WentOnline?.Invoke(player);
     }
 
     internal void Unseat(Player player)
     {
-        if (player.Session?.Character is not { } character || !_players.Remove(player.Id)) return;
+        if (player.Session?.Character is not { } character || !_players.Remove(player.Id))
+            return;
         // Friends who hear of it read since when.
         character.Info.lastLogout = Clock.LocalNow;
         WentOffline?.Invoke(player);

@@ -112,7 +112,8 @@ public sealed partial class GameServer : Server<Player>
     /// <summary>The same for a request that gets no reply, or more than one.</summary>
     public void InZone<TRequest>(Action<Player, TRequest> handle) where TRequest : IPacket, new() => On<TRequest>((player, request) =>
     {
-        if (player.IsInZone) handle(player, request);
+        if (player.IsInZone)
+            handle(player, request);
         else Unlock(player, request.PacketType, eCommonResult.InvalidZone);
     });
 

@@ -21,7 +21,8 @@ public sealed class LocalServers : IDisposable
         Login = new LoginServer(this);
         Game = new GameServer(this);
         ServerTables.StartReading();
-        if (options.HasResidents) ServerTables.StartReadingGround(Roster.Cards.Select(card => card.ZoneId).Distinct());
+        if (options.HasResidents)
+            ServerTables.StartReadingGround(Roster.Cards.Select(card => card.ZoneId).Distinct());
     }
 
     public ServerOptions Options { get; }
@@ -57,7 +58,8 @@ public sealed class LocalServers : IDisposable
         Login.Step();
         Game.Step(seconds);
         // Nobody hears of a change before it is safe.
-        if (Store.Commit()) Outbox.Deliver();
+        if (Store.Commit())
+            Outbox.Deliver();
         else Outbox.HangUp();
     }
 

@@ -46,13 +46,15 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     /// <summary>Has the account written, as it is at the end of this step, before any reply goes out.</summary>
     public void Save()
     {
-        if (_actor is not null) Travel.Remember(_actor);
+        if (_actor is not null)
+            Travel.Remember(_actor);
         Servers.Accounts.Save(Account);
     }
 
     public override void Send(IPacket message)
     {
-        if (Resident is null) base.Send(message);
+        if (Resident is null)
+            base.Send(message);
         else Resident.Hear(message);
     }
 

@@ -94,9 +94,7 @@ public class FigureTest
                 Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
                 float all = Area(a.Point, b.Point, c.Point), u = Area(new(place, 0), b.Point, c.Point) / all, v = Area(a.Point, new(place, 0), c.Point) / all;
                 if (all > 0 && u >= 0 && v >= 0 && u + v <= 1 && a.Point.Z * u + b.Point.Z * v + c.Point.Z * (1 - u - v) is var z && z > nearest)
-                {
                     (nearest, colour) = (z, a.Colour);
-                }
             }
             return colour;
         }

@@ -228,7 +228,8 @@ public sealed class TableTest : IDisposable
     {
         File.WriteAllText(Path.Combine(_folder, "texts.csv"), $"KEY,한국어,English\nkey,{korean},\"{english}\"\n");
         var mistakes = WordingCheck.FindMistakes(_folder).ToList();
-        if (mistake == null) Assert.Empty(mistakes);
+        if (mistake == null)
+            Assert.Empty(mistakes);
         else Assert.Contains(mistake, Assert.Single(mistakes), StringComparison.Ordinal);
     }
 }

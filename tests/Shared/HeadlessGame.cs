@@ -35,7 +35,8 @@ public abstract class HeadlessGame : IDisposable
     {
         for (var left = seconds; left > 0; left -= 1f / 60)
         {
-            if (condition()) return;
+            if (condition())
+                return;
             Step(1f / 60);
         }
         Assert.Fail($"Not within {seconds} s. Log: {string.Join('\n', Lines.TakeLast(20))}");
@@ -62,7 +63,8 @@ public abstract class HeadlessGame : IDisposable
         lock (Lines)
         {
             Lines.Add(text);
-            if (level == LogLevel.Error) Errors.Add(text);
+            if (level == LogLevel.Error)
+                Errors.Add(text);
         }
     }
 

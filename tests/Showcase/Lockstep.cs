@@ -57,7 +57,8 @@ sealed class Lockstep
 
         public override void Send(byte[] data, int offset, int length)
         {
-            if (IsConnected) BytesSent += length;
+            if (IsConnected)
+                BytesSent += length;
             base.Send(data, offset, length);
         }
 

@@ -17,10 +17,12 @@ if (scripts.Count == 0)
     Console.Error.WriteLine("--run needs the file of a script");
     return 2;
 }
-if (Options.Read([.. words], Console.Error) is not { } options) return 2;
+if (Options.Read([.. words], Console.Error) is not { } options)
+    return 2;
 
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
-if (results is null) return PlayScript(scripts[0]) ? 0 : 1;
+if (results is null)
+    return PlayScript(scripts[0]) ? 0 : 1;
 foreach (var script in scripts) PlayUntaken(script);
 return 0;
 
@@ -38,7 +40,8 @@ void PlayUntaken(string script)
     (shots, shownList) = (Path.Combine("shots", name), result + ".shown");
     try
     {
-        if (PlayScript(script)) File.WriteAllText(result + ".passed", "");
+        if (PlayScript(script))
+            File.WriteAllText(result + ".passed", "");
     }
     catch (Exception error)
     {
@@ -88,8 +91,10 @@ bool PlayScript(string script)
     try
     {
         var hasPassed = Play(File.ReadAllText(script));
-        if (isLive) LiveSteps.Follow(Console.In, Play);
-        if (shown is not null) File.WriteAllLines(shownList!, shown.Names);
+        if (isLive)
+            LiveSteps.Follow(Console.In, Play);
+        if (shown is not null)
+            File.WriteAllLines(shownList!, shown.Names);
         return hasPassed;
     }
     catch (Exception error) when (error is RunException or IOException)
@@ -117,7 +122,8 @@ bool PlayScript(string script)
 string? Take(string option)
 {
     var at = words.IndexOf(option);
-    if (at < 0 || at + 1 == words.Count) return null;
+    if (at < 0 || at + 1 == words.Count)
+        return null;
     var value = words[at + 1];
     words.RemoveRange(at, 2);
     return value;

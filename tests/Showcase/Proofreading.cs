@@ -18,7 +18,8 @@ public sealed class Proofreading(string language, string? textFolder)
         var hasPixels = lines.Exists(static line => line.Split(' ') is ["click" or "drag", [>= '0' and <= '9', ..], ..]);
         RunCommands.Add("wait text", AwaitKeyOnly);
         RunCommands.Add("expect text", AwaitKeyOnly);
-        if (textFolder is not null) RunCommands.Add("shot", WriteTexts);
+        if (textFolder is not null)
+            RunCommands.Add("shot", WriteTexts);
         return string.Join('\n', lines.SelectMany(line => line.Split(' ')[0] switch
         {
             "language" or "hands" => [],
@@ -35,13 +36,15 @@ public sealed class Proofreading(string language, string? textFolder)
 
     public void Look()
     {
-        if (Clock.FrameCount % FramesBetweenLooks != 0) return;
+        if (Clock.FrameCount % FramesBetweenLooks != 0)
+            return;
         var flaws = Proofreader.Read();
         foreach (var (widget, fault, _) in flaws.Intersect(_before))
         {
             var path = Proofreader.PathOf(widget.Transform);
             var text = widget is Label label ? $"\"{Markup.Strip(label.Text).ReplaceLineEndings(" ")}\" " : "";
-            if (_told.Add(path)) Log.Error($"{path} {text}{fault}");
+            if (_told.Add(path))
+                Log.Error($"{path} {text}{fault}");
         }
         _before = flaws;
     }

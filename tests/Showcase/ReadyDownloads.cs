@@ -8,7 +8,8 @@ static class ReadyDownloads
 {
     public static void Provide()
     {
-        if (ProgramFolder.FindAbove("patch", "VersionInfo.txt") is not { } patch) return;
+        if (ProgramFolder.FindAbove("patch", "VersionInfo.txt") is not { } patch)
+            return;
         foreach (var file in Directory.GetFiles(patch, PatchList.FILENAME, SearchOption.AllDirectories))
         {
             var list = new PatchList();
@@ -23,7 +24,8 @@ static class ReadyDownloads
     /// <summary>Nobody writes through the link: the game replaces and deletes whole files.</summary>
     static void Link(string path, string target)
     {
-        if (File.Exists(path)) return;
+        if (File.Exists(path))
+            return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.CreateSymbolicLink(path, target);
     }

@@ -13,7 +13,8 @@ public sealed class ShownTemplates : IDisposable
 
     public void Look()
     {
-        if (Scenes.Active.Name is GalleryScene.Name or PopupScene.Name) return;
+        if (Scenes.Active.Name is GalleryScene.Name or PopupScene.Name)
+            return;
         _awaited.RemoveAll(made => made.Instance == null || Names.Contains(made.Name) || IsDrawn(made.Instance.Transform) && Names.Add(made.Name));
     }
 

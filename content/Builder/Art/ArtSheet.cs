@@ -54,7 +54,8 @@ static class ArtSheet
             string? slot = !name.StartsWith("item_") ? null : name[^1] is >= '1' and <= '7' ? $"slot_{name[^1]}" : "slot";
             yield return new Piece(name, width, height, (painter, x, y) =>
             {
-                if (slot != null) painter.Sprite(slot, x, y);
+                if (slot != null)
+                    painter.Sprite(slot, x, y);
                 painter.Icon(path, x, y, width, height);
             });
         }
@@ -66,7 +67,8 @@ static class ArtSheet
         foreach (var piece in pieces)
         {
             float width = Math.Max(piece.Width, piece.Name.Length * 6.2f);
-            if (x + width > Width - Margin) (x, y, row) = (Margin, y + row + Margin, 0);
+            if (x + width > Width - Margin)
+                (x, y, row) = (Margin, y + row + Margin, 0);
             draw?.Invoke(piece, x, y);
             x += width + Margin;
             row = Math.Max(row, piece.Height + Caption);

@@ -36,7 +36,8 @@ sealed class AtlasDrawer(Theme theme)
             foreach (var one in drawn)
             {
                 var sprite = sprites[one.Picture.Name];
-                if (sprite.Page == number) Copy(one.Bitmap, sheet, sprite.X, sprite.Y);
+                if (sprite.Page == number)
+                    Copy(one.Bitmap, sheet, sprite.X, sprite.Y);
             }
             PictureFiles.WritePremultiplied(sheet, Path.Combine(folder, pages[number].File));
         });

@@ -12,9 +12,12 @@ sealed class AtlasPacker(int pageSize, int gap)
     public (int Page, int X, int Y) Place(int width, int height)
     {
         int needsWidth = Align(width + gap), needsHeight = Align(height + gap);
-        if (needsWidth > pageSize || needsHeight > pageSize) throw new InvalidOperationException($"a sprite of {width} x {height} pixels does not fit a page");
-        if (Pages.Count == 0) Pages.Add(default);
-        if (_x + needsWidth > pageSize) (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
+        if (needsWidth > pageSize || needsHeight > pageSize)
+            throw new InvalidOperationException($"a sprite of {width} x {height} pixels does not fit a page");
+        if (Pages.Count == 0)
+            Pages.Add(default);
+        if (_x + needsWidth > pageSize)
+            (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
         if (_y + needsHeight > pageSize)
         {
             (_x, _y, _rowHeight) = (0, 0, 0);

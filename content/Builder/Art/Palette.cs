@@ -14,7 +14,8 @@ sealed class Palette(Theme theme)
     public SKColor Of(SpriteEntry entry, string key, string otherwise)
     {
         string text = entry.Option(key, otherwise);
-        if (!text.StartsWith('#')) return this[text];
+        if (!text.StartsWith('#'))
+            return this[text];
         return Color.TryParse(text, out var color) ? Convert(color) : throw entry.Mistake($"\"{text}\" is no colour");
     }
 

@@ -39,7 +39,8 @@ sealed class PictureStep(string root)
             Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), Facts(group, entries));
         foreach (string stamp in Directory.GetFiles(IconFolder, "stamp", SearchOption.AllDirectories))
         {
-            if (Path.GetDirectoryName(stamp) is { } folder && !folders.Any(group => Path.GetFullPath(group.Key) == Path.GetFullPath(folder))) Directory.Delete(folder, recursive: true);
+            if (Path.GetDirectoryName(stamp) is { } folder && !folders.Any(group => Path.GetFullPath(group.Key) == Path.GetFullPath(folder)))
+                Directory.Delete(folder, recursive: true);
         }
         return Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => SpriteAtlas.Parse(File.ReadAllText(file), file));
@@ -66,7 +67,8 @@ sealed class PictureStep(string root)
         {
             // Within an atlas a further name costs nothing; a picture of another group is drawn once more.
             var own = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
-            if (group.Key == "kit") own.UnionWith(kit.Select(picture => picture.Name));
+            if (group.Key == "kit")
+                own.UnionWith(kit.Select(picture => picture.Name));
             bool IsAlias(SpriteEntry entry) => entry.Recipe == Recipes.Same && entry.Options.Count == 0 && own.Contains(entry.Word(0));
             drawer.Write(AtlasFolder, group.Key, [.. group.Key == "kit" ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(make)],
                 group.Where(IsAlias).Select(entry => (entry.Name, entry.Word(0))));
@@ -86,7 +88,8 @@ sealed class PictureStep(string root)
 
         Picture Make(SpriteEntry entry)
         {
-            if (entry.Recipe != Recipes.Same) return Recipes.Finish(entry, recipes.Make(entry));
+            if (entry.Recipe != Recipes.Same)
+                return Recipes.Finish(entry, recipes.Make(entry));
             string name = entry.Word(0);
             return Recipes.Finish(entry, kit.Find(picture => picture.Name == name)
                 ?? recipes.Make(entries.Find(other => other.Name == name && other.Recipe != Recipes.Same) ?? throw entry.Mistake($"nothing draws \"{name}\"")));
@@ -100,6 +103,7 @@ sealed class PictureStep(string root)
     {
         var drawn = kit.Select(picture => picture.Name).ToHashSet();
         var missing = theme.Frames.Keys.Concat(theme.Buttons.Values.SelectMany(b => new[] { b.Sprite, b.Pressed, b.Disabled })).Where(name => !drawn.Contains(name)).ToList();
-        if (missing.Count > 0) throw new InvalidOperationException($"the theme names sprites that nobody draws: {string.Join(", ", missing)}");
+        if (missing.Count > 0)
+            throw new InvalidOperationException($"the theme names sprites that nobody draws: {string.Join(", ", missing)}");
     }
 }

@@ -33,8 +33,10 @@ static class SampleScreen
             int x = 90 + i % 7 * 112, y = 200 + i / 7 * 112;
             var item = i < Items.Length ? Items[i] : default;
             paint.Sprite(item.Grade == 0 ? "slot" : $"slot_{item.Grade}", x, y);
-            if (item.Icon != null) paint.Icon("UI/Item" + item.Icon, x, y, 96, 96);
-            if (i == 2) paint.Sprite("slot_on", x, y);
+            if (item.Icon != null)
+                paint.Icon("UI/Item" + item.Icon, x, y, 96, 96);
+            if (i == 2)
+                paint.Sprite("slot_on", x, y);
         }
         paint.Sprite("frame_inner", 90, 680, 768, 200);
         paint.Sprite("divider", 260, 780, 428, 9);

@@ -18,13 +18,15 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
     /// <summary>A picture that the game loads by path.</summary>
     public void Icon(string path, float x, float y, float width, float height)
     {
-        if (!_pages.TryGetValue(path, out var picture)) _pages.Add(path, picture = SKImage.FromEncodedData(Path.Combine(iconFolder, path + ".png")));
+        if (!_pages.TryGetValue(path, out var picture))
+            _pages.Add(path, picture = SKImage.FromEncodedData(Path.Combine(iconFolder, path + ".png")));
         canvas.DrawImage(picture, SKRect.Create(x, y, width, height), Smooth);
     }
 
     public void Sprite(SpriteAtlas atlas, AtlasSprite sprite, float x, float y, float width = 0, float height = 0)
     {
-        if (width == 0) (width, height) = (sprite.OwnWidth, sprite.OwnHeight);
+        if (width == 0)
+            (width, height) = (sprite.OwnWidth, sprite.OwnHeight);
         var page = Page(atlas.Pages[sprite.Page].File);
         var source = SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height);
         Edges beyond = sprite.Beyond, border = sprite.Border;
@@ -73,7 +75,8 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
     /// <summary>A page's bytes are premultiplied, which the file format cannot say.</summary>
     SKImage Page(string file)
     {
-        if (_pages.TryGetValue(file, out var page)) return page;
+        if (_pages.TryGetValue(file, out var page))
+            return page;
         using var codec = SKCodec.Create(Path.Combine(atlasFolder, file));
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var bitmap = new SKBitmap(info);

@@ -40,7 +40,8 @@ static class SpriteList
         {
             line++;
             string text = (row.StartsWith('#') ? "" : row.Split(" # ")[0]).Trim();
-            if (text.Length == 0) continue;
+            if (text.Length == 0)
+                continue;
             if (text.StartsWith('['))
             {
                 group = text.Trim('[', ']');
@@ -49,14 +50,17 @@ static class SpriteList
 
             string place = $"{path}({line})";
             string[] words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length < 2) throw new FormatException($"{place}: a name needs a recipe");
+            if (words.Length < 2)
+                throw new FormatException($"{place}: a name needs a recipe");
             bool tiers = words[0].Contains(Tiers);
             for (int tier = 1; tier <= (tiers ? TierCount : 1); tier++)
             {
                 string name = words[0].Replace(Tiers, tier.ToString());
-                if (!names.Add(IsFolder(group) ? $"{group}/{name}" : name)) throw new FormatException($"{place}: \"{name}\" is there twice");
+                if (!names.Add(IsFolder(group) ? $"{group}/{name}" : name))
+                    throw new FormatException($"{place}: \"{name}\" is there twice");
                 var options = words[2..].Where(word => word.Contains('=')).ToDictionary(word => word[..word.IndexOf('=')], word => word[(word.IndexOf('=') + 1)..]);
-                if (tiers) options.Add("tier", tier.ToString());
+                if (tiers)
+                    options.Add("tier", tier.ToString());
                 entries.Add(new SpriteEntry(group, name, words[1], [.. words[2..].Where(word => !word.Contains('='))], options, place));
             }
         }

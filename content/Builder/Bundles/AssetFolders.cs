@@ -30,7 +30,8 @@ sealed class AssetFolders(string root)
             foreach (string folder in Directory.GetDirectories(Path.Combine(root, parent)))
             {
                 string name = $"{parent}/{Path.GetFileName(folder)}";
-                if (LeftOut.Contains(name) || Placed.Any(placed => placed.Folder == name)) continue;
+                if (LeftOut.Contains(name) || Placed.Any(placed => placed.Folder == name))
+                    continue;
                 foreach (var file in FilesIn(name, Path.GetFileName(folder)).Where(file => !LeftOut.Contains($"{parent}/{file.Bundle}"))) yield return file;
             }
         }
@@ -41,14 +42,17 @@ sealed class AssetFolders(string root)
     IEnumerable<AssetFile> FilesIn(string folder, string path)
     {
         string full = Path.Combine(root, folder);
-        if (!Directory.Exists(full)) yield break;
+        if (!Directory.Exists(full))
+            yield break;
         foreach (string file in Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories))
         {
             // Stamps and notes are for the builder and its readers.
-            if (Path.GetFileName(file) == "stamp" || Path.GetExtension(file) is ".md" or ".stamp") continue;
+            if (Path.GetFileName(file) == "stamp" || Path.GetExtension(file) is ".md" or ".stamp")
+                continue;
             string inner = Path.GetRelativePath(full, Path.GetDirectoryName(file)!).Replace('\\', '/');
             string bundle = string.Join('/', new[] { path, inner == "." ? "" : inner }.Where(part => part.Length > 0)).ToLowerInvariant();
-            if (bundle.Length > 0) yield return new AssetFile(bundle, file);
+            if (bundle.Length > 0)
+                yield return new AssetFile(bundle, file);
         }
     }
 }

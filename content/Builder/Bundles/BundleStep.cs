@@ -54,7 +54,8 @@ sealed partial class BundleStep(string root, string output)
     Dictionary<string, Packed> ReadKnown()
     {
         string list = Path.Combine(_folder, "patchlist.json");
-        if (!File.Exists(list)) return [];
+        if (!File.Exists(list))
+            return [];
         using var json = JsonDocument.Parse(File.ReadAllBytes(list));
         return json.RootElement.GetProperty("AllBundleInfo").EnumerateArray()
             .Select(bundle => bundle.Deserialize<Packed>()!).ToDictionary(bundle => bundle.Name);
@@ -64,7 +65,8 @@ sealed partial class BundleStep(string root, string output)
     {
         var contents = files.Select(file => (file.Name, Bytes: File.ReadAllBytes(file.Source))).ToList();
         string path = PathOf(name), hash = BundleFormat.HashOf(contents);
-        if (known is not null && known.Hash == hash && File.Exists(path) && new FileInfo(path).Length == known.Size) return known;
+        if (known is not null && known.Hash == hash && File.Exists(path) && new FileInfo(path).Length == known.Size)
+            return known;
 
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using (var stream = File.Create(path + ".new")) BundleFormat.Write(stream, contents);
@@ -98,7 +100,8 @@ sealed partial class BundleStep(string root, string output)
             .Select(Path.GetFullPath).ToHashSet();
         foreach (string file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
         {
-            if (!kept.Contains(Path.GetFullPath(file))) File.Delete(file);
+            if (!kept.Contains(Path.GetFullPath(file)))
+                File.Delete(file);
         }
     }
 

@@ -27,7 +27,8 @@ sealed partial class NameCheck(string root)
             .. Lacking(templates, KeyInTemplate(), "text", keys.Contains),
             .. Lacking(code, PathInCode(), "template", name => HasTemplate(constants.GetValueOrDefault(name, name))),
         ];
-        if (mistakes.Length > 0) throw new BundleSourceException(string.Join('\n', mistakes.Distinct()));
+        if (mistakes.Length > 0)
+            throw new BundleSourceException(string.Join('\n', mistakes.Distinct()));
     }
 
     List<(string Name, string Text)> Read(string folder, string pattern) =>

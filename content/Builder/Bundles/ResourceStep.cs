@@ -33,7 +33,8 @@ sealed class ResourceStep(string root, string output)
         foreach (string file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
         {
             string name = Path.GetRelativePath(output, file).Replace('\\', '/');
-            if (name != TextFile && !files.ContainsKey(name)) File.Delete(file);
+            if (name != TextFile && !files.ContainsKey(name))
+                File.Delete(file);
         }
     }
 }

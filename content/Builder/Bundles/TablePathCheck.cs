@@ -7,7 +7,8 @@ static partial class TablePathCheck
 {
     public static void Run(string tables, IEnumerable<AssetFile> files)
     {
-        if (!Directory.Exists(tables)) return;
+        if (!Directory.Exists(tables))
+            return;
         var known = files.Select(file => file.AssetPath).ToHashSet(StringComparer.OrdinalIgnoreCase);
         string[] mistakes =
         [
@@ -17,7 +18,8 @@ static partial class TablePathCheck
                where !known.Contains(path.Groups["path"].Value)
                select $"{Path.GetFileName(file)} [{RowAt(text, path.Index)}].{path.Groups["member"].Value}: there is no {path.Groups["path"].Value}",
         ];
-        if (mistakes.Length > 0) throw new BundleSourceException(string.Join('\n', mistakes));
+        if (mistakes.Length > 0)
+            throw new BundleSourceException(string.Join('\n', mistakes));
     }
 
     /// <summary>A row is known by its first member, which is its id.</summary>

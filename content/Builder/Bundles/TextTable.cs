@@ -15,11 +15,14 @@ static class TextTable
         {
             string text = File.ReadAllText(file).ReplaceLineEndings("\n").TrimEnd('\n') + "\n";
             int rows = text.IndexOf('\n') + 1;
-            if (joined.Length == 0) joined.Append(head = text[..rows]);
-            else if (text[..rows] != head) throw new BundleSourceException($"{file} has other languages than the texts before it: {text[..rows].TrimEnd()}");
+            if (joined.Length == 0)
+                joined.Append(head = text[..rows]);
+            else if (text[..rows] != head)
+                throw new BundleSourceException($"{file} has other languages than the texts before it: {text[..rows].TrimEnd()}");
             foreach (string key in KeysOf(file))
             {
-                if (!places.TryAdd(key, file)) throw new BundleSourceException($"{file}: {key} stands in {places[key]} too");
+                if (!places.TryAdd(key, file))
+                    throw new BundleSourceException($"{file}: {key} stands in {places[key]} too");
             }
             joined.Append(text, rows, text.Length - rows);
         }
@@ -33,8 +36,10 @@ static class TextTable
         int columns = reader.Read(row) ? row.Count : 0;
         while (reader.Read(row))
         {
-            if (row is not [{ Length: > 0 } key, ..]) continue;
-            if (FaultOf(row, columns, file) is { } fault) throw new BundleSourceException(fault);
+            if (row is not [{ Length: > 0 } key, ..])
+                continue;
+            if (FaultOf(row, columns, file) is { } fault)
+                throw new BundleSourceException(fault);
             yield return key;
         }
     }

@@ -131,7 +131,8 @@ sealed class EffectPictures(string root)
     static float Sickle(float x, float y, float widest)
     {
         float angle = Atan2(x, y), depth = 0.96f - Far(x, y), thick = widest * Pow(Max(0, Cos(angle * 0.85f)), 1.3f);
-        if (thick <= 0 || depth <= 0) return 0;
+        if (thick <= 0 || depth <= 0)
+            return 0;
         float inward = depth / thick, strand = Strands(depth / widest * 9);
         return Edge(depth, 0.018f) * Max(Edge(0.24f - inward, 0.1f), Edge(1 - inward - 0.55f * strand * (0.4f + Abs(angle) * 0.6f), 0.75f));
     }
@@ -140,7 +141,8 @@ sealed class EffectPictures(string root)
     static float Cut(float x, float y)
     {
         float depth = 0.42f - 0.75f * x * x - y, thick = 0.75f * Pow(Max(0, 1 - x * x), 1.2f) * (0.62f + 0.38f * x);
-        if (thick <= 0.01f || depth <= 0) return 0;
+        if (thick <= 0.01f || depth <= 0)
+            return 0;
         float inward = depth / thick, strand = Strands(depth * 13);
         return Edge(depth, 0.03f) * Max(Edge(0.26f - inward, 0.12f), Edge(1 - inward - 0.6f * strand * (0.7f - 0.4f * x), 0.8f));
     }
@@ -154,7 +156,8 @@ sealed class EffectPictures(string root)
     static float Tongue(float x, float y, float widest, float side)
     {
         float up = (y + 1) / (widest > 0.4f ? 1.96f : 1.4f);
-        if (up is <= 0 or >= 1) return 0;
+        if (up is <= 0 or >= 1)
+            return 0;
         float wide = widest * Pow(1 - up, 0.8f) * Min(1, Sqrt(up * 4)), inside = wide - Abs(x - side * (0.24f * Sin(y * 3.4f) * up));
         return Edge(inside, 0.04f) * (0.5f + 0.5f * Edge(inside - 0.05f, 0.2f) * (1 - 0.6f * up));
     }
@@ -174,7 +177,8 @@ sealed class EffectPictures(string root)
         {
             float turn = (angle / Tau + 0.5f) * slivers + shift, away = Abs(turn - Floor(turn) - 0.5f) * Tau / slivers, uneven = Sin((int)Floor(turn) % slivers * 2.4f + shift);
             float from = 0.24f + 0.05f * uneven, along = (r - from) / (longest * (0.8f + 0.2f * uneven) - from);
-            if (along is > 0 and < 1) shown = Max(shown, Edge(thick * Min(along * 4, 1) * (1 - along) - r * Sin(away), 0.016f) * (1 - 0.5f * along));
+            if (along is > 0 and < 1)
+                shown = Max(shown, Edge(thick * Min(along * 4, 1) * (1 - along) - r * Sin(away), 0.016f) * (1 - 0.5f * along));
         }
         return shown;
     }
@@ -199,7 +203,8 @@ sealed class EffectPictures(string root)
     {
         float across = (x + 1) / 2, along = (1 - y) / 2;
         float wide = Min(Pow(along, 1.1f) * 1.3f, Pow(Max(0, 1 - along), 0.75f) * 1.7f + 0.02f), inward = (1 - across) / Max(Min(wide, 1), 0.01f);
-        if (inward >= 1) return 0;
+        if (inward >= 1)
+            return 0;
         float tail = Edge(along - 0.45f * Strands(across * 6) * inward, 0.3f), back = Edge(0.15f - (1 - across), 0.07f);
         return Edge(1 - across, 0.04f) * Edge(1 - along, 0.12f) * Max(back * Edge(along, 0.25f), tail * Edge(1 - inward, 0.9f) * (0.75f + 0.25f * Strands(across * 7 + 2)));
     }
@@ -226,9 +231,11 @@ sealed class EffectPictures(string root)
         {
             var (sin, cos) = SinCos(crystal * Tau / 11 + 0.35f * Sin(crystal * 5.1f));
             float reach = 0.74f + 0.23f * Sin(crystal * 2.7f), along = (x * cos + y * sin) / reach, side = x * -sin + y * cos;
-            if (along is <= 0 or >= 1) continue;
+            if (along is <= 0 or >= 1)
+                continue;
             float inside = 0.095f * Min(along * 2.2f, Min(1, (1 - along) * 2.6f)) - Abs(side);
-            if (inside > 0) shown = Max(shown, Edge(inside, 0.012f) * (side > 0.008f ? 1 : 0.62f));
+            if (inside > 0)
+                shown = Max(shown, Edge(inside, 0.012f) * (side > 0.008f ? 1 : 0.62f));
         }
         return shown;
     }

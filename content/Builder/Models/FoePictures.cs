@@ -6,10 +6,10 @@ namespace Builder.Models;
 /// <summary>Foes before the place where they wait, for boards, raids and dungeons, and their faces for banners.</summary>
 public sealed class FoePictures(string root)
 {
-    private const int Width = 640, Height = 360, Size = 600, EmblemSize = 384;
+    const int Width = 640, Height = 360, Size = 600, EmblemSize = 384;
 
     /// <summary>The figure itself before the place where it waits.</summary>
-    private static readonly (string Name, string Figure, float Turn, string Place)[] Scenes =
+    static readonly (string Name, string Figure, float Turn, string Place)[] Scenes =
     [
         ("UI/Boss/boss_grizzek", "boss_grizzek:idle@0", 20, "UI/Dungeon/dungeon_forest"),
         ("UI/Boss/boss_golem", "boss_golem:idle@0", 20, "UI/Dungeon/dungeon_pass"),
@@ -21,7 +21,7 @@ public sealed class FoePictures(string root)
     ];
 
     /// <summary>Faces on the banners of bosses; aim and room in percent of the figure.</summary>
-    private static readonly (string Name, string Figure, float Turn, float Aim, float Room, SKColor Ground)[] Emblems =
+    static readonly (string Name, string Figure, float Turn, float Aim, float Room, SKColor Ground)[] Emblems =
     [
         ("boss_grizzek", "boss_grizzek:idle@0", 22, 84, 52, new(0xFF3F5E2C)),
         ("boss_golem", "boss_golem:idle@0", 22, 82, 58, new(0xFF46525E)),
@@ -30,7 +30,7 @@ public sealed class FoePictures(string root)
         ("boss_ravager", "boss_ravager:idle@0", 18, 84, 50, new(0xFF6A4A22)),
     ];
 
-    private string Pictures => Path.Combine(root, "artifacts", "content", "pictures");
+    string Pictures => Path.Combine(root, "artifacts", "content", "pictures");
 
     public void Run()
     {
@@ -39,7 +39,7 @@ public sealed class FoePictures(string root)
         Stamp.Renew(folder, root, sources, () => Write(folder));
     }
 
-    private void Write(string folder)
+    void Write(string folder)
     {
         var models = ContactSheet.Build(1, [.. Scenes.Select(scene => scene.Figure), .. Emblems.Select(emblem => emblem.Figure)]);
         Parallel.ForEach(Scenes, scene => WriteScene(ContactSheet.CutOut(models, scene.Figure, Size, scene.Turn, tilt: 4), scene.Place, Path.Combine(folder, scene.Name + ".png")));
@@ -47,7 +47,7 @@ public sealed class FoePictures(string root)
             emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png")));
     }
 
-    private void WriteScene(SKBitmap foe, string place, string path)
+    void WriteScene(SKBitmap foe, string place, string path)
     {
         using var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(picture);
@@ -63,7 +63,7 @@ public sealed class FoePictures(string root)
         PictureFiles.WritePlain(picture, path);
     }
 
-    private static void WriteEmblem(SKBitmap foe, SKColor ground, string path)
+    static void WriteEmblem(SKBitmap foe, SKColor ground, string path)
     {
         using var picture = new SKBitmap(new SKImageInfo(EmblemSize, EmblemSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);

@@ -35,13 +35,11 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             Grow(Bend(features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh, figure), figure.Scale);
     }
 
-    private static IEnumerable<ModelMesh> Mesh(Sculpture sculpture, Figure figure, Recipe recipe)
+    static IEnumerable<ModelMesh> Mesh(Sculpture sculpture, Figure figure, Recipe recipe)
     {
         var skeleton = figure.Skeleton;
         if (sculpture.Parts.Count == 0)
-        {
             return Enumerable.Repeat(new ModelMesh([], [], 0), 3);
-        }
         var rough = SurfaceMesher.Mesh(sculpture, recipe.Step);
         var light = Lighting.Measure(sculpture, rough.Points, recipe.Step, recipe.Step * 2);
         var simplifier = new MeshSimplifier(rough, light, recipe.Step, figure.Features?.Iris == null ? null : sculpture.Fine);
@@ -52,13 +50,13 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             .Select((triangles, level) => dresser.Dress(simplifier.Reduce(triangles - (figure.Features?.Draw(level).Sum(patch => patch.TriangleCount) ?? 0) - figure.Sculpture.Strands.Sum(strand => strand.TriangleCount(level)))));
     }
 
-    private static ModelMesh Bend(ModelMesh mesh, Figure figure) =>
+    static ModelMesh Bend(ModelMesh mesh, Figure figure) =>
         figure.Skeleton?.Has(Person.HeadBone) == true ? figure.Face.Bend(mesh, figure.Skeleton.IndexOf(Person.HeadBone), figure.HeadSize) : mesh;
 
-    private static ModelMesh Grow(ModelMesh mesh, float scale) =>
+    static ModelMesh Grow(ModelMesh mesh, float scale) =>
         mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex with { Point = vertex.Point * scale }) };
 
-    private static Skeleton Grow(Skeleton skeleton, float scale)
+    static Skeleton Grow(Skeleton skeleton, float scale)
     {
         var grown = new Skeleton();
         foreach (var bone in skeleton.Bones)
@@ -68,7 +66,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         return grown;
     }
 
-    private static Motion Bake(Clip clip, Poser poser, float scale)
+    static Motion Bake(Clip clip, Poser poser, float scale)
     {
         poser.Check(clip.At(0), clip.Name);
         var frames = Math.Max(2, (int)MathF.Round(clip.Length * FramesPerSecond) + 1);

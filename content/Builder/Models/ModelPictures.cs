@@ -9,7 +9,7 @@ public sealed class ModelPictures(string root)
     public const int IconSize = 192;
 
     /// <summary>Faces in lists.</summary>
-    private static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
+    static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
     [
         ("mon_wolf", "monster_wolf:idle@0", 3, 86, 44),
         ("mon_boar", "monster_boar:idle@0", 10, 50, 62),
@@ -32,7 +32,7 @@ public sealed class ModelPictures(string root)
     ];
 
     /// <summary>Faces of pets; "ahead" is where the head lies between tail and nose.</summary>
-    private static readonly (string[] Names, float Aim, float Room, float Ahead)[] Pets =
+    static readonly (string[] Names, float Aim, float Room, float Ahead)[] Pets =
     [
         (["pet_fox", "pet_wolf", "pet_shadow", "pet_snowfox"], 73, 38, 82),
         (["pet_cat", "pet_panther"], 71, 42, 82),
@@ -56,7 +56,7 @@ public sealed class ModelPictures(string root)
         Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }
 
-    private void Write(string folder, string tables)
+    void Write(string folder, string tables)
     {
         // Icons are small: a coarser grid does for them.
         var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Pets.SelectMany(kind => kind.Names)]);
@@ -91,7 +91,8 @@ public sealed class ModelPictures(string root)
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2, 3, 3, SKColors.Black) };
         using var light = new SKPaint { Shader = Shades.Round(IconSize * 0.5f, IconSize * 0.42f, IconSize * 0.5f, new SKColor(255, 226, 178).Fade(glow), new SKColor(255, 226, 178).Fade(0)) };
         canvas.DrawRect(0, 0, IconSize, IconSize, light);
-        if (isOwned) Draw();
+        if (isOwned)
+            Draw();
         else canvas.Gray(Draw);
         canvas.Flush();
         PictureFiles.WritePremultiplied(picture, path);

@@ -11,10 +11,10 @@ namespace Builder.Models;
 public sealed class ModelStep(string root)
 {
     /// <summary>These list models or draw pictures of them, and change none.</summary>
-    private static readonly string[] OnlyLook = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs"];
+    static readonly string[] OnlyLook = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs"];
 
-    private readonly string _sources = Path.Combine(root, "content/Builder/Models");
-    private readonly string _output = Path.Combine(root, "artifacts/content/models");
+    readonly string _sources = Path.Combine(root, "content/Builder/Models");
+    readonly string _output = Path.Combine(root, "artifacts/content/models");
 
     public void Run()
     {
@@ -51,7 +51,7 @@ public sealed class ModelStep(string root)
         }
     }
 
-    private string Write(Recipe recipe)
+    string Write(Recipe recipe)
     {
         var model = Model.Build(recipe);
         LevelCheck.Check(model);
@@ -59,10 +59,10 @@ public sealed class ModelStep(string root)
         return FileOf(recipe);
     }
 
-    private string FileOf(Recipe recipe) => Path.Combine(_output, recipe.Name + ".glb");
+    string FileOf(Recipe recipe) => Path.Combine(_output, recipe.Name + ".glb");
 
     /// <summary>For each recipe file its name and a hash of it, of what it borrows, and of all that recipes build on.</summary>
-    private Dictionary<string, string> Stamps()
+    Dictionary<string, string> Stamps()
     {
         var recipes = Recipes.All.Select(recipe => recipe.Source).ToHashSet();
         var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Where(file => !OnlyLook.Contains(Path.GetFileName(file)))

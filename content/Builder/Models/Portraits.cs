@@ -12,16 +12,16 @@ namespace Builder.Models;
 /// </summary>
 static class Portraits
 {
-    private const int Size = 384, MedalSize = 144, ColoursOfHair = 5;
+    const int Size = 384, MedalSize = 144, ColoursOfHair = 5;
 
     /// <summary>What a round frame shows of a portrait: the head with a little of the shoulders.</summary>
-    private static readonly SKRect Head = SKRect.Create(16, 4, 352, 352);
+    static readonly SKRect Head = SKRect.Create(16, 4, 352, 352);
 
     /// <summary>Where a speaker's eyes and mouth lie: the talking face in content/ui/fragments/quest.xml has the same places.</summary>
-    private static readonly SKRectI Eyes = SKRectI.Create(120, 108, 180, 108), Mouth = SKRectI.Create(180, 198, 84, 60);
+    static readonly SKRectI Eyes = SKRectI.Create(120, 108, 180, 108), Mouth = SKRectI.Create(180, 198, 84, 60);
 
     /// <summary>Each before the colour that is his own, in the moods that his talks ask for.</summary>
-    private static readonly (string Name, string Figure, SKColor Ground, Mood[] Moods)[] Speakers =
+    static readonly (string Name, string Figure, SKColor Ground, Mood[] Moods)[] Speakers =
     [
         ("npc_smith", "npc_blacksmith", new(0xFFB0683A), [Mood.Calm, Mood.Glad, Mood.Stern]),
         ("npc_merchant", "npc_merchant", new(0xFFB08A3C), [Mood.Calm, Mood.Glad, Mood.Worried]),
@@ -48,7 +48,7 @@ static class Portraits
         ("npc_mythsmith", "npc_mythsmith", new(0xFF8A74A0), [Mood.Calm]),
     ];
 
-    private static readonly (string Name, string Figure, SKColor Ground, int CharacterId)[] Classes =
+    static readonly (string Name, string Figure, SKColor Ground, int CharacterId)[] Classes =
     [
         ("texture_cha_wa", "pc_melee", new(0xFFB0543C), 1),
         ("texture_cha_as", "pc_assassin", new(0xFF7A62B4), 2),
@@ -60,7 +60,7 @@ static class Portraits
         ("texture_cha_awaken_so", "pc_sorcerer_2", new(0xFFF0BE58), 4),
     ];
 
-    private static readonly string[] Costumes = [.. Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal))];
+    static readonly string[] Costumes = [.. Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal))];
 
     public static void Write(string folder, string tables)
     {
@@ -119,7 +119,7 @@ static class Portraits
     }
 
     /// <summary>The figure without all that a portrait does not show, which takes most of the time.</summary>
-    private static Model Bust(Recipe recipe, float foot) => Model.Build(recipe with
+    static Model Bust(Recipe recipe, float foot) => Model.Build(recipe with
     {
         Triangles = recipe.Triangles / 2,
         Make = () =>
@@ -134,13 +134,13 @@ static class Portraits
     }, levels: 1);
 
     /// <summary>The models of what a class can choose.</summary>
-    private static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
+    static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
 
     /// <summary>Head and shoulders as the figure stands at rest, but for its mood; what it returns finishes the picture, perhaps with shut eyes or an open mouth.</summary>
     /// <param name="height">of the picture's middle above the neck</param>
     /// <param name="room">from there to its edge</param>
     /// <param name="hair">what a player has chosen; his skin goes with its colour</param>
-    private static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, float height = 0.080f, float room = 0.290f, (string Style, Tone Colour)? hair = null)
+    static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, float height = 0.080f, float room = 0.290f, (string Style, Tone Colour)? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
@@ -179,7 +179,7 @@ static class Portraits
         ModelMesh Tan(ModelMesh mesh) => mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex.Alpha < 0.25f ? vertex with { Colour = vertex.Colour * complexion } : vertex) };
     }
 
-    private static SKBitmap Frame(SKBitmap person, SKColor ground)
+    static SKBitmap Frame(SKBitmap person, SKColor ground)
     {
         var picture = new SKBitmap(new SKImageInfo(person.Width, person.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(picture);
@@ -195,13 +195,13 @@ static class Portraits
     }
 
     /// <summary>As HairModelBase.ComplexionFor does it in the game.</summary>
-    private static Vector3 ComplexionFor(Tone hair)
+    static Vector3 ComplexionFor(Tone hair)
     {
         var bright = Math.Clamp((Vector3.Dot(hair.Colour, V(0.3f, 0.59f, 0.11f)) - 0.12f) / 0.42f, 0, 1);
         return new Tone(Vector3.Lerp(V(0.80f, 0.68f, 0.60f), Vector3.One, bright)).Linear;
     }
 
-    private static void WriteMedal(SKBitmap portrait, string path)
+    static void WriteMedal(SKBitmap portrait, string path)
     {
         using var medal = new SKBitmap(new SKImageInfo(MedalSize, MedalSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(medal);
@@ -213,10 +213,10 @@ static class Portraits
         PictureFiles.WritePremultiplied(medal, path);
     }
 
-    private static SKColor Light(SKColor colour, float light) =>
+    static SKColor Light(SKColor colour, float light) =>
         new((byte)Math.Min(255, colour.Red * light), (byte)Math.Min(255, colour.Green * light), (byte)Math.Min(255, colour.Blue * light));
 
-    private static SKBitmap Cut(SKBitmap whole, SKRectI place)
+    static SKBitmap Cut(SKBitmap whole, SKRectI place)
     {
         var piece = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(piece);

@@ -21,7 +21,8 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         var file = Directory.Exists(path) ? ManifestIn(path) : path;
         var edits = new PlatformManagerBuildTime(file, setting, log);
         edits.ReplaceXML_DevPushOff(productType);
-        if (!edits.ReplaceXML_OzuPushName(buildAge)) return false;
+        if (!edits.ReplaceXML_OzuPushName(buildAge))
+            return false;
         edits.CheckXML_OzuServiceID();
         return true;
     }
@@ -48,7 +49,8 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
 
     public void ReplaceXML_DevPushOff(string productType)
     {
-        if (KnownProducts.Contains(productType)) return;
+        if (KnownProducts.Contains(productType))
+            return;
         var name = $"android:name=\"{_packages[0]}.permission.C2D_MESSAGE\"";
         ReplaceStringInFile("", [$"<uses-permission {name} />"], manifest);
         ReplaceStringInFile("", [$"<permission {name} android:protectionLevel=\"signature\" />"], manifest);
@@ -57,13 +59,15 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     void CheckStringFileIn(IEnumerable<(string Text, string Name)> candidates, string path)
     {
         var text = File.ReadAllText(path);
-        if (candidates.FirstOrDefault(candidate => text.Contains(candidate.Text)).Name is { } name) PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {name} Contains...");
+        if (candidates.FirstOrDefault(candidate => text.Contains(candidate.Text)).Name is { } name)
+            PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {name} Contains...");
     }
 
     /// <summary>Replaces the first candidate that occurs, wherever it does.</summary>
     bool ReplaceStringInFile(string replacement, string[] candidates, string path)
     {
-        if (!File.Exists(path)) return PrintBuildTimeErrorLog($"PlatformManager :: ERROR - NOT EXIST FILE!!! - {path}");
+        if (!File.Exists(path))
+            return PrintBuildTimeErrorLog($"PlatformManager :: ERROR - NOT EXIST FILE!!! - {path}");
         var text = File.ReadAllText(path);
         if (Array.Find(candidates, text.Contains) is not { } found)
             return PrintBuildTimeErrorLog($"PlatformManager :: No {string.Concat(candidates.Select(candidate => $"{candidate},"))} in {path}  Please Check it!");

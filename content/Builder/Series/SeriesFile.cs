@@ -17,7 +17,8 @@ sealed class SeriesFile(string table)
     public static void Write(string path, string part, string text)
     {
         bool isSame = File.Exists(path) && File.ReadAllText(path) == text;
-        if (!isSame) File.WriteAllText(path, text, new UTF8Encoding(false));
+        if (!isSame)
+            File.WriteAllText(path, text, new UTF8Encoding(false));
         Console.WriteLine($"{(isSame ? "as before" : "CHANGED  ")}  {Path.GetFileName(path)}: {part}");
     }
 }

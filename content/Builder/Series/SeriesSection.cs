@@ -7,7 +7,8 @@ static class SeriesSection
     {
         string text = File.ReadAllText(path), begin = $"    // {name}, made by 'series' of content/Builder:\n", end = $"    // End of {name}\n";
         int from = text.IndexOf(begin, StringComparison.Ordinal), to = text.IndexOf(end, StringComparison.Ordinal);
-        if (from < 0 || to < from) throw new InvalidDataException($"{path} has no place for {name}");
+        if (from < 0 || to < from)
+            throw new InvalidDataException($"{path} has no place for {name}");
         SeriesFile.Write(path, name, text[..(from + begin.Length)] + string.Concat(rows.Select(row => $"    {row},\n")) + text[to..]);
     }
 

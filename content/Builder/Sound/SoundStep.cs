@@ -49,7 +49,8 @@ sealed class SoundStep(string root)
             recipe.Item.Make().Write(files[recipe.Index]);
             progress.Step();
         });
-        if (!canCompress) return;
+        if (!canCompress)
+            return;
         int pieces = Pieces.All.Length;
         Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
     }

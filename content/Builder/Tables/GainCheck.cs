@@ -99,7 +99,8 @@ sealed class GainCheck
     /// <summary>What it gives on average, when whoever has failed often enough takes the reward. Who may win only once stops at a lucky first try.</summary>
     double Gift(WishData wish)
     {
-        if (wish.rewardCount == 1) return Worth(wish.successItemId) * wish.successItemValue;
+        if (wish.rewardCount == 1)
+            return Worth(wish.successItemId) * wish.successItemValue;
         double failing = 1 - (double)wish.successRate / Million, tries = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
         return Worth(wish.successItemId) * wish.successItemValue / tries + failing * Worth(wish.failItemId) * wish.failItemValue;
     }

@@ -13,7 +13,8 @@ sealed class TableStep(string sources, string texts, string output)
     public void Run()
     {
         string stamp = Path.Combine(output, "tables.stamp"), hash = HashInputs();
-        if (File.Exists(stamp) && File.ReadAllText(stamp) == hash) return;
+        if (File.Exists(stamp) && File.ReadAllText(stamp) == hash)
+            return;
         Directory.CreateDirectory(output);
         File.Delete(stamp);
 
@@ -27,7 +28,8 @@ sealed class TableStep(string sources, string texts, string output)
     void Write()
     {
         string folder = Path.Combine(output, BinarySerializer._BINARY_BUNDLE_PATH_);
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
         var references = new ReferenceCheck();
         var keys = new TextCheck(texts);
         var spawners = new SpawnerCheck();
@@ -126,7 +128,8 @@ sealed class TableStep(string sources, string texts, string output)
     static void Refuse(IEnumerable<string> mistakes)
     {
         var list = mistakes.ToList();
-        if (list.Count > 0) throw new TableSourceException(string.Join(Environment.NewLine, list));
+        if (list.Count > 0)
+            throw new TableSourceException(string.Join(Environment.NewLine, list));
     }
 
     IEnumerable<string> SourceFileNames() => Directory.EnumerateFiles(sources, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);

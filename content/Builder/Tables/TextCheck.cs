@@ -37,8 +37,10 @@ sealed class TextCheck(string folder)
         var texts = ReadTexts();
         foreach (var (key, place) in _places)
         {
-            if (!texts.TryGetValue(key, out string? fault)) yield return $"{place}: {key} has no text";
-            else if (fault != null) yield return $"{place}: {fault}";
+            if (!texts.TryGetValue(key, out string? fault))
+                yield return $"{place}: {key} has no text";
+            else if (fault != null)
+                yield return $"{place}: {fault}";
         }
     }
 

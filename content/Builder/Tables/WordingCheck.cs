@@ -44,13 +44,16 @@ static partial class WordingCheck
             for (int i = 1; i < Math.Min(row.Count, head.Count); i++)
             {
                 string text = row[i];
-                if (!PlacesOf(text).SetEquals(PlacesOf(row[1]))) yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
-                if (OpenForm().IsMatch(text)) yield return $"{place} leaves a word form open that nothing settles: {text}";
+                if (!PlacesOf(text).SetEquals(PlacesOf(row[1])))
+                    yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
+                if (OpenForm().IsMatch(text))
+                    yield return $"{place} leaves a word form open that nothing settles: {text}";
                 foreach (var (unwanted, wanted) in Names.GetValueOrDefault(head[i], []))
                 {
                     // A word in Latin letters is meant whole.
                     var match = Regex.Match(text, char.IsAsciiLetter(unwanted[0]) ? $@"\b({unwanted})\b" : unwanted, RegexOptions.IgnoreCase);
-                    if (match.Success) yield return $"{place} says \"{match.Value}\" for \"{wanted}\": {text}";
+                    if (match.Success)
+                        yield return $"{place} says \"{match.Value}\" for \"{wanted}\": {text}";
                 }
             }
         }

@@ -38,7 +38,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
 
     public void Draw(DrawList list, in FrameLight light, bool isInWorld)
     {
-        if (list.Floating.Count == 0) return;
+        if (list.Floating.Count == 0)
+            return;
         (_program, _knowsDepth) = (_plain, false);
         Begin(light);
         _eye = light.Eye;
@@ -55,16 +56,20 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             if (renderer is ParticleSystem system)
             {
                 var radius = Add(system, light, isInWorld);
-                if (isInWorld) lift = system.Facing == ParticleFacing.Flat ? FlatLift : Math.Max(Lift, radius * WideLift);
+                if (isInWorld)
+                    lift = system.Facing == ParticleFacing.Flat ? FlatLift : Math.Max(Lift, radius * WideLift);
             }
-            else if (renderer is TrailRenderer trail) Add(trail);
+            else if (renderer is TrailRenderer trail)
+                Add(trail);
             if (softness > 0)
             {
                 _program.Set("softness", softness);
                 lift = 0;
             }
-            else if (flow > 0) _program.Set("flow", flow);
-            if (_count > 0) Send(MaterialOf(renderer), renderer.Properties, lift, renderer.Opacity);
+            else if (flow > 0)
+                _program.Set("flow", flow);
+            if (_count > 0)
+                Send(MaterialOf(renderer), renderer.Properties, lift, renderer.Opacity);
         }
         End();
     }
@@ -74,7 +79,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     {
         var wanted = isSoft ? _soft ??= new ShaderProgram("billboard.vert", "billboard.frag", "SOFT")
             : isFlowing ? _flowing ??= new ShaderProgram("billboard.vert", "billboard.frag", "FLOWING") : _plain;
-        if (wanted == _program) return;
+        if (wanted == _program)
+            return;
         if (isSoft && !_knowsDepth)
         {
             _depth.Take(DepthSlot);
@@ -82,8 +88,10 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         }
         _program = wanted;
         Begin(light);
-        if (isFlowing) _program.Set("time", Clock.Time % 3600);
-        if (!isSoft) return;
+        if (isFlowing)
+            _program.Set("time", Clock.Time % 3600);
+        if (!isSoft)
+            return;
         _program.Set("depth", DepthSlot);
         _program.Set("planes", light.Planes);
     }
@@ -95,7 +103,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         Renderer? last = null;
         foreach (ref readonly var item in list.Items)
         {
-            if (!item.IsSkinned || !item.Renderer.CastsShadows || item.Renderer == last) continue;
+            if (!item.IsSkinned || !item.Renderer.CastsShadows || item.Renderer == last)
+                continue;
             last = item.Renderer;
             var bounds = last.Bounds;
             var radius = Math.Clamp(bounds.Extents.Y * 0.55f, 0.2f, 3);
@@ -103,7 +112,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             var foot = new Vector3(bounds.Center.X, last.Transform.Position.Y + 0.04f, bounds.Center.Z);
             Quad(foot, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), GpuVertex.Pack(new Vector4(1, 1, 1, last.Opacity)));
         }
-        if (_count == 0) return;
+        if (_count == 0)
+            return;
         _program = _plain;
         Begin(light);
         Send(light.HasShadows ? _faintSpot : _spot, null, SpotLift);
@@ -113,9 +123,12 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     int ByOrder(Renderer a, Renderer b)
     {
         var (first, second) = (MaterialOf(a), MaterialOf(b));
-        if (first.RenderQueue != second.RenderQueue) return first.RenderQueue.CompareTo(second.RenderQueue);
-        if (a.SortingLayerOrder != b.SortingLayerOrder) return a.SortingLayerOrder.CompareTo(b.SortingLayerOrder);
-        if (a.SortingOrder != b.SortingOrder) return a.SortingOrder.CompareTo(b.SortingOrder);
+        if (first.RenderQueue != second.RenderQueue)
+            return first.RenderQueue.CompareTo(second.RenderQueue);
+        if (a.SortingLayerOrder != b.SortingLayerOrder)
+            return a.SortingLayerOrder.CompareTo(b.SortingLayerOrder);
+        if (a.SortingOrder != b.SortingOrder)
+            return a.SortingOrder.CompareTo(b.SortingOrder);
         return Vector3.DistanceSquared(b.Transform.Position, _eye).CompareTo(Vector3.DistanceSquared(a.Transform.Position, _eye));
     }
 
@@ -201,7 +214,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     void Add(TrailRenderer trail)
     {
         var points = trail.Points;
-        if (points.Count < 2) return;
+        if (points.Count < 2)
+            return;
         Vector3 left = default, right = default;
         uint color = 0;
         for (var i = 0; i < points.Count; i++)
@@ -237,7 +251,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
 
     Span<UIVertex> Room()
     {
-        if (_count + 4 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
+        if (_count + 4 > _vertices.Length)
+            Array.Resize(ref _vertices, _vertices.Length * 2);
         _count += 4;
         return _vertices.AsSpan(_count - 4, 4);
     }

@@ -15,7 +15,8 @@ sealed unsafe class DepthCopy
         Rlgl.ActiveTextureSlot(slot);
         if (width != _width || height != _height)
         {
-            if (_id != 0) Rlgl.UnloadTexture(_id);
+            if (_id != 0)
+                Rlgl.UnloadTexture(_id);
             (_id, _width, _height) = (Rlgl.LoadTextureDepth(width, height, false), width, height);
             Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
             Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);

@@ -54,15 +54,20 @@ sealed class DrawList(GpuStore store)
         {
             var renderer = shown[i];
             var layer = renderer.Object.Layer;
-            if (renderer.IsHiddenByLevel || renderer.Opacity <= 0 || (mask & 1 << layer) == 0) continue;
+            if (renderer.IsHiddenByLevel || renderer.Opacity <= 0 || (mask & 1 << layer) == 0)
+                continue;
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
             // To the nearest point: a wide piece of land is there as long as any of it is near.
             var away = bounds.DistanceTo(eye);
-            if (limit > 0 && away > limit || renderer.GivesWay && away < Brushing) continue;
-            if (layer == Layers.Background && bounds.Extents.Length() < away * SmallestScenery) continue;
-            if (!frustum.Intersects(bounds)) continue;
-            if (renderer is SkinnedRenderer figure) figure.TellSeen(true);
+            if (limit > 0 && away > limit || renderer.GivesWay && away < Brushing)
+                continue;
+            if (layer == Layers.Background && bounds.Extents.Length() < away * SmallestScenery)
+                continue;
+            if (!frustum.Intersects(bounds))
+                continue;
+            if (renderer is SkinnedRenderer figure)
+                figure.TellSeen(true);
             Add(renderer, bounds, Vector3.Dot(bounds.Center - eye, forward), light.PixelsOf(bounds));
         }
     }
@@ -77,14 +82,18 @@ sealed class DrawList(GpuStore store)
         for (var i = 0; i < shown.Count; i++)
         {
             var renderer = shown[i];
-            if (!renderer.CastsShadows || renderer.IsHiddenByLevel || (mask & 1 << renderer.Object.Layer) == 0) continue;
-            if (renderer is not (MeshRenderer or SkinnedRenderer)) continue;
+            if (!renderer.CastsShadows || renderer.IsHiddenByLevel || (mask & 1 << renderer.Object.Layer) == 0)
+                continue;
+            if (renderer is not (MeshRenderer or SkinnedRenderer))
+                continue;
             var bounds = renderer.Bounds;
             // The shadow of a tuft of grass is not worth its time.
-            if (bounds.Extents.LengthSquared() <= SmallestCaster || !lit.Intersects(bounds)) continue;
+            if (bounds.Extents.LengthSquared() <= SmallestCaster || !lit.Intersects(bounds))
+                continue;
             // Limbs and weapons reach out of the box that a figure has at rest.
             var room = bounds with { Extents = bounds.Extents + new Vector3(renderer is SkinnedRenderer ? bounds.Extents.Y / 2 : 0) };
-            if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall))) Add(renderer, bounds, 0, onlySolid: true);
+            if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall)))
+                Add(renderer, bounds, 0, onlySolid: true);
         }
         foreach (ref var item in _items.AsSpan(0, Count)) item.Traits |= SurfaceTraits.Depth;
         Sort();
@@ -96,8 +105,10 @@ sealed class DrawList(GpuStore store)
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
         {
-            if (shown[i].IsHiddenByLevel || !shown[i].Transform.IsUnder(top.Transform)) continue;
-            if (shown[i] is SkinnedRenderer figure) figure.TellSeen(true);
+            if (shown[i].IsHiddenByLevel || !shown[i].Transform.IsUnder(top.Transform))
+                continue;
+            if (shown[i] is SkinnedRenderer figure)
+                figure.TellSeen(true);
             Add(shown[i], shown[i].Bounds, 0);
         }
     }
@@ -108,7 +119,8 @@ sealed class DrawList(GpuStore store)
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
         {
-            if (shown[i] is SkinnedRenderer figure) figure.TellSeen(false);
+            if (shown[i] is SkinnedRenderer figure)
+                figure.TellSeen(false);
         }
     }
 
@@ -123,15 +135,18 @@ sealed class DrawList(GpuStore store)
     {
         if (renderer is ParticleSystem or TrailRenderer)
         {
-            if (!onlySolid) Floating.Add(renderer);
+            if (!onlySolid)
+                Floating.Add(renderer);
             return;
         }
         var skinned = renderer as SkinnedRenderer;
         var mesh = skinned != null ? skinned.Mesh : renderer is MeshRenderer plain ? plain.Mesh : null;
-        if (mesh == null) return;
+        if (mesh == null)
+            return;
         var coarse = renderer.CoarseMesh;
         var isCoarse = coarse != null && (onlySolid ? !(renderer.ShadesItselfFinely && renderer.ReceivesShadows) : IsEnough(coarse, mesh, pixels));
-        if (isCoarse) mesh = coarse!;
+        if (isCoarse)
+            mesh = coarse!;
         var held = store.Get(mesh, isCoarse && onlySolid);
         var bends = skinned != null && mesh.IsSkinned && skinned.Bones.Length > 0;
         var item = new DrawItem
@@ -161,8 +176,10 @@ sealed class DrawList(GpuStore store)
 
     void Add(in DrawItem item, Material material, bool onlySolid)
     {
-        if (material == null || onlySolid && material.IsTransparent) return;
-        if (Count == _items.Length) Array.Resize(ref _items, Count * 2);
+        if (material == null || onlySolid && material.IsTransparent)
+            return;
+        if (Count == _items.Length)
+            Array.Resize(ref _items, Count * 2);
         _items[Count++] = item with { Material = material };
     }
 
@@ -189,12 +206,15 @@ sealed class DrawList(GpuStore store)
         foreach (ref var item in items) item.Mesh.Foremost = Math.Min(item.Mesh.Foremost, item.Depth);
         foreach (ref var item in items) item.Order = OrderOf(item);
         items.Sort(ByOrder);
-        if (_instances.Length < Count * 3) Array.Resize(ref _instances, Math.Max(Count * 3, _instances.Length * 2));
+        if (_instances.Length < Count * 3)
+            Array.Resize(ref _instances, Math.Max(Count * 3, _instances.Length * 2));
         _firstTransparent = _firstFaded = Count;
         for (var i = Count - 1; i >= 0; i--)
         {
-            if (_items[i].Order >> 48 > LastSolidQueue) _firstTransparent = i;
-            if (_items[i].Order >> 48 == FadedQueue) _firstFaded = i;
+            if (_items[i].Order >> 48 > LastSolidQueue)
+                _firstTransparent = i;
+            if (_items[i].Order >> 48 == FadedQueue)
+                _firstFaded = i;
             _items[i].Instance = i;
             WriteRows(_items[i].Place, _instances.AsSpan(i * 3, 3));
         }

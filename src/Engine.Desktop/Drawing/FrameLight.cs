@@ -68,13 +68,15 @@ struct FrameLight
         for (var i = 0; i < lights.Count; i++)
         {
             var light = lights[i];
-            if (light.Kind == LightKind.Point && light.Intensity > 0) AddLamp(focus, light.Transform.Position, light.Range, Squared(light.Color) * light.Intensity, ref count);
+            if (light.Kind == LightKind.Point && light.Intensity > 0)
+                AddLamp(focus, light.Transform.Position, light.Range, Squared(light.Color) * light.Intensity, ref count);
         }
         var flashes = ParticleSystem.Shining;
         for (var i = 0; i < flashes.Count; i++)
         {
             var system = flashes[i];
-            if (system.Count == 0 || system.Object.Layer == Layers.UI) continue;
+            if (system.Count == 0 || system.Object.Layer == Layers.UI)
+                continue;
             ref readonly var particle = ref system.Particles[0];
             var place = system.StaysInWorld ? particle.Position : system.Transform.TransformPoint(particle.Position);
             var color = system.ColorOf(particle);
@@ -88,7 +90,8 @@ struct FrameLight
         var distance = Vector3.Distance(place, focus) - range;
         var at = count;
         while (at > 0 && LampDistances[at - 1] > distance) at--;
-        if (at == MostLamps) return;
+        if (at == MostLamps)
+            return;
         count = Math.Min(count + 1, MostLamps);
         for (var k = count - 1; k > at; k--)
         {
@@ -111,7 +114,8 @@ struct FrameLight
     {
         for (var i = 0; i < LampCount; i++)
         {
-            if (box.DistanceTo(Lamps[i * 2].AsVector3()) < Lamps[i * 2].W) return true;
+            if (box.DistanceTo(Lamps[i * 2].AsVector3()) < Lamps[i * 2].W)
+                return true;
         }
         return false;
     }
@@ -121,7 +125,8 @@ struct FrameLight
     public readonly void SetOn(ShaderProgram program)
     {
         program.Set("lampCount", LampCount);
-        if (LampCount > 0) program.Set("lamps", Lamps.AsSpan(0, LampCount * 2));
+        if (LampCount > 0)
+            program.Set("lamps", Lamps.AsSpan(0, LampCount * 2));
         program.Set("viewProjection", ViewProjection);
         program.Set("textureBias", IsInterface ? 0f : GraphicsQuality.SkippedTextureLevels);
         program.Set("shadowMatrix", ShadowMatrix);

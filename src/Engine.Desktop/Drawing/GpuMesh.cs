@@ -34,10 +34,12 @@ sealed unsafe class GpuMesh(bool isForShadows)
 
     public void Update(Mesh mesh)
     {
-        if (_version == mesh.Version) return;
+        if (_version == mesh.Version)
+            return;
         var total = 0;
         foreach (var corners in mesh.Submeshes) total += corners.Length;
-        if (mesh.Vertices.Length <= MostVertices) Fill(mesh, total, _version >= 0);
+        if (mesh.Vertices.Length <= MostVertices)
+            Fill(mesh, total, _version >= 0);
         else Split(mesh, total);
         (_version, TriangleCount) = (mesh.Version, total / 3);
     }
@@ -57,22 +59,26 @@ sealed unsafe class GpuMesh(bool isForShadows)
     void Fill(Mesh mesh, int total, bool again)
     {
         var count = mesh.Vertices.Length;
-        if (_scratch.Length < count) _scratch = new GpuVertex[Math.Max(count, 1024)];
-        if (_corners.Length < total) _corners = new ushort[Math.Max(total, 3072)];
+        if (_scratch.Length < count)
+            _scratch = new GpuVertex[Math.Max(count, 1024)];
+        if (_corners.Length < total)
+            _corners = new ushort[Math.Max(total, 3072)];
         for (var i = 0; i < count; i++) _scratch[i] = VertexOf(mesh, i);
         Ranges.Clear();
         var at = 0;
         for (var s = 0; s < mesh.Submeshes.Length; s++)
         {
             var corners = mesh.Submeshes[s];
-            if (corners.Length == 0) continue;
+            if (corners.Length == 0)
+                continue;
             var from = at;
             foreach (var corner in corners) _corners[at++] = (ushort)((uint)corner < (uint)count ? corner : 0);
             // A mesh that keeps changing would be sorted in every frame.
             var patches = !again && MeshPatches.AreWorthIt(mesh, corners.Length) ? new MeshPatches(mesh, _corners.AsSpan(from..at), from) : null;
             Ranges.Add(new Range(s, 0, from, corners.Length, patches));
         }
-        if (isForShadows) Weld(mesh, _corners.AsSpan(0, total));
+        if (isForShadows)
+            Weld(mesh, _corners.AsSpan(0, total));
         if (_pieces.Count == 1 && _pieces[0].VertexCount == count && _pieces[0].CornerCount == total)
         {
             fixed (GpuVertex* v = _scratch) Rlgl.UpdateVertexBuffer(_pieces[0].Vertices, v, count * GpuVertex.Size, 0);
@@ -84,7 +90,8 @@ sealed unsafe class GpuMesh(bool isForShadows)
         var ranges = Ranges.ToArray();
         Unload();
         Ranges.AddRange(ranges);
-        if (count > 0 && total > 0) _pieces.Add(Load(_scratch.AsSpan(0, count), _corners.AsSpan(0, total), again));
+        if (count > 0 && total > 0)
+            _pieces.Add(Load(_scratch.AsSpan(0, count), _corners.AsSpan(0, total), again));
         else Ranges.Clear();
     }
 
@@ -93,7 +100,8 @@ sealed unsafe class GpuMesh(bool isForShadows)
         var first = new Dictionary<Vector3, ushort>();
         foreach (ref var corner in corners)
         {
-            if (!first.TryAdd(mesh.Vertices[corner], corner)) corner = first[mesh.Vertices[corner]];
+            if (!first.TryAdd(mesh.Vertices[corner], corner))
+                corner = first[mesh.Vertices[corner]];
         }
     }
 
@@ -111,7 +119,8 @@ sealed unsafe class GpuMesh(bool isForShadows)
             {
                 if (vertices.Count + 3 > MostVertices)
                 {
-                    if (corners.Count > from) Ranges.Add(new Range(s, _pieces.Count, from, corners.Count - from));
+                    if (corners.Count > from)
+                        Ranges.Add(new Range(s, _pieces.Count, from, corners.Count - from));
                     Close();
                     from = 0;
                 }
@@ -126,9 +135,11 @@ sealed unsafe class GpuMesh(bool isForShadows)
                     corners.Add((ushort)(places[corner] - 1));
                 }
             }
-            if (corners.Count > from) Ranges.Add(new Range(s, _pieces.Count, from, corners.Count - from));
+            if (corners.Count > from)
+                Ranges.Add(new Range(s, _pieces.Count, from, corners.Count - from));
         }
-        if (corners.Count > 0) Close();
+        if (corners.Count > 0)
+            Close();
 
         void Close()
         {
@@ -170,7 +181,8 @@ sealed unsafe class GpuMesh(bool isForShadows)
             Uv = i < mesh.Uv.Length ? mesh.Uv[i] : Vector2.Zero,
             Color = i < mesh.Colors.Length ? GpuVertex.Pack(mesh.Colors[i]) : uint.MaxValue,
         };
-        if (i >= mesh.Weights.Length) return vertex;
+        if (i >= mesh.Weights.Length)
+            return vertex;
         var weight = mesh.Weights[i];
         vertex.Bones = (uint)(weight.Bone0 | weight.Bone1 << 8 | weight.Bone2 << 16 | weight.Bone3 << 24);
         vertex.Shares = GpuVertex.Pack(weight.Shares);

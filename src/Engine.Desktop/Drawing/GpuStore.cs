@@ -27,7 +27,8 @@ sealed unsafe class GpuStore
 
     public GpuMesh Get(Mesh mesh, bool isForShadows)
     {
-        if (!_meshes.TryGetValue((mesh, isForShadows), out var held)) _meshes[(mesh, isForShadows)] = held = new GpuMesh(isForShadows);
+        if (!_meshes.TryGetValue((mesh, isForShadows), out var held))
+            _meshes[(mesh, isForShadows)] = held = new GpuMesh(isForShadows);
         held.UsedInFrame = Clock.FrameCount;
         held.Update(mesh);
         return held;
@@ -36,7 +37,8 @@ sealed unsafe class GpuStore
     /// <summary>The number of the texture, or of a white one for none.</summary>
     public uint Get(Texture? texture)
     {
-        if (texture == null) return _white;
+        if (texture == null)
+            return _white;
         if (!_pictures.TryGetValue(texture, out var picture))
         {
             _pictures[texture] = picture = new Picture { Id = Load(texture), Version = texture.Version };
@@ -55,15 +57,18 @@ sealed unsafe class GpuStore
     /// <summary>Gives back what has been destroyed or was not drawn for ten seconds.</summary>
     public void Tidy()
     {
-        if (Clock.FrameCount % LookEvery != 0) return;
+        if (Clock.FrameCount % LookEvery != 0)
+            return;
         var oldest = Clock.FrameCount - ForgetAfter;
         foreach (var (key, held) in _meshes)
         {
-            if (held.UsedInFrame < oldest || !EngineObject.Exists(key.Mesh)) _oldMeshes.Add(key);
+            if (held.UsedInFrame < oldest || !EngineObject.Exists(key.Mesh))
+                _oldMeshes.Add(key);
         }
         foreach (var (texture, picture) in _pictures)
         {
-            if (picture.UsedInFrame < oldest || !EngineObject.Exists(texture)) _oldTextures.Add(texture);
+            if (picture.UsedInFrame < oldest || !EngineObject.Exists(texture))
+                _oldTextures.Add(texture);
         }
         foreach (var mesh in _oldMeshes)
         {
@@ -84,7 +89,8 @@ sealed unsafe class GpuStore
         uint id;
         fixed (byte* pixels = Multiplied(texture, 0, texture.Height)) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         texture.PutPixelsAway();
-        if (id == 0) Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height}: {texture}");
+        if (id == 0)
+            Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height}: {texture}");
         var smooth = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
         var small = smooth;
         // Textures that change are drawn at their own size: smaller copies would only cost time.
@@ -108,8 +114,10 @@ sealed unsafe class GpuStore
     static byte[] Multiplied(Texture texture, int firstRow, int endRow)
     {
         var from = texture.Pixels;
-        if (texture.IsPremultiplied) return from;
-        if (_multiplied.Length < from.Length) _multiplied = new byte[from.Length];
+        if (texture.IsPremultiplied)
+            return from;
+        if (_multiplied.Length < from.Length)
+            _multiplied = new byte[from.Length];
         for (int i = firstRow * texture.Width * 4, end = endRow * texture.Width * 4; i < end; i += 4)
         {
             int alpha = from[i + 3];

@@ -30,7 +30,8 @@ sealed unsafe class MeshPatches
         var done = 0;
         foreach (var square in squares)
         {
-            if (square is null) continue;
+            if (square is null)
+                continue;
             square.CopyTo(corners[done..]);
             _patches.Add(new Patch(Bounds.Around(CollectionsMarshal.AsSpan(square.ConvertAll(corner => mesh.Vertices[corner]))), from + done, square.Count));
             done += square.Count;
@@ -47,7 +48,8 @@ sealed unsafe class MeshPatches
         var (runs, end) = (0, -1);
         foreach (var patch in _patches)
         {
-            if (!sight.Intersects(patch.Box)) continue;
+            if (!sight.Intersects(patch.Box))
+                continue;
             if (patch.From != end)
             {
                 starts[runs] = patch.From * sizeof(ushort);
@@ -56,6 +58,7 @@ sealed unsafe class MeshPatches
             counts[runs - 1] += patch.Count;
             end = patch.From + patch.Count;
         }
-        if (runs > 0) Gl.DrawRuns(Gl.Triangles, counts, Gl.UnsignedShort, starts, runs);
+        if (runs > 0)
+            Gl.DrawRuns(Gl.Triangles, counts, Gl.UnsignedShort, starts, runs);
     }
 }

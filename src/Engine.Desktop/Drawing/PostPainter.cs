@@ -29,16 +29,19 @@ sealed unsafe class PostPainter
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        if (occludes) _depth.Bind(DepthSlot);
+        if (occludes)
+            _depth.Bind(DepthSlot);
         CopyInto(0, _picture.Color);
-        if (blooms) DrawGlow(profile.Bloom!);
+        if (blooms)
+            DrawGlow(profile.Bloom!);
         begin();
 
         if (!_programs.TryGetValue((blooms, occludes), out var program))
             _programs[(blooms, occludes)] = program = new ShaderProgram("post.vert", "post.frag", (blooms ? "BLOOM " : "") + (occludes ? "OCCLUSION" : ""));
         program.Use();
         SetValues(program, profile, camera);
-        if (blooms) Bind(1, _glow.Color);
+        if (blooms)
+            Bind(1, _glow.Color);
         Cover(_picture.Color);
         Rlgl.EnableColorBlend();
         Rlgl.EnableBackfaceCulling();

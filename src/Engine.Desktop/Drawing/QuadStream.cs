@@ -35,7 +35,8 @@ sealed unsafe class QuadStream
         {
             var part = vertices[..Math.Min(vertices.Length / 4 * 4, MostQuads * 4)];
             // What an earlier call in this frame still draws from must not be written over.
-            if (_at + part.Length > MostQuads * 4) _at = 0;
+            if (_at + part.Length > MostQuads * 4)
+                _at = 0;
             fixed (UIVertex* first = part) Rlgl.UpdateVertexBuffer(_vertices, first, part.Length * sizeof(UIVertex), _at * sizeof(UIVertex));
             Rlgl.EnableVertexArray(_array);
             Output.DrawCalls++;

@@ -16,7 +16,8 @@ sealed unsafe class ScaledFrame
     public void Fit(float scale)
     {
         int width = Math.Max(1, (int)(Screen.Width * scale)), height = Math.Max(1, (int)(Screen.Height * scale));
-        if (width == _width && height == _height) return;
+        if (width == _width && height == _height)
+            return;
         (_width, _height) = (width, height);
         if (_frame != 0)
         {
@@ -32,7 +33,8 @@ sealed unsafe class ScaledFrame
         var depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(_frame, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(_frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        if (!Rlgl.FramebufferComplete(_frame)) Log.Error("The graphics driver cannot draw at another scale");
+        if (!Rlgl.FramebufferComplete(_frame))
+            Log.Error("The graphics driver cannot draw at another scale");
     }
 
     public void Begin()
@@ -44,7 +46,8 @@ sealed unsafe class ScaledFrame
     /// <summary>Fills the window, which has just been cleared.</summary>
     public void Stretch()
     {
-        if (_nothing == 0) _nothing = Rlgl.LoadVertexArray();
+        if (_nothing == 0)
+            _nothing = Rlgl.LoadVertexArray();
         (_stretch ??= new ShaderProgram("post.vert", "stretch.frag")).Use();
         _stretch.Set("picture", 0);
         Rlgl.ActiveTextureSlot(0);

@@ -49,7 +49,8 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
                 Begin();
                 continue;
             }
-            if (batch.Count == 0 || batch.Clip.IsEmpty) continue;
+            if (batch.Count == 0 || batch.Clip.IsEmpty)
+                continue;
             var program = batch.Clip.IsNone ? _plain : _soft;
             program.Use();
             if (!batch.Clip.IsNone)
@@ -65,7 +66,8 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
     /// <summary>Billboards: whole, as scenery would cut letters in two, but for the plates of the interface that will be drawn over them.</summary>
     public void DrawInWorld(IReadOnlyList<UIBatch> batches, IReadOnlyList<UIBatch> screen, in Matrix4x4 viewProjection)
     {
-        if (batches.Count == 0) return;
+        if (batches.Count == 0)
+            return;
         WorldPainter.ClearDepth();
         Begin();
         Rlgl.EnableDepthTest();
@@ -88,7 +90,8 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         _solid.Use();
         for (var i = 0; i < screen.Count; i++)
         {
-            if (!screen[i].HidesWorld || screen[i].Count == 0) continue;
+            if (!screen[i].HidesWorld || screen[i].Count == 0)
+                continue;
             Rlgl.EnableTexture(store.Get(screen[i].Texture));
             stream.Draw(screen[i].Vertices);
         }
@@ -102,7 +105,8 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         for (var i = 0; i < commands.Count; i++)
         {
             var command = commands[i];
-            if (command.Kind != GuiKind.Text) Gather(command.Area, command.Uv, store.Get(command.Texture), command.Color);
+            if (command.Kind != GuiKind.Text)
+                Gather(command.Area, command.Uv, store.Get(command.Texture), command.Color);
             else if (_texts.Get(command.Text, command.Size) is { } picture)
             {
                 // Whole pixels keep the letters sharp.
@@ -118,7 +122,8 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
     /// <summary>Quads of one texture that follow each other are drawn in one call.</summary>
     void Gather(Rect area, Rect uv, uint texture, Color color)
     {
-        if (texture != _texture) Flush();
+        if (texture != _texture)
+            Flush();
         _texture = texture;
         var (top, bottom) = (Screen.Height - area.Y, Screen.Height - area.Bottom);
         var packed = GpuVertex.Pack(color);
@@ -130,7 +135,8 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
 
     void Flush()
     {
-        if (_quads.Count == 0) return;
+        if (_quads.Count == 0)
+            return;
         Rlgl.EnableTexture(_texture);
         stream.Draw(CollectionsMarshal.AsSpan(_quads));
         _quads.Clear();

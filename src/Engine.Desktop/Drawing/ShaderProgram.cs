@@ -21,7 +21,8 @@ sealed unsafe class ShaderProgram
         foreach (var word in defines.Split(' ', StringSplitOptions.RemoveEmptyEntries)) head.Append("#define ").Append(word.Replace('=', ' ')).Append('\n');
         head.Append("#line 1\n");
         fixed (byte* v = Source(head, vertex), f = Source(head, fragment)) Id = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
-        if (Id == 0 || Id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver refuses the shaders {vertex} and {fragment} ({defines})");
+        if (Id == 0 || Id == Rlgl.GetShaderIdDefault())
+            throw new InvalidOperationException($"The graphics driver refuses the shaders {vertex} and {fragment} ({defines})");
     }
 
     public void Use() => Rlgl.EnableShader(Id);
@@ -40,7 +41,8 @@ sealed unsafe class ShaderProgram
 
     int Place(string name)
     {
-        if (_places.TryGetValue(name, out var place)) return place;
+        if (_places.TryGetValue(name, out var place))
+            return place;
         fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) place = Rlgl.GetLocationUniform(Id, (sbyte*)text);
         return _places[name] = place;
     }

@@ -23,8 +23,10 @@ sealed unsafe class SunShadow
 
     void Fit(int size)
     {
-        if (size == _size) return;
-        if (_size > 0) Rlgl.UnloadTexture(_depth);
+        if (size == _size)
+            return;
+        if (_size > 0)
+            Rlgl.UnloadTexture(_depth);
         _size = size;
         _depth = Rlgl.LoadTextureDepth(size, size, false);
         // One look into the map then compares four of its pixels and blends the answers.

@@ -19,11 +19,16 @@ static class SurfaceChoice
             Shading.Water => Water | PatternOf(item) | (light.IsDim && light.LampsReach(item.Bounds) ? Lamps : None),
             _ => PatternOf(item),
         };
-        if (traits == Lit && IsPlainAndFine(item, light)) traits |= Prelit;
-        if (!item.IsSkinned && item.Value(Material.Sway).X > 0) traits |= Sways;
-        if (item.Renderer.Opacity < 1) traits |= Faded;
-        if ((traits & Lit) == 0) return traits;
-        if (item.Renderer.ReceivesShadows && light.ShadowsReach(item.Bounds)) traits |= GraphicsQuality.HasGraphicsCard ? Shadows | SoftShadows : Shadows;
+        if (traits == Lit && IsPlainAndFine(item, light))
+            traits |= Prelit;
+        if (!item.IsSkinned && item.Value(Material.Sway).X > 0)
+            traits |= Sways;
+        if (item.Renderer.Opacity < 1)
+            traits |= Faded;
+        if ((traits & Lit) == 0)
+            return traits;
+        if (item.Renderer.ReceivesShadows && light.ShadowsReach(item.Bounds))
+            traits |= GraphicsQuality.HasGraphicsCard ? Shadows | SoftShadows : Shadows;
         return light.LampsReach(item.Bounds) ? traits | Lamps : traits;
     }
 

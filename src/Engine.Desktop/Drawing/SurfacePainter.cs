@@ -25,7 +25,8 @@ sealed unsafe class SurfacePainter(GpuStore store)
     {
         SendInstances(list);
         _pass++;
-        if (_soon.TryDequeue(out var traits)) ProgramFor(traits);
+        if (_soon.TryDequeue(out var traits))
+            ProgramFor(traits);
     }
 
     public void Draw(ReadOnlySpan<DrawItem> items, in FrameLight light)
@@ -39,14 +40,21 @@ sealed unsafe class SurfacePainter(GpuStore store)
             var program = Use(item.Traits, light);
             var outline = SetMaterial(program, item);
             var covers = (item.Traits & SurfaceTraits.Prelit) != 0 && !item.IsFaded;
-            if (covers) Rlgl.DisableColorBlend();
-            if (item.IsTransparent) Rlgl.DisableDepthMask();
-            if (material.IsTwoSided) Rlgl.DisableBackfaceCulling();
+            if (covers)
+                Rlgl.DisableColorBlend();
+            if (item.IsTransparent)
+                Rlgl.DisableDepthMask();
+            if (material.IsTwoSided)
+                Rlgl.DisableBackfaceCulling();
             Draw(program, item, count);
-            if (material.IsTwoSided) Rlgl.EnableBackfaceCulling();
-            if (item.IsTransparent) Rlgl.EnableDepthMask();
-            if (covers) Rlgl.EnableColorBlend();
-            if (outline > 0 && GraphicsQuality.Outlines && !item.IsTransparent) DrawOutline(item, count, outline, light);
+            if (material.IsTwoSided)
+                Rlgl.EnableBackfaceCulling();
+            if (item.IsTransparent)
+                Rlgl.EnableDepthMask();
+            if (covers)
+                Rlgl.EnableColorBlend();
+            if (outline > 0 && GraphicsQuality.Outlines && !item.IsTransparent)
+                DrawOutline(item, count, outline, light);
             i += count;
         }
     }
@@ -54,16 +62,19 @@ sealed unsafe class SurfacePainter(GpuStore store)
     /// <summary>Things that are half there: of all of them only what is nearest is seen, or each would show its own far sides through itself.</summary>
     public void DrawFaded(ReadOnlySpan<DrawItem> items, in FrameLight light)
     {
-        if (items.IsEmpty) return;
+        if (items.IsEmpty)
+            return;
         _viewProjection = light.ViewProjection;
         Rlgl.ColorMask(false, false, false, false);
         foreach (ref readonly var item in items)
         {
             var program = Use(item.Traits & (SurfaceTraits.Skinned | SurfaceTraits.Sways) | SurfaceTraits.Depth, light);
             program.Set("sway", item.Value(Material.Sway).X);
-            if (item.Material.IsTwoSided) Rlgl.DisableBackfaceCulling();
+            if (item.Material.IsTwoSided)
+                Rlgl.DisableBackfaceCulling();
             Draw(program, item, 1);
-            if (item.Material.IsTwoSided) Rlgl.EnableBackfaceCulling();
+            if (item.Material.IsTwoSided)
+                Rlgl.EnableBackfaceCulling();
         }
         Rlgl.ColorMask(true, true, true, true);
         Draw(items, light);
@@ -102,11 +113,13 @@ sealed unsafe class SurfacePainter(GpuStore store)
     void SendInstances(DrawList list)
     {
         var instances = list.Instances;
-        if (instances.IsEmpty) return;
+        if (instances.IsEmpty)
+            return;
         var size = instances.Length * sizeof(Vector4);
         if (size > _instanceRoom)
         {
-            if (_instances != 0) Rlgl.UnloadVertexBuffer(_instances);
+            if (_instances != 0)
+                Rlgl.UnloadVertexBuffer(_instances);
             _instanceRoom = Math.Max(size * 2, 1 << 15);
             _instances = Rlgl.LoadVertexBuffer(null, _instanceRoom, true);
         }
@@ -115,8 +128,10 @@ sealed unsafe class SurfacePainter(GpuStore store)
 
     ShaderProgram ProgramFor(SurfaceTraits traits)
     {
-        if (_programs.TryGetValue(traits, out var program)) return program;
-        if ((traits & (SurfaceTraits.Lit | SurfaceTraits.Lamps)) == SurfaceTraits.Lit) _soon.Enqueue(traits | SurfaceTraits.Lamps);
+        if (_programs.TryGetValue(traits, out var program))
+            return program;
+        if ((traits & (SurfaceTraits.Lit | SurfaceTraits.Lamps)) == SurfaceTraits.Lit)
+            _soon.Enqueue(traits | SurfaceTraits.Lamps);
         var pixels = traits.HasFlag(SurfaceTraits.Depth) ? "depth.frag" : traits.HasFlag(SurfaceTraits.Prelit) ? "prelit.frag" : "surface.frag";
         var words = traits.ToString().Replace(",", "").ToUpperInvariant();
         return _programs[traits] = new ShaderProgram("surface.vert", pixels, $"{words} BONES={BoneWeight.MostBones}");
@@ -126,7 +141,8 @@ sealed unsafe class SurfacePainter(GpuStore store)
     {
         var program = ProgramFor(traits);
         program.Use();
-        if (program.PreparedFor == _pass) return program;
+        if (program.PreparedFor == _pass)
+            return program;
         program.PreparedFor = _pass;
         light.SetOn(program);
         program.Set("mainTexture", 0);
@@ -168,9 +184,11 @@ sealed unsafe class SurfacePainter(GpuStore store)
             program.Set("veil", new Vector4(FrameLight.Plain(RenderSettings.AmbientGround) * 0.6f, share));
         }
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
-        if ((item.Traits & SurfaceTraits.Ground) != 0) SetSoil(program, item.Material.Properties);
+        if ((item.Traits & SurfaceTraits.Ground) != 0)
+            SetSoil(program, item.Material.Properties);
         var texture = item.Material.Texture;
-        if (texture != null) program.Set("textureOffset", item.Material.Properties.GetVector(Material.MainTexture).AsVector2());
+        if (texture != null)
+            program.Set("textureOffset", item.Material.Properties.GetVector(Material.MainTexture).AsVector2());
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(store.Get(texture));
         return item.Value(Material.OutlineBorder).X;
@@ -206,7 +224,8 @@ sealed unsafe class SurfacePainter(GpuStore store)
                 Rlgl.EnableVertexAttribute(6 + row);
                 Rlgl.SetVertexAttributeDivisor(6 + row, 1);
             }
-            if (count == 1 && item.Range.Patches is { } patches) patches.Draw(item.Place * _viewProjection);
+            if (count == 1 && item.Range.Patches is { } patches)
+                patches.Draw(item.Place * _viewProjection);
             else Rlgl.DrawVertexArrayElementsInstanced(item.Range.From, item.Range.Count, null, count);
         }
     }

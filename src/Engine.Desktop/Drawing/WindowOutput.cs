@@ -40,9 +40,11 @@ sealed unsafe class WindowOutput : Output
 
     public override void DrawWorld()
     {
-        if (HasDrawn) GameWindow.Show();
+        if (HasDrawn)
+            GameWindow.Show();
         HasDrawn = IsPictureWanted || !IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0);
-        if (!HasDrawn) return;
+        if (!HasDrawn)
+            return;
         // Nobody sees it: everything is prepared and drawn, but few pixels are worked out.
         if (_isGlance = !_isWatched && !IsPictureWanted)
         {
@@ -54,23 +56,31 @@ sealed unsafe class WindowOutput : Output
         UIDrawing.Update();
         var cameras = Camera.Seeing;
         var isScaled = GraphicsQuality.RenderScale < 1 && cameras.Count > 0;
-        if (isScaled) (_scaled ??= new ScaledFrame()).Fit(GraphicsQuality.RenderScale);
+        if (isScaled)
+            (_scaled ??= new ScaledFrame()).Fit(GraphicsQuality.RenderScale);
         _isFirst = true;
         Matrix4x4? main = null;
         for (var i = 0; i < cameras.Count; i++)
         {
             var profile = PostProcessLayer.ProfileFor(cameras[i]);
-            if (profile != null) _post ??= new PostPainter();
+            if (profile != null)
+                _post ??= new PostPainter();
             var light = _world.Draw(cameras[i], _beginWorld, profile != null && PostPainter.Occludes(profile, cameras[i]) ? _takeDepths : null);
-            if (profile != null) _post!.Draw(profile, cameras[i], _beginWorld);
-            if (cameras[i] == Camera.Main) main = light.ViewProjection;
-            else if (cameras[i].Clear is CameraClear.Sky or CameraClear.Color) main = null;
+            if (profile != null)
+                _post!.Draw(profile, cameras[i], _beginWorld);
+            if (cameras[i] == Camera.Main)
+                main = light.ViewProjection;
+            else if (cameras[i].Clear is CameraClear.Sky or CameraClear.Color)
+                main = null;
         }
         BeginWindow();
-        if (_isFirst || isScaled) Rlgl.ClearScreenBuffers();
-        if (isScaled) _scaled!.Stretch();
+        if (_isFirst || isScaled)
+            Rlgl.ClearScreenBuffers();
+        if (isScaled)
+            _scaled!.Stretch();
         // In the window's own size also where the world has fewer pixels: letters need them.
-        if (main is { } viewProjection) _screen.DrawInWorld(UIDrawing.World, UIDrawing.Screen, viewProjection);
+        if (main is { } viewProjection)
+            _screen.DrawInWorld(UIDrawing.World, UIDrawing.Screen, viewProjection);
         _screen.Begin();
         _screen.Draw(UIDrawing.Screen, _drawHost);
         _screen.End();
@@ -78,13 +88,15 @@ sealed unsafe class WindowOutput : Output
 
     public override void DrawGui(IReadOnlyList<GuiCommand> commands)
     {
-        if (!HasDrawn) return;
+        if (!HasDrawn)
+            return;
         _screen.Begin();
         _screen.Draw(commands);
         _screen.End();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
-        if (_isGlance) Rlgl.DisableScissorTest();
+        if (_isGlance)
+            Rlgl.DisableScissorTest();
     }
 
     public override void EndFrame() => _sound.Update();
@@ -108,7 +120,8 @@ sealed unsafe class WindowOutput : Output
 
     public override bool SavePicture(string path)
     {
-        if (ReadPixels(out var width, out var height) is not { } pixels) return false;
+        if (ReadPixels(out var width, out var height) is not { } pixels)
+            return false;
         PictureFile.Save(path, pixels, width, height);
         return true;
     }
@@ -121,10 +134,12 @@ sealed unsafe class WindowOutput : Output
 
     void BeginWorld()
     {
-        if (GraphicsQuality.RenderScale < 1) _scaled!.Begin();
+        if (GraphicsQuality.RenderScale < 1)
+            _scaled!.Begin();
         else BeginWindow();
         // A camera that clears nothing must not show the frame before.
-        if (_isFirst) Rlgl.ClearScreenBuffers();
+        if (_isFirst)
+            Rlgl.ClearScreenBuffers();
         _isFirst = false;
     }
 }

@@ -32,7 +32,8 @@ sealed class WorldPainter
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(0);
         var sunny = GraphicsQuality.SunShadows && (Light.Sun is not { } sun || sun.CastsShadows);
-        if (sunny && _list.Count > 0) (_shadow ??= new SunShadow(_store, _surfaces)).Draw(camera, ref light);
+        if (sunny && _list.Count > 0)
+            (_shadow ??= new SunShadow(_store, _surfaces)).Draw(camera, ref light);
         _list.Arrange(light);
         begin();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -40,7 +41,8 @@ sealed class WorldPainter
         _surfaces.Begin(_list);
         _surfaces.Draw(_list.Solid, light);
         // Behind all that is solid, so that no pixel of it is drawn in vain.
-        if (camera.Clear == CameraClear.Sky) _sky.Draw(camera, light);
+        if (camera.Clear == CameraClear.Sky)
+            _sky.Draw(camera, light);
         _surfaces.Draw(_list.Transparent, light);
         _billboards.DrawSpots(_list, light);
         _billboards.Draw(_list, light, !camera.IsOrthographic);
@@ -55,7 +57,8 @@ sealed class WorldPainter
     {
         _list.Clear();
         _list.GatherBelow(host);
-        if (_list.Count == 0 && _list.Floating.Count == 0) return;
+        if (_list.Count == 0 && _list.Floating.Count == 0)
+            return;
         var light = FrameLight.ForInterface();
         _list.Arrange(light);
         Rlgl.EnableDepthTest();

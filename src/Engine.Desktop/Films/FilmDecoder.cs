@@ -45,12 +45,14 @@ sealed class FilmDecoder : IDisposable
     async Task<Header> OpenAsync(string path)
     {
         // The path becomes a part of a command line.
-        if (!File.Exists(path) || !Path.IsPathFullyQualified(path) || path.Contains('"')) throw new FileNotFoundException("there is no such file");
+        if (!File.Exists(path) || !Path.IsPathFullyQualified(path) || path.Contains('"'))
+            throw new FileNotFoundException("there is no such file");
         var media = await FFProbe.AnalyseAsync(path, cancellationToken: _stop.Token);
         if (media.PrimaryVideoStream is not { Width: > 0 and <= LongestSide and int width, Height: > 0 and <= LongestSide and int height, AverageFrameRate: > 0 and double rate })
             throw new InvalidDataException("it has no pictures that can be shown");
         using var samples = new MemoryStream();
-        if (media.PrimaryAudioStream is not null) await RunAsync(path, new StreamPipeSink(samples), $"-vn -ac 2 -ar {SoundRate} -f s16le");
+        if (media.PrimaryAudioStream is not null)
+            await RunAsync(path, new StreamPipeSink(samples), $"-vn -ac 2 -ar {SoundRate} -f s16le");
         return new Header(width, height, rate, (float)media.Duration.TotalSeconds, samples.Length > 0 ? AsWav(samples) : null);
     }
 
@@ -62,7 +64,8 @@ sealed class FilmDecoder : IDisposable
             var count = 0;
             await RunAsync(path, new StreamPipeSink(async (stream, _) => count = await ReadPicturesAsync(stream, header.Width * header.Height * 4)),
                 $"-an -vf scale={header.Width}:{header.Height} -f rawvideo -pix_fmt rgba");
-            if (count / header.Rate < header.Length - LengthSlack) Problem = "it is cut off";
+            if (count / header.Rate < header.Length - LengthSlack)
+                Problem = "it is cut off";
         }
         catch (Exception problem)
         {
@@ -76,7 +79,8 @@ sealed class FilmDecoder : IDisposable
         for (var count = 0; ; count++)
         {
             var picture = _spares.Reader.TryRead(out var spare) ? spare : new byte[size];
-            if (await stream.ReadAtLeastAsync(picture, size, throwOnEndOfStream: false, _stop.Token) < size) return count;
+            if (await stream.ReadAtLeastAsync(picture, size, throwOnEndOfStream: false, _stop.Token) < size)
+                return count;
             await _pictures.Writer.WriteAsync(picture, _stop.Token);
         }
     }

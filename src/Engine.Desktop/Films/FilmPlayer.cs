@@ -29,16 +29,20 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
     public override void Stop()
     {
         _isPlaying = false;
-        if (_sound != null) _sound.Pause();
+        if (_sound != null)
+            _sound.Pause();
     }
 
     public override void CloseVideo() => End(EventType.Closing);
 
     public void EachFrame()
     {
-        if (_decoder is null) return;
-        if (_header is null) Prepare(_decoder);
-        else if (_isPlaying) Advance(_decoder, _header, _frame!);
+        if (_decoder is null)
+            return;
+        if (_header is null)
+            Prepare(_decoder);
+        else if (_isPlaying)
+            Advance(_decoder, _header, _frame!);
     }
 
     protected override void OnDestroyed() => End(EventType.Closing);
@@ -47,7 +51,8 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
     void Prepare(FilmDecoder decoder)
     {
         // The first picture is there, or none will come.
-        if (!HasNews(decoder)) return;
+        if (!HasNews(decoder))
+            return;
         if (!decoder.Opening.IsCompletedSuccessfully)
         {
             Fail(decoder);
@@ -55,7 +60,8 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
         }
         var (width, height, _, _, sound) = _header = decoder.Opening.Result;
         _frame = new Texture(_path, width, height, new byte[width * height * 4]) { IsPremultiplied = true };
-        if (sound is not null) (_sound = Object.AddComponent<AudioSource>()).Clip = new AudioClip(_path, sound);
+        if (sound is not null)
+            (_sound = Object.AddComponent<AudioSource>()).Clip = new AudioClip(_path, sound);
         Tell(EventType.ReadyToPlay);
     }
 
@@ -64,7 +70,8 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
         if (_sound != null)
         {
             (_sound.Volume, _sound.Priority) = (Volume, 0);
-            if (_sound.Starts == 0) _sound.Play();
+            if (_sound.Starts == 0)
+                _sound.Play();
         }
         var due = _time + Clock.RealDelta;
         while (_shown <= due * header.Rate)
@@ -72,12 +79,14 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
             if (!HasNews(decoder))
             {
                 _time = _shown / header.Rate;
-                if (_sound != null && _sound.Time > _time + 0.1) _sound.Pause();
+                if (_sound != null && _sound.Time > _time + 0.1)
+                    _sound.Pause();
                 return;
             }
             if (!decoder.Pictures.TryRead(out var picture))
             {
-                if (decoder.Problem is null) End(EventType.FinishedPlaying);
+                if (decoder.Problem is null)
+                    End(EventType.FinishedPlaying);
                 else Fail(decoder);
                 return;
             }
@@ -87,12 +96,14 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
             _shown++;
         }
         _time = due;
-        if (_sound != null && _sound.Time <= _time) _sound.Resume();
+        if (_sound != null && _sound.Time <= _time)
+            _sound.Resume();
     }
 
     static bool HasNews(FilmDecoder decoder)
     {
-        if (Clock.IsStepped) decoder.Pictures.WaitToReadAsync().AsTask().Wait();
+        if (Clock.IsStepped)
+            decoder.Pictures.WaitToReadAsync().AsTask().Wait();
         return decoder.Pictures.Count > 0 || decoder.Pictures.Completion.IsCompleted;
     }
 
@@ -104,7 +115,8 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
 
     void End(EventType how)
     {
-        if (_decoder is null) return;
+        if (_decoder is null)
+            return;
         Release();
         Tell(how);
     }
@@ -113,6 +125,7 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
     {
         _decoder?.Dispose();
         (_decoder, _isPlaying) = (null, false);
-        if (_sound != null) _sound.Stop();
+        if (_sound != null)
+            _sound.Stop();
     }
 }

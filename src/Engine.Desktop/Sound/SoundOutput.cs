@@ -39,11 +39,13 @@ sealed unsafe class SoundOutput
 
     public SoundOutput()
     {
-        if (!HasDevice) return;
+        if (!HasDevice)
+            return;
         Raylib.InitAudioDevice();
         Raylib.SetAudioStreamBufferSizeDefault(MusicAhead);
         _isReady = Raylib.IsAudioDeviceReady();
-        if (_isReady) Raylib.AttachAudioMixedProcessor(&Limit);
+        if (_isReady)
+            Raylib.AttachAudioMixedProcessor(&Limit);
     }
 
     /// <summary>Eight blows at once would crackle: the whole output is turned down for a moment.</summary>
@@ -63,26 +65,32 @@ sealed unsafe class SoundOutput
 
     public void Update()
     {
-        if (!_isReady) return;
+        if (!_isReady)
+            return;
         _heard.Clear();
         foreach (var source in AudioSource.Playing)
         {
-            if (source.IsPlaying && source.Clip != null && (source.IsPaused || source.IsHeard)) _heard.Add(source);
+            if (source.IsPlaying && source.Clip != null && (source.IsPaused || source.IsHeard))
+                _heard.Add(source);
         }
-        if (_heard.Count > MostVoices) _heard.Sort(static (a, b) => a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : b.Gain.CompareTo(a.Gain));
+        if (_heard.Count > MostVoices)
+            _heard.Sort(static (a, b) => a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : b.Gain.CompareTo(a.Gain));
         foreach (var (source, voice) in _voices)
         {
-            if (!_heard.Contains(source) || voice.Starts != source.Starts || voice.Clip != source.Clip) _ended.Add(source);
+            if (!_heard.Contains(source) || voice.Starts != source.Starts || voice.Clip != source.Clip)
+                _ended.Add(source);
         }
         foreach (var source in _ended) End(source);
         _ended.Clear();
         for (var i = 0; i < _heard.Count; i++)
         {
-            if (!_voices.TryGetValue(_heard[i], out var voice)) voice = Begin(_heard[i]);
+            if (!_voices.TryGetValue(_heard[i], out var voice))
+                voice = Begin(_heard[i]);
             // The least important ones go on in silence: they may be wanted again.
             Follow(_heard[i], voice, i < MostVoices ? _heard[i].Gain : 0);
         }
-        if (Clock.FrameCount % TidyEvery == 0) Tidy();
+        if (Clock.FrameCount % TidyEvery == 0)
+            Tidy();
     }
 
     /// <summary>Gives back the sounds whose clips were unloaded.</summary>
@@ -90,9 +98,11 @@ sealed unsafe class SoundOutput
     {
         foreach (var (clip, sound) in _sounds)
         {
-            if (EngineObject.Exists(clip)) continue;
+            if (EngineObject.Exists(clip))
+                continue;
             _unloaded.Add(clip);
-            if (sound is { } loaded) Raylib.UnloadSound(loaded);
+            if (sound is { } loaded)
+                Raylib.UnloadSound(loaded);
         }
         foreach (var clip in _unloaded) _sounds.Remove(clip);
         _unloaded.Clear();
@@ -109,13 +119,17 @@ sealed unsafe class SoundOutput
             fixed (byte* kind = clip.IsOgg ? ".ogg\0"u8 : ".wav\0"u8)
                 voice.Music = Raylib.LoadMusicStreamFromMemory((sbyte*)kind, (byte*)voice.Data.AddrOfPinnedObject(), clip.Bytes.Length);
             voice.Music.Looping = source.Loop;
-            if (!Raylib.IsMusicValid(voice.Music)) return voice;
+            if (!Raylib.IsMusicValid(voice.Music))
+                return voice;
             Raylib.PlayMusicStream(voice.Music);
-            if (source.StartedAt > 0) Raylib.SeekMusicStream(voice.Music, source.StartedAt);
+            if (source.StartedAt > 0)
+                Raylib.SeekMusicStream(voice.Music, source.StartedAt);
             return voice;
         }
-        if (!_sounds.TryGetValue(clip, out var sound)) _sounds[clip] = sound = Load(clip);
-        if (sound is not { } loaded) return voice;
+        if (!_sounds.TryGetValue(clip, out var sound))
+            _sounds[clip] = sound = Load(clip);
+        if (sound is not { } loaded)
+            return voice;
         voice.Sound = Raylib.LoadSoundAlias(loaded);
         Raylib.PlaySound(voice.Sound);
         return voice;
@@ -145,22 +159,29 @@ sealed unsafe class SoundOutput
         voice.IsPaused = source.IsPaused;
         if (voice.IsMusic)
         {
-            if (!Raylib.IsMusicValid(voice.Music)) return;
+            if (!Raylib.IsMusicValid(voice.Music))
+                return;
             Raylib.SetMusicVolume(voice.Music, gain);
             Raylib.SetMusicPitch(voice.Music, pitch);
             Raylib.SetMusicPan(voice.Music, side);
-            if (pauses && voice.IsPaused) Raylib.PauseMusicStream(voice.Music);
-            else if (pauses) Raylib.ResumeMusicStream(voice.Music);
+            if (pauses && voice.IsPaused)
+                Raylib.PauseMusicStream(voice.Music);
+            else if (pauses)
+                Raylib.ResumeMusicStream(voice.Music);
             Raylib.UpdateMusicStream(voice.Music);
             return;
         }
-        if (!Raylib.IsSoundValid(voice.Sound)) return;
+        if (!Raylib.IsSoundValid(voice.Sound))
+            return;
         Raylib.SetSoundVolume(voice.Sound, gain);
         Raylib.SetSoundPitch(voice.Sound, pitch);
         Raylib.SetSoundPan(voice.Sound, side);
-        if (pauses && voice.IsPaused) Raylib.PauseSound(voice.Sound);
-        else if (pauses) Raylib.ResumeSound(voice.Sound);
-        else if (source.Loop && !voice.IsPaused && !Raylib.IsSoundPlaying(voice.Sound)) Raylib.PlaySound(voice.Sound);
+        if (pauses && voice.IsPaused)
+            Raylib.PauseSound(voice.Sound);
+        else if (pauses)
+            Raylib.ResumeSound(voice.Sound);
+        else if (source.Loop && !voice.IsPaused && !Raylib.IsSoundPlaying(voice.Sound))
+            Raylib.PlaySound(voice.Sound);
     }
 
     void End(AudioSource source)
@@ -168,7 +189,8 @@ sealed unsafe class SoundOutput
         _voices.Remove(source, out var voice);
         if (voice!.IsMusic)
         {
-            if (Raylib.IsMusicValid(voice.Music)) Raylib.UnloadMusicStream(voice.Music);
+            if (Raylib.IsMusicValid(voice.Music))
+                Raylib.UnloadMusicStream(voice.Music);
             voice.Data.Free();
         }
         else if (Raylib.IsSoundValid(voice.Sound))

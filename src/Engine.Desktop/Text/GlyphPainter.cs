@@ -9,11 +9,14 @@ sealed class GlyphPainter : IGlyphPainter
 
     public GlyphPicture Paint(in GlyphRequest request)
     {
-        if (!_faces.TryGetValue(request.Face, out var face)) _faces[request.Face] = face = Open(request.Face);
-        if (face is null) return default;
+        if (!_faces.TryGetValue(request.Face, out var face))
+            _faces[request.Face] = face = Open(request.Face);
+        if (face is null)
+            return default;
         using var font = new SKFont(face, request.Size) { Embolden = request.Bolder, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, Subpixel = true };
         using var shape = font.GetGlyphPath((ushort)request.Glyph);
-        if (shape is null || shape.IsEmpty) return default;
+        if (shape is null || shape.IsEmpty)
+            return default;
         var bounds = shape.Bounds;
         var edge = (int)MathF.Ceiling(request.Outline) + 1;
         int left = (int)MathF.Floor(bounds.Left) - edge, top = (int)MathF.Floor(bounds.Top) - edge;
@@ -40,7 +43,8 @@ sealed class GlyphPainter : IGlyphPainter
     static SKTypeface? Open(FontFace face)
     {
         var opened = SKTypeface.FromFile(face.File, face.Index);
-        if (opened is null) Log.Warning($"Font {face.File} cannot be drawn");
+        if (opened is null)
+            Log.Warning($"Font {face.File} cannot be drawn");
         return opened;
     }
 }

@@ -24,18 +24,22 @@ sealed class TextPictures
     /// <summary>White letters with a soft dark edge, or nothing for an empty text.</summary>
     public Texture? Get(string text, float size)
     {
-        if (text.Length == 0) return null;
-        if (!_lines.TryGetValue((text, size), out var line)) _lines[(text, size)] = line = new Line(Paint(text, size));
+        if (text.Length == 0)
+            return null;
+        if (!_lines.TryGetValue((text, size), out var line))
+            _lines[(text, size)] = line = new Line(Paint(text, size));
         line.UsedInFrame = Clock.FrameCount;
         return line.Texture;
     }
 
     public void Tidy()
     {
-        if (Clock.FrameCount % KeepFrames != 0) return;
+        if (Clock.FrameCount % KeepFrames != 0)
+            return;
         foreach (var (key, line) in _lines)
         {
-            if (line.UsedInFrame < Clock.FrameCount - KeepFrames) _old.Add(key);
+            if (line.UsedInFrame < Clock.FrameCount - KeepFrames)
+                _old.Add(key);
         }
         foreach (var key in _old)
         {
@@ -97,14 +101,17 @@ sealed class TextPictures
             current = face;
             at += rune.Utf16SequenceLength;
         }
-        if (current is not null) runs.Add((text[from..], current));
+        if (current is not null)
+            runs.Add((text[from..], current));
         return runs;
     }
 
     SKTypeface FaceFor(int character)
     {
-        if (_mainFont.ContainsGlyph(character)) return _main;
-        if (!_others.TryGetValue(character, out var face)) _others[character] = face = SKFontManager.Default.MatchCharacter(character) ?? _main;
+        if (_mainFont.ContainsGlyph(character))
+            return _main;
+        if (!_others.TryGetValue(character, out var face))
+            _others[character] = face = SKFontManager.Default.MatchCharacter(character) ?? _main;
         return face;
     }
 }

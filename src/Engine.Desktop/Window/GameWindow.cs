@@ -42,11 +42,13 @@ public static unsafe class GameWindow
         SDL_SetAppMetadata(title, (Utf8String)(string?)null, (Utf8String)(string?)null);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw NoWindow();
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw NoWindow();
         var place = isScripted ? new WindowPlace(0, 0, FullWidth, FullHeight) : WindowPlace.ForOpening(Screens(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
         var (width, height) = (place.Width, place.Height);
         // Without a graphics card, several samples a pixel take most of a frame's time.
-        if (!(HasGraphicsDevice && Create(title, width, height, Samples) && !IsDrawnByProcessor()) && !(isForPictures && Create(title, width, height, Samples)) && !Create(title, width, height, 0)) throw NoWindow();
+        if (!(HasGraphicsDevice && Create(title, width, height, Samples) && !IsDrawnByProcessor()) && !(isForPictures && Create(title, width, height, Samples)) && !Create(title, width, height, 0))
+            throw NoWindow();
         GraphicsQuality.HasGraphicsCard = HasGraphicsDevice && !IsDrawnByProcessor();
         SDL_GL_SetSwapInterval(isScripted ? 0 : 1);
         if (!isScripted)
@@ -54,12 +56,15 @@ public static unsafe class GameWindow
             SDL_SetWindowMinimumSize(_window, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
             SDL_SetWindowAspectRatio(_window, NarrowestAspect, WidestAspect);
             SDL_SetWindowPosition(_window, place.X, place.Y);
-            if (place.IsMaximised) SDL_MaximizeWindow(_window);
-            if (place.IsFullScreen) SDL_SetWindowFullscreen(_window, true);
+            if (place.IsMaximised)
+                SDL_MaximizeWindow(_window);
+            if (place.IsFullScreen)
+                SDL_SetWindowFullscreen(_window, true);
             SDL_SyncWindow(_window);
             _memory = new WindowMemory(place);
         }
-        if (icon is not null) SetIcon(icon);
+        if (icon is not null)
+            SetIcon(icon);
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&FindFunction);
@@ -84,10 +89,12 @@ public static unsafe class GameWindow
             // The screen's refresh sets the pace; this wait is for lower frame rates, and ends a little early so that it misses none.
             var frame = 1.0 / (IsMinimised ? MinimisedFrameRate : GraphicsQuality.FrameRate);
             var left = frame - 0.001 - Stopwatch.GetElapsedTime(last).TotalSeconds;
-            if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
+            if (left > 0)
+                SDL_DelayNS((ulong)(left * 1e9));
             var now = Stopwatch.GetTimestamp();
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            if (!GraphicsQuality.HasGraphicsCard && !IsMinimised) Relieve(seconds);
+            if (!GraphicsQuality.HasGraphicsCard && !IsMinimised)
+                Relieve(seconds);
             // Minimising is no pause: the game goes on.
             App.NoticeSleep(DateTime.UtcNow);
             Step(seconds);
@@ -101,7 +108,8 @@ public static unsafe class GameWindow
         WindowInput.Feed(_window);
         TellSize();
         _output!.IsHidden = IsMinimised;
-        if (!IsMinimised) _memory?.Follow(Place(), seconds);
+        if (!IsMinimised)
+            _memory?.Follow(Place(), seconds);
         FrameLoop.Step(seconds);
     }
 
@@ -112,7 +120,8 @@ public static unsafe class GameWindow
         FrameLoop.Output = new Output();
         (Screen.ApplySize, Screen.KeepAwake, Input.ForgetComposition) = (null, null, null);
         // A sound server that no longer answers must not keep the game from ending.
-        if (Raylib.IsAudioDeviceReady()) Task.Run(Raylib.CloseAudioDevice).Wait(TimeSpan.FromSeconds(2));
+        if (Raylib.IsAudioDeviceReady())
+            Task.Run(Raylib.CloseAudioDevice).Wait(TimeSpan.FromSeconds(2));
         Rlgl.GlClose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
@@ -135,7 +144,8 @@ public static unsafe class GameWindow
         // A single long frame, as when a zone opens, says nothing about the machine.
         // A player who asks for few frames gets long ones.
         _slowSince = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate) ? _slowSince + Math.Min(seconds, 0.1f) : 0;
-        if (_slowSince < SlowSeconds || GraphicsQuality.Relief == GraphicsQuality.MostRelief) return;
+        if (_slowSince < SlowSeconds || GraphicsQuality.Relief == GraphicsQuality.MostRelief)
+            return;
         _slowSince = 0;
         GraphicsQuality.Relief++;
         Log.Info($"No graphics card, and too slow: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's size");
@@ -167,9 +177,11 @@ public static unsafe class GameWindow
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, samples);
         _window = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (_window is null) return false;
+        if (_window is null)
+            return false;
         _context = SDL_GL_CreateContext(_window);
-        if (_context is null) SDL_DestroyWindow(_window);
+        if (_context is null)
+            SDL_DestroyWindow(_window);
         return _context is not null;
     }
 
@@ -188,12 +200,14 @@ public static unsafe class GameWindow
     {
         var rooms = new List<Rect>();
         using var displays = SDL_GetDisplays();
-        if (displays is null) return rooms;
+        if (displays is null)
+            return rooms;
         var first = SDL_GetPrimaryDisplay();
         for (var i = 0; i < displays.Count; i++)
         {
             SDL_Rect room;
-            if (SDL_GetDisplayUsableBounds(displays[i], &room)) rooms.Insert(displays[i] == first ? 0 : rooms.Count, new Rect(room.x, room.y, room.w, room.h));
+            if (SDL_GetDisplayUsableBounds(displays[i], &room))
+                rooms.Insert(displays[i] == first ? 0 : rooms.Count, new Rect(room.x, room.y, room.w, room.h));
         }
         return rooms;
     }
@@ -212,7 +226,8 @@ public static unsafe class GameWindow
     static void TellSize()
     {
         int width, height;
-        if (SDL_GetWindowSizeInPixels(_window, &width, &height)) Screen.TellSize(width, height);
+        if (SDL_GetWindowSizeInPixels(_window, &width, &height))
+            Screen.TellSize(width, height);
     }
 
     static void Resize(int width, int height)

@@ -16,7 +16,8 @@ static class KeyCodes
     public static Key KeyOf(in SDL_KeyboardEvent happened)
     {
         ref var held = ref HeldAs[(int)happened.scancode];
-        if (happened.down) held = KeyOf(happened.scancode, happened.key, (happened.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);
+        if (happened.down)
+            held = KeyOf(happened.scancode, happened.key, (happened.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);
         return held;
     }
 

@@ -55,7 +55,8 @@ static unsafe class WindowInput
                 Input.FeedTouch(Buttons[button], _steersAt ?? Place(happened.button.x, happened.button.y, density), IsButtonDown[button]);
                 break;
             case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when !happened.key.repeat && KeyCodes.KeyOf(happened.key) is not Key.None and var key:
-                if (key == Key.F11 && happened.key.down) GameWindow.SwitchFullScreen();
+                if (key == Key.F11 && happened.key.down)
+                    GameWindow.SwitchFullScreen();
                 Input.FeedKey(key, happened.key.down);
                 break;
         }
@@ -63,12 +64,14 @@ static unsafe class WindowInput
 
     static void FeedMove()
     {
-        if (_movedTo is not { } at) return;
+        if (_movedTo is not { } at)
+            return;
         _movedTo = null;
         Input.FeedPointer(at);
         for (var i = 0; i < Buttons.Length; i++)
         {
-            if (IsButtonDown[i]) Input.FeedTouch(Buttons[i], at, true);
+            if (IsButtonDown[i])
+                Input.FeedTouch(Buttons[i], at, true);
         }
     }
 
@@ -76,7 +79,8 @@ static unsafe class WindowInput
     static void HoldPointer(SDL_Window* window, float density)
     {
         var isHeld = Input.IsSteering && Array.IndexOf(IsButtonDown, true) >= 0;
-        if (isHeld == _steersAt.HasValue) return;
+        if (isHeld == _steersAt.HasValue)
+            return;
         if (isHeld)
         {
             float x, y;
@@ -101,7 +105,8 @@ static unsafe class WindowInput
             var area = new SDL_Rect { x = (int)(at.X / density), y = (int)((Screen.Height - at.Y) / density) - line / 2, w = 1, h = line };
             SDL_SetTextInputArea(window, &area, 0);
         }
-        if (caret.HasValue != SDL_TextInputActive(window)) _ = caret.HasValue ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        if (caret.HasValue != SDL_TextInputActive(window))
+            _ = caret.HasValue ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
     }
 
     static Vector2 Place(float x, float y, float density) => new(x * density, Screen.Height - y * density);

@@ -22,12 +22,14 @@ public sealed class AimIK : Component, ILateFrame
     {
         var isInWindow = UICamera.ForLayer(Object.Layer) != null;
         var camera = Camera.Main;
-        if (Weight <= 0 || camera == null && !isInWindow) return;
+        if (Weight <= 0 || camera == null && !isInWindow)
+            return;
         // A window gives back its model, and the next one has another head.
         if (_bone == null || !_bone.IsUnder(Transform))
         {
             var found = Object.FindDeep(Bone);
-            if (found == null) return;
+            if (found == null)
+                return;
             _bone = found.Transform;
         }
         var wanted = isInWindow ? -Vector3.UnitZ : Vector3.Normalize(camera!.Transform.Position - _bone.Position);
@@ -35,7 +37,8 @@ public sealed class AimIK : Component, ILateFrame
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(forward, wanted), -1, 1));
         var share = Weight * Math.Clamp((1.5f * Reach - angle * RadiansToDegrees) / (0.5f * Reach), 0, 1);
         var axis = Vector3.Cross(forward, wanted);
-        if (share <= 0 || axis.LengthSquared() < 1e-8f) return;
+        if (share <= 0 || axis.LengthSquared() < 1e-8f)
+            return;
         _bone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle * share) * _bone.Rotation;
     }
 }

@@ -33,7 +33,8 @@ public sealed class Animator : Component, IAnimate
             var sameStates = value != null && _controller != null && value.States == _controller.States;
             _controller = value == null ? null : value;
             // Only clips differ: the figure stays in its state.
-            if (!sameStates) Restart();
+            if (!sameStates)
+                Restart();
         }
     }
 
@@ -58,7 +59,8 @@ public sealed class Animator : Component, IAnimate
     {
         get
         {
-            if (_controller == null || _state < 0) return default;
+            if (_controller == null || _state < 0)
+                return default;
             var state = _controller.States[_state];
             var length = LengthOf(state);
             return new AnimatorStateInfo(state.Hash, state.ShortHash, length > 0 ? _time / length : 1, length, SpeedOf(state), state.Loops);
@@ -70,7 +72,8 @@ public sealed class Animator : Component, IAnimate
     {
         get
         {
-            if (_controller == null || _state < 0) return null;
+            if (_controller == null || _state < 0)
+                return null;
             var (first, second, share) = Motions(_controller.States[_state]);
             return _controller.Clips[share > 0.5f ? second : first];
         }
@@ -81,16 +84,19 @@ public sealed class Animator : Component, IAnimate
         var list = new List<T>();
         foreach (var state in _behaviours)
             foreach (var behaviour in state)
-                if (behaviour is T found) list.Add(found);
+                if (behaviour is T found)
+                    list.Add(found);
         return list;
     }
 
     /// <summary>Goes to a state, whatever the ways between states say.</summary>
     public bool Play(int stateHash, float normalizedTime = 0, float fade = 0)
     {
-        if (_controller == null) return false;
+        if (_controller == null)
+            return false;
         var index = Array.FindIndex(_controller.States, s => s.Hash == stateHash);
-        if (index < 0) return false;
+        if (index < 0)
+            return false;
         Enter(index, _state < 0 ? 0 : fade);
         _time = normalizedTime * LengthOf(_controller.States[index]);
         return true;
@@ -108,8 +114,10 @@ public sealed class Animator : Component, IAnimate
 
     public void Animate(float seconds)
     {
-        if (_controller == null || Culling == CullingMode.CullCompletely && !IsSeen) return;
-        if (_state < 0) Enter(0, 0);
+        if (_controller == null || Culling == CullingMode.CullCompletely && !IsSeen)
+            return;
+        if (_state < 0)
+            Enter(0, 0);
 
         var state = _controller.States[_state];
         FollowBlend(state, seconds);
@@ -121,24 +129,30 @@ public sealed class Animator : Component, IAnimate
         {
             _timeBefore += seconds * Speed * SpeedOf(_controller.States[_before]);
             _fade += seconds * MathF.Abs(Speed);
-            if (_fade >= _fadeLength) _before = -1;
+            if (_fade >= _fadeLength)
+                _before = -1;
         }
-        if (!TakeTransition(_controller.FromAny)) TakeTransition(state.Transitions);
+        if (!TakeTransition(_controller.FromAny))
+            TakeTransition(state.Transitions);
         // A behaviour may have rewound the animator.
-        if (_state < 0) return;
+        if (_state < 0)
+            return;
 
         var info = CurrentState;
         foreach (var behaviour in _behaviours[_state]) behaviour.OnStateUpdate(this, info, 0);
-        if (_controller != null && _state >= 0 && (Culling == CullingMode.Always || IsSeen)) Move(_controller);
+        if (_controller != null && _state >= 0 && (Culling == CullingMode.Always || IsSeen))
+            Move(_controller);
     }
 
     /// <summary>Clips of different lengths blend: the share of the state that has passed stays.</summary>
     void FollowBlend(AnimatorState state, float seconds)
     {
-        if (state.Ease <= 0 || _blends[_state] == _values[state.BlendBy]) return;
+        if (state.Ease <= 0 || _blends[_state] == _values[state.BlendBy])
+            return;
         var (before, step) = (LengthOf(state), seconds / state.Ease);
         _blends[_state] = Math.Clamp(_values[state.BlendBy], _blends[_state] - step, _blends[_state] + step);
-        if (before > 0) _time *= LengthOf(state) / before;
+        if (before > 0)
+            _time *= LengthOf(state) / before;
     }
 
     void Restart()
@@ -166,10 +180,12 @@ public sealed class Animator : Component, IAnimate
     {
         foreach (var way in ways)
         {
-            if (way.To == _state && !way.ToSelf || way.After >= 0 && CurrentState.NormalizedTime < way.After || !Holds(way.Conditions)) continue;
+            if (way.To == _state && !way.ToSelf || way.After >= 0 && CurrentState.NormalizedTime < way.After || !Holds(way.Conditions))
+                continue;
             foreach (var condition in way.Conditions)
             {
-                if (_controller!.Parameters[condition.Parameter].Kind == ParameterKind.Trigger) _values[condition.Parameter] = 0;
+                if (_controller!.Parameters[condition.Parameter].Kind == ParameterKind.Trigger)
+                    _values[condition.Parameter] = 0;
             }
             Enter(way.To, way.Fade);
             return true;
@@ -183,7 +199,8 @@ public sealed class Animator : Component, IAnimate
         {
             var value = _values[parameter];
             var holds = sign switch { '?' => value != 0, '!' => value == 0, '<' => value < wanted, '>' => value > wanted, _ => value == wanted };
-            if (!holds) return false;
+            if (!holds)
+                return false;
         }
         return true;
     }
@@ -202,7 +219,8 @@ public sealed class Animator : Component, IAnimate
         _fadeLength = fade;
         _state = index;
         _time = 0;
-        if (_controller!.States[index] is { Ease: > 0 } eased) _blends[index] = _values[eased.BlendBy];
+        if (_controller!.States[index] is { Ease: > 0 } eased)
+            _blends[index] = _values[eased.BlendBy];
         var entered = CurrentState;
         foreach (var behaviour in _behaviours[index]) behaviour.OnStateEnter(this, entered, 0);
     }
@@ -210,7 +228,8 @@ public sealed class Animator : Component, IAnimate
     void Move(AnimatorController controller)
     {
         _pose ??= new Pose(Transform, true);
-        if (_before >= 0) Mix(controller.States[_before], _timeBefore, 1);
+        if (_before >= 0)
+            Mix(controller.States[_before], _timeBefore, 1);
         Mix(controller.States[_state], _time - _behind, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);
         _pose.Apply();
     }
@@ -225,7 +244,8 @@ public sealed class Animator : Component, IAnimate
         var (first, second, towards) = Motions(state);
         var clip = _controller!.Clips[first];
         _pose!.Mix(clip, share * clip.Length, weight);
-        if (towards <= 0) return;
+        if (towards <= 0)
+            return;
         clip = _controller.Clips[second];
         _pose.Mix(clip, share * clip.Length, weight * towards);
     }
@@ -234,11 +254,13 @@ public sealed class Animator : Component, IAnimate
     (string First, string Second, float Towards) Motions(AnimatorState state)
     {
         var motions = state.Motions;
-        if (motions.Length == 1 || state.BlendBy < 0) return (motions[0].Clip, motions[0].Clip, 0);
+        if (motions.Length == 1 || state.BlendBy < 0)
+            return (motions[0].Clip, motions[0].Clip, 0);
         var value = state.Ease > 0 ? _blends[state.Index] : _values[state.BlendBy];
         for (var i = 1; i < motions.Length; i++)
         {
-            if (value >= motions[i].At) continue;
+            if (value >= motions[i].At)
+                continue;
             var share = (value - motions[i - 1].At) / (motions[i].At - motions[i - 1].At);
             return (motions[i - 1].Clip, motions[i].Clip, Math.Clamp(share, 0, 1));
         }
@@ -257,16 +279,19 @@ public sealed class Animator : Component, IAnimate
     void Set(int hash, float value)
     {
         var index = IndexOf(hash);
-        if (index >= 0) _values[index] = value;
+        if (index >= 0)
+            _values[index] = value;
     }
 
     int IndexOf(int hash)
     {
-        if (_controller == null) return -1;
+        if (_controller == null)
+            return -1;
         var parameters = _controller.Parameters;
         for (var i = 0; i < parameters.Length; i++)
         {
-            if (parameters[i].Hash == hash) return i;
+            if (parameters[i].Hash == hash)
+                return i;
         }
         return -1;
     }

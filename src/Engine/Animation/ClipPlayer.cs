@@ -19,7 +19,8 @@ public sealed class ClipPlayer : Component, IAnimate
 
     protected override void OnEnabled()
     {
-        if (playAtOnce && _clips.Count > 0) Play(_clips[0].Name);
+        if (playAtOnce && _clips.Count > 0)
+            Play(_clips[0].Name);
     }
 
     public AnimationClip? Find(string name) => _clips.Find(c => c.Name == name);
@@ -28,7 +29,8 @@ public sealed class ClipPlayer : Component, IAnimate
     public bool CrossFade(string name, float seconds)
     {
         var clip = Find(name);
-        if (clip == null) return false;
+        if (clip == null)
+            return false;
         _queue.Clear();
         Begin(clip, seconds);
         return true;
@@ -37,7 +39,8 @@ public sealed class ClipPlayer : Component, IAnimate
     /// <summary>Plays a clip when those before it have ended.</summary>
     public void Queue(string name)
     {
-        if (_current == null) Play(name);
+        if (_current == null)
+            Play(name);
         else _queue.Add(name);
     }
 
@@ -50,34 +53,40 @@ public sealed class ClipPlayer : Component, IAnimate
     /// <summary>Shows a moment of the current clip, from 0 to 1, at once.</summary>
     public void Seek(float normalizedTime)
     {
-        if (_current == null) return;
+        if (_current == null)
+            return;
         _time = normalizedTime * _current.Length;
         Move(_current);
     }
 
     public void Animate(float seconds)
     {
-        if (_current == null) return;
+        if (_current == null)
+            return;
         var clip = _current;
         var from = _time;
         _time += seconds * Speed;
         _timeBefore += seconds * Speed;
         _fade += seconds;
-        if (_fade >= _fadeLength) _before = null;
+        if (_fade >= _fadeLength)
+            _before = null;
         var ended = _time >= clip.Length || _time < 0;
         Move(clip);
         Tell(clip, from, _time);
-        if (_current != clip || !ended) return;
+        if (_current != clip || !ended)
+            return;
         if (clip.Loops && clip.Length > 0 && _queue.Count == 0)
         {
             _time -= MathF.Floor(_time / clip.Length) * clip.Length;
             return;
         }
         _current = null;
-        if (_queue.Count == 0) return;
+        if (_queue.Count == 0)
+            return;
         var next = Find(_queue[0]);
         _queue.RemoveAt(0);
-        if (next != null) Begin(next, 0);
+        if (next != null)
+            Begin(next, 0);
     }
 
     void Begin(AnimationClip clip, float fade)
@@ -93,19 +102,22 @@ public sealed class ClipPlayer : Component, IAnimate
     void Move(AnimationClip clip)
     {
         _pose ??= new Pose(Transform, false);
-        if (_before != null) _pose.Mix(_before, _timeBefore, 1);
+        if (_before != null)
+            _pose.Mix(_before, _timeBefore, 1);
         _pose.Mix(clip, _time, _before != null ? _fade / _fadeLength : 1);
         _pose.Apply();
     }
 
     void Tell(AnimationClip clip, float from, float to)
     {
-        if (clip.Events.Length == 0) return;
+        if (clip.Events.Length == 0)
+            return;
         _listeners.Clear();
         Object.GetComponents(_listeners);
         foreach (var moment in clip.Events)
         {
-            if (moment.Time < from || moment.Time >= to && !(to >= clip.Length && moment.Time >= clip.Length && from < clip.Length)) continue;
+            if (moment.Time < from || moment.Time >= to && !(to >= clip.Length && moment.Time >= clip.Length && from < clip.Length))
+                continue;
             foreach (var listener in _listeners) listener.OnClipEvent(moment.Name, moment.Argument);
         }
     }

@@ -34,14 +34,17 @@ public static class ClipReader
         var build = new TemplateBuild();
         var keys = track.Children.Where(k => k.Get(part) is not null)
             .Select(k => (Time: k.Number("t", 0), Value: read(new TemplateValue(build, k, part, k.Get(part)!)))).OrderBy(k => k.Time).ToList();
-        if (keys.Count == 0) return null;
+        if (keys.Count == 0)
+            return null;
         var spread = new T[count];
         for (var i = 0; i < count; i++)
         {
             var time = i / AnimationClip.Rate;
             var next = keys.FindIndex(k => k.Time > time);
-            if (next == 0) spread[i] = keys[0].Value;
-            else if (next < 0) spread[i] = keys[^1].Value;
+            if (next == 0)
+                spread[i] = keys[0].Value;
+            else if (next < 0)
+                spread[i] = keys[^1].Value;
             else
             {
                 var share = (time - keys[next - 1].Time) / (keys[next].Time - keys[next - 1].Time);

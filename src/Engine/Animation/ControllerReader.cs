@@ -30,7 +30,8 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
                 default: throw node.Error($"a controller has no {node.Element}");
             }
         }
-        if (_states.Count == 0) throw root.Error("a controller needs a state");
+        if (_states.Count == 0)
+            throw root.Error("a controller needs a state");
         return new AnimatorController(root.Template, [.. _parameters], [.. _states.Select(ReadState)], [.. any.Select(ReadTransition)], _clips);
     }
 
@@ -44,7 +45,8 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
     {
         var name = Need(node, "name");
         var motions = node.Children.Where(c => c.Element == "motion").Select(c => new Motion(Clip(c, Need(c, "clip")), c.Number("at", 0))).ToArray();
-        if (motions.Length == 0) motions = [new Motion(Clip(node, node.Get("clip") ?? name), 0)];
+        if (motions.Length == 0)
+            motions = [new Motion(Clip(node, node.Get("clip") ?? name), 0)];
         return new AnimatorState
         {
             Name = name,
@@ -66,7 +68,8 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
     {
         var to = Need(node, "state");
         var index = _states.FindIndex(s => s.Get("name") == to);
-        if (index < 0) throw node.Error($"there is no state {to}");
+        if (index < 0)
+            throw node.Error($"there is no state {to}");
         return new Transition
         {
             To = index,
@@ -79,10 +82,13 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
 
     Condition ReadCondition(TemplateNode node, string text)
     {
-        if (text.StartsWith('!')) return new Condition(Parameter(node, text[1..]), '!', 0);
+        if (text.StartsWith('!'))
+            return new Condition(Parameter(node, text[1..]), '!', 0);
         var at = text.AsSpan().IndexOfAny("<>=");
-        if (at < 0) return new Condition(Parameter(node, text), '?', 0);
-        if (!float.TryParse(text.AsSpan(at + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out var value)) throw node.Error($"\"{text}\" compares with no number");
+        if (at < 0)
+            return new Condition(Parameter(node, text), '?', 0);
+        if (!float.TryParse(text.AsSpan(at + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out var value))
+            throw node.Error($"\"{text}\" compares with no number");
         return new Condition(Parameter(node, text[..at].Trim()), text[at], value);
     }
 
@@ -96,9 +102,11 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
     {
         var names = choices.Split('|');
         var name = names[0];
-        if (_clips.ContainsKey(name)) return name;
+        if (_clips.ContainsKey(name))
+            return name;
         var clip = names.Select(clips).FirstOrDefault(found => found != null);
-        if (clip == null) throw node.Error($"there is no clip {choices}");
+        if (clip == null)
+            throw node.Error($"there is no clip {choices}");
         _clips[name] = clip;
         return name;
     }

@@ -32,11 +32,13 @@ sealed class Pose
     /// <summary>Mixes a moment of a clip in: weight 1 replaces what was there.</summary>
     public void Mix(AnimationClip clip, float seconds, float weight)
     {
-        if (!_bindings.TryGetValue(clip, out var binding)) binding = Bind(clip);
+        if (!_bindings.TryGetValue(clip, out var binding))
+            binding = Bind(clip);
         var at = Math.Clamp(seconds, 0, clip.Length) * AnimationClip.Rate;
         for (var i = 0; i < binding.Length; i++)
         {
-            if (binding[i] < 0) continue;
+            if (binding[i] < 0)
+                continue;
             ref var node = ref _nodes[binding[i]];
             var track = clip.Tracks[i];
             if (!node.Moves)
@@ -47,8 +49,10 @@ sealed class Pose
                 node.Rotation = keeps ? node.Transform.LocalRotation : node.RestRotation;
                 node.Scale = keeps ? node.Transform.LocalScale : node.RestScale;
             }
-            if (track.Positions is { } positions) node.Position = Vector3.Lerp(node.Position, Sample(positions, at), weight);
-            if (track.Scales is { } scales) node.Scale = Vector3.Lerp(node.Scale, Sample(scales, at), weight);
+            if (track.Positions is { } positions)
+                node.Position = Vector3.Lerp(node.Position, Sample(positions, at), weight);
+            if (track.Scales is { } scales)
+                node.Scale = Vector3.Lerp(node.Scale, Sample(scales, at), weight);
             if (track.Rotations is { } rotations)
             {
                 var rotation = Sample(rotations, at);
@@ -62,23 +66,27 @@ sealed class Pose
         for (var i = 0; i < _count; i++)
         {
             ref var node = ref _nodes[i];
-            if (!node.Moves) continue;
+            if (!node.Moves)
+                continue;
             node.Moves = false;
-            if (!node.Transform.IsDestroyed) node.Transform.SetLocal(node.Position, node.Rotation, node.Scale);
+            if (!node.Transform.IsDestroyed)
+                node.Transform.SetLocal(node.Position, node.Rotation, node.Scale);
         }
     }
 
     static Vector3 Sample(Vector3[] keys, float at)
     {
         var first = (int)at;
-        if (first >= keys.Length - 1) return keys[^1];
+        if (first >= keys.Length - 1)
+            return keys[^1];
         return Vector3.Lerp(keys[first], keys[first + 1], at - first);
     }
 
     static Quaternion Sample(Quaternion[] keys, float at)
     {
         var first = (int)at;
-        if (first >= keys.Length - 1) return keys[^1];
+        if (first >= keys.Length - 1)
+            return keys[^1];
         // Neighbouring keys are close: the chord is as good as the arc.
         return Quaternion.Lerp(keys[first], keys[first + 1], at - first);
     }
@@ -92,11 +100,14 @@ sealed class Pose
 
     int IndexOf(string name)
     {
-        if (_byName.TryGetValue(name, out var index)) return index;
+        if (_byName.TryGetValue(name, out var index))
+            return index;
         var transform = name.Length == 0 ? _root : name.Contains('/') ? _root.Find(name) : Deep(_root, name);
         // A missing node only leaves still what hangs on it.
-        if (transform == null) return _byName[name] = -1;
-        if (_count == _nodes.Length) Array.Resize(ref _nodes, Math.Max(16, _count * 2));
+        if (transform == null)
+            return _byName[name] = -1;
+        if (_count == _nodes.Length)
+            Array.Resize(ref _nodes, Math.Max(16, _count * 2));
         _nodes[_count] = new Node
         {
             Transform = transform, RestPosition = transform.LocalPosition, RestRotation = transform.LocalRotation, RestScale = transform.LocalScale,

@@ -26,7 +26,8 @@ public sealed class TimelinePlayer : Component, IAnimate
         if (Time >= Duration)
         {
             Time = Loops && Duration > 0 ? Time % Duration : Duration;
-            if (Loops) Begin();
+            if (Loops)
+                Begin();
         }
         Apply();
     }

@@ -30,23 +30,28 @@ public sealed class TimelineTrack
 
     internal void Apply(float time)
     {
-        if (Source == null) return;
+        if (Source == null)
+            return;
         while (_next < Cues.Count && Cues[_next].At <= time) Play(Source, Cues[_next++]);
-        if (Way.Count > 0) Lead(Source.Transform, time);
-        if (Shown != Vector2.Zero) Source.SetActive(time >= Shown.X && time < Shown.Y);
+        if (Way.Count > 0)
+            Lead(Source.Transform, time);
+        if (Shown != Vector2.Zero)
+            Source.SetActive(time >= Shown.X && time < Shown.Y);
     }
 
     static void Play(SceneObject figure, TimelineCue cue)
     {
         // The figure may be about to wake with the timeline.
         var animator = figure.GetInChildren<Animator>(true);
-        if (animator != null) animator.Play(Animator.HashOf(cue.State), 0, cue.Fade);
+        if (animator != null)
+            animator.Play(Animator.HashOf(cue.State), 0, cue.Fade);
     }
 
     void Lead(Transform moved, float time)
     {
         var (place, look) = TimelineWay.At(Way, time);
         moved.LocalPosition = place;
-        if (Vector3.DistanceSquared(look, place) > 1e-6f) moved.LocalRotation = Angles.LookRotation(look - place, Vector3.UnitY);
+        if (Vector3.DistanceSquared(look, place) > 1e-6f)
+            moved.LocalRotation = Angles.LookRotation(look - place, Vector3.UnitY);
     }
 }

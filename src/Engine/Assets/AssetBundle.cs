@@ -30,7 +30,8 @@ public sealed class AssetBundle : EngineObject
         for (var i = 0; i < _entries.Count; i++)
         {
             var asset = Path.GetFileNameWithoutExtension(_entries[i].File);
-            if (!_byName.TryGetValue(asset, out var list)) _byName[asset] = list = [];
+            if (!_byName.TryGetValue(asset, out var list))
+                _byName[asset] = list = [];
             list.Add(i);
         }
     }
@@ -67,11 +68,13 @@ public sealed class AssetBundle : EngineObject
 
     public Asset? Load(string asset, Type type)
     {
-        if (!_byName.TryGetValue(asset, out var places)) return null;
+        if (!_byName.TryGetValue(asset, out var places))
+            return null;
         foreach (var place in places)
         {
             var found = Read(place);
-            if (type.IsInstanceOfType(found)) return found;
+            if (type.IsInstanceOfType(found))
+                return found;
         }
         return null;
     }
@@ -81,7 +84,8 @@ public sealed class AssetBundle : EngineObject
         var all = new List<T>();
         for (var i = 0; i < _entries.Count; i++)
         {
-            if (Read(i) is T found) all.Add(found);
+            if (Read(i) is T found)
+                all.Add(found);
         }
         return all;
     }
@@ -95,7 +99,8 @@ public sealed class AssetBundle : EngineObject
     public AssetRequest<Asset> LoadAsync(string asset, Type type, Func<string, Asset?> loadPart) => new(() =>
     {
         var found = Load(asset, type);
-        if (found is Template template) template.ReadParts(loadPart);
+        if (found is Template template)
+            template.ReadParts(loadPart);
         return found;
     });
     public AssetRequest<T>[] LoadAllAsync<T>() where T : Asset => [.. Enumerable.Range(0, _entries.Count).Select(i => new AssetRequest<T>(() => Read(i) as T))];
@@ -110,17 +115,20 @@ public sealed class AssetBundle : EngineObject
     /// <summary>Closes the file. Assets that are in use may stay.</summary>
     public void Unload(bool assetsToo)
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         lock (OpenBundles) OpenBundles.Remove(this);
         lock (_lock)
         {
             IsDestroyed = true;
             _stream.Dispose();
         }
-        if (!assetsToo) return;
+        if (!assetsToo)
+            return;
         foreach (var asset in _loaded)
         {
-            if (asset is not null && asset.TryGetTarget(out var held)) DestroyNow(held);
+            if (asset is not null && asset.TryGetTarget(out var held))
+                DestroyNow(held);
         }
     }
 
@@ -133,8 +141,10 @@ public sealed class AssetBundle : EngineObject
             lock (_lock)
             {
                 var known = Known(index);
-                if (known != null) return known;
-                if (IsDestroyed) return null;
+                if (known != null)
+                    return known;
+                if (IsDestroyed)
+                    return null;
                 packed = BundleFormat.ReadPacked(_stream, _start, entry);
             }
             // Unpacking takes long: meanwhile others may read from the bundle.
@@ -142,7 +152,8 @@ public sealed class AssetBundle : EngineObject
             lock (_lock)
             {
                 var known = Known(index);
-                if (known != null) return known;
+                if (known != null)
+                    return known;
                 _loaded[index] = new WeakReference<Asset>(asset);
                 return asset;
             }

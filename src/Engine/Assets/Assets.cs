@@ -13,7 +13,8 @@ public static class Assets
         foreach (var source in Sources)
         {
             var asset = source.Load<T>(path);
-            if (asset != null) return asset;
+            if (asset != null)
+                return asset;
         }
         return null;
     }
@@ -23,7 +24,8 @@ public static class Assets
         foreach (var source in Sources)
         {
             var asset = source.Load(path, type);
-            if (asset != null) return asset;
+            if (asset != null)
+                return asset;
         }
         return null;
     }

@@ -34,11 +34,13 @@ public class BundleCache(string folder)
     /// <summary>Deletes the bundle's other versions, but no other bundle that shares its folder. What is in use stays, which the log says.</summary>
     public void DropOtherVersions(string bundle, string hash)
     {
-        if (!Directory.Exists(FolderOf(bundle))) return;
+        if (!Directory.Exists(FolderOf(bundle)))
+            return;
         foreach (var version in Directory.GetDirectories(FolderOf(bundle)))
         {
             var other = Path.GetFileName(version);
-            if (other != hash && IsCached(bundle, other)) Delete(version);
+            if (other != hash && IsCached(bundle, other))
+                Delete(version);
         }
     }
 

@@ -58,13 +58,17 @@ public static class BundleFormat
     public static List<BundleEntry> ReadIndex(Stream from, out long start)
     {
         Span<byte> header = stackalloc byte[HeaderSize];
-        if (from.ReadAtLeast(header, HeaderSize, false) < HeaderSize || !header.StartsWith(Mark)) throw new FormatException("This is no bundle");
-        if (BitConverter.ToInt32(header[4..]) != Version) throw new FormatException("The bundle has an unknown version");
+        if (from.ReadAtLeast(header, HeaderSize, false) < HeaderSize || !header.StartsWith(Mark))
+            throw new FormatException("This is no bundle");
+        if (BitConverter.ToInt32(header[4..]) != Version)
+            throw new FormatException("The bundle has an unknown version");
         var size = BitConverter.ToInt32(header[8..]);
-        if (size < 4 || size > from.Length - HeaderSize) throw new FormatException("The bundle is cut off");
+        if (size < 4 || size > from.Length - HeaderSize)
+            throw new FormatException("The bundle is cut off");
         var index = new byte[size];
         from.ReadExactly(index);
-        if (!header[12..].SequenceEqual(MD5.HashData(index))) throw new FormatException("The bundle's index is damaged");
+        if (!header[12..].SequenceEqual(MD5.HashData(index)))
+            throw new FormatException("The bundle's index is damaged");
 
         start = HeaderSize + size;
         using var reader = new BinaryReader(new MemoryStream(index), Encoding.UTF8);
@@ -94,7 +98,8 @@ public static class BundleFormat
     public static void Check(Stream bundle, string hash)
     {
         var entries = ReadIndex(bundle, out var start);
-        if (HashOf(entries) != hash) throw new FormatException("The bundle is not the expected version");
+        if (HashOf(entries) != hash)
+            throw new FormatException("The bundle is not the expected version");
         foreach (var entry in entries) ReadFile(bundle, start, entry);
     }
 
@@ -115,16 +120,19 @@ public static class BundleFormat
         if (packed.Length != entry.Size)
         {
             bytes = new byte[entry.Size];
-            if (!BrotliDecoder.TryDecompress(packed, bytes, out var size) || size != entry.Size) throw new FormatException($"{entry.File} is damaged");
+            if (!BrotliDecoder.TryDecompress(packed, bytes, out var size) || size != entry.Size)
+                throw new FormatException($"{entry.File} is damaged");
         }
-        if (Convert.ToHexStringLower(MD5.HashData(bytes)) != entry.Hash) throw new FormatException($"{entry.File} is damaged");
+        if (Convert.ToHexStringLower(MD5.HashData(bytes)) != entry.Hash)
+            throw new FormatException($"{entry.File} is damaged");
         return bytes;
     }
 
     static byte[] Pack(byte[] bytes)
     {
         var packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
-        if (!BrotliEncoder.TryCompress(bytes, packed, out var size, Effort, Window)) throw new InvalidOperationException("The file cannot be packed");
+        if (!BrotliEncoder.TryCompress(bytes, packed, out var size, Effort, Window))
+            throw new InvalidOperationException("The file cannot be packed");
         // Pictures and sounds are packed already.
         return size < bytes.Length * 0.97 ? packed[..size] : bytes;
     }

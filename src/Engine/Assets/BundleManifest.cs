@@ -26,7 +26,8 @@ public sealed class BundleManifest
 
     static bool IsSafe(Bundle bundle)
     {
-        if (BundleCache.IsSafeName(bundle.Name) && bundle.Hash.Length == 32 && bundle.Hash.All(char.IsAsciiHexDigitLower)) return true;
+        if (BundleCache.IsSafeName(bundle.Name) && bundle.Hash.Length == 32 && bundle.Hash.All(char.IsAsciiHexDigitLower))
+            return true;
         Log.Warning($"The manifest names a bundle that is refused: {bundle.Name} {bundle.Hash}");
         return false;
     }
@@ -45,10 +46,12 @@ public sealed class BundleManifest
 
         void Collect(string name)
         {
-            if (!_bundles.TryGetValue(name, out var found)) return;
+            if (!_bundles.TryGetValue(name, out var found))
+                return;
             foreach (var need in found.Needs)
             {
-                if (!_bundles.ContainsKey(need) || all.Contains(need)) continue;
+                if (!_bundles.ContainsKey(need) || all.Contains(need))
+                    continue;
                 all.Add(need);
                 Collect(need);
             }

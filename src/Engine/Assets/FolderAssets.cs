@@ -11,7 +11,8 @@ public sealed class FolderAssets : IAssetSource
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {
             var path = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
-            if (!_files.TryGetValue(path, out var known)) _files.Add(path, known = []);
+            if (!_files.TryGetValue(path, out var known))
+                _files.Add(path, known = []);
             known.Add(file);
         }
     }
@@ -24,13 +25,16 @@ public sealed class FolderAssets : IAssetSource
 
     public Asset? Load(string path, Type type)
     {
-        if (_loaded.TryGetValue(path, out var known) && type.IsInstanceOfType(known) && known != null) return known;
-        if (!_files.TryGetValue(path, out var files)) return null;
+        if (_loaded.TryGetValue(path, out var known) && type.IsInstanceOfType(known) && known != null)
+            return known;
+        if (!_files.TryGetValue(path, out var files))
+            return null;
         foreach (var file in files)
         {
             // Another file of the name may be the one of the right kind.
             var asset = AssetKinds.Read(file, File.ReadAllBytes(file));
-            if (type.IsInstanceOfType(asset)) return _loaded[path] = asset;
+            if (type.IsInstanceOfType(asset))
+                return _loaded[path] = asset;
         }
         return null;
     }

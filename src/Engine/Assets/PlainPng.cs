@@ -15,28 +15,35 @@ static class PlainPng
     public static (int Width, int Height, byte[] Pixels)? Read(byte[] file)
     {
         var rest = file.AsSpan();
-        if (!rest.StartsWith(Signature)) return null;
+        if (!rest.StartsWith(Signature))
+            return null;
         rest = rest[Signature.Length..];
         var packed = new MemoryStream(file.Length);
         int width = 0, height = 0, channels = 0;
         while (rest.Length >= 12)
         {
             var length = BinaryPrimitives.ReadUInt32BigEndian(rest);
-            if (length > rest.Length - 12) return null;
+            if (length > rest.Length - 12)
+                return null;
             var kind = rest[4..8];
             var data = rest.Slice(8, (int)length);
             if (kind.SequenceEqual("IHDR"u8))
             {
-                if (data is not [_, _, _, _, _, _, _, _, 8, Rgb or Rgba, 0, 0, 0]) return null;
+                if (data is not [_, _, _, _, _, _, _, _, 8, Rgb or Rgba, 0, 0, 0])
+                    return null;
                 (width, height) = (BinaryPrimitives.ReadInt32BigEndian(data), BinaryPrimitives.ReadInt32BigEndian(data[4..]));
                 channels = data[9] == Rgb ? 3 : 4;
             }
-            else if (kind.SequenceEqual("IDAT"u8)) packed.Write(data);
-            else if (kind.SequenceEqual("tRNS"u8)) return null;
-            else if (kind.SequenceEqual("IEND"u8)) break;
+            else if (kind.SequenceEqual("IDAT"u8))
+                packed.Write(data);
+            else if (kind.SequenceEqual("tRNS"u8))
+                return null;
+            else if (kind.SequenceEqual("IEND"u8))
+                break;
             rest = rest[((int)length + 12)..];
         }
-        if (channels == 0) return null;
+        if (channels == 0)
+            return null;
         packed.Position = 0;
         try { return (width, height, Unpack(packed, width, height, channels)); }
         catch (Exception error) when (error is InvalidDataException or EndOfStreamException) { return null; }
@@ -56,7 +63,8 @@ static class PlainPng
             row[channels - 1] = 0;
             Unfilter(filter, row, above, channels);
             var to = pixels.AsSpan(y * width * 4, width * 4);
-            if (channels == 4) row.AsSpan(4).CopyTo(to);
+            if (channels == 4)
+                row.AsSpan(4).CopyTo(to);
             else Widen(row.AsSpan(3), to);
             (row, above) = (above, row);
         }

@@ -25,7 +25,8 @@ public static class PngReader
 
     static (int Width, int Height, byte[] Pixels) Unpack(byte[] file)
     {
-        if (PlainPng.Read(file) is { } plain) return plain;
+        if (PlainPng.Read(file) is { } plain)
+            return plain;
         var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         return (picture.Width, picture.Height, picture.Data);
     }

@@ -63,7 +63,8 @@ public sealed class WebRequest : IWaitable, IDisposable
     /// <summary>Deletes the halves that downloads into a folder left when their program was killed.</summary>
     public static void SweepParts(string folder)
     {
-        if (!Directory.Exists(folder)) return;
+        if (!Directory.Exists(folder))
+            return;
         foreach (var part in Directory.GetFiles(folder, "*.part", SearchOption.AllDirectories))
         {
             // One that another game on this machine is writing cannot be opened.
@@ -83,10 +84,13 @@ public sealed class WebRequest : IWaitable, IDisposable
     public static WebRequest Bundle(string address, string bundle, string hash, BundleCache cache) => new WebRequest(address).Begin(async r =>
     {
         var file = cache.PathOf(bundle, hash);
-        if (!File.Exists(file)) await r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, part => Accept(part, file, hash))).ConfigureAwait(false);
-        if (r.Error is not null) return;
+        if (!File.Exists(file))
+            await r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, part => Accept(part, file, hash))).ConfigureAwait(false);
+        if (r.Error is not null)
+            return;
         var opened = AssetBundle.Open(bundle, file);
-        if (opened != null) opened.CacheFile = file;
+        if (opened != null)
+            opened.CacheFile = file;
         r.Hold(opened, hash);
     });
 
@@ -96,8 +100,10 @@ public sealed class WebRequest : IWaitable, IDisposable
     /// <summary>Hands over the bundle that was opened, or opens the received bytes as one.</summary>
     public AssetBundle? TakeBundle(string name)
     {
-        if (!_done || Error is not null) return null;
-        if (Bytes.Length > 0) return AssetBundle.Open(name, Bytes);
+        if (!_done || Error is not null)
+            return null;
+        if (Bytes.Length > 0)
+            return AssetBundle.Open(name, Bytes);
         lock (_lock)
         {
             var bundle = _bundle;
@@ -113,7 +119,8 @@ public sealed class WebRequest : IWaitable, IDisposable
         lock (_lock)
         {
             _disposed = true;
-            if (_bundle != null) _bundle.Unload(false);
+            if (_bundle != null)
+                _bundle.Unload(false);
             _bundle = null;
         }
     }
@@ -122,7 +129,8 @@ public sealed class WebRequest : IWaitable, IDisposable
     static bool FindNetworkNow()
     {
         var now = Environment.TickCount64;
-        if (now - _networkFoundAt < 1000) return _hasNetwork;
+        if (now - _networkFoundAt < 1000)
+            return _hasNetwork;
         _networkFoundAt = now;
         return _hasNetwork = NetworkInterface.GetIsNetworkAvailable();
     }
@@ -150,7 +158,8 @@ public sealed class WebRequest : IWaitable, IDisposable
             foreach (var (name, value) in headers ?? FrozenDictionary<string, string>.Empty)
             {
                 // The type and the length belong to the body.
-                if (!request.Headers.TryAddWithoutValidation(name, value)) body?.Headers.TryAddWithoutValidation(name, value);
+                if (!request.Headers.TryAddWithoutValidation(name, value))
+                    body?.Headers.TryAddWithoutValidation(name, value);
             }
             using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _stop.Token).ConfigureAwait(false);
             StatusCode = (int)response.StatusCode;
@@ -199,22 +208,26 @@ public sealed class WebRequest : IWaitable, IDisposable
             await to.WriteAsync(buffer.AsMemory(0, count), _stop.Token).ConfigureAwait(false);
             Interlocked.Add(ref _received, count);
         }
-        if (Length >= 0 && Received != Length) throw new IOException($"{Received} of {Length} bytes arrived");
+        if (Length >= 0 && Received != Length)
+            throw new IOException($"{Received} of {Length} bytes arrived");
     }
 
     static void Accept(string part, string path, string hash)
     {
         using (var file = File.OpenRead(part)) BundleFormat.Check(file, hash);
         // Another request for the same version may have been faster, and its file in use.
-        if (!File.Exists(path)) File.Move(part, path, true);
+        if (!File.Exists(path))
+            File.Move(part, path, true);
     }
 
     void Hold(AssetBundle? bundle, string hash)
     {
-        if (bundle == null) return;
+        if (bundle == null)
+            return;
         lock (_lock)
         {
-            if (!_disposed && bundle.Hash == hash) _bundle = bundle;
+            if (!_disposed && bundle.Hash == hash)
+                _bundle = bundle;
             else bundle.Unload(false);
         }
     }

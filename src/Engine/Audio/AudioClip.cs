@@ -24,15 +24,19 @@ public sealed class AudioClip : Asset
 
     float WavLength(ReadOnlySpan<byte> file)
     {
-        if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8)) throw Wrong("is neither WAV nor Ogg");
+        if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8))
+            throw Wrong("is neither WAV nor Ogg");
         var bytesPerSecond = 0;
         for (var at = 12; at + 8 <= file.Length;)
         {
             var size = BinaryPrimitives.ReadInt32LittleEndian(file[(at + 4)..]);
             var body = at + 8;
-            if (size < 0 || size > file.Length - body) throw Wrong("is cut off");
-            if (file[at..].StartsWith("fmt "u8) && size >= 16) bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(file[(body + 8)..]);
-            if (file[at..].StartsWith("data"u8)) return bytesPerSecond > 0 ? (float)size / bytesPerSecond : throw Wrong("has no format before its data");
+            if (size < 0 || size > file.Length - body)
+                throw Wrong("is cut off");
+            if (file[at..].StartsWith("fmt "u8) && size >= 16)
+                bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(file[(body + 8)..]);
+            if (file[at..].StartsWith("data"u8))
+                return bytesPerSecond > 0 ? (float)size / bytesPerSecond : throw Wrong("has no format before its data");
             at = body + size + (size & 1);
         }
         throw Wrong("has no data");
@@ -43,7 +47,8 @@ public sealed class AudioClip : Asset
     {
         var header = file.IndexOf("\u0001vorbis"u8);
         var last = file.LastIndexOf("OggS"u8);
-        if (header < 0 || header + 16 > file.Length || last + 14 > file.Length) throw Wrong("is cut off");
+        if (header < 0 || header + 16 > file.Length || last + 14 > file.Length)
+            throw Wrong("is cut off");
         var rate = BinaryPrimitives.ReadInt32LittleEndian(file[(header + 12)..]);
         return rate > 0 ? (float)BinaryPrimitives.ReadInt64LittleEndian(file[(last + 6)..]) / rate : throw Wrong("has no sample rate");
     }

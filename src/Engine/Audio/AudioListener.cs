@@ -9,6 +9,7 @@ public sealed class AudioListener : Component
 
     protected override void OnDisabled()
     {
-        if (Current == this) Current = null;
+        if (Current == this)
+            Current = null;
     }
 }

@@ -47,9 +47,11 @@ public sealed class AudioSource : Component, IAnimate
     {
         get
         {
-            if (Mute) return 0;
+            if (Mute)
+                return 0;
             var gain = Volume * (Group?.Gain ?? 1);
-            if (SpatialBlend <= 0 || AudioListener.Current == null) return gain;
+            if (SpatialBlend <= 0 || AudioListener.Current == null)
+                return gain;
             var distance = Vector3.Distance(AudioListener.Current.Transform.Position, Transform.Position);
             var near = distance <= MinDistance ? 1 : MinDistance / distance * Math.Clamp((MaxDistance - distance) / FadeDistance, 0, 1);
             return gain * (1 + (near - 1) * SpatialBlend);
@@ -61,7 +63,8 @@ public sealed class AudioSource : Component, IAnimate
     {
         get
         {
-            if (SpatialBlend <= 0 || AudioListener.Current == null) return 0;
+            if (SpatialBlend <= 0 || AudioListener.Current == null)
+                return 0;
             var to = AudioListener.Current.Transform.InversePoint(Transform.Position);
             return to.X / Math.Max(to.Length(), Math.Max(MinDistance, 0.01f)) * SpatialBlend * (1 - Math.Clamp(Spread / 360, 0, 1));
         }
@@ -76,12 +79,14 @@ public sealed class AudioSource : Component, IAnimate
 
     void Begin(float delay, float from)
     {
-        if (Clip == null || !IsActiveAndEnabled) return;
+        if (Clip == null || !IsActiveAndEnabled)
+            return;
         _delay = delay;
         Time = StartedAt = from;
         IsPaused = false;
         Starts++;
-        if (IsPlaying) return;
+        if (IsPlaying)
+            return;
         IsPlaying = true;
         Active.Add(this);
     }
@@ -91,7 +96,8 @@ public sealed class AudioSource : Component, IAnimate
 
     public void Stop()
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         IsPlaying = IsPaused = false;
         Time = 0;
         Active.Remove(this);
@@ -99,7 +105,8 @@ public sealed class AudioSource : Component, IAnimate
 
     public void Animate(float seconds)
     {
-        if (!IsPlaying || IsPaused) return;
+        if (!IsPlaying || IsPaused)
+            return;
         // Sound goes on at its own pace, whatever the time scale.
         seconds = Clock.RealDelta;
         if (_delay > 0)
@@ -108,10 +115,12 @@ public sealed class AudioSource : Component, IAnimate
             return;
         }
         Time += seconds * MathF.Abs(Pitch);
-        if (Clip == null) Stop();
+        if (Clip == null)
+            Stop();
         else if (Time >= Clip.Length)
         {
-            if (Loop && Clip.Length > 0) Time %= Clip.Length;
+            if (Loop && Clip.Length > 0)
+                Time %= Clip.Length;
             else Stop();
         }
     }

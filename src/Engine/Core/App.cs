@@ -19,7 +19,8 @@ public static class App
 
     public static void Quit()
     {
-        if (FrameLoop.IsQuitting) return;
+        if (FrameLoop.IsQuitting)
+            return;
         FrameLoop.IsQuitting = true;
         Scenes.ForEachComponent(static c => c.TellQuit());
     }
@@ -32,7 +33,8 @@ public static class App
     {
         var (before, counted) = (_awakeAt, TimeSpan.FromSeconds(Clock.RealTime - _awakeRealTime));
         (_awakeAt, _awakeRealTime) = (now, Clock.RealTime);
-        if (before == default || now - before < ShortestSleep) return;
+        if (before == default || now - before < ShortestSleep)
+            return;
         // On most systems the frame's own clock stands still meanwhile, on others it runs on.
         if (now - before - counted is var missed && missed > TimeSpan.Zero)
         {
@@ -51,7 +53,8 @@ public static class App
     /// <summary>Opens a web page with the system's browser, or a store's page with its program.</summary>
     public static void OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.IsFile) return;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.IsFile)
+            return;
         try { Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
         catch (Exception error) when (error is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { Log.Warning($"{uri} cannot be opened: {error.Message}"); }
     }

@@ -23,7 +23,8 @@ public abstract class Component : EngineObject
         get => _enabled;
         set
         {
-            if (_enabled == value) return;
+            if (_enabled == value)
+                return;
             _enabled = value;
             Refresh();
         }
@@ -54,7 +55,8 @@ public abstract class Component : EngineObject
 
     public void StopAllRoutines()
     {
-        if (Routines is null) return;
+        if (Routines is null)
+            return;
         for (var i = Routines.Count - 1; i >= 0; i--) Routines[i].Stop();
     }
 
@@ -81,11 +83,13 @@ public abstract class Component : EngineObject
             active = !IsDestroyed && Object.ActiveInHierarchy;
         }
         var on = active && _enabled;
-        if (on == IsOn) return;
+        if (on == IsOn)
+            return;
         IsOn = on;
         if (on)
         {
-            if (!IsStarted) FrameLoop.AwaitStart(this);
+            if (!IsStarted)
+                FrameLoop.AwaitStart(this);
             FrameLoop.Add(this);
             Guard.Run(this, static c => c.OnEnabled());
         }
@@ -98,7 +102,8 @@ public abstract class Component : EngineObject
 
     internal void Start()
     {
-        if (IsStarted || !IsOn) return;
+        if (IsStarted || !IsOn)
+            return;
         IsStarted = true;
         Guard.Run(this, static c => c.OnStart());
     }
@@ -106,7 +111,8 @@ public abstract class Component : EngineObject
     internal void TellDestroyed()
     {
         StopAllRoutines();
-        if (_awake) Guard.Run(this, static c => c.OnDestroyed());
+        if (_awake)
+            Guard.Run(this, static c => c.OnDestroyed());
     }
 
     internal void TellParentChanged() => OnParentChanged();

@@ -12,7 +12,8 @@ static class Destruction
         // Destroy hooks may request more: those belong to this frame too.
         for (var i = 0; i < Requested.Count; i++)
         {
-            if (!Requested[i].IsDestroyed) Run(Requested[i]);
+            if (!Requested[i].IsDestroyed)
+                Run(Requested[i]);
         }
         Requested.Clear();
     }

@@ -20,8 +20,10 @@ public abstract class EngineObject
 
     public static bool operator ==(EngineObject? a, EngineObject? b)
     {
-        if (ReferenceEquals(a, b)) return true;
-        if (b is null) return a!.IsDestroyed;
+        if (ReferenceEquals(a, b))
+            return true;
+        if (b is null)
+            return a!.IsDestroyed;
         return a is null && b.IsDestroyed;
     }
 
@@ -34,11 +36,13 @@ public abstract class EngineObject
     /// <summary>Destroys at the end of the frame; until then the object counts as present.</summary>
     public static void Destroy(EngineObject? value)
     {
-        if (value != null) Destruction.Request(value);
+        if (value != null)
+            Destruction.Request(value);
     }
 
     public static void DestroyNow(EngineObject? value)
     {
-        if (value != null) Destruction.Run(value);
+        if (value != null)
+            Destruction.Run(value);
     }
 }

@@ -35,7 +35,8 @@ public static class FrameLoop
         RoutineRunner.Step();
         StartWaiting();
         Late.Run(RunLate);
-        if (DebugShapes.IsOn) Shapes.Run(RunShapes);
+        if (DebugShapes.IsOn)
+            Shapes.Run(RunShapes);
         DebugShapes.Show();
 
         Output.DrawWorld();
@@ -62,26 +63,37 @@ public static class FrameLoop
     {
         for (var i = 0; i < Waiting.Count; i++)
         {
-            if (!Waiting[i].IsDestroyed) Waiting[i].Start();
+            if (!Waiting[i].IsDestroyed)
+                Waiting[i].Start();
         }
         Waiting.Clear();
     }
 
     internal static void Add(Component component)
     {
-        if (component is IEachFrame frame) Frame.Add(component, frame.FrameOrder);
-        if (component is IAnimate) Animated.Add(component, 0);
-        if (component is IDebugShapes) Shapes.Add(component, 0);
-        if (component is ILateFrame late) Late.Add(component, late.LateOrder);
-        if (component is IGuiPass) GuiPass.Add(component, 0);
+        if (component is IEachFrame frame)
+            Frame.Add(component, frame.FrameOrder);
+        if (component is IAnimate)
+            Animated.Add(component, 0);
+        if (component is IDebugShapes)
+            Shapes.Add(component, 0);
+        if (component is ILateFrame late)
+            Late.Add(component, late.LateOrder);
+        if (component is IGuiPass)
+            GuiPass.Add(component, 0);
     }
 
     internal static void Remove(Component component)
     {
-        if (component is IEachFrame frame) Frame.Remove(component, frame.FrameOrder);
-        if (component is IAnimate) Animated.Remove(component, 0);
-        if (component is IDebugShapes) Shapes.Remove(component, 0);
-        if (component is ILateFrame late) Late.Remove(component, late.LateOrder);
-        if (component is IGuiPass) GuiPass.Remove(component, 0);
+        if (component is IEachFrame frame)
+            Frame.Remove(component, frame.FrameOrder);
+        if (component is IAnimate)
+            Animated.Remove(component, 0);
+        if (component is IDebugShapes)
+            Shapes.Remove(component, 0);
+        if (component is ILateFrame late)
+            Late.Remove(component, late.LateOrder);
+        if (component is IGuiPass)
+            GuiPass.Remove(component, 0);
     }
 }

@@ -16,7 +16,8 @@ public static class Log
     {
         lock (Told)
         {
-            if (!Told.Add(text)) return;
+            if (!Told.Add(text))
+                return;
         }
         Error(text);
     }

@@ -8,7 +8,8 @@ public static class ProgramFolder
     {
         for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
         {
-            if (File.Exists(Path.Combine(folder, name, file))) return Path.Combine(folder, name);
+            if (File.Exists(Path.Combine(folder, name, file)))
+                return Path.Combine(folder, name);
         }
         return null;
     }

@@ -26,7 +26,8 @@ public sealed class Routine : IWaitable
 
     public void Stop()
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         IsDone = true;
         Owner.Routines?.Remove(this);
     }

@@ -27,7 +27,8 @@ static class RoutineRunner
         for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
         {
             var routine = Running[i];
-            if (!routine.IsDone && routine.BornFrame != Clock.FrameCount && IsDue(routine)) Resume(routine);
+            if (!routine.IsDone && routine.BornFrame != Clock.FrameCount && IsDue(routine))
+                Resume(routine);
         }
         Running.RemoveAll(static r => r.IsDone);
     }
@@ -38,7 +39,8 @@ static class RoutineRunner
         for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
         {
             var routine = Running[i];
-            if (!routine.IsDone && routine.Waits is WaitEndOfFrame) Resume(routine);
+            if (!routine.IsDone && routine.Waits is WaitEndOfFrame)
+                Resume(routine);
         }
     }
 

@@ -35,14 +35,16 @@ public sealed class SceneObject : EngineObject
         Transform = new Transform();
         Transform.Attach(this);
         _components.Add(Transform);
-        if (parent == null) Scene.RootList.Add(this);
+        if (parent == null)
+            Scene.RootList.Add(this);
         else Transform.JoinParent(parent.Transform);
         ActiveInHierarchy = active && (parent == null ? Scene.IsLive : parent.ActiveInHierarchy);
     }
 
     public void SetActive(bool active)
     {
-        if (_active == active || IsDestroyed) return;
+        if (_active == active || IsDestroyed)
+            return;
         _active = active;
         RefreshActivity();
     }
@@ -68,7 +70,8 @@ public sealed class SceneObject : EngineObject
     {
         foreach (var component in _components)
         {
-            if (component is T found && !component.IsDestroyed) return found;
+            if (component is T found && !component.IsDestroyed)
+                return found;
         }
         return null;
     }
@@ -77,20 +80,24 @@ public sealed class SceneObject : EngineObject
     {
         foreach (var component in _components)
         {
-            if (component is T found && !component.IsDestroyed) into.Add(found);
+            if (component is T found && !component.IsDestroyed)
+                into.Add(found);
         }
     }
 
     /// <summary>The first one on this object or below, in the order of the tree.</summary>
     public T? GetInChildren<T>(bool inactiveToo = false) where T : class
     {
-        if (!inactiveToo && !ActiveInHierarchy) return null;
+        if (!inactiveToo && !ActiveInHierarchy)
+            return null;
         var found = GetComponent<T>();
-        if (found is not null) return found;
+        if (found is not null)
+            return found;
         foreach (var child in Transform.ChildList)
         {
             found = child.Object.GetInChildren<T>(inactiveToo);
-            if (found is not null) return found;
+            if (found is not null)
+                return found;
         }
         return null;
     }
@@ -104,7 +111,8 @@ public sealed class SceneObject : EngineObject
 
     public void AllInChildren<T>(List<T> into, bool inactiveToo = false) where T : class
     {
-        if (!inactiveToo && !ActiveInHierarchy) return;
+        if (!inactiveToo && !ActiveInHierarchy)
+            return;
         GetComponents(into);
         foreach (var child in Transform.ChildList) child.Object.AllInChildren(into, inactiveToo);
     }
@@ -114,7 +122,8 @@ public sealed class SceneObject : EngineObject
         for (var at = Transform; at != null; at = at.Parent)
         {
             var found = at.Object.GetComponent<T>();
-            if (found is not null) return found;
+            if (found is not null)
+                return found;
         }
         return null;
     }
@@ -122,11 +131,13 @@ public sealed class SceneObject : EngineObject
     /// <summary>Finds below this object by name, at any depth, inactive ones included.</summary>
     public SceneObject? FindDeep(string name)
     {
-        if (Name == name) return this;
+        if (Name == name)
+            return this;
         foreach (var child in Transform.ChildList)
         {
             var found = child.Object.FindDeep(name);
-            if (found != null) return found;
+            if (found != null)
+                return found;
         }
         return null;
     }
@@ -142,14 +153,17 @@ public sealed class SceneObject : EngineObject
     {
         var parent = Transform.Parent;
         var active = _active && !IsDestroyed && (parent == null ? Scene.IsLive : parent.Object.ActiveInHierarchy);
-        if (active == ActiveInHierarchy) return;
+        if (active == ActiveInHierarchy)
+            return;
         ActiveInHierarchy = active;
         // Hooks may add components and children: those look after themselves.
         for (int i = 0, count = _components.Count; i < count && i < _components.Count; i++)
         {
-            if (!active) _components[i].StopAllRoutines();
+            if (!active)
+                _components[i].StopAllRoutines();
             _components[i].Refresh();
-            if (ActiveInHierarchy != active) return;
+            if (ActiveInHierarchy != active)
+                return;
         }
         for (int i = 0, count = Transform.ChildList.Count; i < count && i < Transform.ChildList.Count; i++)
             Transform.ChildList[i].Object.RefreshActivity();

@@ -18,14 +18,16 @@ public static class Screen
     /// <summary>Asks the window for another size.</summary>
     public static void SetSize(int width, int height)
     {
-        if (ApplySize is null) TellSize(width, height);
+        if (ApplySize is null)
+            TellSize(width, height);
         else ApplySize(width, height);
     }
 
     /// <summary>The window tells its size here.</summary>
     public static void TellSize(int width, int height)
     {
-        if (width == Width && height == Height || width <= 0 || height <= 0) return;
+        if (width == Width && height == Height || width <= 0 || height <= 0)
+            return;
         Width = width;
         Height = height;
         Resized?.Invoke();

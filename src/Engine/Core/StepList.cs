@@ -19,7 +19,8 @@ sealed class StepList(int kind)
     {
         var at = 0;
         while (at < _ranks.Count && _ranks[at].Order < order) at++;
-        if (at == _ranks.Count || _ranks[at].Order != order) _ranks.Insert(at, new Rank(order));
+        if (at == _ranks.Count || _ranks[at].Order != order)
+            _ranks.Insert(at, new Rank(order));
         component.Slots[kind] = _ranks[at].Members.Count;
         _ranks[at].Members.Add(component);
     }
@@ -27,11 +28,13 @@ sealed class StepList(int kind)
     public void Remove(Component component, int order)
     {
         var slot = component.Slots[kind];
-        if (slot < 0) return;
+        if (slot < 0)
+            return;
         component.Slots[kind] = -1;
         foreach (var rank in _ranks)
         {
-            if (rank.Order != order) continue;
+            if (rank.Order != order)
+                continue;
             rank.Members[slot] = null;
             rank.HasHoles = true;
         }
@@ -47,7 +50,8 @@ sealed class StepList(int kind)
             for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
             {
                 var component = rank.Members[i];
-                if (component is null || !component.IsStarted) continue;
+                if (component is null || !component.IsStarted)
+                    continue;
                 try { step(component); }
                 catch (Exception error) { Log.Exception(error, component); }
             }
@@ -60,13 +64,15 @@ sealed class StepList(int kind)
     {
         foreach (var rank in _ranks)
         {
-            if (!rank.HasHoles) continue;
+            if (!rank.HasHoles)
+                continue;
             rank.HasHoles = false;
             var to = 0;
             for (var from = 0; from < rank.Members.Count; from++)
             {
                 var component = rank.Members[from];
-                if (component is null) continue;
+                if (component is null)
+                    continue;
                 if (from != to)
                 {
                     component.Slots[kind] = to;

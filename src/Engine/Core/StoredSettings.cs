@@ -24,7 +24,8 @@ public static class StoredSettings
 
     public static void Set(string key, string value)
     {
-        if (!Values.TryGetValue(key, out var old) || old != value) Change(key, value);
+        if (!Values.TryGetValue(key, out var old) || old != value)
+            Change(key, value);
     }
 
     public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
@@ -32,7 +33,8 @@ public static class StoredSettings
 
     public static void Delete(string key)
     {
-        if (Has(key)) Change(key, null);
+        if (Has(key))
+            Change(key, null);
     }
 
     /// <summary>Forgets what is in memory; the next use reads the file again.</summary>
@@ -49,7 +51,8 @@ public static class StoredSettings
     {
         try
         {
-            if (File.Exists(FilePath)) return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FilePath));
+            if (File.Exists(FilePath))
+                return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FilePath));
         }
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
@@ -64,7 +67,8 @@ public static class StoredSettings
         var values = _values = Read() ?? Values;
         foreach (var (changed, text) in Unwritten)
         {
-            if (text is null) values.Remove(changed);
+            if (text is null)
+                values.Remove(changed);
             else values[changed] = text;
         }
         try

@@ -83,27 +83,34 @@ public sealed class Transform : Component
     public void LookAt(Vector3 target)
     {
         var direction = target - Position;
-        if (direction.LengthSquared() > 1e-12f) Forward = direction;
+        if (direction.LengthSquared() > 1e-12f)
+            Forward = direction;
     }
 
     /// <summary>Hangs the object under another one, or at the top of its scene.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (parent == Parent && parent is not null == Parent is not null) return;
+        if (parent == Parent && parent is not null == Parent is not null)
+            return;
         for (var at = parent; at != null; at = at.Parent)
         {
-            if (ReferenceEquals(at, this)) throw new InvalidOperationException($"{Object} cannot hang under its own child");
+            if (ReferenceEquals(at, this))
+                throw new InvalidOperationException($"{Object} cannot hang under its own child");
         }
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
-        if (Parent == null) Object.Scene.RootList.Remove(Object);
+        if (Parent == null)
+            Object.Scene.RootList.Remove(Object);
         else Parent.ChildList.Remove(this);
         Parent = parent == null ? null : parent;
-        if (parent == null) Object.Scene.RootList.Add(Object);
+        if (parent == null)
+            Object.Scene.RootList.Add(Object);
         else
         {
             parent.ChildList.Add(this);
-            if (_bearsSolids) parent.BearSolids();
-            if (Object.Scene != parent.Object.Scene) Object.MoveTo(parent.Object.Scene);
+            if (_bearsSolids)
+                parent.BearSolids();
+            if (Object.Scene != parent.Object.Scene)
+                Object.MoveTo(parent.Object.Scene);
         }
         CountWith(parent is null ? this : parent._top);
         Touch();
@@ -123,7 +130,8 @@ public sealed class Transform : Component
         get => Parent == null ? Object.Scene.RootList.IndexOf(Object) : Parent.ChildList.IndexOf(this);
         set
         {
-            if (Parent == null) Move(Object.Scene.RootList, Object, value);
+            if (Parent == null)
+                Move(Object.Scene.RootList, Object, value);
             else Move(Parent.ChildList, this, value);
             Object.TellParentChanged();
         }
@@ -138,11 +146,13 @@ public sealed class Transform : Component
             Transform? next = null;
             foreach (var child in at.ChildList)
             {
-                if (!path.AsSpan()[range].SequenceEqual(child.Object.Name)) continue;
+                if (!path.AsSpan()[range].SequenceEqual(child.Object.Name))
+                    continue;
                 next = child;
                 break;
             }
-            if (next is null) return null;
+            if (next is null)
+                return null;
             at = next;
         }
         return at;
@@ -152,7 +162,8 @@ public sealed class Transform : Component
     {
         for (var at = this; at != null; at = at.Parent)
         {
-            if (ReferenceEquals(at, other)) return true;
+            if (ReferenceEquals(at, other))
+                return true;
         }
         return false;
     }
@@ -176,14 +187,16 @@ public sealed class Transform : Component
     {
         Parent = parent;
         parent.ChildList.Add(this);
-        if (_bearsSolids) parent.BearSolids();
+        if (_bearsSolids)
+            parent.BearSolids();
         CountWith(parent._top);
         Touch();
     }
 
     internal void LeaveParent()
     {
-        if (Parent is null) return;
+        if (Parent is null)
+            return;
         Parent.ChildList.Remove(this);
         Parent = null;
     }
@@ -198,7 +211,8 @@ public sealed class Transform : Component
 
     void CountWith(Transform top)
     {
-        if (ReferenceEquals(_top, top)) return;
+        if (ReferenceEquals(_top, top))
+            return;
         _top = top;
         _checkedAt = 0;
         foreach (var child in ChildList) child.CountWith(top);
@@ -210,12 +224,14 @@ public sealed class Transform : Component
         _isChanged = true;
         _checkedAt = 0;
         _top._changes++;
-        if (_bearsSolids) SolidMoves++;
+        if (_bearsSolids)
+            SolidMoves++;
     }
 
     void Update()
     {
-        if (_checkedAt != _top._changes) Check();
+        if (_checkedAt != _top._changes)
+            Check();
     }
 
     void Check()
@@ -224,9 +240,11 @@ public sealed class Transform : Component
         if (Parent is not null)
         {
             Parent.Update();
-            if (_parentVersion != Parent._version) (_parentVersion, _isChanged) = (Parent._version, true);
+            if (_parentVersion != Parent._version)
+                (_parentVersion, _isChanged) = (Parent._version, true);
         }
-        if (!_isChanged) return;
+        if (!_isChanged)
+            return;
         _isChanged = false;
         _version++;
         _toWorld = Matrix4x4.CreateFromQuaternion(_rotation);
@@ -235,7 +253,8 @@ public sealed class Transform : Component
         _toWorld.M31 *= _scale.Z; _toWorld.M32 *= _scale.Z; _toWorld.M33 *= _scale.Z;
         _toWorld.Translation = _position;
         _worldRotation = _rotation;
-        if (Parent is null) return;
+        if (Parent is null)
+            return;
         _toWorld *= Parent._toWorld;
         _worldRotation = Parent._worldRotation * _rotation;
     }

@@ -17,13 +17,15 @@ public sealed class WindowMemory(WindowPlace opened)
         var place = Returning(now);
         _settledFor = place == _seen ? _settledFor + seconds : 0;
         _seen = place;
-        if (_settledFor >= SecondsToSettle) Keep();
+        if (_settledFor >= SecondsToSettle)
+            Keep();
     }
 
     /// <summary>At the end, whatever has just changed.</summary>
     public void Keep()
     {
-        if (_seen == _kept) return;
+        if (_seen == _kept)
+            return;
         _kept = _seen;
         _kept.Store();
     }

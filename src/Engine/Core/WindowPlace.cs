@@ -29,10 +29,12 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
         {
             foreach (var screen in screens)
             {
-                if (left.IsInSightOn(screen)) return left with { Width = Math.Min(left.Width, (int)screen.Width), Height = Math.Min(left.Height, (int)screen.Height) };
+                if (left.IsInSightOn(screen))
+                    return left with { Width = Math.Min(left.Width, (int)screen.Width), Height = Math.Min(left.Height, (int)screen.Height) };
             }
         }
-        if (screens.Count == 0) return new WindowPlace(0, 0, FullWidth, FullHeight);
+        if (screens.Count == 0)
+            return new WindowPlace(0, 0, FullWidth, FullHeight);
         var room = screens[0];
         scale = Math.Min(Math.Max(1, scale), ScreenShare * Math.Min(room.Width / FullWidth, room.Height / FullHeight));
         var (width, height) = ((int)MathF.Round(FullWidth * scale), (int)MathF.Round(FullHeight * scale));
@@ -49,7 +51,8 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
             var numbers = new List<int>();
             foreach (var word in StoredSettings.GetString(Setting).Split(' '))
             {
-                if (int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) numbers.Add(number);
+                if (int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
+                    numbers.Add(number);
             }
             return numbers is [var x, var y, >= SmallestWidth and var width, >= SmallestHeight and var height, var maximised, var full]
                 ? new WindowPlace(x, y, width, height, maximised == 1, full == 1) : null;

@@ -27,6 +27,7 @@ public sealed class ActorWay : CutsceneClip
     /// <summary>Clips are sampled in the order of their starts, so the latest way that has begun has the last word.</summary>
     internal override void Settle(float time)
     {
-        if (time >= start && IsValid) OnUpdate(Math.Min(time - start, length));
+        if (time >= start && IsValid)
+            OnUpdate(Math.Min(time - start, length));
     }
 }

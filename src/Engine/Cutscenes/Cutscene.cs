@@ -52,9 +52,11 @@ public sealed class Cutscene : Component, IEachFrame
     /// <summary>Jumps to the next section, or ends the play after the last.</summary>
     public void Skip()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         Time = sections.Append(_end).FirstOrDefault(time => time > Time, _end);
-        if (Time >= _end) Stop(StopMode.Skip);
+        if (Time >= _end)
+            Stop(StopMode.Skip);
         else Sample();
     }
 
@@ -62,7 +64,8 @@ public sealed class Cutscene : Component, IEachFrame
 
     public void Stop(StopMode mode)
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         IsActive = IsPaused = false;
         Time = mode switch { StopMode.Rewind => _start, StopMode.Hold => Time, _ => _end };
         foreach (var clip in _clips) clip.Leave();
@@ -74,7 +77,8 @@ public sealed class Cutscene : Component, IEachFrame
 
     public void EachFrame()
     {
-        if (!IsActive || IsPaused) return;
+        if (!IsActive || IsPaused)
+            return;
         Time += Clock.Delta * _direction;
         if (Time >= _end && (_wrapMode == WrapMode.Once || _end == _start))
         {
@@ -101,7 +105,8 @@ public sealed class Cutscene : Component, IEachFrame
     {
         foreach (var clip in _clips)
         {
-            if (!clip.Covers(Time)) clip.Leave();
+            if (!clip.Covers(Time))
+                clip.Leave();
         }
         for (var i = 0; i < _clips.Count && IsActive; i++) _clips[i].Sample(Time);
     }

@@ -35,7 +35,8 @@ public abstract class CutsceneClip : Component
     internal void Join(Cutscene cutscene)
     {
         (Cutscene, _group) = (cutscene, GetInParents<CutsceneGroup>());
-        if (_isInitialized) return;
+        if (_isInitialized)
+            return;
         _isInitialized = true;
         OnInitialize();
     }
@@ -52,12 +53,14 @@ public abstract class CutsceneClip : Component
             _isEntered = true;
             OnEnter();
         }
-        if (_isEntered) OnUpdate(time - start);
+        if (_isEntered)
+            OnUpdate(time - start);
     }
 
     internal void Leave()
     {
-        if (!_isEntered) return;
+        if (!_isEntered)
+            return;
         _isEntered = false;
         OnExit();
     }

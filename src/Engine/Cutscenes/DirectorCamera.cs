@@ -14,9 +14,11 @@ public sealed class DirectorCamera : Component
 
     public static void SwitchOff()
     {
-        if (!IsDrawing) return;
+        if (!IsDrawing)
+            return;
         _current!._camera.Enabled = false;
-        if (_current._replaced != null) _current._replaced.Enabled = true;
+        if (_current._replaced != null)
+            _current._replaced.Enabled = true;
     }
 
     internal static void SwitchOn(float fieldOfView)

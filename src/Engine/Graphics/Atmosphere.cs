@@ -36,7 +36,8 @@ public sealed class Atmosphere : Component, IEachFrame
     protected override void OnEnabled()
     {
         _share = 0;
-        if (Reach > 0) return;
+        if (Reach > 0)
+            return;
         _last = this;
         RenderSettings.Stars = Stars;
         RenderSettings.SunDirection = Vector3.Normalize(SunDirection);
@@ -46,11 +47,13 @@ public sealed class Atmosphere : Component, IEachFrame
     public void EachFrame()
     {
         var (around, camera) = (_last, Camera.Main);
-        if (Reach <= 0 || around == null || camera == null) return;
+        if (Reach <= 0 || around == null || camera == null)
+            return;
         var (eye, place) = (camera.Transform.Position, Transform.Position);
         var share = Math.Clamp((1 - Vector2.Distance(new(eye.X, eye.Z), new(place.X, place.Z)) / Reach) / Border, 0, 1);
         // Within its reach it blends anew each frame: the air around may have become another one.
-        if (share == 0 && _share == 0) return;
+        if (share == 0 && _share == 0)
+            return;
         _share = share;
         around.Blend(this, share * share * (3 - 2 * share));
     }
@@ -74,7 +77,8 @@ public sealed class Atmosphere : Component, IEachFrame
     protected override void OnDisabled()
     {
         // The next scene may be there already.
-        if (_last != this) return;
+        if (_last != this)
+            return;
         _last = null;
         RenderSettings.Reset();
     }

@@ -13,7 +13,8 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
-        if (points.IsEmpty) return default;
+        if (points.IsEmpty)
+            return default;
         var (min, max) = (points[0], points[0]);
         foreach (var point in points)
         {

@@ -25,7 +25,8 @@ public sealed class Camera : Component
         {
             foreach (var camera in SeeingList)
             {
-                if (camera.Object.Tag == "MainCamera") return camera;
+                if (camera.Object.Tag == "MainCamera")
+                    return camera;
             }
             return null;
         }
@@ -36,7 +37,8 @@ public sealed class Camera : Component
     {
         for (var i = SeeingList.Count - 1; i >= 0; i--)
         {
-            if ((SeeingList[i].CullingMask & 1 << layer) != 0) return SeeingList[i];
+            if ((SeeingList[i].CullingMask & 1 << layer) != 0)
+                return SeeingList[i];
         }
         return null;
     }
@@ -73,7 +75,8 @@ public sealed class Camera : Component
         set
         {
             _depth = value;
-            if (SeeingList.Remove(this)) Join();
+            if (SeeingList.Remove(this))
+                Join();
         }
     }
 
@@ -161,7 +164,8 @@ public sealed class Camera : Component
     void Update()
     {
         var shape = new Vector4(IsOrthographic ? -OrthographicSize : HalfHeight, Near, Far, Screen.Aspect);
-        if (_placed == Transform.Version && shape == _shape) return;
+        if (_placed == Transform.Version && shape == _shape)
+            return;
         (_placed, _shape) = (Transform.Version, shape);
         var place = Matrix4x4.CreateFromQuaternion(Transform.Rotation);
         place.Translation = Transform.Position;

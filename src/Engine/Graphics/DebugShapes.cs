@@ -23,9 +23,11 @@ public static class DebugShapes
 
     public static void Line(Vector3 a, Vector3 b)
     {
-        if (!IsOn || Camera.Main is not { } camera) return;
+        if (!IsOn || Camera.Main is not { } camera)
+            return;
         var (from, to, depth) = (camera.WorldToScreen(a), camera.WorldToScreen(b), camera.Near * 1.05f);
-        if (from.Z < depth && to.Z < depth) return;
+        if (from.Z < depth && to.Z < depth)
+            return;
         if (Math.Min(from.Z, to.Z) < depth)
         {
             var cut = camera.WorldToScreen(Vector3.Lerp(a, b, (depth - from.Z) / (to.Z - from.Z)));
@@ -33,7 +35,8 @@ public static class DebugShapes
         }
         // Laid just behind the near plane, where nothing covers it.
         from.Z = to.Z = depth;
-        if (from == to) return;
+        if (from == to)
+            return;
         var side = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitZ)) * (LinePixels / 2);
         Quad(camera.ScreenToWorld(from - side), camera.ScreenToWorld(from + side), camera.ScreenToWorld(to + side), camera.ScreenToWorld(to - side), Color, Color);
     }
@@ -42,7 +45,8 @@ public static class DebugShapes
     public static void Ribbon(Vector3 a, Vector3 b, float width, Color start, Color end)
     {
         var across = Vector3.Cross(b - a, Vector3.UnitY);
-        if (across == Vector3.Zero) return;
+        if (across == Vector3.Zero)
+            return;
         var side = Vector3.Normalize(across) * (width / 2);
         Quad(a - side, a + side, b + side, b - side, start, end);
     }
@@ -90,7 +94,8 @@ public static class DebugShapes
     internal static void Show()
     {
         TriangleCount = Corners.Count / 3;
-        if (_renderer == null && TriangleCount == 0) return;
+        if (_renderer == null && TriangleCount == 0)
+            return;
         if (_renderer == null)
         {
             _renderer = new SceneObject(nameof(DebugShapes), Scenes.Kept).AddComponent<MeshRenderer>();
@@ -103,7 +108,8 @@ public static class DebugShapes
             (mesh.Vertices, mesh.Colors, mesh.Triangles) = (new Vector3[Corners.Count], new Color[Corners.Count], [.. Enumerable.Range(0, Corners.Count)]);
         Corners.CopyTo(mesh.Vertices);
         Colors.CopyTo(mesh.Colors);
-        if (TriangleCount > 0) mesh.RecalculateBounds();
+        if (TriangleCount > 0)
+            mesh.RecalculateBounds();
         mesh.Changed();
         Corners.Clear();
         Colors.Clear();
@@ -111,7 +117,8 @@ public static class DebugShapes
 
     static void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color start, Color end)
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         Corners.AddRange(a, b, c, a, c, d);
         Colors.AddRange(start, start, end, start, end, end);
     }

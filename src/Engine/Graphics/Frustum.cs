@@ -24,7 +24,8 @@ public readonly struct Frustum
         var moved = box with { Center = box.Center + way };
         foreach (var plane in (ReadOnlySpan<Vector4>)[_left, _right, _bottom, _top, _near, _far])
         {
-            if (!Reaches(plane, box) && !Reaches(plane, moved)) return false;
+            if (!Reaches(plane, box) && !Reaches(plane, moved))
+                return false;
         }
         return true;
     }

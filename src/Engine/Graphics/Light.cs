@@ -14,7 +14,8 @@ public sealed class Light : Component
         {
             foreach (var light in ShiningList)
             {
-                if (light.Kind == LightKind.Sun) return light;
+                if (light.Kind == LightKind.Sun)
+                    return light;
             }
             return null;
         }

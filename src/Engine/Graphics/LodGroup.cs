@@ -29,7 +29,8 @@ public sealed class LodGroup : Component, ILateFrame
         {
             Show(int.MinValue);
             _levels = value;
-            if (IsActiveAndEnabled) LateFrame();
+            if (IsActiveAndEnabled)
+                LateFrame();
         }
     }
 
@@ -37,7 +38,8 @@ public sealed class LodGroup : Component, ILateFrame
     public void Force(int level)
     {
         ForcedLevel = level;
-        if (IsActiveAndEnabled) LateFrame();
+        if (IsActiveAndEnabled)
+            LateFrame();
     }
 
     public void RecalculateBounds()
@@ -47,10 +49,12 @@ public sealed class LodGroup : Component, ILateFrame
         {
             foreach (var renderer in level.Renderers)
             {
-                if (renderer != null) all = all is { } box ? box.Union(renderer.Bounds) : renderer.Bounds;
+                if (renderer != null)
+                    all = all is { } box ? box.Union(renderer.Bounds) : renderer.Bounds;
             }
         }
-        if (all is not { } bounds) return;
+        if (all is not { } bounds)
+            return;
         Center = Transform.InversePoint(bounds.Center);
         Size = bounds.Size.Y / Math.Max(Transform.WorldScale.Y, 1e-6f);
     }
@@ -60,7 +64,8 @@ public sealed class LodGroup : Component, ILateFrame
         var camera = ForcedLevel < 0 ? Camera.Main : null;
         if (camera == null)
         {
-            if (_levels.Length > 0) Show(Math.Clamp(ForcedLevel, 0, _levels.Length - 1));
+            if (_levels.Length > 0)
+                Show(Math.Clamp(ForcedLevel, 0, _levels.Length - 1));
             return;
         }
         if (_placedVersion != Transform.Version)
@@ -71,7 +76,8 @@ public sealed class LodGroup : Component, ILateFrame
             _height = Size * new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length();
         }
         var height = camera.ScreenShare(_place, _height);
-        if (height >= _least && height < _most || _levels.Length == 0) return;
+        if (height >= _least && height < _most || _levels.Length == 0)
+            return;
         var (level, most) = (0, float.MaxValue);
         for (; level < _levels.Length && height < _levels[level].ScreenHeight; level++) most = MathF.Min(most, _levels[level].ScreenHeight);
         Show(level);
@@ -84,20 +90,24 @@ public sealed class LodGroup : Component, ILateFrame
     void Show(int shown)
     {
         _least = float.MaxValue;
-        if (shown == _shown) return;
+        if (shown == _shown)
+            return;
         _shown = shown;
         for (var i = 0; i < _levels.Length; i++)
         {
             foreach (var renderer in _levels[i].Renderers)
             {
-                if (renderer != null) renderer.IsHiddenByLevel = shown != int.MinValue && i != shown;
+                if (renderer != null)
+                    renderer.IsHiddenByLevel = shown != int.MinValue && i != shown;
             }
         }
         // A renderer may stand in several levels: the shown one decides.
-        if (shown < 0 || shown >= _levels.Length) return;
+        if (shown < 0 || shown >= _levels.Length)
+            return;
         foreach (var renderer in _levels[shown].Renderers)
         {
-            if (renderer != null) renderer.IsHiddenByLevel = false;
+            if (renderer != null)
+                renderer.IsHiddenByLevel = false;
         }
     }
 }

@@ -60,7 +60,8 @@ public sealed class Material : Asset
         Name = name;
         Shading = shading;
         Properties.Set(MainColor, Color.White);
-        if (shading != Shading.Lit) return;
+        if (shading != Shading.Lit)
+            return;
         Properties.Set(Damage, 0);
         Properties.Set(Grayscale, 0);
         Properties.Set(OutlineBorder, 0);

@@ -24,7 +24,8 @@ public static class MaterialReader
             }
         }
         // The way of blending brings its own queue, unless the file names one.
-        if (root.Get("queue") is { } queue) material.RenderQueue = Value(root, "queue", queue).ToInt();
+        if (root.Get("queue") is { } queue)
+            material.RenderQueue = Value(root, "queue", queue).ToInt();
         foreach (var node in root.Children)
         {
             var property = node.Get("name") ?? throw node.Error("the property's name is missing");

@@ -58,7 +58,8 @@ public sealed class Mesh(string name = "") : Asset
     /// <summary>Gives each vertex the mean direction of its triangles, larger ones counting more.</summary>
     public void RecalculateNormals()
     {
-        if (Normals.Length != Vertices.Length) Normals = new Vector3[Vertices.Length];
+        if (Normals.Length != Vertices.Length)
+            Normals = new Vector3[Vertices.Length];
         else Array.Clear(Normals);
         foreach (var corners in _submeshes)
         {

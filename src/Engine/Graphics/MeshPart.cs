@@ -15,7 +15,8 @@ public readonly record struct MeshPart(Mesh Mesh, int Submesh, Matrix4x4 Matrix)
             var places = new Dictionary<int, int>();
             var corners = Array.ConvertAll(mesh.Submeshes[submesh], corner =>
             {
-                if (places.TryGetValue(corner, out var place)) return place;
+                if (places.TryGetValue(corner, out var place))
+                    return place;
                 vertices.Add(Vector3.Transform(mesh.Vertices[corner], matrix));
                 normals.Add(corner < mesh.Normals.Length ? Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[corner], Matrix4x4.Transpose(inverse))) : Vector3.UnitY);
                 uv.Add(mesh.Uv.ElementAtOrDefault(corner));
@@ -23,12 +24,14 @@ public readonly record struct MeshPart(Mesh Mesh, int Submesh, Matrix4x4 Matrix)
                 return places[corner] = vertices.Count - 1;
             });
             // A mirrored part would show its inside.
-            if (matrix.GetDeterminant() < 0) Array.Reverse(corners);
+            if (matrix.GetDeterminant() < 0)
+                Array.Reverse(corners);
             submeshes.Add(corners);
         }
         var whole = new Mesh("Combined") { Vertices = [.. vertices], Normals = [.. normals], Uv = [.. uv], Colors = [.. colors] };
         whole.Submeshes = mergeSubmeshes ? [[.. submeshes.SelectMany(static corners => corners)]] : [.. submeshes];
-        if (vertices.Count > 0) whole.RecalculateBounds();
+        if (vertices.Count > 0)
+            whole.RecalculateBounds();
         return whole;
     }
 }

@@ -16,7 +16,8 @@ public sealed class MeshRenderer : Renderer
         {
             var own = Mesh == null ? default : Mesh.Bounds;
             var version = Transform.Version;
-            if (version == _version && own == _from) return _bounds;
+            if (version == _version && own == _from)
+                return _bounds;
             (_version, _from) = (version, own);
             return _bounds = own.Transform(Transform.ToWorld);
         }
@@ -28,7 +29,8 @@ public sealed class MeshRenderer : Renderer
         var mesh = CoarseMesh != null ? CoarseMesh : Mesh;
         var way = to - from;
         var length = way.Length();
-        if (mesh == null || length < 1e-4f) return false;
+        if (mesh == null || length < 1e-4f)
+            return false;
         var ray = new Ray(from, way / length);
         var box = Bounds;
         return new TriangleCast(ray, radius, length).Reaches(box.Min, box.Max) && mesh.Tree.Cast(Transform.ToLocal, ray, radius, length, out _).HasHit;

@@ -7,9 +7,11 @@ public sealed partial class ParticleSystem
 {
     void Advance(float seconds)
     {
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         Move(seconds);
-        if (IsEmitting) Emit(seconds);
+        if (IsEmitting)
+            Emit(seconds);
         Measure();
     }
 
@@ -36,13 +38,15 @@ public sealed partial class ParticleSystem
                 var (sin, cos) = MathF.SinCos(particle.Age * 1.6f + particle.Lifetime * 50);
                 particle.Position += new Vector3(cos, 0, sin) * (Sway * seconds);
             }
-            if (Orbit != 0) (particle.Position, particle.Velocity) = (Vector3.Transform(particle.Position, turn), Vector3.Transform(particle.Velocity, turn));
+            if (Orbit != 0)
+                (particle.Position, particle.Velocity) = (Vector3.Transform(particle.Position, turn), Vector3.Transform(particle.Velocity, turn));
         }
     }
 
     void Emit(float seconds)
     {
-        if (_time < 0 && (_time += seconds) < 0) return;
+        if (_time < 0 && (_time += seconds) < 0)
+            return;
         if (!_burstDone)
         {
             _burstDone = true;
@@ -52,7 +56,8 @@ public sealed partial class ParticleSystem
         _owed += active * Rate;
         for (; _owed >= 1; _owed--) Bear();
         _time += seconds;
-        if (_time < Duration) return;
+        if (_time < Duration)
+            return;
         if (Loops)
         {
             _time = Duration > 0 ? _time % Duration : 0;
@@ -63,8 +68,10 @@ public sealed partial class ParticleSystem
 
     void Bear()
     {
-        if (Count >= MaxParticles) return;
-        if (Count == _particles.Length) Array.Resize(ref _particles, Math.Min(MaxParticles, Math.Max(16, Count * 2)));
+        if (Count >= MaxParticles)
+            return;
+        if (Count == _particles.Length)
+            Array.Resize(ref _particles, Math.Min(MaxParticles, Math.Max(16, Count * 2)));
         var (place, way) = Birthplace();
         if (StaysInWorld)
         {

@@ -100,25 +100,30 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         if (!IsPaused || !IsEmitting && Count == 0)
         {
             var isNew = !IsEmitting;
-            if (isNew) Restart();
+            if (isNew)
+                Restart();
             IsEmitting = true;
-            if (isNew && StartsFull) Fill();
+            if (isNew && StartsFull)
+                Fill();
         }
         IsPaused = false;
-        if (childrenToo) ForChildren(static (child, _) => child.Play(false), 0);
+        if (childrenToo)
+            ForChildren(static (child, _) => child.Play(false), 0);
     }
 
     public void Pause(bool childrenToo = true)
     {
         IsPaused = true;
-        if (childrenToo) ForChildren(static (child, _) => child.Pause(false), 0);
+        if (childrenToo)
+            ForChildren(static (child, _) => child.Pause(false), 0);
     }
 
     /// <summary>No new particles are born; those alive live on.</summary>
     public void StopEmitting(bool childrenToo = true)
     {
         IsEmitting = false;
-        if (childrenToo) ForChildren(static (child, _) => child.StopEmitting(false), 0);
+        if (childrenToo)
+            ForChildren(static (child, _) => child.StopEmitting(false), 0);
     }
 
     public void StopAndClear(bool childrenToo = true)
@@ -126,7 +131,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         IsEmitting = IsPaused = false;
         Restart();
         Count = 0;
-        if (childrenToo) ForChildren(static (child, _) => child.StopAndClear(false), 0);
+        if (childrenToo)
+            ForChildren(static (child, _) => child.StopAndClear(false), 0);
     }
 
     /// <summary>Begins anew, runs so many seconds at once and then stands still until it is played.</summary>
@@ -139,7 +145,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         // Whoever looks at a moment long after the end sees the same as at its end.
         for (var left = Math.Min(seconds, 60); left > 0; left -= step) Advance(Math.Min(step, left));
         IsPaused = true;
-        if (childrenToo) ForChildren(static (child, t) => child.Simulate(t, false), seconds);
+        if (childrenToo)
+            ForChildren(static (child, t) => child.Simulate(t, false), seconds);
     }
 
     public void SetSpeedDeep(float speed)
@@ -150,26 +157,33 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
 
     public void Animate(float seconds)
     {
-        if (IsPaused || !IsEmitting && Count == 0 && !_awaitsEnd) return;
+        if (IsPaused || !IsEmitting && Count == 0 && !_awaitsEnd)
+            return;
         Advance(seconds * Speed);
         _awaitsEnd = End != ParticleEnd.Nothing;
-        if (!_awaitsEnd || IsEmitting || Count > 0 || PlaysBelow(Transform)) return;
+        if (!_awaitsEnd || IsEmitting || Count > 0 || PlaysBelow(Transform))
+            return;
         _awaitsEnd = false;
-        if (End == ParticleEnd.Deactivate) Object.SetActive(false);
-        else if (End == ParticleEnd.Destroy) Destroy(Object);
+        if (End == ParticleEnd.Deactivate)
+            Object.SetActive(false);
+        else if (End == ParticleEnd.Destroy)
+            Destroy(Object);
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (Shine > 0) ShiningList.Add(this);
-        if (PlaysOnWake) Play(false);
+        if (Shine > 0)
+            ShiningList.Add(this);
+        if (PlaysOnWake)
+            Play(false);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        if (Shine > 0) ShiningList.Remove(this);
+        if (Shine > 0)
+            ShiningList.Remove(this);
         IsEmitting = false;
         Count = 0;
     }
@@ -178,7 +192,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     {
         (_time, _owed) = (-Delay, 0);
         _burstDone = _awaitsEnd = false;
-        if (_seed == 0) _seed = (uint)InstanceId * 2654435761u | 1;
+        if (_seed == 0)
+            _seed = (uint)InstanceId * 2654435761u | 1;
     }
 
     void Fill()
@@ -193,7 +208,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         for (var i = 0; i < at.ChildCount; i++)
         {
             var system = at.Children[i].Object.GetComponent<ParticleSystem>();
-            if (system != null && system.IsPlaying || PlaysBelow(at.Children[i])) return true;
+            if (system != null && system.IsPlaying || PlaysBelow(at.Children[i]))
+                return true;
         }
         return false;
     }
@@ -206,7 +222,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         {
             var child = at.Children[i];
             var system = child.Object.GetComponent<ParticleSystem>();
-            if (system != null) action(system, value);
+            if (system != null)
+                action(system, value);
             ForChildren(child, action, value);
         }
     }

@@ -53,8 +53,10 @@ public abstract class Renderer : Component
     /// <summary>The renderer's own copy of a material, made at the first call, so that a change shows on it alone.</summary>
     public Material? OwnMaterial(int index = 0)
     {
-        if (index >= Materials.Length) return null;
-        if (Materials[index].IsInstance) return Materials[index];
+        if (index >= Materials.Length)
+            return null;
+        if (Materials[index].IsInstance)
+            return Materials[index];
         var materials = (Material[])Materials.Clone();
         materials[index] = materials[index].Instance();
         Materials = materials;
@@ -64,7 +66,8 @@ public abstract class Renderer : Component
     /// <summary>Takes a material out of the list, if it is there.</summary>
     public void RemoveMaterial(Material material)
     {
-        if (Array.IndexOf(Materials, material) is >= 0 and var at) Materials = [.. Materials.AsSpan(0, at), .. Materials.AsSpan(at + 1)];
+        if (Array.IndexOf(Materials, material) is >= 0 and var at)
+            Materials = [.. Materials.AsSpan(0, at), .. Materials.AsSpan(at + 1)];
     }
 
     protected override void OnEnabled()
@@ -75,7 +78,8 @@ public abstract class Renderer : Component
 
     protected override void OnDisabled()
     {
-        if (_slot < 0) return;
+        if (_slot < 0)
+            return;
         var last = ShownList[^1];
         ShownList[_slot] = last;
         last._slot = _slot;

@@ -24,7 +24,8 @@ public sealed class ShaderProperties
     {
         lock (Ids)
         {
-            if (!Ids.TryGetValue(name, out var id)) Ids[name] = id = Ids.Count + 1;
+            if (!Ids.TryGetValue(name, out var id))
+                Ids[name] = id = Ids.Count + 1;
             return id;
         }
     }
@@ -66,7 +67,8 @@ public sealed class ShaderProperties
     public bool TryGet(int id, ref Vector4 value)
     {
         var at = Find(id);
-        if (at < 0) return false;
+        if (at < 0)
+            return false;
         value = _entries[at].Value;
         return true;
     }
@@ -76,7 +78,8 @@ public sealed class ShaderProperties
     {
         for (var i = 0; i < _count; i++)
         {
-            if (_entries[i].Id == id) return i;
+            if (_entries[i].Id == id)
+                return i;
         }
         return -1;
     }
@@ -84,8 +87,10 @@ public sealed class ShaderProperties
     ref Entry At(int id)
     {
         var at = Find(id);
-        if (at >= 0) return ref _entries[at];
-        if (_count == _entries.Length) Array.Resize(ref _entries, Math.Max(4, _count * 2));
+        if (at >= 0)
+            return ref _entries[at];
+        if (_count == _entries.Length)
+            Array.Resize(ref _entries, Math.Max(4, _count * 2));
         _entries[_count] = new Entry { Id = id };
         return ref _entries[_count++];
     }

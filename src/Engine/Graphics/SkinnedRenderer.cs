@@ -20,7 +20,8 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>Whoever draws tells in each frame whether a camera sees the figure, so that its animator can rest.</summary>
     public void TellSeen(bool seen)
     {
-        if (_mover != null) _mover.IsSeen = seen;
+        if (_mover != null)
+            _mover.IsSeen = seen;
     }
 
     protected override void OnStart() => _mover = GetInParents<Animator>();
@@ -35,7 +36,8 @@ public sealed class SkinnedRenderer : Renderer
     {
         get
         {
-            if (_root == null) return Transform.ToWorld;
+            if (_root == null)
+                return Transform.ToWorld;
             return Mesh != null && _rootIndex < Mesh.BindPoses.Length ? Mesh.BindPoses[_rootIndex] * _root.ToWorld : _root.ToWorld;
         }
     }
@@ -43,7 +45,8 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>Writes for each bone the way from the mesh into the world and returns how many there are.</summary>
     public int WritePose(Span<Matrix4x4> into)
     {
-        if (Mesh == null) return 0;
+        if (Mesh == null)
+            return 0;
         var poses = Mesh.BindPoses;
         var count = Math.Min(Math.Min(_bones.Length, poses.Length), into.Length);
         if (_isFastened && _root != null)
@@ -63,9 +66,11 @@ public sealed class SkinnedRenderer : Renderer
     {
         _rootIndex = 0;
         _isFastened = false;
-        if (_root == null) return;
+        if (_root == null)
+            return;
         _rootIndex = Array.IndexOf(_bones, _root);
-        if (_rootIndex >= 0) return;
+        if (_rootIndex >= 0)
+            return;
         _isFastened = true;
         _rootIndex = Math.Max(0, Array.FindIndex(_bones, bone => bone != null && bone.Name == _root.Name));
     }

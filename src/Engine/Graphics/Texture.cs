@@ -23,7 +23,8 @@ public sealed class Texture(string name, int width, int height, byte[] pixels, F
     /// <summary>Frees the pixels, now that the graphics card has them. Who asks for them again waits until they are unpacked.</summary>
     public void PutPixelsAway()
     {
-        if (unpack is not null && Version == 0) _pixels = null;
+        if (unpack is not null && Version == 0)
+            _pixels = null;
     }
 
     public void Changed() => Changed(0, Height);

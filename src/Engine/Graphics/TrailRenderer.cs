@@ -44,9 +44,11 @@ public sealed class TrailRenderer : Renderer, ILateFrame
     {
         var gone = 0;
         while (gone < _points.Count && _points[gone].Time < Clock.Time - Time) gone++;
-        if (gone > 0) _points.RemoveRange(0, gone);
+        if (gone > 0)
+            _points.RemoveRange(0, gone);
         var position = Transform.Position;
-        if (_points.Count == 0 || Vector3.Distance(_points[^1].Position, position) >= MinDistance) _points.Add(new Point(position, Clock.Time));
+        if (_points.Count == 0 || Vector3.Distance(_points[^1].Position, position) >= MinDistance)
+            _points.Add(new Point(position, Clock.Time));
     }
 
     protected override void OnDisabled()

@@ -15,7 +15,8 @@ public abstract class ActionTask : GraphNode
     /// <summary>May come from anywhere; the tree goes on at its next step. Only the first call of a run counts.</summary>
     public void EndAction(bool success = true)
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         _status = success ? Status.Success : Status.Failure;
         OnStop();
     }
@@ -37,17 +38,22 @@ public abstract class ActionTask : GraphNode
         var start = _starts;
         return () =>
         {
-            if (IsRunning && start == _starts) answer();
+            if (IsRunning && start == _starts)
+                answer();
         };
     }
 
     private protected sealed override Status OnStep()
     {
-        if (_status is null) Begin();
-        else if (IsRunning) ElapsedTime += Clock.Delta;
-        if (IsRunning) OnUpdate();
+        if (_status is null)
+            Begin();
+        else if (IsRunning)
+            ElapsedTime += Clock.Delta;
+        if (IsRunning)
+            OnUpdate();
         var status = _status ?? Status.Running;
-        if (!IsRunning) _status = null;
+        if (!IsRunning)
+            _status = null;
         return status;
     }
 
@@ -66,11 +72,13 @@ public abstract class ActionTask : GraphNode
     {
         var wasRunning = IsRunning;
         _status = null;
-        if (wasRunning) OnStop();
+        if (wasRunning)
+            OnStop();
     }
 
     internal sealed override void Pause()
     {
-        if (IsRunning) OnPause();
+        if (IsRunning)
+            OnPause();
     }
 }

@@ -14,7 +14,8 @@ public sealed class Blackboard
 
     public Variable<T> FindOrAdd<T>(string name)
     {
-        if (Find(name) is not Variable<T> variable) _variables[name] = variable = new Variable<T>(name);
+        if (Find(name) is not Variable<T> variable)
+            _variables[name] = variable = new Variable<T>(name);
         return variable;
     }
 
@@ -24,7 +25,8 @@ public sealed class Blackboard
         foreach (var node in list.Children)
         {
             var variable = VariableTypes.Declare(node);
-            if (!_variables.TryAdd(variable.Name, variable)) throw node.Error($"the variable {variable.Name} stands twice");
+            if (!_variables.TryAdd(variable.Name, variable))
+                throw node.Error($"the variable {variable.Name} stands twice");
         }
         return this;
     }

@@ -9,7 +9,8 @@ sealed class InOrderNode(Status goesOn) : GraphNode
     {
         var status = goesOn;
         while (_at < Children.Length && (status = Children[_at].Step()) == goesOn) _at++;
-        if (status != Status.Running) _at = 0;
+        if (status != Status.Running)
+            _at = 0;
         return status;
     }
 
@@ -30,9 +31,11 @@ sealed class ParallelNode(bool isRace) : GraphNode
         foreach (var child in Children)
         {
             var status = _done.Contains(child) ? Status.Running : child.Step();
-            if (status == Status.Running) continue;
+            if (status == Status.Running)
+                continue;
             _done.Add(child);
-            if (!isRace && status == Status.Success && _done.Count < Children.Length) continue;
+            if (!isRace && status == Status.Success && _done.Count < Children.Length)
+                continue;
             Interrupt();
             return status;
         }

@@ -6,7 +6,8 @@ sealed class Wait : ActionTask
 
     protected override void OnUpdate()
     {
-        if (ElapsedTime >= seconds.Value) EndAction();
+        if (ElapsedTime >= seconds.Value)
+            EndAction();
     }
 }
 

@@ -13,13 +13,16 @@ public class GlobalBlackboard : Component
 
     protected override void OnWake()
     {
-        if (board.Length == 0) board = Name;
-        if (Find(board) != null) Destroy(Object);
+        if (board.Length == 0)
+            board = Name;
+        if (Find(board) != null)
+            Destroy(Object);
         else All[board] = this;
     }
 
     protected override void OnDestroyed()
     {
-        if (ReferenceEquals(All.GetValueOrDefault(board), this)) All.Remove(board);
+        if (ReferenceEquals(All.GetValueOrDefault(board), this))
+            All.Remove(board);
     }
 }

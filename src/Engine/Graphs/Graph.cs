@@ -30,14 +30,16 @@ public sealed class Graph(string name)
 
     internal void Pause()
     {
-        if (!IsRunning || IsPaused) return;
+        if (!IsRunning || IsPaused)
+            return;
         IsPaused = true;
         foreach (var node in Nodes) node.Pause();
     }
 
     internal void Stop(bool success)
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         IsRunning = IsPaused = false;
         Run++;
         Nodes[0].Interrupt();
@@ -50,7 +52,8 @@ public sealed class Graph(string name)
         try
         {
             var status = Nodes[0].Step();
-            if (status != Status.Running) Stop(status == Status.Success);
+            if (status != Status.Running)
+                Stop(status == Status.Success);
         }
         catch
         {

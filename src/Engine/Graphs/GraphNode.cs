@@ -21,7 +21,8 @@ public abstract class GraphNode
     /// <summary>A task may stop, pause or restart its own graph. All above it then hear "running" and change nothing.</summary>
     internal Status Step()
     {
-        if (!Graph.MayStep) return Status.Running;
+        if (!Graph.MayStep)
+            return Status.Running;
         var run = Graph.Run;
         var status = OnStep();
         return run == Graph.Run ? status : Status.Running;

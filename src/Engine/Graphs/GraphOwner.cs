@@ -42,12 +42,14 @@ public sealed class GraphOwner : Component, IEachFrame
 
     protected override void OnStart()
     {
-        if (StartsByItself && Orders == 0) StartBehaviour();
+        if (StartsByItself && Orders == 0)
+            StartBehaviour();
     }
 
     protected override void OnEnabled()
     {
-        if (StartsByItself && IsStarted) StartBehaviour();
+        if (StartsByItself && IsStarted)
+            StartBehaviour();
     }
 
     protected override void OnDestroyed() => StopBehaviour(false);

@@ -9,14 +9,16 @@ sealed class GraphReader(string name)
 
     public Graph Read(TemplateNode root)
     {
-        if (root.Element != "graph" || root.Attributes.Count > 0) throw root.Error("a graph begins with <graph>");
+        if (root.Element != "graph" || root.Attributes.Count > 0)
+            throw root.Error("a graph begins with <graph>");
         var variables = root.Children.FindAll(child => child.Element == Blackboard.Element);
         foreach (var list in variables) _graph.Blackboard.Read(list);
         Join(new InOrderNode(Status.Success), root, 0, root.Children.Except(variables));
         foreach (var (parameter, source) in _build.Parameters)
         {
             parameter.Own = _graph.Blackboard;
-            if (parameter.Board is null && !parameter.Fits(_graph.Blackboard)) throw parameter.Missing(source);
+            if (parameter.Board is null && !parameter.Fits(_graph.Blackboard))
+                throw parameter.Missing(source);
             _graph.BoundParameters.Add((parameter, source));
         }
         return _graph;
@@ -25,21 +27,26 @@ sealed class GraphReader(string name)
     GraphNode Read(TemplateNode source, int parentId)
     {
         var id = parentId;
-        if (source.Get("id") is { } text && !_ids.Add(id = new TemplateValue(_build, source, "id", text).ToInt())) throw source.Error($"the id {id} stands twice");
-        if (Branch(source.Element) is not { } branch) return Join(Task(source), source, id, []);
+        if (source.Get("id") is { } text && !_ids.Add(id = new TemplateValue(_build, source, "id", text).ToInt()))
+            throw source.Error($"the id {id} stands twice");
+        if (Branch(source.Element) is not { } branch)
+            return Join(Task(source), source, id, []);
 
         foreach (var (field, _) in source.Attributes)
         {
-            if (field != "id") throw source.Error($"{source.Element} has no member {field}");
+            if (field != "id")
+                throw source.Error($"{source.Element} has no member {field}");
         }
-        if (source.Children.Count == 0) throw source.Error($"{source.Element} is empty");
+        if (source.Children.Count == 0)
+            throw source.Error($"{source.Element} is empty");
         if (branch is MappingNode)
         {
             Join(branch, source, id, []).Children = [Join(new InOrderNode(Status.Success), source, id, source.Children)];
             return branch;
         }
         Join(branch, source, id, source.Children);
-        if (branch is DeferNode && !branch.Children.All(child => child is ActionTask)) throw source.Error("only actions can be deferred");
+        if (branch is DeferNode && !branch.Children.All(child => child is ActionTask))
+            throw source.Error("only actions can be deferred");
         return branch;
     }
 

@@ -30,7 +30,8 @@ public abstract class Parameter
 
     private protected Variable? Find()
     {
-        if (Board is null) return Own?.Find(_variable);
+        if (Board is null)
+            return Own?.Find(_variable);
         var global = GlobalBlackboard.Find(Board);
         return global != null ? global.variables.Find(_variable) : null;
     }
@@ -54,8 +55,10 @@ public sealed class Parameter<T> : Parameter
         };
         set
         {
-            if (Name.Length == 0) (_typed, _isTyped) = (value, true);
-            else if (Find() is Variable<T> variable) variable.Value = value;
+            if (Name.Length == 0)
+                (_typed, _isTyped) = (value, true);
+            else if (Find() is Variable<T> variable)
+                variable.Value = value;
         }
     }
 

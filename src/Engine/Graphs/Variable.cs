@@ -21,7 +21,8 @@ public sealed class Variable<T>(string name, T? stored = default) : Variable(nam
         get => _get is null ? stored : _get();
         set
         {
-            if (_set is null) stored = value;
+            if (_set is null)
+                stored = value;
             else _set(value);
         }
     }

@@ -28,7 +28,8 @@ public static class VariableTypes
     public static void Add<T>(string element, Func<TemplateValue, T>? read = null)
     {
         ByElement[element] = static (name, value) => new Variable<T>(name, value is { } given ? Read<T>(given) : default);
-        if (read is not null) Readers[typeof(T)] = read;
+        if (read is not null)
+            Readers[typeof(T)] = read;
     }
 
     internal static T Read<T>(TemplateValue value) =>

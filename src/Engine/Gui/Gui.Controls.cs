@@ -43,7 +43,8 @@ public static partial class Gui
         for (var i = 0; i < texts.Count; i++)
         {
             var cell = new Rect(area.X + i % columns * width, area.Y + i / columns * height, width - gap, height - gap);
-            if (Toggle(cell, i == index, texts[i], style) != (i == index)) chosen = i;
+            if (Toggle(cell, i == index, texts[i], style) != (i == index))
+                chosen = i;
         }
         return chosen;
     }
@@ -91,7 +92,8 @@ public static partial class Gui
     internal static bool TakeClick(Rect area)
     {
         Cover(area);
-        if (!WentUp || !BeganIn(area) || !IsOver(area)) return false;
+        if (!WentUp || !BeganIn(area) || !IsOver(area))
+            return false;
         _phase = null;
         return true;
     }
@@ -103,7 +105,8 @@ public static partial class Gui
     internal static float Slide(Rect area, float value, float from, float to, int axis)
     {
         Cover(area);
-        if (!IsDown || !BeganIn(area)) return value;
+        if (!IsDown || !BeganIn(area))
+            return value;
         var (start, length) = axis == 0 ? (area.X, area.Width) : (area.Y, area.Height);
         return float.Lerp(from, to, Math.Clamp((Pointer[axis] - start - ThumbWidth / 2) / Math.Max(1, length - ThumbWidth), 0, 1));
     }
@@ -122,9 +125,12 @@ public static partial class Gui
     {
         Cover(view);
         var most = contentHeight - view.Height;
-        if (most <= 0) return scroll;
-        if (_wheel != 0 && IsOver(view)) (scroll.Y, _wheel) = (Math.Clamp(scroll.Y - _wheel * UnitsPerNotch, 0, most), 0);
-        if (!IsDown || !BeganIn(BarOf(view))) return scroll;
+        if (most <= 0)
+            return scroll;
+        if (_wheel != 0 && IsOver(view))
+            (scroll.Y, _wheel) = (Math.Clamp(scroll.Y - _wheel * UnitsPerNotch, 0, most), 0);
+        if (!IsDown || !BeganIn(BarOf(view)))
+            return scroll;
         var thumb = ThumbOf(view, contentHeight);
         _drag = Vector2.Zero;
         return scroll with { Y = most * Math.Clamp((Pointer.Y - view.Y - thumb / 2) / Math.Max(1, view.Height - thumb), 0, 1) };
@@ -132,7 +138,8 @@ public static partial class Gui
 
     internal static void PaintScrollbar(Rect view, float offset, float contentHeight)
     {
-        if (contentHeight <= view.Height) return;
+        if (contentHeight <= view.Height)
+            return;
         var (bar, thumb) = (BarOf(view), ThumbOf(view, contentHeight));
         Fill(bar, new Color(0, 0, 0, 0.35f));
         Fill(new Rect(bar.X + 2, bar.Y + (bar.Height - thumb) * offset / (contentHeight - view.Height), bar.Width - 4, thumb), new Color(1, 1, 1, 0.35f));

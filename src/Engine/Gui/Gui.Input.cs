@@ -51,7 +51,8 @@ public static partial class Gui
     internal static void NoteShown(Rect area, GuiContent content, bool isRich)
     {
         var visible = Overlap(_clip, ToPixels(area));
-        if (visible is { Width: > 0, Height: > 0 } && (content.Icon != null || !string.IsNullOrEmpty(content.Text))) Shown.Add((visible, Current, content, isRich));
+        if (visible is { Width: > 0, Height: > 0 } && (content.Icon != null || !string.IsNullOrEmpty(content.Text)))
+            Shown.Add((visible, Current, content, isRich));
     }
 
     internal static void Clear()
@@ -69,12 +70,14 @@ public static partial class Gui
         (_phase, _pointer, _drag, _wheel) = (null, Flip(Input.Pointer), Vector2.Zero, Input.GuiWheel);
         foreach (var touch in Input.AllTouches)
         {
-            if (touch.Id is Touch.RightButton or Touch.MiddleButton) continue;
+            if (touch.Id is Touch.RightButton or Touch.MiddleButton)
+                continue;
             (_phase, _pointer, _drag) = (touch.Phase, Flip(touch.Position), touch.Delta with { Y = -touch.Delta.Y });
             break;
         }
         _hovered = FrontAt(_pointer);
-        if (_phase == TouchPhase.Began) (_pressed, _pressStart, _focus) = (_hovered, _pointer, null);
+        if (_phase == TouchPhase.Began)
+            (_pressed, _pressStart, _focus) = (_hovered, _pointer, null);
         Covers.Clear();
         Shown.Clear();
         _isFocusShown = false;
@@ -82,7 +85,8 @@ public static partial class Gui
 
     static void EndInput()
     {
-        if (!_isFocusShown) _focus = null;
+        if (!_isFocusShown)
+            _focus = null;
     }
 
     static Layer? FrontAt(Vector2 pixel)
@@ -90,7 +94,8 @@ public static partial class Gui
         Layer? front = null;
         foreach (var (area, layer) in Covers)
         {
-            if (area.Contains(pixel) && !(layer.Depth > front?.Depth)) front = layer;
+            if (area.Contains(pixel) && !(layer.Depth > front?.Depth))
+                front = layer;
         }
         return front;
     }

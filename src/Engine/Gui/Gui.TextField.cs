@@ -29,9 +29,11 @@ public static partial class Gui
     {
         Cover(area);
         var field = (Owner, _fields++);
-        if (WentDown && IsOver(area)) (_focus, _caret, _isAllSelected) = (field, text.Length, true);
+        if (WentDown && IsOver(area))
+            (_focus, _caret, _isAllSelected) = (field, text.Length, true);
         (state, caret) = (GuiState.None, -1);
-        if (_focus != field) return text;
+        if (_focus != field)
+            return text;
         _isFocusShown = !Input.KeyWentDown(Key.Enter) && !Input.KeyWentDown(Key.Escape);
         _caret = Math.Min(_caret, text.Length);
         text = TakeKeys(text);
@@ -44,22 +46,28 @@ public static partial class Gui
         if (Input.KeyIsHeld(Key.Control))
         {
             _isAllSelected |= Input.KeyWentDown(Key.A);
-            if (Input.KeyWentDown(Key.C)) Clipboard.Text = text;
+            if (Input.KeyWentDown(Key.C))
+                Clipboard.Text = text;
             return Input.KeyWentDown(Key.V) ? Replace(text, _caret, _caret, Clipboard.Text.ReplaceLineEndings(" ")) : text;
         }
-        if (Input.AllTyped.Count > 0) text = Replace(text, _caret, _caret, string.Concat(Input.AllTyped.Where(static letter => !char.IsControl(letter))));
+        if (Input.AllTyped.Count > 0)
+            text = Replace(text, _caret, _caret, string.Concat(Input.AllTyped.Where(static letter => !char.IsControl(letter))));
         var before = _caret - (_caret == 0 ? 0 : char.IsLowSurrogate(text[_caret - 1]) && _caret > 1 ? 2 : 1);
         var after = Math.Min(text.Length, _caret + (_caret < text.Length && char.IsHighSurrogate(text[_caret]) ? 2 : 1));
-        if (Repeats(Key.Backspace)) return Replace(text, before, _caret, "");
-        if (Repeats(Key.Delete)) return Replace(text, _caret, after, "");
+        if (Repeats(Key.Backspace))
+            return Replace(text, before, _caret, "");
+        if (Repeats(Key.Delete))
+            return Replace(text, _caret, after, "");
         int? moved = Repeats(Key.Left) ? before : Repeats(Key.Right) ? after : Repeats(Key.Home) ? 0 : Repeats(Key.End) ? text.Length : null;
-        if (moved is { } to) (_caret, _isAllSelected) = (to, false);
+        if (moved is { } to)
+            (_caret, _isAllSelected) = (to, false);
         return text;
     }
 
     static string Replace(string text, int start, int end, string with)
     {
-        if (_isAllSelected) (start, end, _isAllSelected) = (0, text.Length, false);
+        if (_isAllSelected)
+            (start, end, _isAllSelected) = (0, text.Length, false);
         _caret = start + with.Length;
         return string.Concat(text.AsSpan(0, start), with, text.AsSpan(end));
     }
@@ -67,7 +75,8 @@ public static partial class Gui
     static bool Repeats(Key key)
     {
         var isNew = Input.KeyWentDown(key);
-        if (!isNew && (!Input.KeyIsHeld(key) || Clock.RealTime < _repeatAt)) return false;
+        if (!isNew && (!Input.KeyIsHeld(key) || Clock.RealTime < _repeatAt))
+            return false;
         _repeatAt = Clock.RealTime + (isNew ? RepeatAfter : RepeatEvery);
         return true;
     }

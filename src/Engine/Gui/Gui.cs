@@ -111,7 +111,8 @@ public static partial class Gui
     {
         color *= Enabled ? Color : Color.WithAlpha(Color.A * DisabledAlpha);
         var shown = Overlap(_clip, pixels);
-        if (shown.Width <= 0 || shown.Height <= 0 || color == Color.Clear) return;
+        if (shown.Width <= 0 || shown.Height <= 0 || color == Color.Clear)
+            return;
         float u = uv.Width / pixels.Width, v = uv.Height / pixels.Height;
         Given.Add(new GuiCommand(texture == null ? GuiKind.Fill : GuiKind.Picture, shown, color, texture, "", 0)
         {
@@ -123,7 +124,8 @@ public static partial class Gui
 
     static Rect Overlap(Rect a, Rect b)
     {
-        if (a == Everywhere) return b;
+        if (a == Everywhere)
+            return b;
         float x = Math.Max(a.X, b.X), y = Math.Max(a.Y, b.Y);
         return new Rect(x, y, Math.Min(a.Right, b.Right) - x, Math.Min(a.Bottom, b.Bottom) - y);
     }

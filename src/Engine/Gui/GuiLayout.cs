@@ -23,9 +23,11 @@ public static class GuiLayout
     /// <summary>A column at a fixed place. With a style it keeps presses from what lies behind. A component's areas differ in their ids.</summary>
     public static Group Area(Rect area, GuiStyle? style = null, int id = 0)
     {
-        if (!Roots.TryGetValue((Gui.Owner, id), out var root)) Roots[(Gui.Owner, id)] = root = new GuiNode();
+        if (!Roots.TryGetValue((Gui.Owner, id), out var root))
+            Roots[(Gui.Owner, id)] = root = new GuiNode();
         root.UsedInFrame = Clock.FrameCount;
-        if (style is not null) Gui.Cover(area);
+        if (style is not null)
+            Gui.Cover(area);
         // What the caller draws by hand in the meantime is to lie over the area.
         Areas.Push((root, area, Gui.NextOrder()));
         Gui.BeginSheet(Gui.NextOrder());
@@ -41,7 +43,8 @@ public static class GuiLayout
     {
         BeginGroup(GuiNodeKind.Scroll, style, default, height);
         var view = Open.Peek();
-        if (scroll == view.Scroll) scroll = view.AllowedScroll;
+        if (scroll == view.Scroll)
+            scroll = view.AllowedScroll;
         view.Scroll = scroll = Gui.Scroll(view.Inner, scroll, view.ContentHeight);
         Gui.PushClip(Gui.Beside(view.Inner, view.ContentHeight));
         return default;
@@ -95,7 +98,8 @@ public static class GuiLayout
     {
         foreach (var (key, root) in Roots)
         {
-            if (root.UsedInFrame != Clock.FrameCount) Roots.Remove(key);
+            if (root.UsedInFrame != Clock.FrameCount)
+                Roots.Remove(key);
         }
     }
 
@@ -113,8 +117,10 @@ public static class GuiLayout
     static void EndGroup()
     {
         var group = Open.Pop();
-        if (group.Kind == GuiNodeKind.Scroll) Gui.PopClip();
-        if (group != Areas.Peek().Root) return;
+        if (group.Kind == GuiNodeKind.Scroll)
+            Gui.PopClip();
+        if (group != Areas.Peek().Root)
+            return;
         var (_, area, order) = Areas.Pop();
         var settings = (Gui.Color, Gui.BackgroundColor, Gui.Enabled);
         group.LayOut(area);

@@ -37,7 +37,8 @@ sealed class GuiNode
 
     public GuiNode NextChild()
     {
-        if (_count == _children.Count) _children.Add(new GuiNode());
+        if (_count == _children.Count)
+            _children.Add(new GuiNode());
         return _children[_count++];
     }
 
@@ -60,7 +61,8 @@ sealed class GuiNode
     public void Paint()
     {
         (Gui.Color, Gui.BackgroundColor, Gui.Enabled) = (Color, BackgroundColor, Enabled);
-        if (Kind == GuiNodeKind.Slider) Gui.PaintSlider(Area, Share, 0, Style!, Thumb!);
+        if (Kind == GuiNodeKind.Slider)
+            Gui.PaintSlider(Area, Share, 0, Style!, Thumb!);
         else Style?.Paint(Area, Content, State, Caret);
         if (Kind == GuiNodeKind.Scroll)
         {
@@ -70,9 +72,11 @@ sealed class GuiNode
         for (var i = 0; i < _count; i++)
         {
             var child = _children[i];
-            if (Kind != GuiNodeKind.Scroll || child.Area.Bottom > Area.Y && child.Area.Y < Area.Bottom) child.Paint();
+            if (Kind != GuiNodeKind.Scroll || child.Area.Bottom > Area.Y && child.Area.Y < Area.Bottom)
+                child.Paint();
         }
-        if (Kind == GuiNodeKind.Scroll) Gui.PopClip();
+        if (Kind == GuiNodeKind.Scroll)
+            Gui.PopClip();
     }
 
     void Measure(int axis)
@@ -89,10 +93,12 @@ sealed class GuiNode
         }
         if (Kind == GuiNodeKind.Scroll)
         {
-            if (axis == 1) ContentHeight = wanted;
+            if (axis == 1)
+                ContentHeight = wanted;
             (least, wanted, stretch) = (0, 0, 1);
         }
-        if (IsGroup) (least, wanted) = (least + Sum(Padding, axis), wanted + Sum(Padding, axis));
+        if (IsGroup)
+            (least, wanted) = (least + Sum(Padding, axis), wanted + Sum(Padding, axis));
         else if (Style is not null)
         {
             wanted = Style.Measure(Content, axis == 0 ? 0 : _size.X)[axis];
@@ -107,16 +113,19 @@ sealed class GuiNode
     void Arrange(int axis, float start, float size)
     {
         (_corner[axis], _size[axis]) = (start, size);
-        if (!IsGroup) return;
+        if (!IsGroup)
+            return;
         start += Before(Padding, axis);
         size -= Sum(Padding, axis);
-        if (Kind == GuiNodeKind.Scroll && axis == 0) size -= Gui.ScrollbarWidth;
+        if (Kind == GuiNodeKind.Scroll && axis == 0)
+            size -= Gui.ScrollbarWidth;
         else if (Kind == GuiNodeKind.Scroll)
         {
             AllowedScroll = new Vector2(0, Math.Clamp(Scroll.Y, 0, Math.Max(0, ContentHeight - size)));
             (start, size) = (start - AllowedScroll.Y, Math.Max(size, ContentHeight));
         }
-        if (axis == MainAxis) ArrangeAlong(axis, start, size);
+        if (axis == MainAxis)
+            ArrangeAlong(axis, start, size);
         else ArrangeAcross(axis, start, size);
     }
 
@@ -136,7 +145,8 @@ sealed class GuiNode
         for (var i = 0; i < _count; i++)
         {
             var child = _children[i];
-            if (child._most[axis] == float.MaxValue) unbounded += child._stretch[axis];
+            if (child._most[axis] == float.MaxValue)
+                unbounded += child._stretch[axis];
             else left -= child.Gain(axis, even);
         }
         for (var i = 0; i < _count; i++)

@@ -27,15 +27,19 @@ static class GuiSteps
         {
             if (touch is not null)
             {
-                if (!touch()) return false;
-                if (--times > 0) touch = RunCommands.Click(last);
+                if (!touch())
+                    return false;
+                if (--times > 0)
+                    touch = RunCommands.Click(last);
                 return times == 0;
             }
             var found = Gui.Texts().Where(shown => shown.CanBePressed && shown.Text.Contains(text, StringComparison.Ordinal))
                 .OrderBy(shown => shown.Text.Trim() != text).ToList();
-            if (found.Count < number) return false;
+            if (found.Count < number)
+                return false;
             var place = found[number - 1].Area.Center + new Vector2(shift, 0);
-            if (Vector2.Distance(place, last) < 0.1f) touch = RunCommands.Click(place);
+            if (Vector2.Distance(place, last) < 0.1f)
+                touch = RunCommands.Click(place);
             last = place;
             return false;
         };

@@ -38,10 +38,14 @@ public sealed class GuiStyle
     internal void Paint(Rect area, GuiContent content, GuiState state = GuiState.None, int caret = -1)
     {
         Gui.Fill(area, state.HasFlag(GuiState.On) ? OnBackground : Background * Gui.BackgroundColor);
-        if (state.HasFlag(GuiState.Pressed)) Gui.Fill(area, new Color(0, 0, 0, 0.25f));
-        else if (state.HasFlag(GuiState.Hovered)) Gui.Fill(area, new Color(1, 1, 1, 0.08f));
-        if (Edge.A > 0) Gui.Outline(area, Edge);
-        if (content.Icon == null && string.IsNullOrEmpty(content.Text) && caret < 0) return;
+        if (state.HasFlag(GuiState.Pressed))
+            Gui.Fill(area, new Color(0, 0, 0, 0.25f));
+        else if (state.HasFlag(GuiState.Hovered))
+            Gui.Fill(area, new Color(1, 1, 1, 0.08f));
+        if (Edge.A > 0)
+            Gui.Outline(area, Edge);
+        if (content.Icon == null && string.IsNullOrEmpty(content.Text) && caret < 0)
+            return;
 
         var inner = new Rect(area.X + Padding.Left, area.Y + Padding.Top, area.Width - Padding.Left - Padding.Right, area.Height - Padding.Top - Padding.Bottom);
         var iconRoom = IconRoom(content);
@@ -49,13 +53,17 @@ public sealed class GuiStyle
         float across = (int)Alignment % 3 / 2f, down = (int)Alignment / 3 / 2f;
         var corner = new Vector2(inner.X + Math.Max(0, inner.Width - size.X - iconRoom) * across, inner.Y + (inner.Height - size.Y) * down);
         // Of more lines than fit, the first ones are the ones to read.
-        if (GuiText.LineCount > 1) corner.Y = Math.Max(corner.Y, area.Y);
-        if (caret >= 0) corner.X -= Math.Max(0, GuiText.CaretX(caret) - inner.Width);
+        if (GuiText.LineCount > 1)
+            corner.Y = Math.Max(corner.Y, area.Y);
+        if (caret >= 0)
+            corner.X -= Math.Max(0, GuiText.CaretX(caret) - inner.Width);
 
         Gui.PushClip(area);
-        if (content.Icon != null) Gui.Picture(new Rect(corner.X, inner.Center.Y - IconSize / 2, IconSize, IconSize), content.Icon, Color.White);
+        if (content.Icon != null)
+            Gui.Picture(new Rect(corner.X, inner.Center.Y - IconSize / 2, IconSize, IconSize), content.Icon, Color.White);
         GuiText.Paint(corner with { X = corner.X + iconRoom }, across);
-        if (caret >= 0) Gui.Fill(new Rect(corner.X + GuiText.CaretX(caret), inner.Center.Y - FontSize * 0.6f, 1, FontSize * 1.2f), TextColor);
+        if (caret >= 0)
+            Gui.Fill(new Rect(corner.X + GuiText.CaretX(caret), inner.Center.Y - FontSize * 0.6f, 1, FontSize * 1.2f), TextColor);
         Gui.PopClip();
         Gui.NoteShown(area, content, RichText);
     }

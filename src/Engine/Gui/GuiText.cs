@@ -29,7 +29,8 @@ static class GuiText
         Lines.Clear();
         Pens.Clear();
         _width = 0;
-        if (text.Length == 0) return Vector2.Zero;
+        if (text.Length == 0)
+            return Vector2.Zero;
         var pen = new Pen(style.TextColor, style.FontSize, style.IsBold);
         var (x, wordStart) = (0f, 0);
         for (var at = 0; at < text.Length;)
@@ -49,10 +50,12 @@ static class GuiText
             {
                 var glyph = (pen.IsBold ? Face.Bold : Face).Find(rune.Value == '\t' ? ' ' : rune.Value);
                 var advance = glyph.Advance * pen.Size;
-                if (style.Wrap && width > 0 && x > 0 && x + advance > width + 0.01f && rune.Value != ' ') x = Break(wordStart, x, pen.Size);
+                if (style.Wrap && width > 0 && x > 0 && x + advance > width + 0.01f && rune.Value != ' ')
+                    x = Break(wordStart, x, pen.Size);
                 Letters.Add(new Letter(glyph, pen, x, at));
                 x += advance;
-                if (rune.Value == ' ') wordStart = Letters.Count;
+                if (rune.Value == ' ')
+                    wordStart = Letters.Count;
             }
             at += length;
         }
@@ -66,7 +69,8 @@ static class GuiText
     {
         foreach (var letter in Letters)
         {
-            if (letter.At >= at) return letter.X;
+            if (letter.At >= at)
+                return letter.X;
         }
         return _width;
     }
@@ -81,7 +85,8 @@ static class GuiText
             {
                 var (glyph, pen, x, _) = Letters[next];
                 var spot = GlyphAtlas.Find(new GlyphRequest(glyph.Face, glyph.Glyph, MathF.Round(pen.Size * Gui.Scale * 4) / 4, 0, glyph.IsBolder));
-                if (spot.Page == null) continue;
+                if (spot.Page == null)
+                    continue;
                 // Whole pixels keep the letters sharp.
                 var at = Vector2.Round(Gui.ToPixels(corner + new Vector2(x + (_width - line.Width) * across, line.Size * BaseLine)));
                 float pageWidth = spot.Page.Width, pageHeight = spot.Page.Height;
@@ -98,7 +103,8 @@ static class GuiText
         var pen = default(Pen);
         for (var at = 0; at < text.Length;)
         {
-            if (ReadTag(text.AsSpan(at), ref pen) is > 0 and var tag) at += tag;
+            if (ReadTag(text.AsSpan(at), ref pen) is > 0 and var tag)
+                at += tag;
             else plain.Append(text[at++]);
         }
         return plain.ToString();
@@ -125,17 +131,22 @@ static class GuiText
     /// <summary>The length of the tag that the text begins with, or 0: anything else in angle brackets stands for itself.</summary>
     static int ReadTag(ReadOnlySpan<char> text, ref Pen pen)
     {
-        if (text[0] != '<' || text.IndexOf('>') is not (> 1 and var end)) return 0;
+        if (text[0] != '<' || text.IndexOf('>') is not (> 1 and var end))
+            return 0;
         var tag = text[1..end];
         if (tag is "/b" or "/color" or "/size")
         {
-            if (Pens.TryPop(out var before)) pen = before;
+            if (Pens.TryPop(out var before))
+                pen = before;
             return end + 1;
         }
         Pen next;
-        if (tag is "b") next = pen with { IsBold = true };
-        else if (tag.StartsWith("color=") && ColorOf(tag[6..]) is { } color) next = pen with { Color = color };
-        else if (tag.StartsWith("size=") && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var size) && size is > 0 and <= 200) next = pen with { Size = size };
+        if (tag is "b")
+            next = pen with { IsBold = true };
+        else if (tag.StartsWith("color=") && ColorOf(tag[6..]) is { } color)
+            next = pen with { Color = color };
+        else if (tag.StartsWith("size=") && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var size) && size is > 0 and <= 200)
+            next = pen with { Size = size };
         else return 0;
         Pens.Push(pen);
         pen = next;

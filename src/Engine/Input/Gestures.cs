@@ -36,7 +36,8 @@ public sealed class Gestures : Component, IEachFrame
     public void EachFrame()
     {
         for (var i = 0; i < Input.Touches.Count; i++) Follow(Input.Touches[i]);
-        if (_fingers.Count == 0) return;
+        if (_fingers.Count == 0)
+            return;
         Measure();
         Held?.Invoke(_fingers.Count);
     }
@@ -49,13 +50,15 @@ public sealed class Gestures : Component, IEachFrame
         while (at >= 0 && _fingers[at].Id != touch.Id && !(IsMouse(touch.Id) && IsMouse(_fingers[at].Id))) at--;
         if (at < 0)
         {
-            if (touch.Phase != TouchPhase.Began) return;
+            if (touch.Phase != TouchPhase.Began)
+                return;
             _fingers.Add(new Finger(touch.Id, touch.Position, touch.Position, touch.Position, 0, false));
             FingerDown?.Invoke(touch.Position);
             return;
         }
         var finger = _fingers[at];
-        if (finger.Id != touch.Id) return;
+        if (finger.Id != touch.Id)
+            return;
         var hasStrayed = finger.HasStrayed || Vector2.Distance(finger.Start, touch.Position) * Scale > WidestTap;
         if (touch.Phase != TouchPhase.Ended)
         {
@@ -63,7 +66,8 @@ public sealed class Gestures : Component, IEachFrame
             return;
         }
         _fingers.RemoveAt(at);
-        if (!hasStrayed && finger.Age <= LongestTap) Tapped?.Invoke(touch.Position);
+        if (!hasStrayed && finger.Age <= LongestTap)
+            Tapped?.Invoke(touch.Position);
         FingerUp?.Invoke(touch.Position);
     }
 

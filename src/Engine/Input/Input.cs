@@ -83,17 +83,20 @@ public static class Input
         while (Fed.TryPeek(out var next))
         {
             // A press and a release in one go would cancel each other out: the release waits a frame.
-            if (_blocked) break;
+            if (_blocked)
+                break;
             Fed.Dequeue();
             next();
         }
         _blocked = false;
-        if (OnlyWakes) Down.Clear();
+        if (OnlyWakes)
+            Down.Clear();
         (Wheel, GuiWheel) = Wheel != 0 && Gui.HasPointer ? (0, Wheel) : (Wheel, 0f);
         GameTouches.Clear();
         foreach (var touch in TouchList)
         {
-            if (!touch.IsOnGui) GameTouches.Add(touch);
+            if (!touch.IsOnGui)
+                GameTouches.Add(touch);
         }
     }
 
@@ -116,10 +119,12 @@ public static class Input
         // Some systems report what was taken from them once more, as typed.
         var isEcho = text == _taken && Clock.RealTime - _takenAt < EchoSeconds;
         _taken = "";
-        if (isEcho) return;
+        if (isEcho)
+            return;
         _hasWritten = true;
         // What was begun before still belongs to its line.
-        if (!OnlyWakes || _hasBegun) TypedList.AddRange(text);
+        if (!OnlyWakes || _hasBegun)
+            TypedList.AddRange(text);
         _hasBegun = false;
     }
 
@@ -131,7 +136,8 @@ public static class Input
 
     static void SetKey(Key key, bool down)
     {
-        if (Held[(int)key] == down) return;
+        if (Held[(int)key] == down)
+            return;
         // Control may be let go before the letter that it goes with.
         var isWithOthers = key is Key.Control or Key.Shift or Key.Alt && Down.Count > 0;
         if (down ? key is >= Key.Enter and <= Key.Down && HasEdited : isWithOthers || Down.Contains(key))
@@ -155,7 +161,8 @@ public static class Input
         if (at < 0)
         {
             Pointer = position;
-            if (down) TouchList.Add(new Touch { Id = id, Phase = TouchPhase.Began, Position = position, IsOnGui = Gui.IsCovered(position) });
+            if (down)
+                TouchList.Add(new Touch { Id = id, Phase = TouchPhase.Began, Position = position, IsOnGui = Gui.IsCovered(position) });
             return;
         }
         var touch = TouchList[at];

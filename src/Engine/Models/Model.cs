@@ -43,7 +43,8 @@ public sealed class Model : Asset
     {
         foreach (var clip in Clips)
         {
-            if (clip.Name == name) return clip;
+            if (clip.Name == name)
+                return clip;
         }
         return null;
     }
@@ -51,7 +52,8 @@ public sealed class Model : Asset
     /// <summary>A controller whose states play this file's own clips. A clip that is named by a path is an asset of its own.</summary>
     public AnimatorController ControllerOf(Template text)
     {
-        if (Controllers.TryGetValue(text, out var known)) return known;
+        if (Controllers.TryGetValue(text, out var known))
+            return known;
         return Controllers[text] = AnimatorController.Read(text.Root, name => name.Contains('/') ? Assets.Load<AnimationClip>(name) : Clip(name));
     }
 
@@ -62,7 +64,8 @@ public sealed class Model : Asset
         {
             foreach (var node in _nodes)
             {
-                if (node.Mesh != null) return node.Mesh;
+                if (node.Mesh != null)
+                    return node.Mesh;
             }
             return null;
         }
@@ -99,7 +102,8 @@ public sealed class Model : Asset
     void AddRenderer(SceneObject[] made, int index)
     {
         var node = _nodes[index];
-        if (node.Mesh == null) return;
+        if (node.Mesh == null)
+            return;
         if (node.Bones is null)
         {
             var plain = made[index].AddComponent<MeshRenderer>();
@@ -121,16 +125,19 @@ public sealed class Model : Asset
         {
             var name = _nodes[i].Name;
             var at = name.LastIndexOf("_LOD", StringComparison.Ordinal);
-            if (at < 0 || _nodes[i].Mesh == null || !int.TryParse(name.AsSpan(at + 4), out var level) || level is < 0 or > 7) continue;
+            if (at < 0 || _nodes[i].Mesh == null || !int.TryParse(name.AsSpan(at + 4), out var level) || level is < 0 or > 7)
+                continue;
             while (levels.Count <= level) levels.Add([]);
             levels[level].Add(made[i].GetComponent<Renderer>()!);
         }
-        if (levels.Count < 2) return;
+        if (levels.Count < 2)
+            return;
         var group = top.GetOrAdd<LodGroup>();
         var last = levels.Count - 1;
         group.Levels = [.. levels.Select((renderers, i) => new LodLevel(i == last ? 0 : LevelHeights[Math.Min(i, LevelHeights.Length - 1)], [.. renderers]))];
         group.RecalculateBounds();
-        if (levels.TrueForAll(static renderers => renderers.Count == 1)) CastCoarseShadows(levels.ConvertAll(static renderers => renderers[0]));
+        if (levels.TrueForAll(static renderers => renderers.Count == 1))
+            CastCoarseShadows(levels.ConvertAll(static renderers => renderers[0]));
     }
 
     /// <summary>The coarsest level is enough for a shadow. Only a figure from close by would show the difference, where it shades itself.</summary>

@@ -42,9 +42,11 @@ public sealed class ModelReader
         var scene = _file.DefaultScene ?? (_file.LogicalScenes.Count > 0 ? _file.LogicalScenes[0] : throw new FormatException("it has no scene"));
         var nodes = new List<ModelNode>();
         var tops = scene.VisualChildren.ToArray();
-        if (tops.Length == 0) throw new FormatException("its scene is empty");
+        if (tops.Length == 0)
+            throw new FormatException("its scene is empty");
         // Several top nodes get a common one: then an instance is always one object.
-        if (tops.Length > 1 || tops[0].Mesh is not null || tops[0].IsSkinJoint) nodes.Add(new ModelNode { Name = _name, Parent = -1 });
+        if (tops.Length > 1 || tops[0].Mesh is not null || tops[0].IsSkinJoint)
+            nodes.Add(new ModelNode { Name = _name, Parent = -1 });
         var above = nodes.Count - 1;
         foreach (var top in tops) AddNode(top, above, nodes);
         foreach (var (node, number) in _numbers) AddMesh(node, nodes[number]);
@@ -55,7 +57,8 @@ public sealed class ModelReader
     {
         var place = node.LocalTransform.GetDecomposed();
         var number = into.Count;
-        if (!_numbers.TryAdd(node, number)) throw new FormatException($"its node {node.Name} stands below itself");
+        if (!_numbers.TryAdd(node, number))
+            throw new FormatException($"its node {node.Name} stands below itself");
         into.Add(new ModelNode
         {
             Name = node.Name ?? $"node {node.LogicalIndex}", Parent = parent,
@@ -66,12 +69,16 @@ public sealed class ModelReader
 
     void AddMesh(Node node, ModelNode into)
     {
-        if (node.Mesh is null) return;
-        if (!_meshes.TryGetValue(node.Mesh, out var read)) _meshes[node.Mesh] = read = ReadMesh(node.Mesh);
+        if (node.Mesh is null)
+            return;
+        if (!_meshes.TryGetValue(node.Mesh, out var read))
+            _meshes[node.Mesh] = read = ReadMesh(node.Mesh);
         (into.Mesh, into.Materials) = read;
-        if (node.Skin is null) return;
+        if (node.Skin is null)
+            return;
         var bones = new int[node.Skin.JointsCount];
-        if (bones.Length > BoneWeight.MostBones) throw new FormatException($"it has {bones.Length} bones; {BoneWeight.MostBones} are allowed");
+        if (bones.Length > BoneWeight.MostBones)
+            throw new FormatException($"it has {bones.Length} bones; {BoneWeight.MostBones} are allowed");
         var poses = new Matrix4x4[bones.Length];
         for (var i = 0; i < bones.Length; i++)
         {
@@ -108,17 +115,22 @@ public sealed class ModelReader
         }
         mesh.Vertices = [.. vertices];
         mesh.Submeshes = [.. submeshes];
-        if (mesh.Normals.Length != vertices.Count) mesh.RecalculateNormals();
+        if (mesh.Normals.Length != vertices.Count)
+            mesh.RecalculateNormals();
         mesh.RecalculateBounds();
         return (mesh, [.. materials]);
     }
 
     static void ReadVertices(MeshPrimitive primitive, Mesh mesh, int first, int end)
     {
-        if (primitive.GetVertexAccessor("NORMAL") is { } normals) mesh.Normals = Fill(mesh.Normals, first, end, normals.AsVector3Array(), Mirrored);
-        if (primitive.GetVertexAccessor("TEXCOORD_0") is { } uv) mesh.Uv = Fill(mesh.Uv, first, end, uv.AsVector2Array(), static v => v);
-        if (primitive.GetVertexAccessor("COLOR_0") is { } colors) mesh.Colors = Fill(mesh.Colors, first, end, colors.AsColorArray(), OnScreen);
-        if (primitive.GetVertexAccessor("JOINTS_0") is not { } joints || primitive.GetVertexAccessor("WEIGHTS_0") is not { } weights) return;
+        if (primitive.GetVertexAccessor("NORMAL") is { } normals)
+            mesh.Normals = Fill(mesh.Normals, first, end, normals.AsVector3Array(), Mirrored);
+        if (primitive.GetVertexAccessor("TEXCOORD_0") is { } uv)
+            mesh.Uv = Fill(mesh.Uv, first, end, uv.AsVector2Array(), static v => v);
+        if (primitive.GetVertexAccessor("COLOR_0") is { } colors)
+            mesh.Colors = Fill(mesh.Colors, first, end, colors.AsColorArray(), OnScreen);
+        if (primitive.GetVertexAccessor("JOINTS_0") is not { } joints || primitive.GetVertexAccessor("WEIGHTS_0") is not { } weights)
+            return;
         var shares = weights.AsVector4Array();
         var at = 0;
         mesh.Weights = Fill(mesh.Weights, first, end, joints.AsVector4Array(),
@@ -134,14 +146,18 @@ public sealed class ModelReader
 
     Material MaterialOf(SharpGLTF.Schema2.Material? from)
     {
-        if (from is null) return _plain;
-        if (_materials.TryGetValue(from.LogicalIndex, out var material)) return material;
+        if (from is null)
+            return _plain;
+        if (_materials.TryGetValue(from.LogicalIndex, out var material))
+            return material;
         material = new Material(from.Name ?? "Plain", from.Unlit ? Shading.Unlit : Shading.Lit) { IsTwoSided = from.DoubleSided };
-        if (from.Alpha == AlphaMode.BLEND) material.Blending = Blending.Alpha;
+        if (from.Alpha == AlphaMode.BLEND)
+            material.Blending = Blending.Alpha;
         if (from.FindChannel("BaseColor") is { } color)
         {
             // Players choose the colour of hair: it stands apart from the shades in it.
-            if (material.Name == HairMaterial) material.Properties.Set(Material.HairColor, OnScreen(color.Color));
+            if (material.Name == HairMaterial)
+                material.Properties.Set(Material.HairColor, OnScreen(color.Color));
             else material.Color = OnScreen(color.Color);
             if (color.Texture?.PrimaryImage?.Content is { IsEmpty: false } picture)
             {
@@ -160,7 +176,8 @@ public sealed class ModelReader
         var tracks = new Dictionary<string, (Vector3[]? Positions, Quaternion[]? Rotations, Vector3[]? Scales)>();
         foreach (var channel in from.Channels)
         {
-            if (channel.TargetNode is not { Name: { } node }) continue;
+            if (channel.TargetNode is not { Name: { } node })
+                continue;
             var track = tracks.GetValueOrDefault(node);
             switch (channel.TargetNodePath)
             {
@@ -177,7 +194,8 @@ public sealed class ModelReader
     static T[] Keys<T>(IAnimationSampler<T> sampler, float length, Func<T, T, float, T> mix, Func<T, T> convert) where T : IEquatable<T>
     {
         var keys = new T[AnimationClip.KeyCount(length)];
-        if (sampler.InterpolationMode == AnimationInterpolationMode.LINEAR) Walk([.. sampler.GetLinearKeys()], keys, length, mix);
+        if (sampler.InterpolationMode == AnimationInterpolationMode.LINEAR)
+            Walk([.. sampler.GetLinearKeys()], keys, length, mix);
         else
         {
             var curve = sampler.CreateCurveSampler();

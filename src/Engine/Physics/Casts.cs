@@ -33,7 +33,8 @@ public static class Casts
         get
         {
             var all = CollectionsMarshal.AsSpan(Solid);
-            if (_settledAt == Transform.SolidMoves) return all;
+            if (_settledAt == Transform.SolidMoves)
+                return all;
             _settledAt = Transform.SolidMoves;
             foreach (ref var surface in all)
             {
@@ -60,10 +61,13 @@ public static class Casts
         var sides = Vector128.Create(greatest.X, greatest.Z, -least.X, -least.Z);
         foreach (ref readonly var surface in Surfaces)
         {
-            if (Vector128.GreaterThanAny(surface.Sides, sides) || !reach.Reaches(surface.Min, surface.Max)) continue;
+            if (Vector128.GreaterThanAny(surface.Sides, sides) || !reach.Reaches(surface.Min, surface.Max))
+                continue;
             var collider = surface.Collider;
-            if ((mask >> collider.Object.Layer & 1) == 0 || !collider.Cast(ray, radius, maxDistance, out var next)) continue;
-            if (found && next.Distance >= hit.Distance) continue;
+            if ((mask >> collider.Object.Layer & 1) == 0 || !collider.Cast(ray, radius, maxDistance, out var next))
+                continue;
+            if (found && next.Distance >= hit.Distance)
+                continue;
             found = true;
             hit = next;
             maxDistance = next.Distance;
@@ -73,8 +77,10 @@ public static class Casts
 
     internal static void Add(Collider collider)
     {
-        if (collider.IsTrigger) Triggers.Add(collider);
-        else if (collider.IsProbe) Probes.Add(collider);
+        if (collider.IsTrigger)
+            Triggers.Add(collider);
+        else if (collider.IsProbe)
+            Probes.Add(collider);
         else
         {
             Solid.Add(new Surface(collider));
@@ -85,9 +91,11 @@ public static class Casts
 
     internal static void Remove(Collider collider)
     {
-        if (Triggers.Remove(collider) || Probes.Remove(collider)) return;
+        if (Triggers.Remove(collider) || Probes.Remove(collider))
+            return;
         var at = IndexOf(collider);
-        if (at >= 0) Solid.RemoveAt(at);
+        if (at >= 0)
+            Solid.RemoveAt(at);
     }
 
     internal static void ShapeChanged() => _settledAt = -1;
@@ -96,7 +104,8 @@ public static class Casts
     {
         for (var i = 0; i < Solid.Count; i++)
         {
-            if (ReferenceEquals(Solid[i].Collider, collider)) return i;
+            if (ReferenceEquals(Solid[i].Collider, collider))
+                return i;
         }
         return -1;
     }
@@ -104,11 +113,13 @@ public static class Casts
     /// <summary>Tells triggers who came and who went since the last frame.</summary>
     internal static void StepTriggers()
     {
-        if (Triggers.Count == 0 && Inside.Count == 0) return;
+        if (Triggers.Count == 0 && Inside.Count == 0)
+            return;
         Left.Clear();
         foreach (var pair in Inside)
         {
-            if (!pair.Trigger.IsActiveAndEnabled || !pair.Probe.IsActiveAndEnabled || !Touch(pair.Trigger, pair.Probe)) Left.Add(pair);
+            if (!pair.Trigger.IsActiveAndEnabled || !pair.Probe.IsActiveAndEnabled || !Touch(pair.Trigger, pair.Probe))
+                Left.Add(pair);
         }
         foreach (var pair in Left)
         {
@@ -120,28 +131,32 @@ public static class Casts
             for (var p = 0; p < Probes.Count && t < Triggers.Count; p++)
             {
                 var pair = (Triggers[t], Probes[p]);
-                if (!Inside.Contains(pair) && Touch(pair.Item1, pair.Item2) && Inside.Add(pair)) Tell(pair.Item1, pair.Item2, true);
+                if (!Inside.Contains(pair) && Touch(pair.Item1, pair.Item2) && Inside.Add(pair))
+                    Tell(pair.Item1, pair.Item2, true);
             }
         }
     }
 
     static bool Touch(Collider trigger, Collider probe)
     {
-        if (!trigger.WorldBounds.Intersects(probe.WorldBounds)) return false;
+        if (!trigger.WorldBounds.Intersects(probe.WorldBounds))
+            return false;
         var near = trigger.ClosestPoint(probe.WorldBounds.Center);
         return Vector3.DistanceSquared(probe.ClosestPoint(near), near) < 1e-6f;
     }
 
     static void Tell(Collider trigger, Collider probe, bool entered)
     {
-        if (trigger == null) return;
+        if (trigger == null)
+            return;
         Listeners.Clear();
         trigger.Object.GetComponents(Listeners);
         foreach (var listener in Listeners)
         {
             try
             {
-                if (entered) listener.OnTriggerEntered(probe);
+                if (entered)
+                    listener.OnTriggerEntered(probe);
                 else listener.OnTriggerLeft(probe);
             }
             catch (Exception error) { Log.Exception(error, trigger); }

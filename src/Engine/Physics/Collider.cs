@@ -43,7 +43,8 @@ public abstract class Collider : Component
 
     void Register()
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         Casts.Remove(this);
         Casts.Add(this);
     }

@@ -24,7 +24,8 @@ public sealed class MeshCollider : Collider
     {
         get
         {
-            if (_placedVersion != Transform.Version) (_placedVersion, _toLocal) = (Transform.Version, Transform.ToLocal);
+            if (_placedVersion != Transform.Version)
+                (_placedVersion, _toLocal) = (Transform.Version, Transform.ToLocal);
             return _toLocal;
         }
     }
@@ -34,9 +35,11 @@ public sealed class MeshCollider : Collider
     public override bool Cast(Ray ray, float radius, float maxDistance, out RaycastHit hit)
     {
         hit = default;
-        if (_mesh == null) return false;
+        if (_mesh == null)
+            return false;
         var cast = _mesh.Tree.Cast(ToLocal, ray, radius, maxDistance, out var shrink);
-        if (!cast.Result(this, out var local)) return false;
+        if (!cast.Result(this, out var local))
+            return false;
         var point = Transform.TransformPoint(local.Point);
         // Normals go back by the transposed way, so that uneven scales keep them upright.
         var normal = Vector3.Normalize(Vector3.TransformNormal(local.Normal, Matrix4x4.Transpose(ToLocal)));

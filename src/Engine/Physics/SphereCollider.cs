@@ -29,9 +29,11 @@ public sealed class SphereCollider : Collider
         var to = center - ray.Origin;
         var along = Vector3.Dot(to, ray.Direction);
         var missed = to.LengthSquared() - along * along;
-        if (missed > reach * reach) return false;
+        if (missed > reach * reach)
+            return false;
         var distance = along - MathF.Sqrt(reach * reach - missed);
-        if (distance < 0 || distance > maxDistance) return false;
+        if (distance < 0 || distance > maxDistance)
+            return false;
         var normal = Vector3.Normalize(ray.At(distance) - center);
         hit = new RaycastHit(this, distance, center + normal * WorldRadius, normal);
         return true;

@@ -37,12 +37,15 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
 
     public void Test(Vector3 a, Vector3 b, Vector3 c)
     {
-        if (_isPlumb && !IsBelow(a, b, c)) return;
+        if (_isPlumb && !IsBelow(a, b, c))
+            return;
         var normal = Vector3.Cross(b - a, c - a);
         var area = normal.Length();
-        if (area < 1e-12f) return;
+        if (area < 1e-12f)
+            return;
         normal /= area;
-        if (Vector3.Dot(normal, ray.Direction) > 0) normal = -normal;
+        if (Vector3.Dot(normal, ray.Direction) > 0)
+            normal = -normal;
 
         var facing = Vector3.Dot(normal, ray.Direction);
         if (facing < -1e-8f)
@@ -57,7 +60,8 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
                 return;
             }
         }
-        if (radius <= 0) return;
+        if (radius <= 0)
+            return;
         Edge(a, b);
         Edge(b, c);
         Edge(c, a);
@@ -101,13 +105,16 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         {
             var distance = (-qb - MathF.Sqrt(root)) / qa;
             var along = (fe + distance * de) / ee;
-            if (distance >= 0 && distance < Distance && along is >= 0 and <= 1) KeepRound(distance, a + edge * along);
+            if (distance >= 0 && distance < Distance && along is >= 0 and <= 1)
+                KeepRound(distance, a + edge * along);
         }
         var ahead = Vector3.Dot(from, ray.Direction);
         var inside = ahead * ahead - Vector3.Dot(from, from) + radius * radius;
-        if (inside < 0) return;
+        if (inside < 0)
+            return;
         var corner = -ahead - MathF.Sqrt(inside);
-        if (corner >= 0 && corner < Distance) KeepRound(corner, a);
+        if (corner >= 0 && corner < Distance)
+            KeepRound(corner, a);
     }
 
     void KeepRound(float distance, Vector3 point) => Keep(distance, point, Vector3.Normalize(ray.At(distance) - point));

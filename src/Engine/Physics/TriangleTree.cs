@@ -32,7 +32,8 @@ sealed class TriangleTree
             order[i] = i;
             centers[i] = (_vertices[_corners[i * 3]] + _vertices[_corners[i * 3 + 1]] + _vertices[_corners[i * 3 + 2]]) / 3;
         }
-        if (count > 0) Split(order, 0, count, centers, new float[count]);
+        if (count > 0)
+            Split(order, 0, count, centers, new float[count]);
         var sorted = new int[_corners.Length];
         for (var i = 0; i < count; i++) Array.Copy(_corners, order[i] * 3, sorted, i * 3, 3);
         _corners = sorted;
@@ -52,7 +53,8 @@ sealed class TriangleTree
         }
         var index = _nodes.Count;
         _nodes.Add(new Node { Min = min, Max = max, Next = first, Count = count });
-        if (count <= LeafSize) return;
+        if (count <= LeafSize)
+            return;
 
         var size = max - min;
         var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
@@ -71,7 +73,8 @@ sealed class TriangleTree
     {
         var direction = Vector3.TransformNormal(ray.Direction, toLocal);
         shrink = direction.Length();
-        if (shrink < 1e-9f) return default;
+        if (shrink < 1e-9f)
+            return default;
         var cast = new TriangleCast(new Ray(Vector3.Transform(ray.Origin, toLocal), direction / shrink), radius * shrink, maxDistance * shrink);
         Test(ref cast);
         return cast;
@@ -79,7 +82,8 @@ sealed class TriangleTree
 
     void Test(ref TriangleCast cast)
     {
-        if (_nodes.Count == 0) return;
+        if (_nodes.Count == 0)
+            return;
         var nodes = CollectionsMarshal.AsSpan(_nodes);
         Span<int> open = stackalloc int[64];
         var count = 0;
@@ -88,7 +92,8 @@ sealed class TriangleTree
         {
             var index = open[--count];
             ref readonly var node = ref nodes[index];
-            if (!cast.Reaches(node.Min, node.Max)) continue;
+            if (!cast.Reaches(node.Min, node.Max))
+                continue;
             if (node.Count == 0)
             {
                 open[count++] = node.Next;

@@ -22,7 +22,8 @@ public static partial class Proofreader
             var widget = drawn[i].Widget;
             var fault = widget is Label label ? FaultOfText(label) ?? FaultOfPlace(drawn[i]) ?? Overprint(drawn, i) ?? FaultOfTouch(drawn[i])
                 : IsBareButton(widget) ? "is a button without text or picture" : null;
-            if (fault is not null) flaws.Add(new Flaw(widget, fault, drawn[i].Min));
+            if (fault is not null)
+                flaws.Add(new Flaw(widget, fault, drawn[i].Min));
         }
         return flaws;
     }
@@ -37,9 +38,11 @@ public static partial class Proofreader
         foreach (var (widget, min, max, clip) in DrawnInOrder())
         {
             var middle = (min + max) / 2;
-            if (widget is not Label || !clip.Contains(middle)) continue;
+            if (widget is not Label || !clip.Contains(middle))
+                continue;
             var ground = UIEvents.HitAt(middle);
-            if (ground == null || WindowOf(ground.Transform) == WindowOf(widget.Transform)) grounds[widget] = ground;
+            if (ground == null || WindowOf(ground.Transform) == WindowOf(widget.Transform))
+                grounds[widget] = ground;
         }
         return grounds;
     }
@@ -66,11 +69,16 @@ public static partial class Proofreader
     static string? FaultOfText(Label label)
     {
         var text = Markup.Strip(label.Text);
-        if (text.Contains('_') && Localization.Has(text)) return "is a raw key";
-        if (UnfilledPlace().IsMatch(text)) return "has an unfilled place";
-        if (label.Layout.Glyphs.Exists(static placed => placed.Glyph.Glyph == 0 && !char.IsControl(placed.First))) return "has a letter that no font draws";
-        if (label.Layout.IsCut) return label.Overflow == Overflow.Cut ? "is cut" : null;
-        if (label.ShownSize < label.FontSize && label.ShownSize < SmallestSize) return $"has shrunk from {label.FontSize:0} to {label.ShownSize:0}";
+        if (text.Contains('_') && Localization.Has(text))
+            return "is a raw key";
+        if (UnfilledPlace().IsMatch(text))
+            return "has an unfilled place";
+        if (label.Layout.Glyphs.Exists(static placed => placed.Glyph.Glyph == 0 && !char.IsControl(placed.First)))
+            return "has a letter that no font draws";
+        if (label.Layout.IsCut)
+            return label.Overflow == Overflow.Cut ? "is cut" : null;
+        if (label.ShownSize < label.FontSize && label.ShownSize < SmallestSize)
+            return $"has shrunk from {label.FontSize:0} to {label.ShownSize:0}";
         return label.Layout.HasBrokenWord ? "breaks within a word" : null;
     }
 
@@ -88,8 +96,10 @@ public static partial class Proofreader
     static string? FaultOfTouch(Drawn text)
     {
         var (middle, button) = ((text.Min + text.Max) / 2, text.Widget.GetInParents<Button>());
-        if (button == null || !button.IsEnabled || !(text.Clip.IsNone || Vector2.Clamp(middle, text.Clip.Min, text.Clip.Max) == middle)) return null;
-        if (UIEvents.HitAt(middle) is not { } hit || hit.GetComponent<ScrollView>() == null || button.Transform.IsUnder(hit.Transform)) return null;
+        if (button == null || !button.IsEnabled || !(text.Clip.IsNone || Vector2.Clamp(middle, text.Clip.Min, text.Clip.Max) == middle))
+            return null;
+        if (UIEvents.HitAt(middle) is not { } hit || hit.GetComponent<ScrollView>() == null || button.Transform.IsUnder(hit.Transform))
+            return null;
         return WindowOf(hit.Transform) == WindowOf(button.Transform) ? $"is on a button that {hit.Name} covers" : null;
     }
 
@@ -108,15 +118,19 @@ public static partial class Proofreader
         var lower = drawn[at];
         for (var i = at + 1; i < drawn.Count; i++)
         {
-            if (drawn[i] is not { Widget: Label other } upper || WindowOf(other.Transform) != WindowOf(lower.Widget.Transform)) continue;
+            if (drawn[i] is not { Widget: Label other } upper || WindowOf(other.Transform) != WindowOf(lower.Widget.Transform))
+                continue;
             // The same text twice is a shadow.
-            if (other.Text == ((Label)lower.Widget).Text) continue;
+            if (other.Text == ((Label)lower.Widget).Text)
+                continue;
             var clip = UIClip.Both(lower.Clip, upper.Clip);
             var min = Vector2.Max(Vector2.Max(lower.Min, upper.Min), clip.Min);
             var max = Vector2.Min(Vector2.Min(lower.Max, upper.Max), clip.Max);
-            if (Math.Min(max.X - min.X, max.Y - min.Y) <= Slack * UIRoot.PixelsPerUnit) continue;
+            if (Math.Min(max.X - min.X, max.Y - min.Y) <= Slack * UIRoot.PixelsPerUnit)
+                continue;
             var isHidden = drawn[(at + 1)..].Exists(picture => picture.Widget is not Label && Holds(picture, min) && Holds(picture, max));
-            if (!isHidden) return $"lies under {other.Object.Name} \"{Markup.Strip(other.Text)}\"";
+            if (!isHidden)
+                return $"lies under {other.Object.Name} \"{Markup.Strip(other.Text)}\"";
         }
         return null;
     }

@@ -48,15 +48,19 @@ public static class RunCommands
         {
             var name = step.Word(0, "the key");
             // A bare number would be read as the place of another key.
-            if (char.IsAsciiDigit(name[0])) name = "D" + name;
-            if (!Enum.TryParse<Key>(name, true, out var key)) throw step.Wrong("there is no such key");
+            if (char.IsAsciiDigit(name[0]))
+                name = "D" + name;
+            if (!Enum.TryParse<Key>(name, true, out var key))
+                throw step.Wrong("there is no such key");
             return Press(key, step.Words.Count > 1 ? (int)(step.Number(1, "the seconds") * 60) : 1);
         });
         Add("type", static step =>
         {
             var text = step.Word(0, "the text");
-            if (Localization.Has(text)) text = Localization.Get(text)!;
-            if (Hands is null) Input.FeedText(text);
+            if (Localization.Has(text))
+                text = Localization.Get(text)!;
+            if (Hands is null)
+                Input.FeedText(text);
             else Hands.Type(text);
             return Count(1);
         });
@@ -81,7 +85,8 @@ public static class RunCommands
             return () =>
             {
                 FrameLoop.Output.IsPictureWanted = false;
-                if (FrameLoop.Output.SavePicture(path)) Log.Info($"Picture {path}");
+                if (FrameLoop.Output.SavePicture(path))
+                    Log.Info($"Picture {path}");
                 return true;
             };
         });
@@ -104,8 +109,10 @@ public static class RunCommands
         return () =>
         {
             at++;
-            if (at <= frames) Input.FeedTouch(ScriptTouch, Vector2.Lerp(from, to, (float)at / frames), true);
-            else if (at == frames + 1) Input.FeedTouch(ScriptTouch, to, false);
+            if (at <= frames)
+                Input.FeedTouch(ScriptTouch, Vector2.Lerp(from, to, (float)at / frames), true);
+            else if (at == frames + 1)
+                Input.FeedTouch(ScriptTouch, to, false);
             return at > frames + 2;
         };
     }
@@ -137,13 +144,17 @@ public static class RunCommands
         Func<bool>? touch = null;
         return () =>
         {
-            if (touch is not null) return touch();
+            if (touch is not null)
+                return touch();
             var places = find().Where(Seen.CanBePressed).Select(static target => CenterOf(target.GetInChildren<Widget>()!))
                 .Distinct().OrderByDescending(static place => MathF.Round(place.Y)).ThenBy(static place => place.X).ToList();
-            if (number == 0 && places.Count > 1) throw step.Wrong($"it fits {places.Count} things that can be pressed");
-            if (places.Count < Math.Max(1, number)) return false;
+            if (number == 0 && places.Count > 1)
+                throw step.Wrong($"it fits {places.Count} things that can be pressed");
+            if (places.Count < Math.Max(1, number))
+                return false;
             var place = places[Math.Max(1, number) - 1];
-            if (Vector2.Distance(place, last) < 0.1f || ++tries > RestlessFrames) touch = Drag(place, place, frames);
+            if (Vector2.Distance(place, last) < 0.1f || ++tries > RestlessFrames)
+                touch = Drag(place, place, frames);
             last = place;
             return false;
         };
@@ -162,7 +173,8 @@ public static class RunCommands
         hold(key, true);
         return () =>
         {
-            if (--frames == 0) hold(key, false);
+            if (--frames == 0)
+                hold(key, false);
             return frames < -1;
         };
     }

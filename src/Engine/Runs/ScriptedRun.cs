@@ -24,7 +24,8 @@ public sealed class ScriptedRun
         {
             number++;
             var line = raw.Trim();
-            if (line.Length == 0 || line[0] == '#') continue;
+            if (line.Length == 0 || line[0] == '#')
+                continue;
             _steps.Add(Read(number, line));
         }
     }
@@ -46,10 +47,12 @@ public sealed class ScriptedRun
                 {
                     if (frames++ * Frame > LongestStep && Stopwatch.GetElapsedTime(started).TotalSeconds > LongestStep / 3)
                         throw step.Wrong($"not within {LongestStep} s; to be seen: {string.Join(" | ", Seen.Texts())}");
-                    if (FrameLoop.IsQuitting) throw step.Wrong("the game has ended");
+                    if (FrameLoop.IsQuitting)
+                        throw step.Wrong("the game has ended");
                     var began = Stopwatch.GetTimestamp();
                     advance(Frame);
-                    if (IsAwaitingOthers()) KeepPace(began);
+                    if (IsAwaitingOthers())
+                        KeepPace(began);
                 } while (!isDone());
             }
         }
@@ -68,7 +71,8 @@ public sealed class ScriptedRun
     static void KeepPace(long began)
     {
         var left = Frame - Stopwatch.GetElapsedTime(began).TotalSeconds;
-        if (left > 0) Thread.Sleep(TimeSpan.FromSeconds(left));
+        if (left > 0)
+            Thread.Sleep(TimeSpan.FromSeconds(left));
     }
 
     static (RunStep, Func<RunStep, Func<bool>>) Read(int number, string line)
@@ -78,7 +82,8 @@ public sealed class ScriptedRun
         for (var count = Math.Min(3, words.Count); count > 0; count--)
         {
             var begin = RunCommands.Find(string.Join(' ', words.Take(count)));
-            if (begin is not null) return (new RunStep(number, line, words[count..]), begin);
+            if (begin is not null)
+                return (new RunStep(number, line, words[count..]), begin);
         }
         throw new RunException($"line {number}: {line}: no such command");
     }
@@ -91,7 +96,8 @@ public sealed class ScriptedRun
         var (isQuoted, hasWord) = (false, false);
         foreach (var c in line)
         {
-            if (c == '"') (isQuoted, hasWord) = (!isQuoted, true);
+            if (c == '"')
+                (isQuoted, hasWord) = (!isQuoted, true);
             else if (c != ' ' || isQuoted)
             {
                 word.Append(c);
@@ -104,7 +110,8 @@ public sealed class ScriptedRun
                 hasWord = false;
             }
         }
-        if (hasWord) words.Add(word.ToString());
+        if (hasWord)
+            words.Add(word.ToString());
         return words;
     }
 }

@@ -29,7 +29,8 @@ public static class Seen
     {
         for (; parent != null && !names.IsEmpty; parent = parent.Parent)
         {
-            if (parent.Object.Name == names[^1]) names = names[..^1];
+            if (parent.Object.Name == names[^1])
+                names = names[..^1];
         }
         return names.IsEmpty;
     }

@@ -17,14 +17,16 @@ public sealed class Scene(string name)
         for (var i = 0; i < RootList.Count; i++)
         {
             var found = RootList[i].GetInChildren<T>(inactiveToo);
-            if (found is not null) return found;
+            if (found is not null)
+                return found;
         }
         return null;
     }
 
     internal void SetLive(bool live)
     {
-        if (IsLive == live) return;
+        if (IsLive == live)
+            return;
         IsLive = live;
         for (int i = 0, count = RootList.Count; i < count && i < RootList.Count; i++) RootList[i].RefreshActivity();
     }

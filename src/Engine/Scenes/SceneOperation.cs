@@ -38,10 +38,14 @@ public sealed class SceneOperation : IWaitable
 
     internal void Step()
     {
-        if (IsDone) return;
-        if (_closes) Scenes.Close(_scene);
-        else if (!Build()) return;
-        else if (!Failed) Scenes.OpenBuilt(_scene, _additive);
+        if (IsDone)
+            return;
+        if (_closes)
+            Scenes.Close(_scene);
+        else if (!Build())
+            return;
+        else if (!Failed)
+            Scenes.OpenBuilt(_scene, _additive);
         Progress = 1;
         IsDone = true;
         Completed?.Invoke(this);
@@ -55,8 +59,10 @@ public sealed class SceneOperation : IWaitable
             while (!_built)
             {
                 _built = !_steps!.MoveNext();
-                if (!_built) Progress = 0.9f * Math.Clamp(_steps.Current, 0, 1);
-                if (Clock.HasWorkedFor(Budget, began)) break;
+                if (!_built)
+                    Progress = 0.9f * Math.Clamp(_steps.Current, 0, 1);
+                if (Clock.HasWorkedFor(Budget, began))
+                    break;
             }
         }
         catch (Exception error)
@@ -65,7 +71,8 @@ public sealed class SceneOperation : IWaitable
             Failed = true;
             return true;
         }
-        if (!_built) return false;
+        if (!_built)
+            return false;
         Progress = 0.9f;
         return AllowActivation;
     }

@@ -30,7 +30,8 @@ public static class Scenes
     {
         foreach (var source in Sources)
         {
-            if (!source.Has(name)) continue;
+            if (!source.Has(name))
+                continue;
             var operation = new SceneOperation(name, source, additive);
             Operations.Add(operation);
             return operation;
@@ -40,7 +41,8 @@ public static class Scenes
 
     public static SceneOperation? UnloadAsync(Scene scene)
     {
-        if (!OpenList.Contains(scene)) return null;
+        if (!OpenList.Contains(scene))
+            return null;
         var operation = new SceneOperation(scene);
         Operations.Add(operation);
         return operation;
@@ -51,14 +53,17 @@ public static class Scenes
     {
         var scene = new Scene(name) { IsLive = true, IsLoaded = true };
         OpenList.Add(scene);
-        if (Active == Kept) SetActive(scene);
+        if (Active == Kept)
+            SetActive(scene);
         return scene;
     }
 
     public static bool SetActive(Scene scene)
     {
-        if (!scene.IsLoaded || !OpenList.Contains(scene) && scene != Kept) return false;
-        if (scene == Active) return true;
+        if (!scene.IsLoaded || !OpenList.Contains(scene) && scene != Kept)
+            return false;
+        if (scene == Active)
+            return true;
         var before = Active;
         Active = scene;
         ActiveChanged?.Invoke(before, scene);
@@ -70,8 +75,10 @@ public static class Scenes
 
     public static void Move(SceneObject sceneObject, Scene to)
     {
-        if (sceneObject.Transform.Parent != null) throw new InvalidOperationException($"{sceneObject} is no top object");
-        if (sceneObject.Scene == to) return;
+        if (sceneObject.Transform.Parent != null)
+            throw new InvalidOperationException($"{sceneObject} is no top object");
+        if (sceneObject.Scene == to)
+            return;
         sceneObject.Scene.RootList.Remove(sceneObject);
         to.RootList.Add(sceneObject);
         sceneObject.MoveTo(to);
@@ -84,7 +91,8 @@ public static class Scenes
         foreach (var scene in OpenList)
         {
             var found = scene.Find<T>(inactiveToo);
-            if (found is not null) return found;
+            if (found is not null)
+                return found;
         }
         return Kept.Find<T>(inactiveToo);
     }
@@ -109,12 +117,14 @@ public static class Scenes
                 if (cut < 0)
                 {
                     var found = FindActive(root, path);
-                    if (found != null) return found;
+                    if (found != null)
+                        return found;
                 }
                 else if (root.Name.AsSpan().SequenceEqual(path.AsSpan(0, cut)))
                 {
                     var found = root.Transform.Find(path[(cut + 1)..]);
-                    if (found != null && found.Object.ActiveInHierarchy) return found.Object;
+                    if (found != null && found.Object.ActiveInHierarchy)
+                        return found.Object;
                 }
             }
         }
@@ -130,7 +140,8 @@ public static class Scenes
 
         void Add(SceneObject at)
         {
-            if (!at.ActiveInHierarchy) return;
+            if (!at.ActiveInHierarchy)
+                return;
             found.Add(at);
             foreach (var child in at.Transform.ChildList) Add(child.Object);
         }
@@ -138,12 +149,15 @@ public static class Scenes
 
     static SceneObject? FindActive(SceneObject at, string name)
     {
-        if (!at.ActiveInHierarchy) return null;
-        if (at.Name == name) return at;
+        if (!at.ActiveInHierarchy)
+            return null;
+        if (at.Name == name)
+            return at;
         foreach (var child in at.Transform.ChildList)
         {
             var found = FindActive(child.Object, name);
-            if (found != null) return found;
+            if (found != null)
+                return found;
         }
         return null;
     }
@@ -162,7 +176,8 @@ public static class Scenes
             foreach (var old in OpenList.ToArray()) Close(old);
         }
         OpenList.Add(scene);
-        if (!additive || Active == Kept) SetActiveUnchecked(scene);
+        if (!additive || Active == Kept)
+            SetActiveUnchecked(scene);
         scene.IsLoaded = true;
         scene.SetLive(true);
     }
@@ -174,7 +189,8 @@ public static class Scenes
         scene.IsLoaded = false;
         OpenList.Remove(scene);
         Unloaded?.Invoke(scene);
-        if (Active == scene) SetActiveUnchecked(OpenList.Count > 0 ? OpenList[0] : Kept);
+        if (Active == scene)
+            SetActiveUnchecked(OpenList.Count > 0 ? OpenList[0] : Kept);
     }
 
     static void SetActiveUnchecked(Scene scene)
@@ -197,7 +213,8 @@ public static class Scenes
         ActiveChanged = null;
         Unloaded = null;
         // A manager that was brought back by another's end must stay within reach of the next clearing.
-        if (Kept.RootList.Count == 0) Kept = NewKept();
+        if (Kept.RootList.Count == 0)
+            Kept = NewKept();
         Active = Kept;
     }
 

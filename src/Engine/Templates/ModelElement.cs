@@ -14,16 +14,20 @@ public sealed class ModelElement : TemplateElement
         build.Name(made);
         foreach (var (name, text) in node.Attributes)
         {
-            if (name is "name" or "off" or "file" or "controller" or "clips" || Place(made, node, name, new TemplateValue(build, node, name, text))) continue;
+            if (name is "name" or "off" or "file" or "controller" or "clips" || Place(made, node, name, new TemplateValue(build, node, name, text)))
+                continue;
             throw node.Error($"a model has no attribute {name}");
         }
         model.AddTo(made);
         NameAll(build, made);
-        if (node.Get("controller") is { } controller) Animate(made, node.Get("clips") is { } clips ? Load(node, clips) : model, controller, node);
+        if (node.Get("controller") is { } controller)
+            Animate(made, node.Get("clips") is { } clips ? Load(node, clips) : model, controller, node);
         foreach (var child in node.Children)
         {
-            if (child.Element == "comp") build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
-            else if (child.Element == "at") Hang(build, child, made);
+            if (child.Element == "comp")
+                build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
+            else if (child.Element == "at")
+                Hang(build, child, made);
             else build.Make(child, made);
         }
         return made;
@@ -39,7 +43,8 @@ public sealed class ModelElement : TemplateElement
     {
         var name = node.Get("node") ?? throw node.Error("the node's name is missing");
         var found = model.FindDeep(name);
-        if (found == null) throw node.Error($"the model has no node {name}");
+        if (found == null)
+            throw node.Error($"the model has no node {name}");
         foreach (var child in node.Children) build.Make(child, found);
     }
 
@@ -55,7 +60,8 @@ public sealed class ModelElement : TemplateElement
     static void Animate(SceneObject made, Model model, string path, TemplateNode node)
     {
         var text = Assets.Load<Template>(path);
-        if (text == null) throw node.Error($"there is no controller {path}");
+        if (text == null)
+            throw node.Error($"there is no controller {path}");
         var animator = made.AddComponent<Animator>();
         animator.Model = model;
         animator.Controller = model.ControllerOf(text);

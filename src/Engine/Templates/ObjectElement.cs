@@ -9,13 +9,16 @@ public sealed class ObjectElement : TemplateElement
         build.Name(made);
         foreach (var (name, text) in node.Attributes)
         {
-            if (name is "name" or "off" || Place(made, node, name, new TemplateValue(build, node, name, text))) continue;
+            if (name is "name" or "off" || Place(made, node, name, new TemplateValue(build, node, name, text)))
+                continue;
             throw node.Error($"an object has no attribute {name}");
         }
-        if (node.Get("layer") is null && parent != null) made.Layer = parent.Layer;
+        if (node.Get("layer") is null && parent != null)
+            made.Layer = parent.Layer;
         foreach (var child in node.Children)
         {
-            if (child.Element == "comp") build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
+            if (child.Element == "comp")
+                build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
             else build.Make(child, made);
         }
         return made;

@@ -57,7 +57,8 @@ public sealed class Template : Asset
         {
             foreach (var (_, text) in node.Attributes)
             {
-                if (text.Contains('/')) paths.Add(text);
+                if (text.Contains('/'))
+                    paths.Add(text);
             }
             foreach (var child in node.Children) Collect(child);
         }
@@ -74,9 +75,11 @@ public sealed class Template : Asset
         {
             foreach (var path in from.Paths())
             {
-                if (!parts.TryAdd(path, null)) continue;
+                if (!parts.TryAdd(path, null))
+                    continue;
                 var part = parts[path] = load(path);
-                if (part is Template template) Read(template);
+                if (part is Template template)
+                    Read(template);
             }
         }
     }
@@ -97,7 +100,8 @@ public sealed class Template : Asset
             var made = build.Make(Root, nursery);
             build.SetMembers();
             _parts = null;
-            if (!active) made.SetActive(false);
+            if (!active)
+                made.SetActive(false);
             made.Transform.SetParent(parent == null ? null : parent.Transform, false);
             Made?.Invoke(this, made);
             return made;

@@ -24,7 +24,8 @@ public sealed class TemplateBuild
     public Component AddComponent(SceneObject to, string className, TemplateNode node)
     {
         var known = TemplateClass.Find(className) ?? throw node.Error($"there is no component {className}");
-        if (known.Create() is not Component component) throw node.Error($"{className} is no component");
+        if (known.Create() is not Component component)
+            throw node.Error($"{className} is no component");
         to.AddComponent(component);
         _unset.Add((component, node));
         return component;
@@ -51,12 +52,15 @@ public sealed class TemplateBuild
     {
         foreach (var (field, text) in node.Attributes)
         {
-            if (field == "class") continue;
-            if (!known.Set(target, field, new TemplateValue(this, node, field, text))) throw node.Error($"{known.Name} has no member {field}");
+            if (field == "class")
+                continue;
+            if (!known.Set(target, field, new TemplateValue(this, node, field, text)))
+                throw node.Error($"{known.Name} has no member {field}");
         }
         foreach (var child in node.Children)
         {
-            if (!known.Set(target, child.Element, new TemplateValue(this, node, child.Element, ""))) throw child.Error($"{known.Name} has no member {child.Element}");
+            if (!known.Set(target, child.Element, new TemplateValue(this, node, child.Element, "")))
+                throw child.Error($"{known.Name} has no member {child.Element}");
         }
     }
 }

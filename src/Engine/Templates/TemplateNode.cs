@@ -19,14 +19,16 @@ public sealed class TemplateNode(string template, string element, int line)
     {
         foreach (var (key, value) in _attributes)
         {
-            if (key == name) return value;
+            if (key == name)
+                return value;
         }
         return null;
     }
 
     public float Number(string name, float otherwise)
     {
-        if (Get(name) is not { } text) return otherwise;
+        if (Get(name) is not { } text)
+            return otherwise;
         return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw Error($"{name}=\"{text}\" is no number");
     }
 
@@ -60,11 +62,14 @@ public sealed class TemplateNode(string template, string element, int line)
         var node = new TemplateNode(template, reader.LocalName, ((IXmlLineInfo)reader).LineNumber);
         var isEmpty = reader.IsEmptyElement;
         while (reader.MoveToNextAttribute()) node._attributes.Add(new(reader.LocalName, reader.Value));
-        if (isEmpty) return node;
+        if (isEmpty)
+            return node;
         while (reader.Read() && reader.NodeType != XmlNodeType.EndElement)
         {
-            if (reader.NodeType == XmlNodeType.Element) node.Children.Add(Read(template, reader));
-            else if (reader.NodeType is XmlNodeType.Text or XmlNodeType.CDATA) node.Set("text", reader.Value.Trim());
+            if (reader.NodeType == XmlNodeType.Element)
+                node.Children.Add(Read(template, reader));
+            else if (reader.NodeType is XmlNodeType.Text or XmlNodeType.CDATA)
+                node.Set("text", reader.Value.Trim());
         }
         return node;
     }

@@ -60,7 +60,8 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
 
     public SceneObject? ToObject()
     {
-        if (text.Length == 0) return null;
+        if (text.Length == 0)
+            return null;
         var found = build.ByName(text);
         return found != null ? found : throw Wrong("the #name of an object in this template");
     }
@@ -68,14 +69,16 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
     public T? ToComponent<T>() where T : Component
     {
         var found = ToObject();
-        if (found == null) return null;
+        if (found == null)
+            return null;
         var component = found.GetComponent<T>();
         return component != null ? component : throw Wrong($"an object with a {typeof(T).Name}");
     }
 
     public T? ToAsset<T>() where T : Asset
     {
-        if (text.Length == 0) return null;
+        if (text.Length == 0)
+            return null;
         var asset = Assets.Load<T>(text);
         return asset != null ? asset : throw Wrong($"the path of a {typeof(T).Name}");
     }
@@ -108,7 +111,8 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
     /// <summary>A value, or a "$" and the name of a variable.</summary>
     public Parameter<T> ToParameter<T>()
     {
-        if (!text.StartsWith('$')) return new Parameter<T> { Value = VariableTypes.Read<T>(this) };
+        if (!text.StartsWith('$'))
+            return new Parameter<T> { Value = VariableTypes.Read<T>(this) };
         var parameter = new Parameter<T> { Name = text.Length > 1 ? text[1..] : throw Wrong("the name of a variable") };
         build.Parameters.Add((parameter, node));
         return parameter;
@@ -121,10 +125,12 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
 
     TemplateNode? Child()
     {
-        if (field.Length == 0) return node;
+        if (field.Length == 0)
+            return node;
         foreach (var child in node.Children)
         {
-            if (child.Element == field) return child;
+            if (child.Element == field)
+                return child;
         }
         return null;
     }
@@ -134,13 +140,16 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
         var count = 0;
         foreach (var range in text.AsSpan().Split(' '))
         {
-            if (text.AsSpan()[range].IsEmpty) continue;
+            if (text.AsSpan()[range].IsEmpty)
+                continue;
             if (count == into.Length || !float.TryParse(text.AsSpan()[range], NumberStyles.Float, CultureInfo.InvariantCulture, out into[count]))
                 throw Wrong($"{into.Length} numbers");
             count++;
         }
-        if (count == 1) into.Fill(into[0]);
-        else if (count != into.Length) throw Wrong($"{into.Length} numbers");
+        if (count == 1)
+            into.Fill(into[0]);
+        else if (count != into.Length)
+            throw Wrong($"{into.Length} numbers");
     }
 
     internal TemplateError Wrong(string expected) => node.Error($"{field}=\"{text}\" is not {expected}");

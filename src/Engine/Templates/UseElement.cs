@@ -7,7 +7,8 @@ public sealed class UseElement : TemplateElement
     {
         var path = node.Get("template") ?? throw node.Error("the template's path is missing");
         var template = Assets.Load<Template>(path);
-        if (template == null) throw node.Error($"there is no template {path}");
+        if (template == null)
+            throw node.Error($"there is no template {path}");
         var made = template.Instantiate(parent);
         foreach (var (name, text) in node.Attributes)
         {
@@ -17,7 +18,8 @@ public sealed class UseElement : TemplateElement
                 case "name": made.Name = text; break;
                 case "off": made.SetActive(text != "1"); break;
                 default:
-                    if (Place(made, node, name, new TemplateValue(build, node, name, text))) break;
+                    if (Place(made, node, name, new TemplateValue(build, node, name, text)))
+                        break;
                     throw node.Error($"an instance has no attribute {name}");
             }
         }

@@ -38,10 +38,12 @@ public sealed class SpriteAtlas
         {
             line++;
             string[] word = row.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (word.Length == 0) continue;
+            if (word.Length == 0)
+                continue;
             try
             {
-                if (word[0] == "page") pages.Add(new AtlasPage(word[1], Whole(word[2]), Whole(word[3])));
+                if (word[0] == "page")
+                    pages.Add(new AtlasPage(word[1], Whole(word[2]), Whole(word[3])));
                 else
                 {
                     var sprite = ReadSprite(word);
@@ -49,7 +51,8 @@ public sealed class SpriteAtlas
                     if (sprite.X < 0 || sprite.Y < 0 || sprite.Width <= 0 || sprite.Height <= 0 || !(sprite.Scale > 0)
                         || sprite.Width > page.Width - sprite.X || sprite.Height > page.Height - sprite.Y)
                         throw new FormatException("the rectangle leaves its page");
-                    if (!sprites.TryAdd(sprite.Name, sprite)) throw new FormatException("the name is there twice");
+                    if (!sprites.TryAdd(sprite.Name, sprite))
+                        throw new FormatException("the name is there twice");
                 }
             }
             catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException or ArgumentOutOfRangeException)
@@ -68,7 +71,8 @@ public sealed class SpriteAtlas
         foreach (var s in _sprites.Values.OrderBy(s => s.Name, StringComparer.Ordinal))
         {
             text.Append(CultureInfo.InvariantCulture, $"{s.Name} {s.Page} {s.X} {s.Y} {s.Width} {s.Height} {s.Scale}");
-            if (!s.Border.IsZero || !s.Beyond.IsZero) text.Append(' ').Append(Words(s.Border)).Append(' ').Append(Words(s.Beyond));
+            if (!s.Border.IsZero || !s.Beyond.IsZero)
+                text.Append(' ').Append(Words(s.Border)).Append(' ').Append(Words(s.Beyond));
             text.Append('\n');
         }
         return text.ToString();

@@ -71,7 +71,8 @@ public sealed class Theme
             "frame" => _frames.TryAdd(name, new ThemeFrame(ReadEdges(entry, "border"), ReadEdges(entry, "beyond"), Number(entry, "plate", 0) != 0)),
             _ => throw Mistake(entry, $"unknown element <{entry.Name.LocalName}>"),
         };
-        if (!isNew) throw Mistake(entry, $"{entry.Name.LocalName} \"{name}\" is there twice");
+        if (!isNew)
+            throw Mistake(entry, $"{entry.Name.LocalName} \"{name}\" is there twice");
     }
 
     void CheckReferences()
@@ -93,9 +94,11 @@ public sealed class Theme
 
     Edges ReadEdges(XElement entry, string attribute)
     {
-        if (entry.Attribute(attribute) is not { } text) return default;
+        if (entry.Attribute(attribute) is not { } text)
+            return default;
         string[] parts = text.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length is not (1 or 4)) throw Mistake(entry, $"{attribute} needs one number or four");
+        if (parts.Length is not (1 or 4))
+            throw Mistake(entry, $"{attribute} needs one number or four");
         var numbers = parts.Select(part => ReadNumber(entry, part)).ToArray();
         return numbers.Length == 1 ? new Edges(numbers[0]) : new Edges(numbers[0], numbers[1], numbers[2], numbers[3]);
     }

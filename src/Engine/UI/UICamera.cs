@@ -33,12 +33,14 @@ public sealed class UICamera : Component, IEachFrame
 
     protected override void OnDisabled()
     {
-        if (Current == this) Current = null;
+        if (Current == this)
+            Current = null;
     }
 
     void IEachFrame.EachFrame()
     {
         // Two roots may be open while one scene lies over another: the touches come once.
-        if (Current == this) UIEvents.Step();
+        if (Current == this)
+            UIEvents.Step();
     }
 }

@@ -22,7 +22,8 @@ public sealed class UIRoot : Component
         set
         {
             _height = Math.Max(value, 1);
-            if (Object != null) Place();
+            if (Object != null)
+                Place();
         }
     }
 

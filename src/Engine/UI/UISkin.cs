@@ -44,14 +44,18 @@ public static class UISkin
 
     public static SkinSprite? Sprite(string name)
     {
-        if (Sprites.TryGetValue(name, out var known)) return known;
+        if (Sprites.TryGetValue(name, out var known))
+            return known;
         if (Sources.TryGetValue(name, out var source))
         {
             var page = source.Atlas.Pages[source.Info.Page];
-            if (!Pages.TryGetValue(page, out var texture)) Pages[page] = texture = source.Load(page);
-            if (texture != null) known = new SkinSprite(source.Info, texture);
+            if (!Pages.TryGetValue(page, out var texture))
+                Pages[page] = texture = source.Load(page);
+            if (texture != null)
+                known = new SkinSprite(source.Info, texture);
         }
-        else if (Sources.Count > 0) Log.Missing($"There is no picture {name}");
+        else if (Sources.Count > 0)
+            Log.Missing($"There is no picture {name}");
         return known is null ? null : Sprites[name] = known;
     }
 
@@ -63,7 +67,8 @@ public static class UISkin
         var names = new List<string>();
         foreach (var name in Sources.Keys)
         {
-            if (name.StartsWith(prefix, StringComparison.Ordinal)) names.Add(name);
+            if (name.StartsWith(prefix, StringComparison.Ordinal))
+                names.Add(name);
         }
         names.Sort(StringComparer.Ordinal);
         return names;
@@ -72,8 +77,10 @@ public static class UISkin
     /// <summary>A font of the theme by its name there.</summary>
     public static Font Font(string name)
     {
-        if (Fonts.TryGetValue(name, out var font)) return font;
-        if (_theme is null) font = Engine.Font.Get("Nanum Barun Gothic", name == "bold" ? 700 : 400);
+        if (Fonts.TryGetValue(name, out var font))
+            return font;
+        if (_theme is null)
+            font = Engine.Font.Get("Nanum Barun Gothic", name == "bold" ? 700 : 400);
         else
         {
             var entry = _theme.Font(name);

@@ -19,8 +19,10 @@ public sealed class AccountStore(Store store)
     /// <summary>The account of a login id, in upper or lower case; a new one if there is none yet. Null when it cannot be read.</summary>
     public Account? Open(string loginId)
     {
-        if (_accounts.IsDamaged(Key(loginId))) return null;
-        if (Find(loginId) is { } known) return known;
+        if (_accounts.IsDamaged(Key(loginId)))
+            return null;
+        if (Find(loginId) is { } known)
+            return known;
         var account = new Account { LoginId = loginId };
         account.Info.uId = UserIdsBefore + store.NextId("account");
         Save(account);
@@ -42,7 +44,8 @@ public sealed class AccountStore(Store store)
     {
         foreach (var account in All)
         {
-            if (account.Characters.Find(isWanted) is { } character) return (account, character);
+            if (account.Characters.Find(isWanted) is { } character)
+                return (account, character);
         }
         return null;
     }

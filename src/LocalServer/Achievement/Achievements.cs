@@ -18,7 +18,8 @@ static class Achievements
         server.Quests.Subscribing += player => Open(player).ForEach(achievement => Subscribe(player, achievement));
         server.Deeds.On(DeedKind.Collected, deed =>
         {
-            if (ServerTables.All.GetCollectionData(deed.Id)!.GetQuestInfo(out var type, out var target)) deed.Player.QuestEvents.Report(type, target);
+            if (ServerTables.All.GetCollectionData(deed.Id)!.GetQuestInfo(out var type, out var target))
+                deed.Player.QuestEvents.Report(type, target);
         });
     }
 
@@ -26,10 +27,12 @@ static class Achievements
     static List<Achievement> Open(Player player)
     {
         var held = player.Character.Achievements;
-        if (player.Resident is not null) return held;
+        if (player.Resident is not null)
+            return held;
         held.RemoveAll(achievement => (achievement.questData = Table.GetAchievementData(achievement.achievementId)!) is null);
         foreach (var row in Table.GetAchievementDict().Values)
-            if (row.isDefault != 0 && !held.Exists(achievement => achievement.defaultAchiId == row.questId)) held.Add(StepOf(row, 0));
+            if (row.isDefault != 0 && !held.Exists(achievement => achievement.defaultAchiId == row.questId))
+                held.Add(StepOf(row, 0));
         return held;
     }
 
@@ -38,7 +41,8 @@ static class Achievements
 
     static void Subscribe(Player player, Achievement achievement)
     {
-        if (!achievement.IsRunning()) return;
+        if (!achievement.IsRunning())
+            return;
         achievement.ClearEvent();
         achievement.OnRefresh += _ => player.Save();
         achievement.OnCompleteQuest += _ => Quests.Tell(player, new SC_QuestComplete { questId = achievement.achievementId });
@@ -48,10 +52,14 @@ static class Achievements
     static SC_AchievementReward Claim(Player player, CS_AchievementReward request)
     {
         var held = player.Character.Achievements;
-        if (held.Find(achievement => achievement.achievementId == request.achievementId) is not { } step) return new() { result = eCommonResult.InvalidAchievement };
-        if (step.IsGetReward()) return new() { result = eCommonResult.AlreadyGotReward };
-        if (!step.IsCompleteCondition()) return new() { result = eCommonResult.NotCompleted };
-        if (!Pay(player, step.GetRewardGroupId(), SC_ItemObtain.eObtainType.Quest)) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        if (held.Find(achievement => achievement.achievementId == request.achievementId) is not { } step)
+            return new() { result = eCommonResult.InvalidAchievement };
+        if (step.IsGetReward())
+            return new() { result = eCommonResult.AlreadyGotReward };
+        if (!step.IsCompleteCondition())
+            return new() { result = eCommonResult.NotCompleted };
+        if (!Pay(player, step.GetRewardGroupId(), SC_ItemObtain.eObtainType.Quest))
+            return new() { result = eCommonResult.NotEnoughSpaceBackpack };
 
         player.QuestEvents.UnsubcribeQuest(step);
         step.NotifyGetReward();
@@ -61,7 +69,8 @@ static class Achievements
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
             // The client knows the next step only from the reply.
-            if (next.IsCompleteCondition()) player.Server.AfterReply(next.SetCompleted);
+            if (next.IsCompleteCondition())
+                player.Server.AfterReply(next.SetCompleted);
         }
         return new() { achievementId = step.achievementId, nextAchievement = next, achievementActivity = player.Character.Activity };
     }
@@ -69,10 +78,14 @@ static class Achievements
     static SC_AchievementActivityReward ClaimRank(Player player, CS_AchievementActivityReward request)
     {
         var activity = player.Character.Activity;
-        if (Table.GetActivityRewardData(request.rank) is not { } row) return new() { result = eCommonResult.InvalidAchievement };
-        if (activity.IsGetReward(row.rank)) return new() { result = eCommonResult.AlreadyGotReward };
-        if (!activity.CanGetReward(row.rank)) return new() { result = eCommonResult.NotCompleted };
-        if (!Pay(player, row.rewardGroupId, SC_ItemObtain.eObtainType.AchievementActivity)) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        if (Table.GetActivityRewardData(request.rank) is not { } row)
+            return new() { result = eCommonResult.InvalidAchievement };
+        if (activity.IsGetReward(row.rank))
+            return new() { result = eCommonResult.AlreadyGotReward };
+        if (!activity.CanGetReward(row.rank))
+            return new() { result = eCommonResult.NotCompleted };
+        if (!Pay(player, row.rewardGroupId, SC_ItemObtain.eObtainType.AchievementActivity))
+            return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         activity.getReward = row.rank;
         return new() { rank = row.rank, achievementActivity = activity };
     }
@@ -80,7 +93,8 @@ static class Achievements
     static bool Pay(Player player, int rewardGroupId, SC_ItemObtain.eObtainType source)
     {
         var reward = Goods.Reward(player, rewardGroupId);
-        if (!Goods.Fits(player, reward)) return false;
+        if (!Goods.Fits(player, reward))
+            return false;
         Goods.Give(player, source, reward);
         return true;
     }

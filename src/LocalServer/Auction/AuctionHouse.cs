@@ -34,7 +34,8 @@ static partial class AuctionHouse
             : request.price > Market.Rules.sellMaxCash ? eCommonResult.OverRegisterAuctionItemPrice
             : player.Server.Market.Of(player.Id).Count >= Market.Rules.sellRegisterMaxCount ? eCommonResult.MaxRegisterAuctionItem
             : Trading.CheckStack(player, stack, request.count);
-        if (result != eCommonResult.Success) return new() { result = result };
+        if (result != eCommonResult.Success)
+            return new() { result = result };
         if (Goods.Pay(player, eCurrencyType.Gold, (long)request.price * period!.cost) != eCommonResult.Success)
             return new() { result = eCommonResult.NotEnoughAuctionSellFee };
         var now = player.Server.Clock.LocalNow;
@@ -59,7 +60,8 @@ static partial class AuctionHouse
             : player.Account.Info.GetCash() < listing.Price ? eCommonResult.NotEnoughAuctionBuyPrice
             : !Goods.Fits(player, [listing.Piece]) ? eCommonResult.NotEnoughSpaceBackpack
             : Goods.Pay(player, eCurrencyType.Cash, listing.Price);
-        if (result != eCommonResult.Success) return new() { result = result };
+        if (result != eCommonResult.Success)
+            return new() { result = result };
         player.Server.Market.Settle(listing!, player.Id);
         Goods.Give(player, SC_ItemObtain.eObtainType.AuctionBuy, [listing!.Piece]);
         return new() { itemInfo = Describe(listing, now) };
@@ -69,8 +71,10 @@ static partial class AuctionHouse
     {
         if (player.Server.Market.Find(request.itemInfo.idx) is not { } listing || listing.SellerId != player.Id)
             return new() { result = eCommonResult.InvalidAuctionIdx };
-        if (listing.Sold is not null) return new() { result = eCommonResult.CannotAuctionSellCancel };
-        if (!Goods.Fits(player, [listing.Piece])) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        if (listing.Sold is not null)
+            return new() { result = eCommonResult.CannotAuctionSellCancel };
+        if (!Goods.Fits(player, [listing.Piece]))
+            return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         player.Server.Market.Remove(listing);
         Goods.Give(player, SC_ItemObtain.eObtainType.AuctionCancel, [listing.Piece]);
         var withdrawn = Describe(listing, player.Server.Clock.LocalNow);
@@ -87,7 +91,8 @@ static partial class AuctionHouse
     {
         var sold = player.Server.Market.Of(player.Id).FindAll(listing =>
             listing.Sold is not null && (request.auctionIdx == AllListings || request.auctionIdx == listing.Id));
-        if (sold.Count == 0) return new() { result = eCommonResult.InvalidAuctionIdx };
+        if (sold.Count == 0)
+            return new() { result = eCommonResult.InvalidAuctionIdx };
         sold.ForEach(player.Server.Market.Remove);
         var proceeds = sold.Sum(listing => (long)listing.Price - listing.Commission);
         Goods.Give(player, SC_ItemObtain.eObtainType.AuctionCalculate, ServerTables.Constants.cashItemId, proceeds);

@@ -24,7 +24,8 @@ public static class Dealers
 
     internal static void Restock(GameServer server, int serverGroupId)
     {
-        if (!server.Servers.Options.HasResidents) return;
+        if (!server.Servers.Options.HasResidents)
+            return;
         var (table, market) = (ServerTables.All.loaderAuction, server.Market);
         market.Of(0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
         var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.Piece.Row).ToList();
@@ -34,7 +35,8 @@ public static class Dealers
             foreach (var kind in kinds.OrderBy(_ => server.Random.Next()).Take(KindsPerCategory))
                 Supply(server, serverGroupId, LevelOf(server, kind), server.Random.Next(1, 5));
         }
-        if (!stock.Exists(row => row.itemId == Staple)) Supply(server, serverGroupId, Staple, StapleListings);
+        if (!stock.Exists(row => row.itemId == Staple))
+            Supply(server, serverGroupId, Staple, StapleListings);
     }
 
     static int LevelOf(GameServer server, AuctionTable kind)
@@ -64,7 +66,8 @@ public static class Dealers
         var piece = Stacks.Of(itemId);
         // So much of a cheap thing that the least price of the house is none too high for it.
         piece.count = Math.Min(piece.Row.MostInStack, chance.Next(1, 6) * (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row))));
-        if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum || chance.Next(4) is not (> 0 and var rank)) return piece;
+        if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum || chance.Next(4) is not (> 0 and var rank))
+            return piece;
         (piece.reforgeEnchant, piece.reforgeId1, piece.reforgeId2, piece.reforgeId3) = (chance.Next(3), Draw(1), Draw(2), Draw(3));
         return piece;
 
@@ -73,14 +76,16 @@ public static class Dealers
 
     static void Buy(GameServer server)
     {
-        if (!server.Servers.Options.HasResidents || server.Players.Count == 0) return;
+        if (!server.Servers.Options.HasResidents || server.Players.Count == 0)
+            return;
         var now = server.Clock.LocalNow;
         foreach (var listing in server.Market.Listings.Where(listing => listing.SellerId != 0 && listing.StateAt(now) == eAuctionState.Selling).ToList())
         {
             var prices = server.Market.Prices(listing.ServerGroupId, listing.Piece.itemId);
             // The average alone could be made by two friends who buy from each other.
             var isFair = listing.Price <= PriceOf(listing.Piece) * Generosity && (prices.count == 0 || listing.UnitPrice <= prices.avgPrice);
-            if (isFair && now - listing.Opens >= Hesitation) server.Market.Settle(listing, 0);
+            if (isFair && now - listing.Opens >= Hesitation)
+                server.Market.Settle(listing, 0);
         }
     }
 }

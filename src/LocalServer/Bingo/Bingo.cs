@@ -27,7 +27,8 @@ static class Bingo
     static SC_WebEventBingoInfo Show(Player player)
     {
         var board = player.Character.Bingo;
-        if (!WebEvents.Runs(player, Event)) return new() { result = eCommonResult.TimeOutWebEvent };
+        if (!WebEvents.Runs(player, Event))
+            return new() { result = eCommonResult.TimeOutWebEvent };
         // Who has taken all eleven rewards gets another board, and keeps the points.
         if (board.IsFull() && WebEvents.Taken(player, Event) == board.CompleteSteps())
         {
@@ -62,7 +63,8 @@ static class Bingo
             : cell is < 0 or >= BingoBoard.Cells || board.IsPicked(cell) ? eCommonResult.InvalidEventData
             : board.Points < PointsForChoice ? eCommonResult.NotEnoughWebEventRewardStep
             : eCommonResult.Success;
-        if (result != eCommonResult.Success) return new() { result = result };
+        if (result != eCommonResult.Success)
+            return new() { result = result };
         board.Points += !request.isRandomDice ? -PointsForChoice : board.IsPicked(cell) ? 1 : 0;
         board.Picked |= 1 << cell;
         player.Save();

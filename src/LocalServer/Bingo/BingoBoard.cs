@@ -25,7 +25,8 @@ public sealed class BingoBoard
         for (var line = 0; line < Lines; line++)
         {
             var cells = line < Side ? FirstColumn << line : FirstRow << (line - Side) * Side;
-            if ((Picked & cells) == cells) steps |= 1 << line;
+            if ((Picked & cells) == cells)
+                steps |= 1 << line;
         }
         return steps;
     }

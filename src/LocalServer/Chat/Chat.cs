@@ -11,8 +11,10 @@ public sealed class Chat
     {
         server.InZone<CS_Chat>((player, request) =>
         {
-            if (request.chat is ['/', ..] and { Length: <= LongestLine } && GameMasters.Has(player)) Cheats.Obey(player, request.chat);
-            else if (Say(player, request) is not eCommonResult.Success and var refusal) player.Send(new SC_Chat { result = refusal });
+            if (request.chat is ['/', ..] and { Length: <= LongestLine } && GameMasters.Has(player))
+                Cheats.Obey(player, request.chat);
+            else if (Say(player, request) is not eCommonResult.Success and var refusal)
+                player.Send(new SC_Chat { result = refusal });
         });
         server.Residents.On<SC_Chat>(ResidentTalk.Answer);
         Rarities.Register(server);
@@ -31,16 +33,20 @@ public sealed class Chat
     {
         var limits = ServerTables.All.GetConfigConstatant();
         var server = player.Server;
-        if (request.chat is not { Length: > 0 and <= LongestLine } || request.itemList.Count > MostItems) return eCommonResult.InvalidArgument;
+        if (request.chat is not { Length: > 0 and <= LongestLine } || request.itemList.Count > MostItems)
+            return eCommonResult.InvalidArgument;
         var neededLevel = request.type switch { eChatType.World => limits.chatLimitLevel, eChatType.Trade => limits.chatLimitLevel_Trade, _ => 0 };
-        if (player.Actor.Ai.level < neededLevel) return eCommonResult.ChatLevelLimitUnder;
+        if (player.Actor.Ai.level < neededLevel)
+            return eCommonResult.ChatLevelLimitUnder;
 
         var readers = Audiences.GetValueOrDefault(request.type)?.Invoke(player);
         if (readers is null && request.type is not (eChatType.Normal or eChatType.Whisper))
             return request.type == eChatType.Party ? eCommonResult.DontHaveParty : eCommonResult.InvalidArgument;
         var target = request.type == eChatType.Whisper ? server.FindPlayer(player.ServerGroupId, request.targetName) : null;
-        if (request.type == eChatType.Whisper && (target is not { IsAround: true } || target == player)) return eCommonResult.CannotFindUser;
-        if (player.Resident is null && !player.ChatPace.Allows(server.Clock.Seconds, limits)) return eCommonResult.ChatCountLimitOver;
+        if (request.type == eChatType.Whisper && (target is not { IsAround: true } || target == player))
+            return eCommonResult.CannotFindUser;
+        if (player.Resident is null && !player.ChatPace.Allows(server.Clock.Seconds, limits))
+            return eCommonResult.ChatCountLimitOver;
 
         var line = new SC_Chat
         {

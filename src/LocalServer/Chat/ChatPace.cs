@@ -10,10 +10,12 @@ sealed class ChatPace
 
     public bool Allows(double now, ConfigConstant limits)
     {
-        if (now < _mutedUntil) return false;
+        if (now < _mutedUntil)
+            return false;
         while (_said.TryPeek(out var then) && now - then >= limits.chatLimitTime) _said.Dequeue();
         _said.Enqueue(now);
-        if (_said.Count <= limits.chatLimitCount) return true;
+        if (_said.Count <= limits.chatLimitCount)
+            return true;
         _mutedUntil = now + limits.chatLimitPenaltyTime;
         return false;
     }

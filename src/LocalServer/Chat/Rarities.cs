@@ -16,12 +16,14 @@ public static class Rarities
     {
         server.Deeds.On(DeedKind.Crafted, deed =>
         {
-            if (IsRare(deed.Id, ServerTables.Constants.getCraftSpecialItemRank)) Announce(deed.Player, eChatSubType.ItemCraft, $"{deed.Id}");
+            if (IsRare(deed.Id, ServerTables.Constants.getCraftSpecialItemRank))
+                Announce(deed.Player, eChatSubType.ItemCraft, $"{deed.Id}");
         });
         server.Deeds.On(DeedKind.Enchanted, deed => Enchanted(deed.Player, deed.Id));
         server.On<CS_ContentComplete>((player, request) =>
         {
-            if (player.UntoldLuck.Remove(request.type, out var luck) && player.IsAround) Announce(player, luck.Kind, luck.Payload, luck.Item);
+            if (player.UntoldLuck.Remove(request.type, out var luck) && player.IsAround)
+                Announce(player, luck.Kind, luck.Payload, luck.Item);
         });
     }
 
@@ -45,7 +47,8 @@ public static class Rarities
     {
         foreach (var item in loot.Where(item => IsRare(item.itemId, ServerTables.Constants.getMonsterDropSpecialItemRank)))
         {
-            if (player.Zone.AreaAt(player.Actor.Position) is { } area) Announce(player, eChatSubType.ItemDrop, $"{item.itemId}|{player.Zone.Id}|{area.areaId}");
+            if (player.Zone.AreaAt(player.Actor.Position) is { } area)
+                Announce(player, eChatSubType.ItemDrop, $"{item.itemId}|{player.Zone.Id}|{area.areaId}");
         }
     }
 
@@ -58,7 +61,8 @@ public static class Rarities
     static void HoldPets(Player player, eContentType content, eChatSubType kind, string head, IEnumerable<int> petIds)
     {
         var rare = petIds.Where(id => (int)ServerTables.All.GetPetData(id)!.petRank >= ServerTables.Constants.getSpecialPetRank);
-        if (string.Join('#', rare.Select(id => $"{head}{id}")) is { Length: > 0 } payload) player.UntoldLuck[content] = (kind, payload, null);
+        if (string.Join('#', rare.Select(id => $"{head}{id}")) is { Length: > 0 } payload)
+            player.UntoldLuck[content] = (kind, payload, null);
     }
 
     static bool IsRare(int itemId, int rank) =>

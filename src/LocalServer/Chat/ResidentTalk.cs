@@ -11,9 +11,11 @@ static class ResidentTalk
     public static void Answer(Resident resident, SC_Chat line)
     {
         var self = resident.Player;
-        if (resident.Card.Temper == Temper.Silent || self.Server.FindPlayer(line.charGuId) is not { Resident: null } speaker) return;
+        if (resident.Card.Temper == Temper.Silent || self.Server.FindPlayer(line.charGuId) is not { Resident: null } speaker)
+            return;
         var isRefusing = resident.Card.Temper == Temper.Refusing;
-        if (line.type != eChatType.Whisper && (isRefusing || !Greets(self, speaker, line))) return;
+        if (line.type != eChatType.Whisper && (isRefusing || !Greets(self, speaker, line)))
+            return;
         // The server knows nobody's language, so the answer goes by the letters of the line.
         var (refusal, greeting, support) = line.chat!.AsSpan().ContainsAnyInRange('가', '힣') ? ("지금은 바빠요.", $"반가워요, {line.charName}님!", "같이 갈게요!")
             : line.chat.AsSpan().ContainsAnyInRange('一', '鿿') ? ("我现在很忙。", $"幸会，{line.charName}！", "我跟你走！")
@@ -25,7 +27,8 @@ static class ResidentTalk
     /// <summary>Zones send words only to real players, so those who stand near are told here, the nearest first.</summary>
     public static void Overhear(Player speaker, SC_Chat line)
     {
-        if (speaker.Resident is not null) return;
+        if (speaker.Resident is not null)
+            return;
         var near = speaker.Zone.Players.Where(other => other.Resident is not null && other.Actor.DistanceTo(speaker.Actor) < Earshot);
         foreach (var other in near.OrderBy(other => other.Actor.DistanceTo(speaker.Actor))) other.Resident!.Hear(line);
     }
@@ -35,7 +38,8 @@ static class ResidentTalk
         // In a siege nobody has a name.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || line.type == eChatType.Normal && line.targetName is null;
         var now = self.Server.Clock.Seconds;
-        if (!isMeant || speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter) return false;
+        if (!isMeant || speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter)
+            return false;
         speaker.GreetedAt[line.type] = now;
         return true;
     }

@@ -22,29 +22,37 @@ public static class CollectionBook
 
     public static void Count(Player player, eCollectionCompleteType kind, int targetId, long count)
     {
-        if (Table.GetTargetCollectionIdList(kind, targetId) is not { } ids) return;
+        if (Table.GetTargetCollectionIdList(kind, targetId) is not { } ids)
+            return;
         var changed = ids.Select(id => Begin(player, id)).Where(entry => !entry.IsComplete()).ToList();
-        if (changed.Count == 0) return;
+        if (changed.Count == 0)
+            return;
         foreach (var entry in changed)
         {
             entry.OnEvent(targetId, (int)Math.Min(count, int.MaxValue), 0);
-            if (!entry.IsComplete()) continue;
+            if (!entry.IsComplete())
+                continue;
             entry.completeDate = player.Server.Clock.LocalNow;
             Stats.Refresh(player);
             player.Server.Deeds.Report(player, DeedKind.Collected, entry.collectionId);
         }
         player.Save();
         // The client counts by itself, and a notice sets its open book back to the top: so only what is complete is told.
-        if (player.IsInZone && changed.FindAll(entry => entry.IsComplete()) is [_, ..] completed) player.Send(new SC_CollectionNotify { collections = completed });
+        if (player.IsInZone && changed.FindAll(entry => entry.IsComplete()) is [_, ..] completed)
+            player.Send(new SC_CollectionNotify { collections = completed });
     }
 
     static SC_CollectionReward Claim(Player player, CS_CollectionReward request)
     {
-        if (Table.GetCollectionData(request.collectionId) is not { rewardId: > 0 } row) return new() { result = eCommonResult.InvalidArgument };
-        if (Find(player, row.id) is not { } entry || !entry.IsComplete()) return new() { result = eCommonResult.NotCompleted };
-        if (entry.IsGetRewardCompleteState()) return new() { result = eCommonResult.AlreadyGotReward };
+        if (Table.GetCollectionData(request.collectionId) is not { rewardId: > 0 } row)
+            return new() { result = eCommonResult.InvalidArgument };
+        if (Find(player, row.id) is not { } entry || !entry.IsComplete())
+            return new() { result = eCommonResult.NotCompleted };
+        if (entry.IsGetRewardCompleteState())
+            return new() { result = eCommonResult.AlreadyGotReward };
         var reward = Goods.Reward(player, row.rewardId);
-        if (!Goods.Fits(player, reward)) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        if (!Goods.Fits(player, reward))
+            return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         entry.state = eCollectionState.GetRewardComplete;
         Goods.Give(player, SC_ItemObtain.eObtainType.CollectionReward, reward);
         return new() { collectionId = row.id, collection = entry };
@@ -54,7 +62,8 @@ public static class CollectionBook
     {
         foreach (var entry in player.Character.Collections)
         {
-            if (entry.IsComplete() && entry.GetCollectionData()?.Bonus is { } bonus) stat.AddStat(bonus.stat);
+            if (entry.IsComplete() && entry.GetCollectionData()?.Bonus is { } bonus)
+                stat.AddStat(bonus.stat);
         }
     }
 
@@ -66,7 +75,8 @@ public static class CollectionBook
 
     static Collection Begin(Player player, int id)
     {
-        if (Find(player, id) is { } known) return known;
+        if (Find(player, id) is { } known)
+            return known;
         var entry = Fresh(id);
         entry.regDate = player.Server.Clock.LocalNow;
         player.Character.Collections.Add(entry);

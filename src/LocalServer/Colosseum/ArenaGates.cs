@@ -23,9 +23,12 @@ static class ArenaGates
     /// <summary>Once for each opening.</summary>
     public static eCommonResult EnterColosseum(Player player, ZoneSettingData zone)
     {
-        if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter) is not { } opening) return eCommonResult.NoEventColosseum;
-        if (player.Character.LastColosseum == opening.Start) return eCommonResult.CanNotReEnterColosseum;
-        if (Admission.Check(player, zone) is not eCommonResult.Success and var refusal) return refusal;
+        if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter) is not { } opening)
+            return eCommonResult.NoEventColosseum;
+        if (player.Character.LastColosseum == opening.Start)
+            return eCommonResult.CanNotReEnterColosseum;
+        if (Admission.Check(player, zone) is not eCommonResult.Success and var refusal)
+            return refusal;
         player.Character.LastColosseum = opening.Start;
         return Open(player, zone);
     }
@@ -47,8 +50,10 @@ static class ArenaGates
 
     static eCommonResult GoToKeeper(Player player, int eventId)
     {
-        if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter)?.Row.Id != eventId) return eCommonResult.NoEventColosseum;
-        if (Admission.Check(player, Colosseum) is not eCommonResult.Success and var refusal) return refusal;
+        if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter)?.Row.Id != eventId)
+            return eCommonResult.NoEventColosseum;
+        if (Admission.Check(player, Colosseum) is not eCommonResult.Success and var refusal)
+            return refusal;
         Travel.Expect(player, Admission.AtKeeperOf(Colosseum.zoneId));
         return eCommonResult.Success;
     }

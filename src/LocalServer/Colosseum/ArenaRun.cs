@@ -29,7 +29,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     {
         ChooseWaves();
         Limit(Zone.Row.GetTimeAttack());
-        if (Zone.Row.IsSoloEventDungeon()) GetReady();
+        if (Zone.Row.IsSoloEventDungeon())
+            GetReady();
         else Hold(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
     }
 
@@ -37,7 +38,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     protected override void Welcome(Player player)
     {
         player.Send(Notice());
-        if (_state != eZoneState.ColosseumStart) return;
+        if (_state != eZoneState.ColosseumStart)
+            return;
         After(FetchSeconds, () =>
         {
             Fetch();
@@ -73,11 +75,13 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     protected override void OnDeath(Actor victim)
     {
         base.OnDeath(victim);
-        if (victim.Player is not { Id: var id }) return;
+        if (victim.Player is not { Id: var id })
+            return;
         After(FallSeconds, () =>
         {
             // After a lost connection he is another player, who lies there all the same.
-            if (Fighters.FirstOrDefault(fighter => fighter.Id == id) is { } fallen) Server.Travel.To(fallen, Entrance, eSpawnType.UserSpotSpawn);
+            if (Fighters.FirstOrDefault(fighter => fighter.Id == id) is { } fallen)
+                Server.Travel.To(fallen, Entrance, eSpawnType.UserSpotSpawn);
             End(isWon: false);
         });
     }
@@ -95,7 +99,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     protected override bool TellResultAgain(Player player)
     {
-        if (Zone.Now >= _resultEndsAt) return false;
+        if (Zone.Now >= _resultEndsAt)
+            return false;
         TellResult(player);
         return true;
     }
@@ -103,7 +108,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// <summary>The prize goes along the first time only.</summary>
     void TellResult(Player player)
     {
-        if (!_prizes.TryGetValue(player.Id, out var prize)) _prizes[player.Id] = prize = Reward(player, PrizeGroupId);
+        if (!_prizes.TryGetValue(player.Id, out var prize))
+            _prizes[player.Id] = prize = Reward(player, PrizeGroupId);
         Tell(player, prize, _resultEndsAt - Zone.Now);
     }
 
@@ -169,7 +175,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     static List<ItemIdCountPair> Reward(Player player, int rewardGroupId)
     {
         var goods = RewardOf(player.Actor, rewardGroupId);
-        if (goods.Count > 0) Goods.Give(player, SC_ItemObtain.eObtainType.ColosseumReward, goods);
+        if (goods.Count > 0)
+            Goods.Give(player, SC_ItemObtain.eObtainType.ColosseumReward, goods);
         return goods;
     }
 

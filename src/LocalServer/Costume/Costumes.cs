@@ -17,8 +17,10 @@ static class Costumes
     static SC_CostumeMix Compose(Player player, CS_CostumeMix request)
     {
         var (main, material, table) = (player.FindItem(request.mixItem_mId), player.FindItem(request.materialItem_mId), ServerTables.All.loaderCostumeMixData);
-        if (main is null || material is null) return new() { result = eCommonResult.InvalidItem };
-        if (Check(player, main, material) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (main is null || material is null)
+            return new() { result = eCommonResult.InvalidItem };
+        if (Check(player, main, material) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
         var grade = main.Row.itemRank;
         if (Gear.IsWorn(player, main) || grade != material.Row.itemRank || !table.CanCostumeMixAboutProbability(grade) || Rewards(player, grade) is not { Count: > 0 } rewards)
             return new() { result = eCommonResult.NotMixableItem };
@@ -39,12 +41,17 @@ static class Costumes
     static SC_CostumeEnchant Strengthen(Player player, CS_CostumeEnchant request)
     {
         var (target, material) = (player.FindItem(request.enchantItem_mId), player.FindItem(request.materialItem_mId));
-        if (target is null || material is null) return new() { result = eCommonResult.InvalidItem };
-        if (Check(player, target, material) is not eCommonResult.Success and var refusal) return new() { result = refusal };
-        if (!target.Row.isEnchantable) return new() { result = eCommonResult.NotEnchantableItem };
-        if (target.Row.enchantNum >= target.Row.TopEnchant) return new() { result = eCommonResult.MaxEnchantLevel };
+        if (target is null || material is null)
+            return new() { result = eCommonResult.InvalidItem };
+        if (Check(player, target, material) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
+        if (!target.Row.isEnchantable)
+            return new() { result = eCommonResult.NotEnchantableItem };
+        if (target.Row.enchantNum >= target.Row.TopEnchant)
+            return new() { result = eCommonResult.MaxEnchantLevel };
         var percent = ServerTables.All.loaderCostumeEnchantData.GetProbability(target.Row.itemRank, material.Row.itemRank);
-        if (percent == 0) return new() { result = eCommonResult.InvalidItem };
+        if (percent == 0)
+            return new() { result = eCommonResult.InvalidItem };
         Goods.TakeFrom(player, material, 1, tell: false);
         var isSuccess = player.Server.Random.Next(100) < percent;
         if (isSuccess)

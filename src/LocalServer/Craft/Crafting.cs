@@ -29,22 +29,26 @@ sealed class Crafting(GameServer server)
 
     SC_ItemCraft Craft(Player player, CS_ItemCraft request)
     {
-        if (ServerTables.All.GetCraftRecipe(request.craftId) is not { } recipe) return new() { result = eCommonResult.InvalidCraftId };
+        if (ServerTables.All.GetCraftRecipe(request.craftId) is not { } recipe)
+            return new() { result = eCommonResult.InvalidCraftId };
         var allowed = recipe.craftType == eCraftType.Limit ? recipe.craftLimitCount - Made(recipe) : int.MaxValue;
         var refusal = request.craftCount < 1 || request.craftCount > ServerTables.Constants.CraftMaxTryCount ? eCommonResult.InvalidCraftCount
             : allowed < 1 ? eCommonResult.CraftLimitCountOver
             : recipe.GetRecipeList(1, request.replaceGroupIndexList).Count < recipe.listRecipe!.Count ? eCommonResult.NotEnoughRecipeItem
             : Goods.Check(player, Price(recipe, request.craftCount, request));
-        if (refusal != eCommonResult.Success) return new() { result = refusal == eCommonResult.NotEnoughItemCount ? eCommonResult.NotEnoughRecipeItem : refusal };
+        if (refusal != eCommonResult.Success)
+            return new() { result = refusal == eCommonResult.NotEnoughItemCount ? eCommonResult.NotEnoughRecipeItem : refusal };
 
         var reply = new SC_ItemCraft { craftId = recipe.craftId };
         while (reply.successCount + reply.failCount < request.craftCount && reply.successCount < allowed
             && Goods.Fits(player, [new ItemIdCountPair(recipe.craftItem, (reply.successCount + 1L) * recipe.craftItemValue)]))
             Try(recipe, reply);
-        if (reply.successCount + reply.failCount == 0) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        if (reply.successCount + reply.failCount == 0)
+            return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         Goods.TakeForReply(player, Price(recipe, reply.successCount + reply.failCount, request), out reply.recipeItemList);
         reply.craftItem = new(recipe.craftItem, (long)reply.successCount * recipe.craftItemValue);
-        if (reply.successCount > 0) Deliver(player, recipe, reply);
+        if (reply.successCount > 0)
+            Deliver(player, recipe, reply);
         server.Deeds.Report(player, DeedKind.TriedCrafting, recipe.craftItem);
         return reply;
     }

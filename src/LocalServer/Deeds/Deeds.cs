@@ -10,7 +10,8 @@ public sealed class Deeds
     /// <summary>Listeners hear of it after the reply to the request at hand, so that what they send follows the news of the deed itself.</summary>
     public void Report(Player player, DeedKind kind, int id, long count = 1, Actor? target = null)
     {
-        if (_listeners.TryGetValue(kind, out var listen)) Tell(listen, new Deed(player, kind, id, count, target));
+        if (_listeners.TryGetValue(kind, out var listen))
+            Tell(listen, new Deed(player, kind, id, count, target));
     }
 
     /// <summary>The same for what was done while the player was away: it counts at once, before the client is told the counts.</summary>

@@ -30,17 +30,20 @@ static class Admission
     static void GiveBack(Player player)
     {
         var own = player.Character;
-        if (own.PaidZoneId == 0) return;
+        if (own.PaidZoneId == 0)
+            return;
         var (zone, itemId) = (ServerTables.All.GetZoneSettingData(own.PaidZoneId), own.PaidItemId);
         (own.PaidZoneId, own.PaidItemId) = (0, 0);
         player.Save();
-        if (zone is null || zone.zoneId == player.Zone.Id) return;
+        if (zone is null || zone.zoneId == player.Zone.Id)
+            return;
         if (itemId != 0)
         {
             Goods.Give(player, SC_ItemObtain.eObtainType.Shop, itemId);
             return;
         }
-        if (zone.IsColosseumDungeon()) own.LastColosseum = default;
+        if (zone.IsColosseumDungeon())
+            own.LastColosseum = default;
         Tickets.Return(player, zone);
     }
 

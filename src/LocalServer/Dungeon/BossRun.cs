@@ -35,13 +35,16 @@ abstract class BossRun : Instance
 
     protected override void OnStruck(Actor attacker, Actor victim, int amount)
     {
-        if (victim == Boss && TallyOf(attacker) is { } tally) tally.Row.totalPoint += amount;
+        if (victim == Boss && TallyOf(attacker) is { } tally)
+            tally.Row.totalPoint += amount;
     }
 
     protected override void OnDeath(Actor victim)
     {
-        if (TallyOf(victim) is { } tally) tally.Row.deathCount++;
-        else if (victim == Boss) End(isWon: true);
+        if (TallyOf(victim) is { } tally)
+            tally.Row.deathCount++;
+        else if (victim == Boss)
+            End(isWon: true);
     }
 
     protected Tally? TallyOf(Actor fighter) => fighter.Player is null ? null : _tallies.GetValueOrDefault(fighter.Record.name!);
@@ -64,7 +67,8 @@ abstract class BossRun : Instance
     {
         foreach (var player in Fighters)
         {
-            if (player is { Resident: { Foe: null } helper, Actor.IsFitToFight: true }) helper.Foe = Boss;
+            if (player is { Resident: { Foe: null } helper, Actor.IsFitToFight: true })
+                helper.Foe = Boss;
         }
         After(RallySeconds, Rally);
     }

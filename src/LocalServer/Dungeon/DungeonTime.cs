@@ -13,7 +13,8 @@ public static class DungeonTime
     public static TimeLimitZone Of(Player player, int timeGroupId)
     {
         var times = player.Character.DungeonTimes;
-        if (times.Find(time => time.timeGroupId == timeGroupId) is { } known) return known;
+        if (times.Find(time => time.timeGroupId == timeGroupId) is { } known)
+            return known;
         times.Add(new TimeLimitZone { timeGroupId = timeGroupId, totalTime = Zones.GetTimeGroupDataByGroupId(timeGroupId)!.timeValue * 60 });
         return times[^1];
     }
@@ -28,7 +29,8 @@ public static class DungeonTime
         server.Schedule.DayTurned += player =>
         {
             player.Character.DungeonTimes.Clear();
-            if (player.IsInZone) player.Send(new SC_Zone_TimeLimit_List());
+            if (player.IsInZone)
+                player.Send(new SC_Zone_TimeLimit_List());
         };
         var last = server.Clock.Seconds;
         server.Schedule.Every(1, () =>
@@ -49,29 +51,36 @@ public static class DungeonTime
 
     internal static eCommonResult Enter(Player player, ZoneSettingData zone)
     {
-        if (Admission.Check(player, zone) is not eCommonResult.Success and var refusal) return refusal;
+        if (Admission.Check(player, zone) is not eCommonResult.Success and var refusal)
+            return refusal;
         Travel.Expect(player, Place.AtSpawner(zone.zoneId, zone.GetTimeGroupData()?.spawnId ?? 0));
         return eCommonResult.Success;
     }
 
     static void Spend(Player player, float seconds)
     {
-        if (player is not { Resident: null, IsAround: true, Actor.IsOutOfTime: false, Zone.ManorBattle: null } || !player.Zone.Row.IsTimeDungeon()) return;
+        if (player is not { Resident: null, IsAround: true, Actor.IsOutOfTime: false, Zone.ManorBattle: null } || !player.Zone.Row.IsTimeDungeon())
+            return;
         var time = Of(player, player.Zone.Row.GetTimeDataGroupId());
         time.processTime = Math.Min(time.totalTime, time.processTime + seconds);
-        if (time.processTime < time.totalTime) return;
+        if (time.processTime < time.totalTime)
+            return;
         player.Actor.IsOutOfTime = true;
         player.Server.Travel.SendOut(player, eZoneChangeType.TimeLimit);
     }
 
     static eCommonResult GoToKeeper(Player player, int dungeonGroupId)
     {
-        if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group) return eCommonResult.InvalidTimeGroupData;
-        if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor) return player.Server.Manors.EnterAsOwner(player, manor);
+        if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group)
+            return eCommonResult.InvalidTimeGroupData;
+        if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
+            return player.Server.Manors.EnterAsOwner(player, manor);
         // The lesson on dungeons leads guests as far as the keeper.
         var refusal = Admission.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
-        if (refusal is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount)) return refusal;
-        if (group.cost > 0 && Goods.Pay(player, eCurrencyType.Gold, group.cost) is not eCommonResult.Success and var lack) return lack;
+        if (refusal is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
+            return refusal;
+        if (group.cost > 0 && Goods.Pay(player, eCurrencyType.Gold, group.cost) is not eCommonResult.Success and var lack)
+            return lack;
         Travel.Expect(player, Admission.AtKeeperOf(group.zoneId));
         return eCommonResult.Success;
     }
@@ -79,12 +88,15 @@ public static class DungeonTime
     /// <summary>The request names no price. It is chosen as the window does: the one that is always offered if the player has it, else that of this purchase.</summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {
-        if (Zones.GetTimeGroupDataByGroupId(request.timeGroupId) is not { } group) return new() { result = eCommonResult.InvalidTimeGroupData };
+        if (Zones.GetTimeGroupDataByGroupId(request.timeGroupId) is not { } group)
+            return new() { result = eCommonResult.InvalidTimeGroupData };
         if (player.Server.Schedule.Today.AddDays(1) - player.Server.Clock.LocalNow < TimeSpan.FromHours(1))
             return new() { result = eCommonResult.CannotBuyTimeLimitZoneOverTime };
         var time = Of(player, group.timeGroupId);
-        if (Take(0) == eCommonResult.Success) time.ticketUseCount++;
-        else if (Take(time.buyCount + 1) is not eCommonResult.Success and var lack) return new() { result = lack };
+        if (Take(0) == eCommonResult.Success)
+            time.ticketUseCount++;
+        else if (Take(time.buyCount + 1) is not eCommonResult.Success and var lack)
+            return new() { result = lack };
         else time.buyCount++;
         time.totalTime += group.timeValue * 60;
         player.Save();

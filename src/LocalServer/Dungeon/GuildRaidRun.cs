@@ -30,7 +30,8 @@ sealed class GuildRaidRun : BossRun
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>
         {
-            if (server.FindPlayer(charGuId) is { IsAround: true, Zone.Instance: GuildRaidRun run } player && run._guild == guild) run.Expel(player);
+            if (server.FindPlayer(charGuId) is { IsAround: true, Zone.Instance: GuildRaidRun run } player && run._guild == guild)
+                run.Expel(player);
         };
     }
 
@@ -51,7 +52,8 @@ sealed class GuildRaidRun : BossRun
             HandOut(ShareOf);
             Zone.Send(new SC_ZonePhase { phase = eZoneState.GuildRaidClear, remainSec = EndingSeconds });
         }
-        if (Server.Guilds.Find(_guild.Id) is not null) Server.Guilds.EndRaid(_guild, isWon);
+        if (Server.Guilds.Find(_guild.Id) is not null)
+            Server.Guilds.EndRaid(_guild, isWon);
         DismissHelpers();
         return isWon ? EndingSeconds : Grace;
     }

@@ -51,13 +51,15 @@ public abstract class Instance
         _endsAt = Zone.Now + seconds;
         After(seconds, () =>
         {
-            if (limit == _limits) End(isWon: false);
+            if (limit == _limits)
+                End(isWon: false);
         });
     }
 
     public void End(bool isWon)
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         IsOver = true;
         foreach (var monster in Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead)) Zone.Remove(monster);
         if (isWon)
@@ -75,12 +77,14 @@ public abstract class Instance
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
         server.WentOffline += player =>
         {
-            if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._guests.GetValueOrDefault(player.Id) is { } guest) guest.CutOffAt = server.Clock.Seconds;
+            if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._guests.GetValueOrDefault(player.Id) is { } guest)
+                guest.CutOffAt = server.Clock.Seconds;
         };
         server.Fight.Struck += (attacker, victim, blow) => victim.Zone.Instance?.OnStruck(attacker, victim, blow.amount);
         server.Fight.Died += (victim, _) =>
         {
-            if (victim.Zone.Instance is { IsOver: false } run) run.OnDeath(victim);
+            if (victim.Zone.Instance is { IsOver: false } run)
+                run.OnDeath(victim);
         };
     }
 
@@ -109,7 +113,8 @@ public abstract class Instance
         var closing = ++_closings;
         Server.Schedule.After(seconds, () =>
         {
-            if (closing == _closings) Server.World.Close(Zone);
+            if (closing == _closings)
+                Server.World.Close(Zone);
         });
     }
 
@@ -127,13 +132,15 @@ public abstract class Instance
     /// <summary>Sends out one who no longer belongs here, unless he is leaving anyway: an order that crosses his request would follow him into the next zone.</summary>
     protected void Expel(Player player) => Server.Schedule.After(Grace, () =>
     {
-        if (player.IsAround && player.Zone == Zone && !Admits(player.Id)) Server.Travel.SendOut(player);
+        if (player.IsAround && player.Zone == Zone && !Admits(player.Id))
+            Server.Travel.SendOut(player);
     });
 
     /// <summary>Does something later, unless the run is over by then.</summary>
     protected void After(double seconds, Action act) => Server.Schedule.After(seconds, () =>
     {
-        if (!IsOver) act();
+        if (!IsOver)
+            act();
     });
 
     /// <summary>Pays all who are here, and by mail those who are missing.</summary>
@@ -141,7 +148,8 @@ public abstract class Instance
     {
         foreach (var player in Fighters)
         {
-            if (shareOf(player.Actor) is [_, ..] share) Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, share);
+            if (shareOf(player.Actor) is [_, ..] share)
+                Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, share);
         }
         PayMissing(shareOf);
     }
@@ -163,7 +171,8 @@ public abstract class Instance
     /// <summary>It counts when he stands here again while the result is shown, else when the character is next chosen: only then is a client told of it.</summary>
     void KeepVictory(long charGuId)
     {
-        if (Server.Servers.Accounts.FindCharacter(charGuId) is not var (account, character)) return;
+        if (Server.Servers.Accounts.FindCharacter(charGuId) is not var (account, character))
+            return;
         character.WonWhileAway.Add(Zone.Id);
         Server.Servers.Accounts.Save(account);
     }
@@ -177,10 +186,12 @@ public abstract class Instance
         {
             player.Save();
             Server.Deeds.Report(player, DeedKind.ClearedDungeon, Zone.Id);
-            if (_isVictoryTold) player.Send(Victory());
+            if (_isVictoryTold)
+                player.Send(Victory());
             return;
         }
-        if (IsOver && Admits(player.Id) && _guests.ContainsKey(player.Id) && TellResultAgain(player)) return;
+        if (IsOver && Admits(player.Id) && _guests.ContainsKey(player.Id) && TellResultAgain(player))
+            return;
         if (IsOver || !Admits(player.Id))
         {
             Server.Travel.SendOut(player);

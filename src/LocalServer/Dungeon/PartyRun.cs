@@ -17,9 +17,12 @@ sealed class PartyRun : WaveRun
         server.Travel.OnFollow(eFollowType.PartyDugeon, (player, _) => Enter(player));
         server.Parties.Left += (party, seat) =>
         {
-            if (Of(server, party) is not { } run) return;
-            if (seat.Player is { } player) run.Expel(player);
-            if (party.Seats.Count == 0) run.End(isWon: false);
+            if (Of(server, party) is not { } run)
+                return;
+            if (seat.Player is { } player)
+                run.Expel(player);
+            if (party.Seats.Count == 0)
+                run.End(isWon: false);
         };
     }
 
@@ -38,7 +41,8 @@ sealed class PartyRun : WaveRun
 
     protected override void Welcome(Player player)
     {
-        if (Number > 0) player.Send(Count());
+        if (Number > 0)
+            player.Send(Count());
         KeepMissions();
     }
 
@@ -53,8 +57,10 @@ sealed class PartyRun : WaveRun
 
     protected override double Finish(bool isWon)
     {
-        if (isWon) HandOut(fighter => [.. RewardOf(fighter, Zone.Row.GetRewardGroupId()), .. fighter.IsSpawned ? [] : InstanceQuests.Conclude(fighter)]);
-        if (isWon) TellVictory();
+        if (isWon)
+            HandOut(fighter => [.. RewardOf(fighter, Zone.Row.GetRewardGroupId()), .. fighter.IsSpawned ? [] : InstanceQuests.Conclude(fighter)]);
+        if (isWon)
+            TellVictory();
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         _party.SetDungeon(0);
         return isWon ? ResultSeconds + Grace : Grace;
@@ -64,11 +70,16 @@ sealed class PartyRun : WaveRun
 
     static eCommonResult Open(Player player, int zoneId)
     {
-        if (ServerTables.All.GetZoneSettingData(zoneId) is not { } row || !row.IsPartyDungeon()) return eCommonResult.InvalidDungeon;
-        if (player.Server.Parties.Of(player) is not { } party) return eCommonResult.DontHaveParty;
-        if (party.Leader != player) return eCommonResult.DontHavePermissionPartyCommand;
-        if (party.DungeonZoneId != 0) return eCommonResult.AlreadyTryToDungeonOpen;
-        if (Check(player, row) is not eCommonResult.Success and var refusal) return refusal;
+        if (ServerTables.All.GetZoneSettingData(zoneId) is not { } row || !row.IsPartyDungeon())
+            return eCommonResult.InvalidDungeon;
+        if (player.Server.Parties.Of(player) is not { } party)
+            return eCommonResult.DontHaveParty;
+        if (party.Leader != player)
+            return eCommonResult.DontHavePermissionPartyCommand;
+        if (party.DungeonZoneId != 0)
+            return eCommonResult.AlreadyTryToDungeonOpen;
+        if (Check(player, row) is not eCommonResult.Success and var refusal)
+            return refusal;
         _ = new PartyRun(player.Server.World.OpenCopy(player.ServerGroupId, zoneId), party);
         party.SetDungeon(zoneId);
         return eCommonResult.Success;

@@ -22,16 +22,20 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     protected override void OnWaveCleared()
     {
         base.OnWaveCleared();
-        if (!Zone.Row.IsTowerDungeon()) return;
+        if (!Zone.Row.IsTowerDungeon())
+            return;
         Zone.Send(new SC_ZonePhase { phase = eZoneState.FloorClear, floor = Number });
         Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedFloor, Number));
     }
 
     protected override double Finish(bool isWon)
     {
-        if (isWon) HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
-        if (isWon && Zone.Row.IsRaidDungeon()) Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
-        if (isWon) TellVictory();
+        if (isWon)
+            HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
+        if (isWon && Zone.Row.IsRaidDungeon())
+            Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
+        if (isWon)
+            TellVictory();
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         // Who has won a rift reads its result. From elsewhere he goes when he likes.
         return !isWon ? Grace : Zone.Row.IsLatiumDungeon() ? ResultSeconds + Grace : Math.Max(SecondsLeft, Grace);
@@ -42,10 +46,13 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     {
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();
         var level = player.Character.Info.level;
-        if ((zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault()) is not { } row) return eCommonResult.InvalidDungeon;
-        if (Admission.Check(player, row) is not eCommonResult.Success and var refusal) return refusal;
+        if ((zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault()) is not { } row)
+            return eCommonResult.InvalidDungeon;
+        if (Admission.Check(player, row) is not eCommonResult.Success and var refusal)
+            return refusal;
         var result = FieldObjects.Hold(player.Actor, portal, action, HoldSeconds);
-        if (result != eCommonResult.Success || action != eObjectActionType.Complete) return result;
+        if (result != eCommonResult.Success || action != eObjectActionType.Complete)
+            return result;
         var run = new PortalRun(player.Server.World.OpenCopy(player.ServerGroupId, row.zoneId));
         player.Server.Travel.To(player, run.Entrance);
         return Admission.Grant(player, run);

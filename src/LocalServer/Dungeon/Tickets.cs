@@ -11,7 +11,8 @@ public static class Tickets
     {
         change(player.Character.Tickets);
         player.Save();
-        if (player.IsInZone) player.Send(new SC_UserTicket_Update { userTicket = player.Character.Tickets });
+        if (player.IsInZone)
+            player.Send(new SC_UserTicket_Update { userTicket = player.Character.Tickets });
     }
 
     internal static void Register(GameServer server)
@@ -43,7 +44,8 @@ public static class Tickets
     /// <summary>Free tickets go first.</summary>
     internal static void Take(Player player, ZoneSettingData zone)
     {
-        if (zone.GetUsePoint() > 0) Goods.Pay(player, eCurrencyType.RaidPoint, zone.GetUsePoint());
+        if (zone.GetUsePoint() > 0)
+            Goods.Pay(player, eCurrencyType.RaidPoint, zone.GetUsePoint());
         Change(player, own =>
         {
             switch (zone.GetTicketType())
@@ -67,7 +69,8 @@ public static class Tickets
     /// <summary>Undoes the last taking. After the turn of the day there is nothing to undo.</summary>
     internal static void Return(Player player, ZoneSettingData zone)
     {
-        if (zone.GetUsePoint() > 0) Goods.Give(player, SC_ItemObtain.eObtainType.Shop, ServerTables.Constants.raidPointItemId, zone.GetUsePoint());
+        if (zone.GetUsePoint() > 0)
+            Goods.Give(player, SC_ItemObtain.eObtainType.Shop, ServerTables.Constants.raidPointItemId, zone.GetUsePoint());
         Change(player, own =>
         {
             switch (zone.GetTicketType())

@@ -28,7 +28,8 @@ public abstract class WaveRun : Instance
     /// <summary>A client's scenario says that the stage is done. That counts only for a stage that asks for nothing else.</summary>
     internal void OnScenarioEnd()
     {
-        if (!IsOver && _isFighting && Current.ClearType == InstanceSettingData.eClearType.None) ClearWave();
+        if (!IsOver && _isFighting && Current.ClearType == InstanceSettingData.eClearType.None)
+            ClearWave();
     }
 
     /// <summary>Has whoever came meet foes of his own level, where the zone has them.</summary>
@@ -36,7 +37,8 @@ public abstract class WaveRun : Instance
 
     protected void AwaitNext()
     {
-        if (Next is { } wave) After(wave.Delay, StartWave);
+        if (Next is { } wave)
+            After(wave.Delay, StartWave);
     }
 
     protected virtual void OnWaveStarted() { }
@@ -47,10 +49,13 @@ public abstract class WaveRun : Instance
 
     protected override void OnDeath(Actor victim)
     {
-        if (_waves.Count == 0 && victim.Player is null && Zone.Row.IsTarget(victim.Record.characterId)) End(isWon: true);
-        if (!_foes.Remove(victim)) return;
+        if (_waves.Count == 0 && victim.Player is null && Zone.Row.IsTarget(victim.Record.characterId))
+            End(isWon: true);
+        if (!_foes.Remove(victim))
+            return;
         OnFoeKilled();
-        if (Current.ClearType != InstanceSettingData.eClearType.None && (_foes.Count == 0 || victim.Record.characterId == Current.TargetId)) ClearWave();
+        if (Current.ClearType != InstanceSettingData.eClearType.None && (_foes.Count == 0 || victim.Record.characterId == Current.TargetId))
+            ClearWave();
     }
 
     void StartWave()
@@ -66,7 +71,8 @@ public abstract class WaveRun : Instance
         _foes.ForEach(foe => Zone.Remove(foe));
         _foes.Clear();
         OnWaveCleared();
-        if (Next is null) End(isWon: true);
+        if (Next is null)
+            End(isWon: true);
         else AwaitNext();
     }
 }

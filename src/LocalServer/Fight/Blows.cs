@@ -34,7 +34,8 @@ static class Blows
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
             // A player's client shows its blow whatever happens meanwhile; a monster's can be broken off, and stepped out of.
-            if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0)) return;
+            if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
+                return;
             var isMissed = HasEscaped(attacker, victim, ai.AttackRange, projectile);
             attacker.Server.Fight.Hurt(attacker, victim, isMissed ? new() { actorZID = attacker.Id, type = eActionResultType.Miss, skillUnitId = (int)attack } : result);
         });

@@ -13,7 +13,8 @@ static class Bullets
     /// <returns>The item that was fired, or 0.</returns>
     public static int Fire(Actor attacker)
     {
-        if (Loaded(attacker) is not { } bullets) return 0;
+        if (Loaded(attacker) is not { } bullets)
+            return 0;
         Goods.TakeFrom(attacker.Player!, bullets, Math.Min(bullets.count, PerShot(attacker)), tell: false);
         attacker.Player!.Save();
         return bullets.itemId;
@@ -23,10 +24,12 @@ static class Bullets
 
     static Item? Loaded(Actor attacker)
     {
-        if (attacker.Player is not { } player || PerShot(attacker) == 0) return null;
+        if (attacker.Player is not { } player || PerShot(attacker) == 0)
+            return null;
         foreach (var slot in player.Character.QuickSlots)
         {
-            if (slot.isOn && player.Backpack.Find(slot.mId) is { } stack && stack.Row.IsRaceDmgBullet()) return stack;
+            if (slot.isOn && player.Backpack.Find(slot.mId) is { } stack && stack.Row.IsRaceDmgBullet())
+                return stack;
         }
         return null;
     }

@@ -36,13 +36,15 @@ static class Damage
                 + (isDuel ? offence.GetStat(eStat.PVPDmg) : 0);
             damage = bonus + damage * percent / 100;
             result.isCri = random.Next(100) < offence.CalcCriRate() + criticalBonus - defence.CalcCriDodRate();
-            if (result.isCri) damage += Math.Max(0, offence.CalcCriDmg() - defence.CalcCriDef());
+            if (result.isCri)
+                damage += Math.Max(0, offence.CalcCriDmg() - defence.CalcCriDef());
             var guard = defence.CalcDef(attacker.Row.Base!.creatureType) + (isDuel ? defence.GetStat(eStat.PVPDef) : 0);
             damage = damage * HalvingDefence / (HalvingDefence + Math.Max(0, guard));
             damage += offence.GetStat(eStat.ArmorPierceDmg) - defence.GetStat(eStat.ReduceDmg) - (result.type == eActionResultType.SkillDamage ? defence.CalcSkillReduce() : 0);
             result.amount = (int)Math.Clamp(damage * (100 - defence.dmgShieldPer) / 100, 1, int.MaxValue);
             var shock = offence.GetStat(eStat.ShockDmg) - defence.GetStat(eStat.ShockDef);
-            if (shock > 0 && random.Next(100) < shock) result.shockTime = ShockTenths;
+            if (shock > 0 && random.Next(100) < shock)
+                result.shockTime = ShockTenths;
         }
         attacker.Server.Fight.OnRolled(attacker, victim, result);
         return result;

@@ -18,7 +18,8 @@ public sealed partial class Fight
     /// <summary>Kills at once. Rewards go out before the death shows, while clients still know who drops them.</summary>
     public void Slay(Actor victim, Actor? killer, bool isThrown = false)
     {
-        if (!victim.IsSpawned || victim.IsDead) return;
+        if (!victim.IsSpawned || victim.IsDead)
+            return;
         victim.Stop();
         victim.LieDead();
         StatusEffects.EndAtDeath(victim);
@@ -26,10 +27,12 @@ public sealed partial class Fight
         {
             type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : PlainDeath,
         });
-        if (victim.Player is { } player) Mourn(player, killer);
+        if (victim.Player is { } player)
+            Mourn(player, killer);
         else Reward(victim, killer);
         Died?.Invoke(victim, killer);
-        if (victim.Player is null) victim.Zone.Remove(victim, hasDied: true);
+        if (victim.Player is null)
+            victim.Zone.Remove(victim, hasDied: true);
     }
 
     void Reward(Actor victim, Actor? killer)
@@ -37,7 +40,8 @@ public sealed partial class Fight
         // A simulated player's last blow takes no kill from one who has fought for it.
         var owner = victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate ? victim.Mind?.WorstFoe ?? killer
             : killer?.Player?.Resident is not null ? victim.Mind?.WorstRealPlayer ?? killer : killer;
-        if (owner is not { IsSpawned: true, Player: { } player }) return;
+        if (owner is not { IsSpawned: true, Player: { } player })
+            return;
         var kill = new Kill(victim, player);
         Sharing?.Invoke(kill);
         foreach (var share in kill.Shares)
@@ -51,9 +55,11 @@ public sealed partial class Fight
 
     void Mourn(Player player, Actor? killer)
     {
-        if (killer?.Player is null) Levels.Lose(player, player.Zone.Row.deathPenaltyExpRate);
+        if (killer?.Player is null)
+            Levels.Lose(player, player.Zone.Row.deathPenaltyExpRate);
         player.Save();
         _server.Deeds.Report(player, DeedKind.Died, killer?.Record.characterId ?? 0, target: killer);
-        if (killer is { IsSpawned: true, Player: { } winner }) _server.Deeds.Report(winner, DeedKind.Killed, player.Actor.Record.characterId, target: player.Actor);
+        if (killer is { IsSpawned: true, Player: { } winner })
+            _server.Deeds.Report(winner, DeedKind.Killed, player.Actor.Record.characterId, target: player.Actor);
     }
 }

@@ -36,9 +36,12 @@ public sealed partial class Fight
 
     public bool MayAttack(Actor attacker, Actor victim)
     {
-        if (attacker == victim || !victim.IsFitToFight || victim.Ai.disableBattleTarget) return false;
-        if (Verdict(attacker, victim) is { } verdict) return verdict;
-        if (attacker.Player is not null && victim.Player is not null && (attacker.IsInSafeArea || victim.IsInSafeArea)) return false;
+        if (attacker == victim || !victim.IsFitToFight || victim.Ai.disableBattleTarget)
+            return false;
+        if (Verdict(attacker, victim) is { } verdict)
+            return verdict;
+        if (attacker.Player is not null && victim.Player is not null && (attacker.IsInSafeArea || victim.IsInSafeArea))
+            return false;
         return !CharacterHelper.IsFriendly(attacker.Ai, victim.Ai, attacker.SparesGuild, enemyGuildIds: null, attacker.AlliedGuilds);
     }
 
@@ -46,7 +49,8 @@ public sealed partial class Fight
     /// <param name="attacker">None for harm without a culprit.</param>
     public void Hurt(Actor? attacker, Actor victim, ActionResult result)
     {
-        if (!victim.IsSpawned || victim.IsDead) return;
+        if (!victim.IsSpawned || victim.IsDead)
+            return;
         var damage = Math.Min(result.amount, victim.Record.currentHP);
         victim.News.listActionResult.Add(result);
         victim.Ai.SetCurrentHP(victim.Record.currentHP - damage);
@@ -57,13 +61,15 @@ public sealed partial class Fight
             victim.Mind?.Stagger(result.shockTime * 0.1);
             Struck?.Invoke(attacker, victim, result);
         }
-        if (victim.Record.currentHP <= 0) Slay(victim, attacker, result.isCri);
+        if (victim.Record.currentHP <= 0)
+            Slay(victim, attacker, result.isCri);
     }
 
     /// <summary>Gives life back to someone who lives, and shows the number.</summary>
     public static void Heal(Actor actor, int amount, eActionResultType type, Actor? healer = null, int skillUnitId = 0)
     {
-        if (actor.IsDead) return;
+        if (actor.IsDead)
+            return;
         actor.News.listActionResult.Add(new ActionResult { actorZID = (healer ?? actor).Id, type = type, amount = amount, skillUnitId = skillUnitId });
         Restore(actor, amount);
     }
@@ -71,7 +77,8 @@ public sealed partial class Fight
     /// <summary>Draws the weapon, which ends a ride and a gathering.</summary>
     public static void TakeStance(Actor actor)
     {
-        if (actor.IsDead || actor.State == eCharacterState.Flight) return;
+        if (actor.IsDead || actor.State == eCharacterState.Flight)
+            return;
         actor.State = eCharacterState.Battle;
         actor.LastFoughtAt = actor.Zone.Now;
     }
@@ -87,7 +94,8 @@ public sealed partial class Fight
     {
         foreach (var rule in Rules)
         {
-            if (rule(attacker, victim) is { } verdict) return verdict;
+            if (rule(attacker, victim) is { } verdict)
+                return verdict;
         }
         return null;
     }
@@ -114,17 +122,22 @@ public sealed partial class Fight
         for (var i = 0; i < zone.Actors.Count; i++)
         {
             var actor = zone.Actors[i];
-            if (actor.IsSpawned && actor.Ai.HaveStatusEffect()) StatusEffects.Step(actor);
-            if (!actor.IsSpawned || actor.IsDead) continue;
-            if (actor.Player is null) actor.Mind?.Step();
+            if (actor.IsSpawned && actor.Ai.HaveStatusEffect())
+                StatusEffects.Step(actor);
+            if (!actor.IsSpawned || actor.IsDead)
+                continue;
+            if (actor.Player is null)
+                actor.Mind?.Step();
             else Recover(actor, seconds);
         }
     }
 
     static void Recover(Actor actor, float seconds)
     {
-        if (actor.State == eCharacterState.Battle && actor.Zone.Now - actor.LastFoughtAt >= QuietSeconds) actor.State = eCharacterState.Alive;
-        if ((actor.SinceRegen += seconds) < ServerTables.Constants.HPRegenTimeInterval * 0.001f) return;
+        if (actor.State == eCharacterState.Battle && actor.Zone.Now - actor.LastFoughtAt >= QuietSeconds)
+            actor.State = eCharacterState.Alive;
+        if ((actor.SinceRegen += seconds) < ServerTables.Constants.HPRegenTimeInterval * 0.001f)
+            return;
         actor.SinceRegen = 0;
         Restore(actor, Math.Max(0, actor.Ai.CalcHPRegen()));
     }
@@ -135,7 +148,8 @@ public sealed partial class Fight
         var (actor, command) = (player.Actor, request.command);
         if (command.type == eActionType.BattleWait)
         {
-            if (actor.IsFitToFight) TakeStance(actor);
+            if (actor.IsFitToFight)
+                TakeStance(actor);
         }
         else if (command.type != eActionType.SkillUse)
         {

@@ -15,7 +15,8 @@ static class Hunting
         };
         fight.Struck += (attacker, victim, _) =>
         {
-            if (victim.Player?.Resident is { Foe: null or { Mind.Target: null } } resident) resident.Foe = attacker;
+            if (victim.Player?.Resident is { Foe: null or { Mind.Target: null } } resident)
+                resident.Foe = attacker;
         };
         fight.Died += (victim, _) => victim.Player?.Resident?.Say(new CS_ZoneReSpawn(), LyingSeconds);
     }

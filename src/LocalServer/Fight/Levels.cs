@@ -7,7 +7,8 @@ public static class Levels
 {
     public static void Register(GameServer server) => server.Deeds.On(DeedKind.Gained, deed =>
     {
-        if (deed.Id == ServerTables.Constants.expItemId) CatchUp(deed.Player);
+        if (deed.Id == ServerTables.Constants.expItemId)
+            CatchUp(deed.Player);
     });
 
     /// <summary>Raises a player to the level that his experience has earned.</summary>
@@ -21,7 +22,8 @@ public static class Levels
             news.gainSP += table.GetSP(info.level);
             news.gainGP += table.GetGP(info.level);
         }
-        if (info.level == before) return;
+        if (info.level == before)
+            return;
         info.sp += news.gainSP;
         info.gp += news.gainGP;
         info.totalGP += news.gainGP;
@@ -29,7 +31,8 @@ public static class Levels
         news.level = info.level;
         var learned = SkillBook.LearnByLevel(player, fillsSlots: player.Resident is not null);
         news.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
-        if (player.IsInZone) Grow(player.Actor, before, info.level);
+        if (player.IsInZone)
+            Grow(player.Actor, before, info.level);
         // The news of the level only raises skills that the client knows.
         foreach (var skill in learned.Except(news.levelUpSkill)) player.TellOfGoods(SkillBook.News(player, skill.skillId));
         player.TellOfGoods(news);
@@ -43,7 +46,8 @@ public static class Levels
         var (info, table) = (player.Character.Info, ServerTables.All.loaderExpHp);
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
         // Any reason but a monster, for which the client would look.
-        if (loss <= 0) return;
+        if (loss <= 0)
+            return;
         Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
         LostItems.KeepExperience(player, loss);
     }
@@ -53,6 +57,7 @@ public static class Levels
         actor.Ai.SetLevel(level);
         actor.Ai.AddStat(actor.Ai.MakeStatDiff(before, level));
         actor.Changed(eDirtyFlag.Level | eDirtyFlag.MaxHP);
-        if (!actor.IsDead) actor.Ai.SetCurrentHP(actor.Record.maxHP);
+        if (!actor.IsDead)
+            actor.Ai.SetCurrentHP(actor.Record.maxHP);
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class MonsterMind
 
     void Attack(Actor target)
     {
-        if (Now < _nextBlowAt || Reacts(target)) return;
+        if (Now < _nextBlowAt || Reacts(target))
+            return;
         if (self.Ai.CanSkill() && ChooseSkill() is { } skill)
         {
             Begin(skill, target);
@@ -29,7 +30,8 @@ public sealed partial class MonsterMind
     {
         var (skill, unit) = self.Cast;
         self.Cast = default;
-        if (skill is null || unit >= skill.units.Count || Target is not { IsFitToFight: true } || !self.Ai.CanSkill()) return false;
+        if (skill is null || unit >= skill.units.Count || Target is not { IsFitToFight: true } || !self.Ai.CanSkill())
+            return false;
         Cast(skill, unit, Target);
         return true;
     }
@@ -44,7 +46,8 @@ public sealed partial class MonsterMind
 
     SkillSequence? ChooseSkill()
     {
-        if (!self.Row.HasAi || ServerTables.All.loaderSkillGroup.GetMonsterDefaultSkillGroupList(self.Row.GetSkillGroup()) is not { } rows) return null;
+        if (!self.Row.HasAi || ServerTables.All.loaderSkillGroup.GetMonsterDefaultSkillGroupList(self.Row.GetSkillGroup()) is not { } rows)
+            return null;
         foreach (var row in rows)
         {
             if (Now >= _skillReadyAt.GetValueOrDefault(row.skillId) && self.Server.Random.Next(100) < row.skillUseRate)
@@ -56,17 +59,22 @@ public sealed partial class MonsterMind
     /// <summary>Carries out the scripted reactions whose time has come, also while the foe is out of reach. True when one was a skill.</summary>
     bool Reacts(Actor target)
     {
-        if (ServerTables.All.loaderAIEventGroup.GetAIEventGroupList(self.Row.Ai!.aiEventGroupId) is not { } reactions) return false;
+        if (ServerTables.All.loaderAIEventGroup.GetAIEventGroupList(self.Row.Ai!.aiEventGroupId) is not { } reactions)
+            return false;
         foreach (var row in reactions)
         {
             var (count, readyAt) = _eventUses.GetValueOrDefault(row);
             if (Now < readyAt || (row.excuteCount > 0 && count >= row.excuteCount)
-                || !Holds(row.conditionType, row.conditionValue1) || !Holds(row.addConditionType, row.addConditionValue1)) continue;
+                || !Holds(row.conditionType, row.conditionValue1) || !Holds(row.addConditionType, row.addConditionValue1))
+                continue;
             var skill = row.excutionType == AIExcutionType.UseSkill ? ServerTables.All.GetSkillData(row.excutionValue1, (short)row.excutionValue2) : null;
-            if (skill is not null && !(self.Ai.CanSkill() && Reaches(skill, target))) continue;
+            if (skill is not null && !(self.Ai.CanSkill() && Reaches(skill, target)))
+                continue;
             _eventUses[row] = (count + 1, Now + row.coolTimeSec);
-            if (row.excutionType == AIExcutionType.StatusEffect) StatusEffects.Apply(self, row.excutionValue1);
-            if (skill is null) continue;
+            if (row.excutionType == AIExcutionType.StatusEffect)
+                StatusEffects.Apply(self, row.excutionValue1);
+            if (skill is null)
+                continue;
             self.Stop();
             Begin(skill, target);
             return true;

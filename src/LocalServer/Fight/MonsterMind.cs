@@ -55,9 +55,11 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>Makes someone its foe. On its way home it lets nothing turn it.</summary>
     public void Resent(Actor foe, int damage)
     {
-        if (_mood == Mood.GoingHome || self.IsDead) return;
+        if (_mood == Mood.GoingHome || self.IsDead)
+            return;
         _grudges[foe] = _grudges.GetValueOrDefault(foe) + damage;
-        if (_mood == Mood.Fighting) return;
+        if (_mood == Mood.Fighting)
+            return;
         (_mood, _post, _lastHopeAt) = (Mood.Fighting, self.Position, Now);
         self.Stop();
         self.BaseSpeed = BattleSpeed;
@@ -67,17 +69,22 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>Has it stand still for a moment. Players' clients stop them by themselves.</summary>
     internal void Stagger(double seconds)
     {
-        if (seconds == 0) return;
+        if (seconds == 0)
+            return;
         self.Stop();
         self.BusyUntil = Math.Max(self.BusyUntil, Now + seconds);
     }
 
     internal void Step()
     {
-        if (_mood == Mood.GoingHome) GoHome();
-        else if (_mood == Mood.Fighting) FightOn();
-        else if (self.State == eCharacterState.Battle) Calm();
-        else if (Now >= _nextLookAt) LookAround();
+        if (_mood == Mood.GoingHome)
+            GoHome();
+        else if (_mood == Mood.Fighting)
+            FightOn();
+        else if (self.State == eCharacterState.Battle)
+            Calm();
+        else if (Now >= _nextLookAt)
+            LookAround();
     }
 
     Actor? Worst(Func<Actor, bool> counts) =>
@@ -86,7 +93,8 @@ public sealed partial class MonsterMind(Actor self)
     void LookAround()
     {
         _nextLookAt = Now + LookEvery;
-        if (self.Row.GetAggressive() == 0) return;
+        if (self.Row.GetAggressive() == 0)
+            return;
         // A scene may bring them into the middle of a village.
         var isSafe = !FieldLayers.IsLayer(self.Zone);
         for (var i = 0; i < self.Zone.Players.Count && _mood == Mood.AtPeace; i++)
@@ -137,8 +145,10 @@ public sealed partial class MonsterMind(Actor self)
         var (fight, worst, most) = (self.Server.Fight, (Actor?)null, -1L);
         foreach (var (foe, damage) in _grudges)
         {
-            if (!foe.IsFitToFight || foe.DistanceTo(self) > 2 * TraceDistance) _grudges.Remove(foe);
-            else if (damage > most && fight.MayAttack(self, foe) && (!IsSentinel || self.HasInRange(foe, self.Ai.AttackRange))) (worst, most) = (foe, damage);
+            if (!foe.IsFitToFight || foe.DistanceTo(self) > 2 * TraceDistance)
+                _grudges.Remove(foe);
+            else if (damage > most && fight.MayAttack(self, foe) && (!IsSentinel || self.HasInRange(foe, self.Ai.AttackRange)))
+                (worst, most) = (foe, damage);
         }
         return self.Zone.Find(self.Ai.provokeTargetzId) is { } provoker && fight.MayAttack(self, provoker) ? provoker : worst;
     }
@@ -154,7 +164,8 @@ public sealed partial class MonsterMind(Actor self)
         }
         var side = Vector3.Transform((self.Position - target.Position).Normalized(), Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * 0.4f));
         var beside = target.Position + side * (self.Ai.Radius + target.Ai.Radius + self.Ai.AttackRange / 2);
-        if (self.Row.IsMovable && self.WalkTo(self.Zone.Ground.WalkStraight(target.Position, beside))) _lastHopeAt = Now;
+        if (self.Row.IsMovable && self.WalkTo(self.Zone.Ground.WalkStraight(target.Position, beside)))
+            _lastHopeAt = Now;
     }
 
     void GiveUp()
@@ -167,8 +178,10 @@ public sealed partial class MonsterMind(Actor self)
 
     void GoHome()
     {
-        if (self.IsWalking || (self.Row.IsMovable && !self.Ai.CanMove())) return;
-        if (self.Position.Distance2D(_post) < 1 || !self.WalkTo(_post)) Calm();
+        if (self.IsWalking || (self.Row.IsMovable && !self.Ai.CanMove()))
+            return;
+        if (self.Position.Distance2D(_post) < 1 || !self.WalkTo(_post))
+            Calm();
     }
 
     void Calm()
@@ -177,10 +190,12 @@ public sealed partial class MonsterMind(Actor self)
         _eventUses.Clear();
         foreach (var effect in self.Ai.GetStatusEffectList().ToArray())
         {
-            if (effect.timeDuration >= 0) StatusEffects.Remove(self, effect.statusEffectId);
+            if (effect.timeDuration >= 0)
+                StatusEffects.Remove(self, effect.statusEffectId);
         }
         self.BaseSpeed = self.Row.Ai!.fieldSpeed * Tenths;
-        if (!_hadToKeepWounds && !KeepsWounds) self.Ai.SetCurrentHP(self.Record.maxHP);
+        if (!_hadToKeepWounds && !KeepsWounds)
+            self.Ai.SetCurrentHP(self.Record.maxHP);
         _hadToKeepWounds = false;
         self.State = eCharacterState.Alive;
     }

@@ -27,18 +27,24 @@ public sealed partial class Resident
     internal void Hunt()
     {
         var (self, now) = (player.Actor, player.Zone.Now);
-        if (now < _nextThoughtAt || now < self.BusyUntil) return;
+        if (now < _nextThoughtAt || now < self.BusyUntil)
+            return;
         _nextThoughtAt = now + ThinkEvery;
-        if (Foe is not null && (Foe.Zone != self.Zone || !self.IsFitToFight || !Server.Fight.MayAttack(self, Foe))) LetGo();
+        if (Foe is not null && (Foe.Zone != self.Zone || !self.IsFitToFight || !Server.Fight.MayAttack(self, Foe)))
+            LetGo();
         if (Foe is null && now >= _nextHuntAt && (Hunts ?? (Strolls && self.Zone.Row.IsField())))
         {
             _nextHuntAt = now + BreathSeconds;
-            if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * FitShare) Foe = FindPrey(self);
+            if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * FitShare)
+                Foe = FindPrey(self);
         }
-        if (Foe is null) return;
+        if (Foe is null)
+            return;
         _rest = LongestRest;
-        if (self.HasInRange(Foe, self.Ai.AttackRange)) Strike(self, Foe);
-        else if (!self.WalkTo(Foe.Position, Foe.Ai.Radius + self.Ai.Radius)) LetGo();
+        if (self.HasInRange(Foe, self.Ai.AttackRange))
+            Strike(self, Foe);
+        else if (!self.WalkTo(Foe.Position, Foe.Ai.Radius + self.Ai.Radius))
+            LetGo();
     }
 
     void LetGo()
@@ -60,7 +66,8 @@ public sealed partial class Resident
         if (ReadySkill(self, foe) is { } skill)
         {
             command.skillId = skill.id;
-            if (skill.IsSelfCast) command.targetZid = self.Id;
+            if (skill.IsSelfCast)
+                command.targetZid = self.Id;
         }
         else
         {
@@ -75,7 +82,8 @@ public sealed partial class Resident
         foreach (var (slot, skillId) in player.Character.SkillSlots)
         {
             if (self.Zone.Now >= player.Character.SlotReadyAt.GetValueOrDefault(slot) && self.Ai.CanSkill()
-                && SkillBook.Find(player.Character, skillId) is { IsMoveingSkill: false } skill && (skill.IsSelfCast || self.HasInRange(foe, skill.Range))) return skill;
+                && SkillBook.Find(player.Character, skillId) is { IsMoveingSkill: false } skill && (skill.IsSelfCast || self.HasInRange(foe, skill.Range)))
+                return skill;
         }
         return null;
     }

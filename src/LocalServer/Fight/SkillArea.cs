@@ -15,7 +15,8 @@ readonly struct SkillArea
         _ahead = ahead;
         _right = new Vector3(_ahead.Z, 0, -_ahead.X);
         Origin = unit.scopePos == eSkillStartPos.Target ? main.Position : user.Position;
-        if (unit.scopeOffset is [var across, var along]) Origin += _right * across + _ahead * along;
+        if (unit.scopeOffset is [var across, var along])
+            Origin += _right * across + _ahead * along;
     }
 
     public Vector3 Origin { get; }

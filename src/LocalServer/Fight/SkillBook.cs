@@ -34,10 +34,13 @@ public static class SkillBook
     {
         var character = player.Character;
         var before = Find(character, skillId);
-        if (level > 0) character.Skills[skillId] = level;
+        if (level > 0)
+            character.Skills[skillId] = level;
         else character.Skills.Remove(skillId);
-        if (level == 0 && before is not null && character.SkillSlots.GetValueOrDefault(before.skillSlot) == skillId) character.SkillSlots.Remove(before.skillSlot);
-        if (!player.IsInZone) return;
+        if (level == 0 && before is not null && character.SkillSlots.GetValueOrDefault(before.skillSlot) == skillId)
+            character.SkillSlots.Remove(before.skillSlot);
+        if (!player.IsInZone)
+            return;
         // In this order the life never dips with its most.
         player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(character, skillId)));
         player.Actor.Ai.RemovePassiveStatusEffect(PassiveOf(before));
@@ -52,12 +55,15 @@ public static class SkillBook
         List<SkillLevelUp> learned = [];
         foreach (var row in RowsOf(character).Where(row => row.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.LevelUpGain && row.requireLv <= character.Info.level))
         {
-            if (character.Skills.GetValueOrDefault(row.skillId) >= row.skillLv) continue;
+            if (character.Skills.GetValueOrDefault(row.skillId) >= row.skillLv)
+                continue;
             SetLevel(player, row.skillId, row.skillLv);
             learned.Add(new SkillLevelUp { skillId = row.skillId, skillLvl = row.skillLv });
-            if (fillsSlots && Find(character, row.skillId) is { IsCanEquip: true } skill) character.SkillSlots.TryAdd(skill.skillSlot, skill.id);
+            if (fillsSlots && Find(character, row.skillId) is { IsCanEquip: true } skill)
+                character.SkillSlots.TryAdd(skill.skillSlot, skill.id);
         }
-        if (player.IsInZone) ShowSlots(player);
+        if (player.IsInZone)
+            ShowSlots(player);
         return learned;
     }
 
@@ -65,7 +71,8 @@ public static class SkillBook
     internal static void Equip(Player player)
     {
         foreach (var skillId in player.Character.Skills.Keys) player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(player.Character, skillId)));
-        if (player.Resident is not null) LearnByLevel(player, fillsSlots: true);
+        if (player.Resident is not null)
+            LearnByLevel(player, fillsSlots: true);
         ShowSlots(player);
     }
 
@@ -78,7 +85,8 @@ public static class SkillBook
         foreach (var (slot, skillId) in player.Character.SkillSlots)
         {
             var skill = new SkillIdentity { skillId = skillId, skillLevel = player.Character.Skills[skillId] };
-            if (actor.Record.skillIdentity.GetValueOrDefault(slot)?.IsSame(skill) != true) actor.News.skillIdentity[slot] = actor.Record.skillIdentity[slot] = skill;
+            if (actor.Record.skillIdentity.GetValueOrDefault(slot)?.IsSame(skill) != true)
+                actor.News.skillIdentity[slot] = actor.Record.skillIdentity[slot] = skill;
         }
     }
 
@@ -100,9 +108,11 @@ public static class SkillBook
         var slot = (eSkillSlot)request.slotId;
         if (player.Session!.Character is not { } character || !slot.IsSlotSkill() || (request.skillId != 0 && Find(character, request.skillId)?.skillSlot != slot))
             return new() { result = eCommonResult.InvalidArgument };
-        if (request.skillId == 0) character.SkillSlots.Remove(slot);
+        if (request.skillId == 0)
+            character.SkillSlots.Remove(slot);
         else character.SkillSlots[slot] = request.skillId;
-        if (player.IsInZone) ShowSlots(player);
+        if (player.IsInZone)
+            ShowSlots(player);
         player.Save();
         return new() { slotId = request.slotId, skillId = request.skillId };
     }

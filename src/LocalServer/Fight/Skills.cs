@@ -17,15 +17,19 @@ static class Skills
     public static bool Request(Player player, UserCommand command)
     {
         var (user, character, now) = (player.Actor, player.Character, player.Zone.Now);
-        if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id) return false;
+        if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id)
+            return false;
         var isReady = now >= character.SlotReadyAt.GetValueOrDefault(skill.skillSlot) - Haste;
         var index = !isReady && user.Cast.Skill == skill && now < user.BusyUntil + 1 ? user.Cast.Unit : 0;
-        if ((index == 0 && !isReady) || index >= skill.units.Count || !user.IsFitToFight || !user.Ai.CanSkill()) return false;
-        if (user.Zone.Find(command.targetZid) is not { } target || !Suits(skill.targetType, user, target, target)) return false;
+        if ((index == 0 && !isReady) || index >= skill.units.Count || !user.IsFitToFight || !user.Ai.CanSkill())
+            return false;
+        if (user.Zone.Find(command.targetZid) is not { } target || !Suits(skill.targetType, user, target, target))
+            return false;
         if (!(skill.units[index].IsMoveSkill ? Dashes(user, target, skill, command.pos2) : Moves.Take(user, command.pos2) && user.HasInRange(target, skill.Range, true)))
             return false;
         // The client counts in whole seconds.
-        if (index == 0) character.SlotReadyAt[skill.skillSlot] = now + (long)skill.CoolTimeSec;
+        if (index == 0)
+            character.SlotReadyAt[skill.skillSlot] = now + (long)skill.CoolTimeSec;
         Use(user, skill, index, target);
         return true;
     }
@@ -35,7 +39,8 @@ static class Skills
     {
         var (unit, zone) = (skill.units[index], user.Zone);
         var (speed, ahead) = (user.Ai.GetSkillSpeedRate(unit.applyAttSpeedRate), SkillArea.Aim(user, target));
-        if (unit.IsTrackingTarget) user.Face(target.Position);
+        if (unit.IsTrackingTarget)
+            user.Face(target.Position);
         user.Cast = (skill, index + 1);
         user.BusyUntil = zone.Now + unit.EndTimeSec / speed;
         Fight.TakeStance(user);
@@ -47,7 +52,8 @@ static class Skills
         var seconds = (unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0) + Blows.FlightTime(unit.projectileId, user, target);
         zone.After(seconds, () =>
         {
-            if (user.IsFitToFight && user.Ai.CanSkill()) Apply(user, unit, target, skill.Range, ahead);
+            if (user.IsFitToFight && user.Ai.CanSkill())
+                Apply(user, unit, target, skill.Range, ahead);
         });
     }
 
@@ -56,7 +62,8 @@ static class Skills
     {
         var (place, lag) = ((Vector3)end, user.Record.moveSpeed * (float)Haste);
         if (!user.HasInRange(target, skill.Range + lag, true) || user.Zone.Ground.WayLength(user.Position, place, 1) is null
-            || place.Distance2D(target.Position) > user.Ai.Radius + target.Ai.Radius + DashReach + target.Record.moveSpeed * Haste) return false;
+            || place.Distance2D(target.Position) > user.Ai.Radius + target.Ai.Radius + DashReach + target.Record.moveSpeed * Haste)
+            return false;
         user.Shift(place);
         return true;
     }
@@ -70,7 +77,8 @@ static class Skills
                 case eSkillFuncType.Attack:
                     var result = Damage.OfSkill(user, target, unit);
                     user.Server.Fight.Hurt(user, target, result);
-                    if (result.type == eActionResultType.Miss) continue;
+                    if (result.type == eActionResultType.Miss)
+                        continue;
                     break;
                 case eSkillFuncType.HpDiff:
                     Fight.Heal(target, unit.funcParam, eActionResultType.SkillHeal, user, unit.id);
@@ -83,7 +91,8 @@ static class Skills
                     target.Mind?.Resent(user, 0);
                     break;
             }
-            if (unit.statusEffect is { } effect && !target.IsDead) StatusEffects.Apply(target, effect.id, user);
+            if (unit.statusEffect is { } effect && !target.IsDead)
+                StatusEffects.Apply(target, effect.id, user);
         }
         foreach (var linked in unit.linkUnit ?? []) Apply(user, linked, main, reach, ahead);
     }
@@ -91,7 +100,8 @@ static class Skills
     /// <summary>The main target first, then the nearest.</summary>
     static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach, Vector3 ahead)
     {
-        if (unit.targetFilter == eTargetFilter.Self) return [user];
+        if (unit.targetFilter == eTargetFilter.Self)
+            return [user];
         var area = new SkillArea(unit, user, main, ahead);
         var isAimed = (unit.IsApplyMainTarget || unit.scopeType == eSkillScopeType.Single) && !Blows.HasEscaped(user, main, reach, unit.projectileId);
         return [.. user.Zone.Actors
@@ -103,7 +113,8 @@ static class Skills
     /// <summary>A party holds its user also when he is alone. A player is an enemy only to one who aims at him, or is at war with him.</summary>
     static bool Suits(eTargetFilter filter, Actor user, Actor other, Actor main)
     {
-        if (!other.IsSpawned || other.IsDead) return false;
+        if (!other.IsSpawned || other.IsDead)
+            return false;
         var passes = SkillHelper.CheckTargetFilter(filter, user.Ai, other.Ai, user.SparesGuild, enemyGuildIds: null, user.AlliedGuilds);
         return filter switch
         {

@@ -8,11 +8,13 @@ public static class Stats
     /// <summary>Adds up anew what features give. The most life and the speeds follow.</summary>
     public static void Refresh(Player player)
     {
-        if (!player.IsInZone) return;
+        if (!player.IsInZone)
+            return;
         var (actor, sum, change) = (player.Actor, new Stat(), new Stat());
         player.Server.Fight.Sum(player, sum);
         change.AddStat(sum);
-        if (actor.AddedStats is { } before) change.SubStat(before);
+        if (actor.AddedStats is { } before)
+            change.SubStat(before);
         actor.AddedStats = sum;
         actor.Ai.AddStat(change);
     }

@@ -21,16 +21,20 @@ public static class StatusEffects
     {
         var row = ServerTables.All.GetStatusEffect(statusEffectId) ?? throw new ArgumentException($"There is no status effect {statusEffectId}");
         from ??= actor;
-        if (seconds == 0) seconds = row.duration * 0.001f;
+        if (seconds == 0)
+            seconds = row.duration * 0.001f;
         if (from != actor && !row.isBuff)
         {
             var (immune, decrease) = StatsAgainst(row.statusType);
-            if (actor.Row.IsStatusEffectImmune || actor.Server.Random.Next(100) < actor.Ai.GetStat(immune)) return false;
-            if (seconds > 0) seconds *= Math.Max(1, 100 - actor.Ai.GetStat(decrease)) / 100f;
+            if (actor.Row.IsStatusEffectImmune || actor.Server.Random.Next(100) < actor.Ai.GetStat(immune))
+                return false;
+            if (seconds > 0)
+                seconds *= Math.Max(1, 100 - actor.Ai.GetStat(decrease)) / 100f;
         }
 
         var effect = new CharStatusEffect { statusEffectId = row.id, statusEffect = row, timeDuration = seconds, attacker = from.Placed, attackerzId = from.Id };
-        if (HasStronger(actor, effect)) return false;
+        if (HasStronger(actor, effect))
+            return false;
         var told = Copy(effect);
         effect.tDotApplyNext = Milliseconds(actor) + TickMilliseconds;
         actor.Placed.ApplyStatusEffect(effect.attacker, row, 0, seconds, effect);
@@ -55,7 +59,8 @@ public static class StatusEffects
     /// <returns>False when the actor does not have it.</returns>
     public static bool Remove(Actor actor, int statusEffectId)
     {
-        if (actor.Ai.RemoveCharStatusEffect(statusEffectId, true, eStatusEffectDeleteFlag.Delete) is not { } effect) return false;
+        if (actor.Ai.RemoveCharStatusEffect(statusEffectId, true, eStatusEffectDeleteFlag.Delete) is not { } effect)
+            return false;
         actor.News.listStatusEffect.Add(Copy(effect));
         Keep(actor, effect.statusEffect!);
         return true;
@@ -65,7 +70,8 @@ public static class StatusEffects
     public static void KeepOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct()) Remove(actor, other);
-        if (statusEffectId != 0 && actor.Ai.GetCharStatusEffect(statusEffectId) is null) Apply(actor, statusEffectId, seconds: -1);
+        if (statusEffectId != 0 && actor.Ai.GetCharStatusEffect(statusEffectId) is null)
+            Apply(actor, statusEffectId, seconds: -1);
     }
 
     internal static void Step(Actor actor)
@@ -74,13 +80,18 @@ public static class StatusEffects
         for (var i = effects.Count - 1; i >= 0; i = Math.Min(i, effects.Count) - 1)
         {
             var effect = effects[i];
-            if (effect.DeleteFlag != eStatusEffectDeleteFlag.None) continue;
+            if (effect.DeleteFlag != eStatusEffectDeleteFlag.None)
+                continue;
             var isOver = now >= effect.absoluteTime;
             // The last tick falls on the end, to which another clock counts.
-            if (effect.statusEffect!.hasDOT && Milliseconds(actor) + (isOver ? 50 : 0) >= effect.tDotApplyNext) Tick(actor, effect);
-            if (effect.IsDeleted()) continue;
-            if (isOver) Expire(actor, effect);
-            else if (effect.timeDuration >= 0) effect.timeDuration = effect.absoluteTime - now;
+            if (effect.statusEffect!.hasDOT && Milliseconds(actor) + (isOver ? 50 : 0) >= effect.tDotApplyNext)
+                Tick(actor, effect);
+            if (effect.IsDeleted())
+                continue;
+            if (isOver)
+                Expire(actor, effect);
+            else if (effect.timeDuration >= 0)
+                effect.timeDuration = effect.absoluteTime - now;
         }
     }
 
@@ -89,7 +100,8 @@ public static class StatusEffects
     {
         actor.Ai.ClearStatusEffectByDead();
         actor.News.listStatusEffect.RemoveAll(static told => !told.IsDeleted() && !told.statusEffect!.isDeadKeep);
-        if (actor.Player is { } player) Remember(player);
+        if (actor.Player is { } player)
+            Remember(player);
     }
 
     /// <summary>Gives a new actor what its character had in the last zone.</summary>
@@ -97,7 +109,8 @@ public static class StatusEffects
     {
         foreach (var (id, seconds) in player.Character.StatusEffects.ToArray())
         {
-            if (seconds != 0 && ServerTables.All.GetStatusEffect(id) is not null) Apply(player.Actor, id, seconds: seconds);
+            if (seconds != 0 && ServerTables.All.GetStatusEffect(id) is not null)
+                Apply(player.Actor, id, seconds: seconds);
         }
     }
 
@@ -105,7 +118,8 @@ public static class StatusEffects
     {
         effect.tDotApplyNext += TickMilliseconds;
         var (amount, from) = (effect.statusEffect!.dotDmg, actor.Zone.Find(effect.attackerzId));
-        if (amount < 0) Fight.Heal(actor, -amount, eActionResultType.DOTHeal, from);
+        if (amount < 0)
+            Fight.Heal(actor, -amount, eActionResultType.DOTHeal, from);
         else actor.Server.Fight.Hurt(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
     }
 
@@ -122,13 +136,15 @@ public static class StatusEffects
         actor.News.listStatusEffect.Clear();
         foreach (var effect in actor.Ai.GetStatusEffectList())
         {
-            if (effect.statusEffect!.broadCastType != eBroadCastType.All) actor.News.listStatusEffect.Add(Copy(effect));
+            if (effect.statusEffect!.broadCastType != eBroadCastType.All)
+                actor.News.listStatusEffect.Add(Copy(effect));
         }
     }
 
     static void Keep(Actor actor, StatusEffect row)
     {
-        if (actor is not { IsSpawned: true, Player: { } player } || !Outlasts(row)) return;
+        if (actor is not { IsSpawned: true, Player: { } player } || !Outlasts(row))
+            return;
         Remember(player);
         player.Save();
     }
@@ -139,7 +155,8 @@ public static class StatusEffects
         kept.Clear();
         foreach (var effect in player.Actor.Ai.GetStatusEffectList())
         {
-            if (Outlasts(effect.statusEffect!)) kept[effect.statusEffectId] = effect.timeDuration;
+            if (Outlasts(effect.statusEffect!))
+                kept[effect.statusEffectId] = effect.timeDuration;
         }
     }
 
@@ -148,7 +165,8 @@ public static class StatusEffects
         var kept = player.Character.StatusEffects;
         foreach (var id in kept.Keys)
         {
-            if (ServerTables.All.GetStatusEffect(id) is not { isDBSave: true }) kept.Remove(id);
+            if (ServerTables.All.GetStatusEffect(id) is not { isDBSave: true })
+                kept.Remove(id);
         }
     }
 

@@ -39,9 +39,11 @@ public sealed class Fountains
         fountain.Pot = Math.Min(pot, most);
         _fountains.Save(fountain);
         var grade = Table.GetFountainData(type, fountain.Pot)!;
-        if (grade.grade == Table.GetFountainGrade(type, before)) return;
+        if (grade.grade == Table.GetFountainGrade(type, before))
+            return;
         foreach (var zone in _server.PlayersOn(fountain.ServerGroupId).Where(other => other.IsInZone).Select(other => other.Zone).Distinct()) ShowGrades(zone);
-        if (grade.accumulateCurrency == most) Rarities.Announce(player, eChatSubType.Fountain, grade.maxGradeLocalizationKey!);
+        if (grade.accumulateCurrency == most)
+            Rarities.Announce(player, eChatSubType.Fountain, grade.maxGradeLocalizationKey!);
     }
 
     static IEnumerable<Actor> Find(Zone zone, eNPCType kind, eFountainType type) =>
@@ -57,18 +59,23 @@ public sealed class Fountains
     {
         var isGold = type == eFountainType.Gold;
         var blessing = isGold ? Constants.fountainBlessGoldRewardSEId : Constants.fountainBlessCashRewardSEId;
-        if (StatusEffects.HasStronger(player.Actor, blessing)) return eCommonResult.AlreadyHaveBuff;
+        if (StatusEffects.HasStronger(player.Actor, blessing))
+            return eCommonResult.AlreadyHaveBuff;
         var result = Goods.Pay(player, CurrencyOf(type), isGold ? Constants.fountainBlessGoldAmount : Constants.fountainBlessCashAmount);
-        if (result == eCommonResult.Success) StatusEffects.Apply(player.Actor, blessing);
+        if (result == eCommonResult.Success)
+            StatusEffects.Apply(player.Actor, blessing);
         return result;
     }
 
     static void Count(Player player, SC_FountainGetReward reply)
     {
         player.QuestEvents.OnFountainUse(reply.requestType, reply.fountainType);
-        if (reply.rewardItem.count > 0) player.QuestEvents.OnFountainGetItem(reply.fountainType);
-        if (reply.rewardCurrency > 0) player.QuestEvents.OnFountainGetCurrency(reply.fountainType);
-        if (reply.requestType == eFountainRequestType.CoinThrow) GuildQuests.Count(player, eQuestType.FountainCoinThrow, 0);
+        if (reply.rewardItem.count > 0)
+            player.QuestEvents.OnFountainGetItem(reply.fountainType);
+        if (reply.rewardCurrency > 0)
+            player.QuestEvents.OnFountainGetCurrency(reply.fountainType);
+        if (reply.requestType == eFountainRequestType.CoinThrow)
+            GuildQuests.Count(player, eQuestType.FountainCoinThrow, 0);
     }
 
     SC_FountainGetReward Answer(Player player, CS_FountainGetReward request)
@@ -77,8 +84,10 @@ public sealed class Fountains
         var reply = new SC_FountainGetReward { fountainType = type, requestType = request.requestType };
         reply.result = !isThrow && request.requestType != eFountainRequestType.Bless ? eCommonResult.InvalidFountainRequestType
             : Check(player, type, isThrow ? eNPCType.Fountain : eNPCType.Trevi);
-        if (reply.result == eCommonResult.Success) reply.result = isThrow ? Throw(player, type, reply) : Bless(player, type);
-        if (reply.result == eCommonResult.Success) Count(player, reply);
+        if (reply.result == eCommonResult.Success)
+            reply.result = isThrow ? Throw(player, type, reply) : Bless(player, type);
+        if (reply.result == eCommonResult.Success)
+            Count(player, reply);
         return reply;
     }
 
@@ -87,7 +96,8 @@ public sealed class Fountains
         var (price, percent) = type == eFountainType.Gold
             ? (Constants.fountainCoinThrowGoldAmount, Constants.fountainAccumulateGoldRate)
             : (Constants.fountainCoinThrowCashAmount, Constants.fountainAccumulateCashRate);
-        if (Goods.Pay(player, CurrencyOf(type), price) is not eCommonResult.Success and var lack) return lack;
+        if (Goods.Pay(player, CurrencyOf(type), price) is not eCommonResult.Success and var lack)
+            return lack;
         var fountain = Of(player.ServerGroupId, type);
         SetPot(player, fountain, fountain.Pot + price * percent / 100);
         var grade = Table.GetFountainData(type, fountain.Pot)!;
@@ -106,7 +116,8 @@ public sealed class Fountains
                 break;
             case eFountainRewardType.WorldBuff:
                 var end = _server.Clock.LocalNow + LengthOf(reply.rewardEventId = grade.buffEventId);
-                if (end > EndOfBuff(fountain)) (fountain.BuffEventId, fountain.BuffEnd) = (grade.buffEventId, end);
+                if (end > EndOfBuff(fountain))
+                    (fountain.BuffEventId, fountain.BuffEnd) = (grade.buffEventId, end);
                 _server.Schedule.Start(grade.buffEventId, LengthOf(grade.buffEventId));
                 Record(player, fountain, eFountainRewardType.WorldBuff, grade.buffRewardLocalizationKey, grade.buffEventId, 0);
                 break;
@@ -175,7 +186,8 @@ public sealed class Fountains
             foreach (var actor in Find(zone, eNPCType.Fountain, type))
             {
                 var state = (eObjectActionType)((int)eObjectActionType.FountainGrade0 + Table.GetFountainGrade(type, Of(zone.ServerGroupId, type).Pot));
-                if (actor.Record.objectActionType != state) FieldObjects.SetState(actor, state);
+                if (actor.Record.objectActionType != state)
+                    FieldObjects.SetState(actor, state);
             }
         }
     }

@@ -21,7 +21,8 @@ static class Friends
         server.WentOffline += TellWhoCares;
         server.World.Spawned += player =>
         {
-            if (arriving.Remove(player.Id)) CatchUp(player);
+            if (arriving.Remove(player.Id))
+                CatchUp(player);
             player.Announce(eZoneContentsNotifyType.Friend, Count(player.Character, eFriendStatus.Requested));
         };
         Profiles.Register(server);
@@ -44,7 +45,8 @@ static class Friends
         var reply = new SC_FriendList { friendType = request.friendType, friendStatus = request.friendStatus };
         foreach (var (id, type, status) in entries)
         {
-            if ((asksAll || type == request.friendType) && Find(player, id) is { } other) reply.friendList.Add(Describe(player.Server, other, type, status));
+            if ((asksAll || type == request.friendType) && Find(player, id) is { } other)
+                reply.friendList.Add(Describe(player.Server, other, type, status));
         }
         return reply;
     }
@@ -57,7 +59,8 @@ static class Friends
     static SC_FriendRequest Request(Player player, CS_FriendRequest request)
     {
         var type = request.friendType;
-        if (Find(player, request.targetCharGuId) is not { } other) return new() { result = eCommonResult.NoFriendEntity };
+        if (Find(player, request.targetCharGuId) is not { } other)
+            return new() { result = eCommonResult.NoFriendEntity };
         var result = other == player.Character ? eCommonResult.NotFriendToMe : type switch
         {
             eFriendType.Friend => Ask(player, other),
@@ -65,7 +68,8 @@ static class Friends
             eFriendType.Hostile => Note(player.Character.Enemies, other, MostEnemies),
             _ => eCommonResult.InvalidFriendType,
         };
-        if (result != eCommonResult.Success) return new() { result = result, friendType = type };
+        if (result != eCommonResult.Success)
+            return new() { result = result, friendType = type };
         player.Save();
         var status = type == eFriendType.Friend ? eFriendStatus.Request : eFriendStatus.None;
         return new() { friendType = type, target = Describe(player.Server, other, type, status), targetName = other.Info.name };
@@ -76,7 +80,8 @@ static class Friends
 
     static eCommonResult Ask(Player player, SavedCharacter other)
     {
-        if (other.Blocked.Contains(player.Id)) return eCommonResult.NoFriendEntity;
+        if (other.Blocked.Contains(player.Id))
+            return eCommonResult.NoFriendEntity;
         var refusal = player.Character.Friends.GetValueOrDefault(other.Info.id) switch
         {
             eFriendStatus.WeAreFriend => eCommonResult.WeAreAlreadyFriends,
@@ -86,11 +91,14 @@ static class Friends
             _ when Count(other, eFriendStatus.Requested) >= MostRequests => eCommonResult.TargetMaxFriendRequestCount,
             _ => CheckRoom(player.Character, other),
         };
-        if (refusal != eCommonResult.Success) return refusal;
+        if (refusal != eCommonResult.Success)
+            return refusal;
         Relate(player, other, eFriendStatus.Request, eFriendStatus.Requested);
-        if (player.Server.FindPlayer(other.Info.id) is not { } asked) return eCommonResult.Success;
+        if (player.Server.FindPlayer(other.Info.id) is not { } asked)
+            return eCommonResult.Success;
         asked.Announce(eZoneContentsNotifyType.Friend, 1);
-        if (asked.IsAround) asked.Send(new SC_Chat { type = eChatType.ContentNotify, subType = eChatSubType.Friend, chat = $"{player.Id}|{player.Name}" });
+        if (asked.IsAround)
+            asked.Send(new SC_Chat { type = eChatType.ContentNotify, subType = eChatSubType.Friend, chat = $"{player.Id}|{player.Name}" });
         return eCommonResult.Success;
     }
 
@@ -101,14 +109,19 @@ static class Friends
 
     static eCommonResult Reply(Player player, CS_FriendReply request)
     {
-        if (player.Character.Friends.GetValueOrDefault(request.targetCharGuId) != eFriendStatus.Requested) return eCommonResult.NoFriendRequest;
-        if (Find(player, request.targetCharGuId) is not { } other) return eCommonResult.NoFriendEntity;
-        if (request.accept && CheckRoom(player.Character, other) is not eCommonResult.Success and var full) return full;
+        if (player.Character.Friends.GetValueOrDefault(request.targetCharGuId) != eFriendStatus.Requested)
+            return eCommonResult.NoFriendRequest;
+        if (Find(player, request.targetCharGuId) is not { } other)
+            return eCommonResult.NoFriendEntity;
+        if (request.accept && CheckRoom(player.Character, other) is not eCommonResult.Success and var full)
+            return full;
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
         Relate(player, other, status, status);
         ReportFriends(player);
-        if (request.accept) TellFriends(player);
-        if (player.Server.FindPlayer(other.Info.id) is { IsAround: true } asker) ReportFriends(asker);
+        if (request.accept)
+            TellFriends(player);
+        if (player.Server.FindPlayer(other.Info.id) is { IsAround: true } asker)
+            ReportFriends(asker);
         return eCommonResult.Success;
     }
 
@@ -120,13 +133,15 @@ static class Friends
     {
         foreach (var (id, status) in player.Character.Friends)
         {
-            if (status == eFriendStatus.WeAreFriend && player.Server.FindPlayer(id) is { IsAround: true } friend) TellFriends(friend);
+            if (status == eFriendStatus.WeAreFriend && player.Server.FindPlayer(id) is { IsAround: true } friend)
+                TellFriends(friend);
         }
     }
 
     static void ReportFriends(Player player)
     {
-        if (Count(player.Character, eFriendStatus.WeAreFriend) is > 0 and var friends) player.Server.Deeds.Report(player, DeedKind.HasFriends, 0, friends);
+        if (Count(player.Character, eFriendStatus.WeAreFriend) is > 0 and var friends)
+            player.Server.Deeds.Report(player, DeedKind.HasFriends, 0, friends);
     }
 
     static eCommonResult Delete(Player player, CS_FriendDelete request)
@@ -135,13 +150,15 @@ static class Friends
         switch (request.friendType)
         {
             case eFriendType.Block or eFriendType.Hostile:
-                if (!(request.friendType == eFriendType.Block ? own.Blocked : own.Enemies).Remove(id)) return eCommonResult.WeAreNotFriends;
+                if (!(request.friendType == eFriendType.Block ? own.Blocked : own.Enemies).Remove(id))
+                    return eCommonResult.WeAreNotFriends;
                 player.Save();
                 return eCommonResult.Success;
             case eFriendType.Friend:
                 if (own.Friends.GetValueOrDefault(id) != (request.targetDelete ? eFriendStatus.WeAreFriend : eFriendStatus.Request))
                     return request.targetDelete ? eCommonResult.WeAreNotFriends : eCommonResult.NoFriendRequest;
-                if (Find(player, id) is not { } other) return eCommonResult.NoFriendEntity;
+                if (Find(player, id) is not { } other)
+                    return eCommonResult.NoFriendEntity;
                 Relate(player, other, eFriendStatus.Deleted, eFriendStatus.Deleted);
                 return eCommonResult.Success;
             default:
@@ -157,13 +174,16 @@ static class Friends
         player.Save();
         var accounts = player.Server.Servers.Accounts;
         accounts.Save(accounts.FindCharacter(other.Info.id)!.Value.Account);
-        if (player.Server.FindPlayer(other.Info.id) is not { IsAround: true } present) return;
+        if (player.Server.FindPlayer(other.Info.id) is not { IsAround: true } present)
+            return;
         present.Send(new SC_FriendNotify { friendStatus = others, newFriend_idx = player.Id });
-        if (others != eFriendStatus.Requested) TellFriends(present);
+        if (others != eFriendStatus.Requested)
+            TellFriends(present);
 
         static void Write(SavedCharacter character, long id, eFriendStatus status)
         {
-            if (status == eFriendStatus.Deleted) character.Friends.Remove(id);
+            if (status == eFriendStatus.Deleted)
+                character.Friends.Remove(id);
             else character.Friends[id] = status;
         }
     }

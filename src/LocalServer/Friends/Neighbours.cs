@@ -25,13 +25,15 @@ static class Neighbours
         server.WentOnline += player =>
         {
             var id = player.Id;
-            if (player.Resident is null && !player.Character.WasWelcomed) server.Schedule.After(WelcomeAfter, () => Welcome(server.FindPlayer(id)));
+            if (player.Resident is null && !player.Character.WasWelcomed)
+                server.Schedule.After(WelcomeAfter, () => Welcome(server.FindPlayer(id)));
         };
     }
 
     static void Welcome(Player? player)
     {
-        if (player is not { Character.WasWelcomed: false } || player.Server.Residents.Find(player.ServerGroupId, Welcomer) is not { } resident) return;
+        if (player is not { Character.WasWelcomed: false } || player.Server.Residents.Find(player.ServerGroupId, Welcomer) is not { } resident)
+            return;
         player.Character.WasWelcomed = true;
         player.Save();
         resident.Say(new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = player.Id });
@@ -39,6 +41,7 @@ static class Neighbours
 
     static void Invite(Resident resident, Player? friend)
     {
-        if (friend is not null && friend.Server.Parties.Of(friend) is null) resident.Invite(friend);
+        if (friend is not null && friend.Server.Parties.Of(friend) is null)
+            resident.Invite(friend);
     }
 }

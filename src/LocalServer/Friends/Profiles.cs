@@ -18,7 +18,8 @@ static class Profiles
     /// <summary>There is one page: those with the shortest names, which fit best.</summary>
     static SC_FriendSearch Search(Player player, CS_FriendSearch request)
     {
-        if (string.IsNullOrEmpty(request.charName)) return new() { result = eCommonResult.NoFriendEntity };
+        if (string.IsNullOrEmpty(request.charName))
+            return new() { result = eCommonResult.NoFriendEntity };
         var found =
             from account in player.Server.Servers.Accounts.All
             from other in account.CharactersOn(player.ServerGroupId)
@@ -37,7 +38,8 @@ static class Profiles
     static SC_CommunityCharacterInfo Show(Player player, CS_CommunityCharacterInfo request)
     {
         var shown = Friends.Find(player, request.charGuId) ?? player.Server.Servers.Accounts.FindCharacter(player.ServerGroupId, request.charName)?.Character;
-        if (shown?.Info is not { } info) return new() { result = eCommonResult.NotFoundFriendInfo };
+        if (shown?.Info is not { } info)
+            return new() { result = eCommonResult.NotFoundFriendInfo };
         var reply = new SC_CommunityCharacterInfo
         {
             charInfo = new()

@@ -27,7 +27,8 @@ static class Cheats
         List<long> numbers = [];
         foreach (var word in words.Skip(1))
         {
-            if (long.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) numbers.Add(number);
+            if (long.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
+                numbers.Add(number);
         }
         if (numbers.Count < words.Length - 1 || !Run(player, words[0].ToLowerInvariant(), numbers))
             player.Send(new SC_Chat { type = eChatType.System, chat = $"Refused: {line}" });
@@ -64,7 +65,8 @@ static class Cheats
     static bool RaiseLevel(Player player, long level)
     {
         var info = player.Character.Info;
-        if (level <= info.level || level > ServerTables.Constants.maxLevel) return false;
+        if (level <= info.level || level > ServerTables.Constants.maxLevel)
+            return false;
         Goods.Give(player, Why, ServerTables.Constants.expItemId, Math.Max(1, ServerTables.All.loaderExpHp.GetExpAcc((short)level) - info.exp));
         return true;
     }
@@ -78,13 +80,15 @@ static class Cheats
     static bool SetGold(Player player, long gold)
     {
         var more = gold - player.Character.Info.gold;
-        if (more > 0) Goods.Give(player, Why, ServerTables.Constants.goldItemId, more);
+        if (more > 0)
+            Goods.Give(player, Why, ServerTables.Constants.goldItemId, more);
         return more >= 0 || Goods.Pay(player, eCurrencyType.Gold, -more) == eCommonResult.Success;
     }
 
     static bool MakeItem(Player player, int itemId, long count)
     {
-        if (ServerTables.All.loaderItem.FindItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)])) return false;
+        if (ServerTables.All.loaderItem.FindItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)]))
+            return false;
         var notice = new SC_ItemObtain { obtainType = Why };
         Goods.Give(player, notice, [Stacks.Of(itemId, count)], new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems });
         return true;
@@ -92,7 +96,8 @@ static class Cheats
 
     static bool Teleport(Player player, Vector3 to)
     {
-        if (player.Actor.State == eCharacterState.Flight || player.Zone.Ground.Nearest(to) is not { } ground) return false;
+        if (player.Actor.State == eCharacterState.Flight || player.Zone.Ground.Nearest(to) is not { } ground)
+            return false;
         player.Server.Travel.To(player, new Place(player.Zone.Id, ground));
         return true;
     }
@@ -100,7 +105,8 @@ static class Cheats
     /// <summary>A dungeon has no place to go to before somebody opens a run of it.</summary>
     static bool MoveToZone(Player player, int zoneId)
     {
-        if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone || zone.IsInstanceDungeon() || player.Session!.Destination is not null) return false;
+        if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone || zone.IsInstanceDungeon() || player.Session!.Destination is not null)
+            return false;
         Travel.Expect(player, Place.AtSpawner(zoneId));
         return Tell(player, new SC_GMCommand { command = eGMCmdType.SetZoneToEnter, value = zoneId });
     }
@@ -108,17 +114,20 @@ static class Cheats
     /// <param name="count">none for all that it takes</param>
     static bool SetQuestCount(Player player, int questId, long? count)
     {
-        if (player.FindQuest(questId) is not { } quest || !quest.IsRunning() || quest.IsCompletedQuest()) return false;
+        if (player.FindQuest(questId) is not { } quest || !quest.IsRunning() || quest.IsCompletedQuest())
+            return false;
         quest.SetProgressCount(count ?? Math.Max(1, quest.questData.completeValue));
         player.Send(new SC_GMCommand { command = eGMCmdType.SetQuestProcessCount, value = questId, value2 = quest.progressCount });
-        if (quest.IsCompleteCondition()) quest.ForceCompleted();
+        if (quest.IsCompleteCondition())
+            quest.ForceCompleted();
         player.Save();
         return true;
     }
 
     static bool SetTicket(Player player, long kind, bool isFree, short count)
     {
-        if (!player.Character.Tickets.SetCounter(kind, isFree, count)) return false;
+        if (!player.Character.Tickets.SetCounter(kind, isFree, count))
+            return false;
         player.Save();
         return Tell(player, new SC_GMCommand { command = isFree ? eGMCmdType.SetFreeDungeonTicket : eGMCmdType.SetDungeonTicket, value = kind, value2 = count });
     }

@@ -31,7 +31,8 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
         {
             foreach (var stack in stacks)
             {
-                if (left > 0 && stack.itemId == piece.itemId && stack.count < most && !stack.IsRestoration()) Fill(stack);
+                if (left > 0 && stack.itemId == piece.itemId && stack.count < most && !stack.IsRestoration())
+                    Fill(stack);
             }
         }
         while (left > 0 && (mayOverflow || FreePlaces > 0)) Fill(Open(piece, 0));
@@ -52,7 +53,8 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
         var stack = piece.Clone();
         stack.mId = _isTrial ? 0 : player.Account.NewItemId();
         (stack.count, stack.slotType, stack.equipSlot) = (count, (byte)type, 0);
-        if (stack.regDateForClient == default) stack.regDateForClient = player.Server.Clock.LocalNow;
+        if (stack.regDateForClient == default)
+            stack.regDateForClient = player.Server.Clock.LocalNow;
         stack.durationTime = Lifetimes.SecondsLeft(stack, player.Server) ?? 0;
         stacks.Add(stack);
         return stack;
@@ -61,6 +63,7 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
     internal void Remove(Item stack, long count)
     {
         stack.count -= count;
-        if (stack.count == 0) stacks.Remove(stack);
+        if (stack.count == 0)
+            stacks.Remove(stack);
     }
 }

@@ -14,7 +14,8 @@ public static partial class Goods
     {
         foreach (var parts in price.GroupBy(part => part.itemId, part => (Int128)part.count))
         {
-            if (parts.Any(count => count < 0)) return eCommonResult.InvalidItemCount;
+            if (parts.Any(count => count < 0))
+                return eCommonResult.InvalidItemCount;
             if (parts.Aggregate((sum, count) => sum + count) > Count(player, parts.Key))
                 return Stacks.Of(parts.Key).Row is { IsCurrency: true } row ? Purse.LackOf(row) : eCommonResult.NotEnoughItemCount;
         }
@@ -28,7 +29,8 @@ public static partial class Goods
     public static eCommonResult Take(Player player, IEnumerable<ItemIdCountPair> price)
     {
         var result = TakeForReply(player, price, out var taken);
-        if (taken.Count > 0) player.TellOfGoods(new SC_ItemDelete { updateItems = taken });
+        if (taken.Count > 0)
+            player.TellOfGoods(new SC_ItemDelete { updateItems = taken });
         return result;
     }
 
@@ -37,7 +39,8 @@ public static partial class Goods
     {
         List<ItemIdCountPair> parts = [.. price.Where(part => part.count != 0)];
         taken = [];
-        if (Check(player, parts) is not eCommonResult.Success and var lack) return lack;
+        if (Check(player, parts) is not eCommonResult.Success and var lack)
+            return lack;
         foreach (var part in parts)
         {
             if (Stacks.Of(part.itemId).Row is { IsCurrency: true } row)
@@ -62,16 +65,19 @@ public static partial class Goods
     /// <param name="tell">false when the reply takes it off the client's stack by itself, or it would go twice</param>
     public static Item TakeFrom(Player player, Item stack, long count, bool tell = true, eCommonResult why = eCommonResult.Success)
     {
-        if (count < 1 || count > stack.count || player.FindItem(stack.mId) != stack) throw new ArgumentException($"{count} cannot be taken from stack {stack.mId}");
+        if (count < 1 || count > stack.count || player.FindItem(stack.mId) != stack)
+            throw new ArgumentException($"{count} cannot be taken from stack {stack.mId}");
         if (Gear.IsWorn(player, stack))
         {
             // Only taking it off takes its stats off the client's character.
-            if (tell) player.TellOfGoods(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
+            if (tell)
+                player.TellOfGoods(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
             Gear.TakeOff(player, stack);
         }
         var piece = stack.Piece(count);
         player.Backpack.Remove(stack, count);
-        if (tell) player.TellOfGoods(new SC_ItemDelete { result = why, updateItems = [new ItemmIdCountPair(stack.mId, count)] });
+        if (tell)
+            player.TellOfGoods(new SC_ItemDelete { result = why, updateItems = [new ItemmIdCountPair(stack.mId, count)] });
         Spent(player, stack.itemId, count);
         return piece;
     }
@@ -79,7 +85,8 @@ public static partial class Goods
     /// <summary>Takes one piece from a stack of the backpack that a request names. False when there is no such stack of that type.</summary>
     public static bool UseUp(Player player, int mId, eItemType type)
     {
-        if (player.Backpack.Find(mId) is not { } stack || stack.Row.itemType != type) return false;
+        if (player.Backpack.Find(mId) is not { } stack || stack.Row.itemType != type)
+            return false;
         TakeFrom(player, stack, 1);
         player.Server.Deeds.Report(player, DeedKind.Used, stack.itemId);
         return true;

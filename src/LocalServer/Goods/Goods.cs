@@ -21,13 +21,16 @@ public static partial class Goods
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null, bool mayOverflow = false)
     {
         List<Item> all = [.. pieces.Where(piece => piece.count != 0)], mailed = [];
-        if (all.Find(piece => !piece.Row.IsExp() && piece.count < 0) is { } wrong) throw new ArgumentException($"{wrong.count} of item {wrong.itemId} cannot be given");
+        if (all.Find(piece => !piece.Row.IsExp() && piece.count < 0) is { } wrong)
+            throw new ArgumentException($"{wrong.count} of item {wrong.itemId} cannot be given");
         var gains = new OrderedDictionary<Item, long>();
         foreach (var piece in all)
         {
             piece.mythOpt ??= MythSkills.Draw(player.Server, piece.Row);
-            if (piece.Row.IsCurrency) Purse.Gain(player, piece.Row, piece.count, notice);
-            else if (player.Backpack.Put(piece, gains, mayOverflow || IsAwaited(piece)) is > 0 and var left) mailed.Add(piece.Piece(left));
+            if (piece.Row.IsCurrency)
+                Purse.Gain(player, piece.Row, piece.count, notice);
+            else if (player.Backpack.Put(piece, gains, mayOverflow || IsAwaited(piece)) is > 0 and var left)
+                mailed.Add(piece.Piece(left));
         }
         if (mailed.Count > 0)
         {
@@ -85,7 +88,8 @@ public static partial class Goods
         {
             notice.items.Add(stack.Clone());
             var same = stack.Row.stackType == eItemStackType.Stackable ? notice.gainItems.Find(gain => gain.itemId == stack.itemId) : null;
-            if (same is null) notice.gainItems.Add(new ItemIdCountPair(stack.itemId, count));
+            if (same is null)
+                notice.gainItems.Add(new ItemIdCountPair(stack.itemId, count));
             else same.count += count;
         }
     }

@@ -17,7 +17,8 @@ public sealed partial class Player
     /// <summary>A client listens for goods only while it stands in a zone. Between two zones the news waits.</summary>
     internal void TellOfGoods(IPacket news)
     {
-        if (IsInZone && Actor.IsSpawned) Send(news);
+        if (IsInZone && Actor.IsSpawned)
+            Send(news);
         else _newsOfGoods.Add(news);
     }
 

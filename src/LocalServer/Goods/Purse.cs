@@ -12,7 +12,8 @@ static class Purse
     public static void Gain(Player player, ItemData row, long count, SC_ItemObtain notice)
     {
         var character = player.Character.Info;
-        if (row.IsExp()) count = Math.Max(count, -character.exp);
+        if (row.IsExp())
+            count = Math.Max(count, -character.exp);
         Change(player, row, count);
         switch (row.itemType)
         {
@@ -40,7 +41,8 @@ static class Purse
     public static void Spend(Player player, ItemData row, long count)
     {
         Change(player, row, -count);
-        if (TypeOf(row).Type is not eCurrencyType.None and var type) player.TellOfGoods(new SC_CurrencyUse { currencyType = type, value = count });
+        if (TypeOf(row).Type is not eCurrencyType.None and var type)
+            player.TellOfGoods(new SC_CurrencyUse { currencyType = type, value = count });
     }
 
     public static eCommonResult LackOf(ItemData row) => TypeOf(row).Type switch
@@ -62,7 +64,8 @@ static class Purse
 
     static void Change(Player player, ItemData row, long by)
     {
-        if (TypeOf(row) is { IsInRecords: true } currency) currency.Add(Of(player), by);
+        if (TypeOf(row) is { IsInRecords: true } currency)
+            currency.Add(Of(player), by);
         else player.Character.Points[row.itemId] = Balance(player, row) + by;
     }
 }

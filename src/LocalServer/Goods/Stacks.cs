@@ -21,7 +21,8 @@ public static class Stacks
         {
             var piece = stack.Clone();
             piece.count = count;
-            if (count < stack.count) piece.itemExp = 0;
+            if (count < stack.count)
+                piece.itemExp = 0;
             return piece;
         }
     }

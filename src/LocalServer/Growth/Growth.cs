@@ -33,14 +33,19 @@ static class Growth
     static SC_StatGrowPoint_Use Spend(Player player, CS_StatGrowPoint_Use request)
     {
         var (wanted, growth) = (request.gpUseList, player.Character.Growth);
-        if (wanted.Count == 0 || wanted.DistinctBy(stat => stat.statId).Count() < wanted.Count) return new() { result = eCommonResult.InvalidStatGrowData };
+        if (wanted.Count == 0 || wanted.DistinctBy(stat => stat.statId).Count() < wanted.Count)
+            return new() { result = eCommonResult.InvalidStatGrowData };
         foreach (var stat in wanted)
         {
-            if (ServerTables.All.loaderStatGrow.GetStatGrowData(stat.statId) is not { } row || stat.growLv < 1) return new() { result = eCommonResult.InvalidStatGrowData };
-            if (stat.growLv > row.maxGrowLv - growth.GetValueOrDefault(stat.statId)) return new() { result = eCommonResult.MaxOverStatGrow };
-            if (row.awakenType != 0 && !player.Actor.Ai.IsAwakenClass()) return new() { result = eCommonResult.NotCharacterAwaken };
+            if (ServerTables.All.loaderStatGrow.GetStatGrowData(stat.statId) is not { } row || stat.growLv < 1)
+                return new() { result = eCommonResult.InvalidStatGrowData };
+            if (stat.growLv > row.maxGrowLv - growth.GetValueOrDefault(stat.statId))
+                return new() { result = eCommonResult.MaxOverStatGrow };
+            if (row.awakenType != 0 && !player.Actor.Ai.IsAwakenClass())
+                return new() { result = eCommonResult.NotCharacterAwaken };
         }
-        if (Goods.Pay(player, eCurrencyType.GrowPoint, wanted.Sum(stat => stat.growLv)) != eCommonResult.Success) return new() { result = eCommonResult.NotEnoughGP };
+        if (Goods.Pay(player, eCurrencyType.GrowPoint, wanted.Sum(stat => stat.growLv)) != eCommonResult.Success)
+            return new() { result = eCommonResult.NotEnoughGP };
         foreach (var stat in wanted) growth[stat.statId] = growth.GetValueOrDefault(stat.statId) + stat.growLv;
         Changed(player);
         return new() { statGrowList = Grown(player) };
@@ -49,8 +54,10 @@ static class Growth
     /// <summary>The client gives itself its points back.</summary>
     static eCommonResult Reset(Player player)
     {
-        if (player.Character.Growth.Count == 0) return eCommonResult.InvalidStatGrowData;
-        if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.statGrowPointResetGold) is not eCommonResult.Success and var lack) return lack;
+        if (player.Character.Growth.Count == 0)
+            return eCommonResult.InvalidStatGrowData;
+        if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.statGrowPointResetGold) is not eCommonResult.Success and var lack)
+            return lack;
         player.Character.Growth.Clear();
         player.Character.Info.gp = player.Character.Info.totalGP;
         Changed(player);
@@ -63,8 +70,10 @@ static class Growth
         var (table, group) = (ServerTables.All.loaderStatRune, request.statRuneGroupId);
         if (table.GetStatRuneData(group, player.Character.Runes.GetValueOrDefault(group, 1)) is not { } row || request.step != row.step + 1)
             return new() { result = eCommonResult.InvalidStatRuneRequest };
-        if (table.GetStatRuneData(group, request.step) is null) return new() { result = eCommonResult.MaxStatRuneLevel };
-        if (Goods.Take(player, row.useItemId, row.useItemCount) != eCommonResult.Success) return new() { result = eCommonResult.NotEnoughStatRuneItem };
+        if (table.GetStatRuneData(group, request.step) is null)
+            return new() { result = eCommonResult.MaxStatRuneLevel };
+        if (Goods.Take(player, row.useItemId, row.useItemCount) != eCommonResult.Success)
+            return new() { result = eCommonResult.NotEnoughStatRuneItem };
         player.Character.Runes[group] = request.step;
         Changed(player);
         return new() { statRune = new StatRune { statRuneGroupId = group, step = request.step } };

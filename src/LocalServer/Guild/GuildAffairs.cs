@@ -31,7 +31,8 @@ static class GuildAffairs
 
     static eCommonResult ChooseEmblem(GuildOrder order)
     {
-        if (!GuildJoining.IsUnlocked(order.Request.arg1, order.Guild.Record.level)) return eCommonResult.NotEnouthGuildLevel;
+        if (!GuildJoining.IsUnlocked(order.Request.arg1, order.Guild.Record.level))
+            return eCommonResult.NotEnouthGuildLevel;
         order.Change(guild => guild.emblemId = order.Request.arg1);
         order.Guilds.Dress(order.Guild);
         return eCommonResult.Success;
@@ -45,8 +46,10 @@ static class GuildAffairs
 
     static eCommonResult Dissolve(GuildOrder order)
     {
-        if (order.Guild.Members.Count() > 1) return eCommonResult.GuildHasMember;
-        if (order.Guild.AllyIds.Any()) return eCommonResult.CannotGuildRelationGuildDissolution;
+        if (order.Guild.Members.Count() > 1)
+            return eCommonResult.GuildHasMember;
+        if (order.Guild.AllyIds.Any())
+            return eCommonResult.CannotGuildRelationGuildDissolution;
         // The last member takes what it still holds of a castle's tax.
         var record = order.Guild.Record;
         if (Math.Max(record.castleTaxGold, record.castleTaxCash) > 0)
@@ -57,9 +60,12 @@ static class GuildAffairs
 
     static eCommonResult HandOver(GuildOrder order)
     {
-        if (CharacterOf(order) is not { } heir) return eCommonResult.InvalidTargetGuildMember;
-        if (order.Target!.memberRank != (int)eGuildMemberPosition.ViceMaster) return eCommonResult.InvalidTargetGuildMemberPosition;
-        if (heir.Info.level < ServerTables.All.GetGuildCreateLimitData().guildCreateLevel) return eCommonResult.NotEnoughGuildMasterLevel;
+        if (CharacterOf(order) is not { } heir)
+            return eCommonResult.InvalidTargetGuildMember;
+        if (order.Target!.memberRank != (int)eGuildMemberPosition.ViceMaster)
+            return eCommonResult.InvalidTargetGuildMemberPosition;
+        if (heir.Info.level < ServerTables.All.GetGuildCreateLimitData().guildCreateLevel)
+            return eCommonResult.NotEnoughGuildMasterLevel;
         order.Member.memberRank = (int)eGuildMemberPosition.ViceMaster;
         order.Guilds.Enrol(order.Guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate, order.Player);
         return eCommonResult.Success;
@@ -67,19 +73,25 @@ static class GuildAffairs
 
     static eCommonResult Appoint(GuildOrder order, eGuildMemberPosition position)
     {
-        if (CharacterOf(order) is not { } character) return eCommonResult.InvalidTargetGuildMember;
+        if (CharacterOf(order) is not { } character)
+            return eCommonResult.InvalidTargetGuildMember;
         var (before, holders) = ((eGuildMemberPosition)order.Target!.memberRank, order.Guild.Roll.Count(entry => entry.memberRank == (int)position));
-        if (before == eGuildMemberPosition.Master || !order.Rights.MayMove(before)) return eCommonResult.NoCommandPermission;
-        if (before == position) return eCommonResult.InvalidTargetGuildMemberPosition;
-        if (position == eGuildMemberPosition.ViceMaster && holders >= ServerTables.Constants.maxGuildViceMasterCount) return eCommonResult.CannotBeGuildViceMasterAnyMore;
-        if (position == eGuildMemberPosition.Manager && holders >= ServerTables.Constants.maxGuildManagerCount) return eCommonResult.CannotBeGuildManagerAnyMore;
+        if (before == eGuildMemberPosition.Master || !order.Rights.MayMove(before))
+            return eCommonResult.NoCommandPermission;
+        if (before == position)
+            return eCommonResult.InvalidTargetGuildMemberPosition;
+        if (position == eGuildMemberPosition.ViceMaster && holders >= ServerTables.Constants.maxGuildViceMasterCount)
+            return eCommonResult.CannotBeGuildViceMasterAnyMore;
+        if (position == eGuildMemberPosition.Manager && holders >= ServerTables.Constants.maxGuildManagerCount)
+            return eCommonResult.CannotBeGuildManagerAnyMore;
         order.Guilds.Enrol(order.Guild, character, position, order.Request.command, order.Player);
         return eCommonResult.Success;
     }
 
     static eCommonResult Banish(GuildOrder order)
     {
-        if (order.Target is not { } target) return eCommonResult.InvalidTargetGuildMember;
+        if (order.Target is not { } target)
+            return eCommonResult.InvalidTargetGuildMember;
         if (target.IsWaitingMember())
             order.Guilds.TurnAway(order.Guild, target, order.Player);
         else if (order.Rights.MayBanish((eGuildMemberPosition)target.memberRank))
@@ -100,16 +112,23 @@ static class GuildAffairs
     static eCommonResult Visit(Player player, CS_FollowMove request)
     {
         var (server, rules) = (player.Server, ServerTables.Constants);
-        if (server.Guilds.Of(player) is not { } guild) return eCommonResult.NotGuildMember;
-        if (guild.RightsOf(player).guildMemberMove != 1) return eCommonResult.NoCommandPermission;
+        if (server.Guilds.Of(player) is not { } guild)
+            return eCommonResult.NotGuildMember;
+        if (guild.RightsOf(player).guildMemberMove != 1)
+            return eCommonResult.NoCommandPermission;
         if (server.FindPlayer(player.ServerGroupId, request.followUserName) is not { IsInZone: true } host || host == player || guild.Member(host.Id) is not { } member)
             return eCommonResult.NotFoundGuildMemberInfo;
-        if (member.approvalMove != 0) return eCommonResult.GuildMemberMoveRefuse;
-        if (server.Clock.LocalNow < NextVisit(player)) return eCommonResult.GuildMemberMoveIsCoolTime;
-        if (host.Zone.IsCopy || host.Zone.Row.IsDungeon() || host.Zone.Row.zoneMode != ZoneSettingData.eZoneMode.Common) return eCommonResult.CanNotGuildMemberMove;
-        if (Travel.Check(player, host.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
+        if (member.approvalMove != 0)
+            return eCommonResult.GuildMemberMoveRefuse;
+        if (server.Clock.LocalNow < NextVisit(player))
+            return eCommonResult.GuildMemberMoveIsCoolTime;
+        if (host.Zone.IsCopy || host.Zone.Row.IsDungeon() || host.Zone.Row.zoneMode != ZoneSettingData.eZoneMode.Common)
+            return eCommonResult.CanNotGuildMemberMove;
+        if (Travel.Check(player, host.Zone.Id) is not eCommonResult.Success and var refusal)
+            return refusal;
         var fare = (long)rules.GuildTeleportCost * (player.Character.Info.level + host.Character.Info.level);
-        if (Goods.Pay(player, eCurrencyType.Gold, fare) is not eCommonResult.Success and var lack) return lack;
+        if (Goods.Pay(player, eCurrencyType.Gold, fare) is not eCommonResult.Success and var lack)
+            return lack;
         player.Character.NextGuildMove = server.Clock.LocalNow.AddSeconds(rules.GuildTeleportCoolTime);
         Travel.Expect(player, Place.Of(host.Actor) with { Scatter = 2 });
         return eCommonResult.Success;

@@ -32,7 +32,8 @@ static class GuildJoining
 
     static SC_GuildCreate Found(Player player, CS_GuildCreate request)
     {
-        if (PayForFounding(player, request) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (PayForFounding(player, request) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
         var guilds = player.Server.Guilds;
         var guild = guilds.Found(player.Character, request.newGuildName!, request.emblemId);
         return new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoll(guild) };
@@ -41,12 +42,18 @@ static class GuildJoining
     static eCommonResult PayForFounding(Player player, CS_GuildCreate request)
     {
         var (limit, filter) = (ServerTables.All.GetGuildCreateLimitData(), ServerTables.All.loaderInsultsFilter);
-        if (CheckFree(player) is not eCommonResult.Success and var refusal) return refusal;
-        if (player.Character.Info.level < limit.guildCreateLevel) return eCommonResult.NotGuildCreateLevel;
-        if (request.newGuildName is not { Length: >= ShortestName and <= LongestName } name) return eCommonResult.GuildNameLengthInvalid;
-        if (!name.All(c => char.IsAsciiLetterOrDigit(c) || filter.CheckFontByChar(c)) || filter.HasNameInsults(name)) return eCommonResult.InvalidGuildName;
-        if (player.Server.Guilds.Find(player.ServerGroupId, name) is not null) return eCommonResult.GuildAlreadyExistWithName;
-        if (!IsUnlocked(request.emblemId, 1)) return eCommonResult.NotEnouthGuildLevel;
+        if (CheckFree(player) is not eCommonResult.Success and var refusal)
+            return refusal;
+        if (player.Character.Info.level < limit.guildCreateLevel)
+            return eCommonResult.NotGuildCreateLevel;
+        if (request.newGuildName is not { Length: >= ShortestName and <= LongestName } name)
+            return eCommonResult.GuildNameLengthInvalid;
+        if (!name.All(c => char.IsAsciiLetterOrDigit(c) || filter.CheckFontByChar(c)) || filter.HasNameInsults(name))
+            return eCommonResult.InvalidGuildName;
+        if (player.Server.Guilds.Find(player.ServerGroupId, name) is not null)
+            return eCommonResult.GuildAlreadyExistWithName;
+        if (!IsUnlocked(request.emblemId, 1))
+            return eCommonResult.NotEnouthGuildLevel;
         return Goods.Pay(player, eCurrencyType.Gold, limit.guildCreateGold) == eCommonResult.Success ? eCommonResult.Success : eCommonResult.NoEnoughGuildCreateGold;
     }
 
@@ -54,7 +61,8 @@ static class GuildJoining
     {
         var guilds = player.Server.Guilds;
         var reply = new SC_GuildJoin { guildName = request.guildName, cancelJoin = request.cancelJoin, isInvited = request.isInvited, result = eCommonResult.NoGuildWithName };
-        if (guilds.Find(player.ServerGroupId, request.guildName) is not { } guild) return reply;
+        if (guilds.Find(player.ServerGroupId, request.guildName) is not { } guild)
+            return reply;
         (reply.result, reply.guildId) = (request.cancelJoin ? Withdraw(player, guild) : Enter(player, guild, request.isInvited), guild.Id);
         if (guild.Member(player.Id) is null)
             reply.guild = GuildLists.ForStrangers(guilds.Describe(guild));
@@ -65,8 +73,10 @@ static class GuildJoining
 
     static eCommonResult Withdraw(Player player, SavedGuild guild)
     {
-        if (guild.Entry(player.Id) is not { } entry) return eCommonResult.Success;
-        if (!entry.IsWaitingMember()) return eCommonResult.AlreadyJoinedGuild;
+        if (guild.Entry(player.Id) is not { } entry)
+            return eCommonResult.Success;
+        if (!entry.IsWaitingMember())
+            return eCommonResult.AlreadyJoinedGuild;
         var end = entry.memberRank == (int)eGuildMemberPosition.Invited ? eGuildMemberPosition.InviteReject : eGuildMemberPosition.WaitingCancel;
         player.Server.Guilds.Strike(guild, entry, end, eGuildCommand.None, player);
         return eCommonResult.Success;
@@ -75,12 +85,16 @@ static class GuildJoining
     static eCommonResult Enter(Player player, SavedGuild guild, bool answersInvitation)
     {
         var isInvited = guild.Entry(player.Id)?.memberRank == (int)eGuildMemberPosition.Invited;
-        if (answersInvitation && !isInvited) return eCommonResult.InviteCancelGuild;
+        if (answersInvitation && !isInvited)
+            return eCommonResult.InviteCancelGuild;
         var isFree = isInvited ? eCommonResult.Success : CheckFree(player);
-        if (isFree is not (eCommonResult.Success or eCommonResult.AlreadyInvitedGuild)) return isFree;
-        if (guild.IsFull) return eCommonResult.MaxGuildMemberCount;
+        if (isFree is not (eCommonResult.Success or eCommonResult.AlreadyInvitedGuild))
+            return isFree;
+        if (guild.IsFull)
+            return eCommonResult.MaxGuildMemberCount;
         var isOpen = isInvited || guild.Record.joinAcceptType == OpenToAll;
-        if (!isOpen && HasLongQueue(guild)) return eCommonResult.MaxGuildJoinWatingCount;
+        if (!isOpen && HasLongQueue(guild))
+            return eCommonResult.MaxGuildJoinWatingCount;
         // Whoever joins one guild has declined the invitation of another, answered or not.
         if (isFree == eCommonResult.AlreadyInvitedGuild && player.Server.Guilds.Listing(player.Id) is { } host)
             player.Server.Guilds.Strike(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, player);
@@ -104,8 +118,10 @@ static class GuildJoining
         // The client takes the other refusals of joining as meant for itself.
         if (CheckFree(guest) is not eCommonResult.Success and var refusal)
             return refusal is eCommonResult.AlreadyInvitedGuild or eCommonResult.AlreadyJoinRequested ? refusal : eCommonResult.InvalidTargetGuildMember;
-        if (guild.IsFull) return eCommonResult.MaxGuildMemberCount;
-        if (HasLongQueue(guild)) return eCommonResult.MaxGuildJoinWatingCount;
+        if (guild.IsFull)
+            return eCommonResult.MaxGuildMemberCount;
+        if (HasLongQueue(guild))
+            return eCommonResult.MaxGuildJoinWatingCount;
         order.Guilds.Enrol(guild, guest.Character, eGuildMemberPosition.Invited, eGuildCommand.Invite);
         guest.Send(new SC_GuildInvited { guild = GuildLists.ForStrangers(order.Guilds.Describe(guild)), inviterName = player.Name });
         return eCommonResult.Success;
@@ -114,15 +130,18 @@ static class GuildJoining
     static eCommonResult Permit(GuildOrder order)
     {
         if (order.Target is not { memberRank: (int)eGuildMemberPosition.WaitingJoin } entry
-            || order.Player.Servers.Accounts.FindCharacter(entry.charGuId) is not { Character: var applicant }) return eCommonResult.InvalidTargetGuildMember;
-        if (order.Guild.IsFull) return eCommonResult.MaxGuildMemberCount;
+            || order.Player.Servers.Accounts.FindCharacter(entry.charGuId) is not { Character: var applicant })
+            return eCommonResult.InvalidTargetGuildMember;
+        if (order.Guild.IsFull)
+            return eCommonResult.MaxGuildMemberCount;
         order.Guilds.Enrol(order.Guild, applicant, eGuildMemberPosition.Member, eGuildCommand.PermitJoin, order.Player);
         return eCommonResult.Success;
     }
 
     static eCommonResult TurnAway(GuildOrder order, eGuildMemberPosition position)
     {
-        if (order.Target is not { } entry || entry.memberRank != (int)position) return eCommonResult.InvalidTargetGuildMember;
+        if (order.Target is not { } entry || entry.memberRank != (int)position)
+            return eCommonResult.InvalidTargetGuildMember;
         order.Guilds.TurnAway(order.Guild, entry, order.Player);
         return eCommonResult.Success;
     }

@@ -68,7 +68,8 @@ static class GuildLists
             .. guilds.On(player.ServerGroupId).Where(guild => guild.Name.Contains(request.searchName, StringComparison.OrdinalIgnoreCase))
                 .OrderBy(guild => guild.Name, StringComparer.OrdinalIgnoreCase),
         ];
-        if (found.Count == 0) return new() { result = eCommonResult.NotSearchGuildResult };
+        if (found.Count == 0)
+            return new() { result = eCommonResult.NotSearchGuildResult };
         var pages = found.Chunk(PageLength).ToArray();
         return new SC_GuildSearch
         {
@@ -81,8 +82,10 @@ static class GuildLists
     static SC_GuildInfo Describe(Player player, CS_GuildInfo request)
     {
         var guilds = player.Server.Guilds;
-        if (guilds.Find(player.ServerGroupId, request.guildName) is not { } guild) return new() { result = eCommonResult.NoGuildWithName };
-        if (guild.Member(player.Id) is not null) return new() { guild = guilds.Describe(guild), relationList = guilds.DescribeRelations(guild) };
+        if (guilds.Find(player.ServerGroupId, request.guildName) is not { } guild)
+            return new() { result = eCommonResult.NoGuildWithName };
+        if (guild.Member(player.Id) is not null)
+            return new() { guild = guilds.Describe(guild), relationList = guilds.DescribeRelations(guild) };
         return new() { guild = ForStrangers(guilds.Describe(guild)), relationList = guilds.DescribeRelations(guild).FindAll(to => guild.AllyIds.Contains(to.targetGuildId)) };
     }
 

@@ -20,7 +20,8 @@ public static class GuildQuests
         server.Deeds.On(DeedKind.Gained, Gained);
         server.Deeds.On(DeedKind.Killed, deed =>
         {
-            if (deed.Target?.Ai.IsMonster() != true) return;
+            if (deed.Target?.Ai.IsMonster() != true)
+                return;
             Count(deed.Player, eQuestType.Hunt, deed.Id);
             Count(deed.Player, eQuestType.HuntByMobGrade, deed.Target.Ai.GetMobGrade());
         });
@@ -33,17 +34,20 @@ public static class GuildQuests
     /// <summary>Counts a member's deed for every quest of its type that asks for that id, or for any.</summary>
     public static void Count(Player player, eQuestType type, int id, long count = 1)
     {
-        if (player.Server.Guilds.Of(player) is not { } guild) return;
+        if (player.Server.Guilds.Of(player) is not { } guild)
+            return;
         foreach (var row in Rows.Where(row => row.questType == (int)type && (row.questCompleteId == AnyId || row.questCompleteId == id)))
             Advance(player.Server.Guilds, guild, row, count);
     }
 
     public static void Advance(Guilds guilds, SavedGuild guild, GuildQuestData quest, long count)
     {
-        if (IsDone(guild, quest)) return;
+        if (IsDone(guild, quest))
+            return;
         guild.QuestProgress[quest.questId] = Math.Min(quest.questCompleteValue, guild.QuestProgress.GetValueOrDefault(quest.questId) + count);
         guilds.Save(guild);
-        if (IsDone(guild, quest)) guilds.Tell(guild, new SC_GuildQuestCompleted { questId = quest.questId });
+        if (IsDone(guild, quest))
+            guilds.Tell(guild, new SC_GuildQuestCompleted { questId = quest.questId });
     }
 
     static bool IsDone(SavedGuild guild, GuildQuestData quest) => guild.QuestProgress.GetValueOrDefault(quest.questId) >= quest.questCompleteValue;
@@ -53,8 +57,10 @@ public static class GuildQuests
     static void Gained(Deed deed)
     {
         var rules = ServerTables.Constants;
-        if (deed.Id == rules.goldItemId) Count(deed.Player, eQuestType.GetGold, deed.Id, deed.Count);
-        else if (deed.Id == rules.expItemId) Count(deed.Player, eQuestType.GainExp, deed.Id, deed.Count);
+        if (deed.Id == rules.goldItemId)
+            Count(deed.Player, eQuestType.GetGold, deed.Id, deed.Count);
+        else if (deed.Id == rules.expItemId)
+            Count(deed.Player, eQuestType.GainExp, deed.Id, deed.Count);
         else if (deed.Id == rules.contributeItemId && deed.Player.Server.Guilds.Of(deed.Player) is { } guild)
             deed.Player.Server.Guilds.Contribute(guild, guild.Member(deed.Player.Id)!, deed.Count);
     }
@@ -70,9 +76,12 @@ public static class GuildQuests
 
     static eCommonResult Claim(Player player, int questId)
     {
-        if (player.Server.Guilds.Of(player) is not { } guild) return eCommonResult.NoGuildJoined;
-        if (ServerTables.All.loaderGuild.GetGuildQuestData(questId) is not { } quest || !IsDone(guild, quest)) return eCommonResult.NotHaveQuest;
-        if (HasClaimed(player, questId)) return eCommonResult.AlreadyCompleted;
+        if (player.Server.Guilds.Of(player) is not { } guild)
+            return eCommonResult.NoGuildJoined;
+        if (ServerTables.All.loaderGuild.GetGuildQuestData(questId) is not { } quest || !IsDone(guild, quest))
+            return eCommonResult.NotHaveQuest;
+        if (HasClaimed(player, questId))
+            return eCommonResult.AlreadyCompleted;
         player.Character.GuildQuestClaims[questId] = guild.Day;
         Goods.Give(player, eObtainType.GuildQuest, Goods.Reward(player, quest.rewardGroupId));
         return eCommonResult.Success;
@@ -83,7 +92,8 @@ public static class GuildQuests
     static eCommonResult Attend(GuildOrder order)
     {
         var (player, guild) = (order.Player, order.Guild);
-        if (!MayAttend(player, guild)) return eCommonResult.AlreadyGuildAttend;
+        if (!MayAttend(player, guild))
+            return eCommonResult.AlreadyGuildAttend;
         (order.Member.lastAttendDate, player.Account.GuildGiftDay) = (player.Server.Clock.LocalNow, guild.Day);
         var rewards = ServerTables.All.loaderGuild.GetGuildDailyAttendData(guild.Record.lastAttendCount)?.Rewards() ?? [];
         Goods.Give(player, eObtainType.GuildQuest, [.. rewards, new ItemIdCountPair(ServerTables.Constants.contributeItemId, AttendContribution)]);
@@ -95,7 +105,8 @@ public static class GuildQuests
     static void TellNewDay(Player player)
     {
         var guilds = player.Server.Guilds;
-        if (guilds.Present(player.Id) is null || guilds.Of(player) is not { } guild) return;
+        if (guilds.Present(player.Id) is null || guilds.Of(player) is not { } guild)
+            return;
         player.Send(new SC_GuildInfo { guild = guilds.Describe(guild), relationList = guilds.DescribeRelations(guild), update = true });
         player.Send(List(player));
     }

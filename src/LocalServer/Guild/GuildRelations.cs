@@ -51,18 +51,24 @@ public sealed class GuildRelations
 
     eCommonResult CheckAlliance(SavedGuild leader, SavedGuild newcomer)
     {
-        if (leader.AllyIds.Contains(newcomer.Id)) return eCommonResult.AlreadyGuildRelationAlliance;
-        if (!Leads(leader)) return eCommonResult.NoCommandPermission;
-        if (leader.AllyIds.Count() >= ServerTables.Constants.maxGuildAllianceCount) return eCommonResult.MaxGuildAllianceCount;
-        if (newcomer.AllyIds.Any()) return eCommonResult.TargetGuildHaveAlliance;
+        if (leader.AllyIds.Contains(newcomer.Id))
+            return eCommonResult.AlreadyGuildRelationAlliance;
+        if (!Leads(leader))
+            return eCommonResult.NoCommandPermission;
+        if (leader.AllyIds.Count() >= ServerTables.Constants.maxGuildAllianceCount)
+            return eCommonResult.MaxGuildAllianceCount;
+        if (newcomer.AllyIds.Any())
+            return eCommonResult.TargetGuildHaveAlliance;
         return Guilds.Allies(leader).Prepend(leader).Any(guild => AreEnemies(guild, newcomer)) ? eCommonResult.TargetGuildHaveHostile : eCommonResult.Success;
     }
 
     eCommonResult Ask(GuildOrder order, SavedGuild other)
     {
-        if (CheckAlliance(order.Guild, other) is not eCommonResult.Success and var refusal) return refusal;
+        if (CheckAlliance(order.Guild, other) is not eCommonResult.Success and var refusal)
+            return refusal;
         _server.GuildResidents.Wake(other.Record.masterCharGuId);
-        if (Guilds.Present(other.Record.masterCharGuId) is not { } master) return eCommonResult.TargetGuildMasterDisconnectd;
+        if (Guilds.Present(other.Record.masterCharGuId) is not { } master)
+            return eCommonResult.TargetGuildMasterDisconnectd;
         _askedUntil[(order.Guild.Id, other.Id)] = _server.Clock.Seconds + AnswerSeconds;
         master.Send(new SC_GuildAllinceReq { reqMasterName = order.Player.Name, reqGuild = GuildLists.ForStrangers(Guilds.Describe(order.Guild)) });
         return eCommonResult.Success;
@@ -70,7 +76,8 @@ public sealed class GuildRelations
 
     eCommonResult Answer(GuildOrder order, SavedGuild asker)
     {
-        if (!_askedUntil.Remove((asker.Id, order.Guild.Id), out var until) || _server.Clock.Seconds > until) return eCommonResult.RequestedGuildRelationIncorrect;
+        if (!_askedUntil.Remove((asker.Id, order.Guild.Id), out var until) || _server.Clock.Seconds > until)
+            return eCommonResult.RequestedGuildRelationIncorrect;
         var wants = order.Request.arg1 == (int)eGuildRelationType.Alliance;
         var result = wants ? CheckAlliance(asker, order.Guild) : eCommonResult.Success;
         if (wants && result == eCommonResult.Success)
@@ -86,8 +93,10 @@ public sealed class GuildRelations
     /// <summary>The leader may send any guild away; another guild can only go itself, by breaking with the leader.</summary>
     eCommonResult EndAlliance(GuildOrder order, SavedGuild other)
     {
-        if (!order.Guild.AllyIds.Contains(other.Id)) return eCommonResult.NoGuildRelationInfo;
-        if (!Leads(order.Guild) && !Leads(other)) return eCommonResult.CannotRemoveGuildRelation;
+        if (!order.Guild.AllyIds.Contains(other.Id))
+            return eCommonResult.NoGuildRelationInfo;
+        if (!Leads(order.Guild) && !Leads(other))
+            return eCommonResult.CannotRemoveGuildRelation;
         var leaver = Leads(order.Guild) ? other : order.Guild;
         List<SavedGuild> rest = [.. Guilds.Allies(leaver)];
         foreach (var guild in rest)
@@ -101,8 +110,10 @@ public sealed class GuildRelations
 
     eCommonResult HandOverLead(GuildOrder order, SavedGuild heir)
     {
-        if (!order.Guild.AllyIds.Contains(heir.Id)) return eCommonResult.NoGuildRelationInfo;
-        if (!Leads(order.Guild)) return eCommonResult.NotAllowedChangeAllianceGuildMaster;
+        if (!order.Guild.AllyIds.Contains(heir.Id))
+            return eCommonResult.NoGuildRelationInfo;
+        if (!Leads(order.Guild))
+            return eCommonResult.NotAllowedChangeAllianceGuildMaster;
         List<SavedGuild> all = [order.Guild, .. Guilds.Allies(order.Guild)];
         all.ForEach(guild => guild.Record.masterGuildId = heir.Id);
         Settle(all);
@@ -112,9 +123,12 @@ public sealed class GuildRelations
     eCommonResult DeclareHostile(GuildOrder order, SavedGuild other)
     {
         var guild = order.Guild;
-        if (guild.AllyIds.Contains(other.Id)) return eCommonResult.AlreadyGuildRelationAlliance;
-        if (guild.RelationTo(other.Id, eGuildRelationType.Hostile) is not null) return eCommonResult.AlreadyGuildRelationHostile;
-        if (Guilds.Describe(guild).hostileCount >= ServerTables.Constants.maxGuildHostileCount) return eCommonResult.MaxGuildHostileCount;
+        if (guild.AllyIds.Contains(other.Id))
+            return eCommonResult.AlreadyGuildRelationAlliance;
+        if (guild.RelationTo(other.Id, eGuildRelationType.Hostile) is not null)
+            return eCommonResult.AlreadyGuildRelationHostile;
+        if (Guilds.Describe(guild).hostileCount >= ServerTables.Constants.maxGuildHostileCount)
+            return eCommonResult.MaxGuildHostileCount;
         Tell(guild, eGuildCommand.GuildRelationHostile, Relate(guild, other, eGuildRelationType.Hostile));
         Warn(other, eGuildCommand.GuildRelationHostile, guild);
         return eCommonResult.Success;
@@ -122,8 +136,10 @@ public sealed class GuildRelations
 
     eCommonResult WriteMemo(GuildOrder order, SavedGuild other)
     {
-        if (order.Guild.RelationTo(other.Id, eGuildRelationType.Hostile) is not { } hostility) return eCommonResult.NoGuildRelationInfo;
-        if (order.Request.args is { Length: > LongestMemo }) return eCommonResult.InvalidArgument;
+        if (order.Guild.RelationTo(other.Id, eGuildRelationType.Hostile) is not { } hostility)
+            return eCommonResult.NoGuildRelationInfo;
+        if (order.Request.args is { Length: > LongestMemo })
+            return eCommonResult.InvalidArgument;
         hostility.memo = order.Request.args;
         Tell(order.Guild, eGuildCommand.GuildRelationUpdate, hostility);
         return eCommonResult.Success;
@@ -131,7 +147,8 @@ public sealed class GuildRelations
 
     eCommonResult MakePeace(GuildOrder order, SavedGuild other)
     {
-        if (order.Guild.RelationTo(other.Id, eGuildRelationType.Hostile) is null) return eCommonResult.NoGuildRelationInfo;
+        if (order.Guild.RelationTo(other.Id, eGuildRelationType.Hostile) is null)
+            return eCommonResult.NoGuildRelationInfo;
         Unrelate(order.Guild, other, eGuildRelationType.Hostile);
         Warn(other, eGuildCommand.GuildRelationRemove, order.Guild);
         return eCommonResult.Success;
@@ -164,7 +181,8 @@ public sealed class GuildRelations
     {
         foreach (var guild in guilds)
         {
-            if (!guild.AllyIds.Any()) guild.Record.masterGuildId = 0;
+            if (!guild.AllyIds.Any())
+                guild.Record.masterGuildId = 0;
             Guilds.Update(guild);
             Guilds.Dress(guild);
         }

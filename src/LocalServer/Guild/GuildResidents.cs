@@ -32,7 +32,8 @@ public sealed class GuildResidents
         }));
         server.Residents.On<SC_GuildMemberPositionChange>((resident, news) =>
         {
-            if (news.position != eGuildMemberPosition.WaitingJoin || news.guild.masterCharGuId != resident.Player.Id) return;
+            if (news.position != eGuildMemberPosition.WaitingJoin || news.guild.masterCharGuId != resident.Player.Id)
+                return;
             Answer(resident, isWilling => new CS_GuildCommand
             {
                 command = isWilling ? eGuildCommand.PermitJoin : eGuildCommand.RejectJoin, targetCharGuId = news.targetCharGuId, targetCharName = news.targetName,
@@ -48,15 +49,18 @@ public sealed class GuildResidents
     /// <summary>Has a resident in play for a while. None for the character of a real player.</summary>
     public Resident? Wake(long charGuId)
     {
-        if (!IsResident(_server, charGuId)) return null;
+        if (!IsResident(_server, charGuId))
+            return null;
         var character = _server.Servers.Accounts.FindCharacter(charGuId)!.Value.Character;
         var resident = _server.Residents.Find(character.ServerGroupId, character.Info.name!)
             ?? _server.Residents.Add(_server.Servers.Options.Groups.First(group => group.id == character.ServerGroupId), OldGuilds.CardOf(character.Info));
-        if (resident is not { Player.IsInZone: false }) return resident;
+        if (resident is not { Player.IsInZone: false })
+            return resident;
         resident.SignIn();
         _server.Schedule.After(StaysAwake, () =>
         {
-            if (resident is { Strolls: true, Player.IsInZone: true }) resident.SignOut();
+            if (resident is { Strolls: true, Player.IsInZone: true })
+                resident.SignOut();
         });
         return resident;
     }
@@ -73,27 +77,32 @@ public sealed class GuildResidents
     /// <summary>After the battle each goes back to what it did before.</summary>
     internal static void Dismiss(Resident fighter)
     {
-        if (!fighter.Player.IsInZone) return;
+        if (!fighter.Player.IsInZone)
+            return;
         (fighter.Foe, fighter.Strolls) = (null, true);
         fighter.SignOut();
-        if (fighter.Card.IsPlaying) fighter.SignIn();
+        if (fighter.Card.IsPlaying)
+            fighter.SignIn();
     }
 
     /// <summary>One who looks at the guilds and then stays without any is invited, once.</summary>
     internal void Notice(Player seeker)
     {
         var id = seeker.Id;
-        if (_server.Servers.Options.HasResidents && _noticed.Add(id)) _server.Schedule.After(WatchesSeeker, () => Invite(id));
+        if (_server.Servers.Options.HasResidents && _noticed.Add(id))
+            _server.Schedule.After(WatchesSeeker, () => Invite(id));
     }
 
     static void Answer(Resident resident, Func<bool, IPacket> answer)
     {
-        if (resident.Card.Temper != Temper.Silent) resident.Say(answer(resident.Card.Temper == Temper.Willing), Thinks);
+        if (resident.Card.Temper != Temper.Silent)
+            resident.Say(answer(resident.Card.Temper == Temper.Willing), Thinks);
     }
 
     void Invite(long seekerId)
     {
-        if (Guilds.Present(seekerId) is not { } seeker || GuildJoining.CheckFree(seeker) != eCommonResult.Success) return;
+        if (Guilds.Present(seekerId) is not { } seeker || GuildJoining.CheckFree(seeker) != eCommonResult.Success)
+            return;
         if (Guilds.On(seeker.ServerGroupId).LastOrDefault(guild => !guild.IsFull && IsResident(_server, guild.Record.masterCharGuId)) is { } host)
             Wake(host.Record.masterCharGuId)?.Say(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });
     }
@@ -101,14 +110,17 @@ public sealed class GuildResidents
     /// <summary>Only a guild with a real member in play has a life to be seen.</summary>
     void Live()
     {
-        if (!_server.Servers.Options.HasResidents) return;
+        if (!_server.Servers.Options.HasResidents)
+            return;
         foreach (var guild in _server.Players.Where(player => player.Resident is null).Select(Guilds.Of).OfType<SavedGuild>().Distinct().ToArray())
         {
             var residents = guild.Members.Where(member => IsResident(_server, member.charGuId)).ToList();
-            if (residents.Find(member => member.lastAttendDate < guild.Day) is { } late) Wake(late.charGuId)?.Say(new CS_GuildCommand { command = eGuildCommand.Attend });
+            if (residents.Find(member => member.lastAttendDate < guild.Day) is { } late)
+                Wake(late.charGuId)?.Say(new CS_GuildCommand { command = eGuildCommand.Attend });
             foreach (var quest in ServerTables.All.loaderGuild.GetGuildQuestDataList().Where(quest => quest.questType != (int)eQuestType.GuildAttendance))
                 GuildQuests.Advance(Guilds, guild, quest, ((long)quest.questCompleteValue * residents.Count + _server.Random.Next(QuestShares)) / QuestShares);
-            if (guild.Roll.Count < SmallGuild && guild.Roll.Count == guild.Members.Count() && !IsResident(_server, guild.Record.masterCharGuId)) Apply(guild);
+            if (guild.Roll.Count < SmallGuild && guild.Roll.Count == guild.Members.Count() && !IsResident(_server, guild.Record.masterCharGuId))
+                Apply(guild);
         }
     }
 
@@ -116,6 +128,7 @@ public sealed class GuildResidents
     {
         var free = _server.PlayersOn(guild.ServerGroupId)
             .Where(player => player.Resident?.Card.Temper == Temper.Willing && GuildJoining.CheckFree(player) == eCommonResult.Success);
-        if (free.ToArray() is { Length: > 0 } all) all[_server.Random.Next(all.Length)].Resident!.Say(new CS_GuildJoin { guildName = guild.Name });
+        if (free.ToArray() is { Length: > 0 } all)
+            all[_server.Random.Next(all.Length)].Resident!.Say(new CS_GuildJoin { guildName = guild.Name });
     }
 }

@@ -20,7 +20,8 @@ public sealed partial class Guilds
             command = request.command, targetCharName = request.targetCharName, targetCharGuId = request.targetCharGuId,
             args = request.args, arg1 = request.arg1, arg2 = request.arg2, result = eCommonResult.NoGuildJoined,
         };
-        if (Of(player) is not { } guild) return reply;
+        if (Of(player) is not { } guild)
+            return reply;
         reply.result = Carry(new GuildOrder(player, guild, request));
         (reply.guild, reply.relationList) = (Describe(guild), DescribeRelations(guild));
         return reply;
@@ -28,7 +29,8 @@ public sealed partial class Guilds
 
     eCommonResult Carry(GuildOrder order)
     {
-        if (!_commands.TryGetValue(order.Request.command, out var command) || command.Right?.Invoke(order.Rights) == 0) return eCommonResult.NoCommandPermission;
+        if (!_commands.TryGetValue(order.Request.command, out var command) || command.Right?.Invoke(order.Rights) == 0)
+            return eCommonResult.NoCommandPermission;
         var objection = Objections.Select(check => check(order)).FirstOrDefault(result => result != eCommonResult.Success, eCommonResult.Success);
         return objection != eCommonResult.Success ? objection : command.Answer(order);
     }

@@ -22,22 +22,31 @@ public sealed partial class Guilds
     public void EndRaid(SavedGuild guild, bool isWon)
     {
         var (record, zoneId) = (guild.Record, guild.Record.raidZoneId);
-        if (zoneId == 0) return;
+        if (zoneId == 0)
+            return;
         record.raidZoneId = 0;
-        if (isWon) (record.weeklyRaid, record.guildRaidDate) = ((short)Math.Max(0, record.weeklyRaid - 1), _server.Clock.LocalNow);
+        if (isWon)
+            (record.weeklyRaid, record.guildRaidDate) = ((short)Math.Max(0, record.weeklyRaid - 1), _server.Clock.LocalNow);
         TellRaid(guild, isWon ? eGuildCommand.GuildRaidComplete : eGuildCommand.GuildRaidFail, zoneId);
     }
 
     internal eCommonResult OpenRaid(GuildOrder order)
     {
         var (player, record) = (order.Player, order.Guild.Record);
-        if (!order.Member.IsMaster()) return eCommonResult.CanGuildRaidCreatedGuildMaster;
-        if (Tables.GetGuildRaidDataByZoneId(order.Request.arg1) is not { } raid) return eCommonResult.InvalidGuildRaidData;
-        if (player.Character.Info.level < RaidMasterLevel) return eCommonResult.LimitLevel;
-        if (record.level < raid.guildLevel) return eCommonResult.NotEnouthGuildLevel;
-        if (record.weeklyRaid <= 0) return eCommonResult.WeekGuildRaidOnGoing;
-        if (record.raidZoneId != 0) return eCommonResult.AnotherGuildRaidProcess;
-        if (raid.materialItemID != 0 && Goods.Take(player, raid.materialItemID, raid.materialItemCount) is not eCommonResult.Success and var lack) return lack;
+        if (!order.Member.IsMaster())
+            return eCommonResult.CanGuildRaidCreatedGuildMaster;
+        if (Tables.GetGuildRaidDataByZoneId(order.Request.arg1) is not { } raid)
+            return eCommonResult.InvalidGuildRaidData;
+        if (player.Character.Info.level < RaidMasterLevel)
+            return eCommonResult.LimitLevel;
+        if (record.level < raid.guildLevel)
+            return eCommonResult.NotEnouthGuildLevel;
+        if (record.weeklyRaid <= 0)
+            return eCommonResult.WeekGuildRaidOnGoing;
+        if (record.raidZoneId != 0)
+            return eCommonResult.AnotherGuildRaidProcess;
+        if (raid.materialItemID != 0 && Goods.Take(player, raid.materialItemID, raid.materialItemCount) is not eCommonResult.Success and var lack)
+            return lack;
         OpenRaid(order.Guild, raid.raidZoneID);
         return eCommonResult.Success;
     }

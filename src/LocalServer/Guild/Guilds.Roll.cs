@@ -29,13 +29,17 @@ public sealed partial class Guilds
     {
         var (info, now) = (character.Info, _server.Clock.LocalNow);
         var wasMember = guild.Member(info.id) is not null;
-        if (guild.Entry(info.id) is not { } entry) guild.Roll.Add(entry = new GuildMember { charGuId = info.id, regDate = now });
+        if (guild.Entry(info.id) is not { } entry)
+            guild.Roll.Add(entry = new GuildMember { charGuId = info.id, regDate = now });
         (entry.charName, entry.memberRank) = (info.name, (int)position);
-        if (position == eGuildMemberPosition.Master) (guild.Record.masterCharGuId, guild.Record.masterName) = (info.id, info.name);
+        if (position == eGuildMemberPosition.Master)
+            (guild.Record.masterCharGuId, guild.Record.masterName) = (info.id, info.name);
         Save(guild);
         // The founder's client learns of its guild from the reply alone.
-        if (guild.Roll.Count > 1) Tell(guild, News(guild, entry, position, why), except);
-        if (wasMember || entry.IsWaitingMember()) return;
+        if (guild.Roll.Count > 1)
+            Tell(guild, News(guild, entry, position, why), except);
+        if (wasMember || entry.IsWaitingMember())
+            return;
         entry.joinDate = now;
         Dress(info.id);
     }
@@ -44,12 +48,15 @@ public sealed partial class Guilds
     public void Strike(SavedGuild guild, GuildMember entry, eGuildMemberPosition end, eGuildCommand why, Player? except = null)
     {
         guild.Roll.Remove(entry);
-        if (entry.lastAttendDate >= guild.Day) guild.Record.attendCount--;
+        if (entry.lastAttendDate >= guild.Day)
+            guild.Record.attendCount--;
         Save(guild);
         var news = News(guild, entry, end, why);
         Tell(guild, news, except);
-        if (Present(entry.charGuId) is { } gone && gone != except) gone.Send(news);
-        if (entry.IsWaitingMember()) return;
+        if (Present(entry.charGuId) is { } gone && gone != except)
+            gone.Send(news);
+        if (entry.IsWaitingMember())
+            return;
         if (_server.Servers.Accounts.FindCharacter(entry.charGuId) is var (account, character))
         {
             character.LeftGuild = _server.Clock.LocalNow;
@@ -68,7 +75,8 @@ public sealed partial class Guilds
         record.contributePoint += points;
         Save(guild);
         var level = Tables.GetGuildLevelDatas().Values.Where(row => row.accumContribute <= record.contributePoint).Max(row => row.guildLevel);
-        if (level <= record.level) return;
+        if (level <= record.level)
+            return;
         record.level = level;
         Dress(guild);
         Tell(guild, new SC_GuildLevelUp { guild = Describe(guild) });
@@ -81,7 +89,8 @@ public sealed partial class Guilds
         _guilds.Remove(guild);
         foreach (var enemy in On(guild.ServerGroupId).ToArray())
         {
-            if (enemy.Relations.RemoveAll(to => to.targetGuildId == guild.Id) > 0) Update(enemy);
+            if (enemy.Relations.RemoveAll(to => to.targetGuildId == guild.Id) > 0)
+                Update(enemy);
         }
     }
 

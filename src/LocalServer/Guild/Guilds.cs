@@ -14,7 +14,8 @@ public sealed partial class Guilds
         _guilds = server.Servers.Store.Open("guild", GuildJson.Default.SavedGuild, guild => $"{guild.Id}");
         server.World.Creating += actor =>
         {
-            if (actor.Player is { } player) Badge(player);
+            if (actor.Player is { } player)
+                Badge(player);
         };
         server.World.Spawned += Favour;
         server.Introducing += Introduce;
@@ -95,7 +96,8 @@ public sealed partial class Guilds
     /// <summary>With the other guild as it is now, or as it was when the relation began if it is gone.</summary>
     internal GuildRelation Describe(GuildRelation to)
     {
-        if (Find(to.targetGuildId) is not { } found) return to;
+        if (Find(to.targetGuildId) is not { } found)
+            return to;
         var other = Describe(found);
         return new()
         {
@@ -115,12 +117,15 @@ public sealed partial class Guilds
 
     void Dress(long charGuId)
     {
-        if (_server.FindPlayer(charGuId) is not { IsInZone: true } player) return;
+        if (_server.FindPlayer(charGuId) is not { IsInZone: true } player)
+            return;
         var manorBefore = player.Actor.Record.manorIdForTitle;
         Badge(player);
         player.Actor.Changed(eDirtyFlag.Guild);
-        if (player.Actor.Record.manorIdForTitle != manorBefore) player.Actor.Changed(eDirtyFlag.ManorTitle);
-        if (player.Actor.IsSpawned) Favour(player);
+        if (player.Actor.Record.manorIdForTitle != manorBefore)
+            player.Actor.Changed(eDirtyFlag.ManorTitle);
+        if (player.Actor.IsSpawned)
+            Favour(player);
     }
 
     void Badge(Player player)
@@ -140,14 +145,16 @@ public sealed partial class Guilds
     {
         var community = GuildLists.CommunityOf(player);
         (info.joinAskGuildName, info.invitedGuildName, info.guildSecessionDate) = (community.reqJoinGuildName, community.invitedGuildName, community.secessionDate);
-        if (Of(player) is not { } guild) return;
+        if (Of(player) is not { } guild)
+            return;
         (info.guild, info.relationList) = (Describe(guild), DescribeRelations(guild));
         info.isEnableAttend = GuildQuests.MayAttend(player, guild);
     }
 
     void Profile(Player viewer, SavedCharacter shown, SC_CommunityCharacterInfo reply)
     {
-        if (Of(shown.Info.id) is not { } guild) return;
+        if (Of(shown.Info.id) is not { } guild)
+            return;
         var info = reply.charInfo;
         (info.guildId, info.guildName, info.emblemId) = (guild.Id, guild.Name, guild.Record.emblemId);
         (info.isApprovalMove, reply.lastGuildMoveDateTime) = (guild.Member(shown.Info.id)!.approvalMove == 0, GuildAffairs.NextVisit(viewer));
@@ -157,7 +164,8 @@ public sealed partial class Guilds
     SavedGuild CatchUp(SavedGuild guild)
     {
         var (record, today) = (guild.Record, _server.Schedule.Today);
-        if (guild.Day == today) return guild;
+        if (guild.Day == today)
+            return guild;
         // Residents attend also on days when nobody is there to see it.
         var residents = guild.Members.Count(member => GuildResidents.IsResident(_server, member.charGuId));
         record.lastAttendCount = Math.Max(residents, guild.Day.AddDays(1) >= today ? record.attendCount : 0);
@@ -165,7 +173,8 @@ public sealed partial class Guilds
         guild.QuestProgress.Clear();
         // Left by a clock that was ahead, these would count until then.
         foreach (var entry in guild.Roll.Where(entry => entry.lastAttendDate >= today.AddDays(1))) entry.lastAttendDate = default;
-        if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow) owned.takeDate = _server.Clock.LocalNow;
+        if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow)
+            owned.takeDate = _server.Clock.LocalNow;
         if (guild.Week != _server.Schedule.ThisWeek)
         {
             (guild.Week, record.weeklyRaid) = (_server.Schedule.ThisWeek, ServerTables.Constants.guildRaidTicketCount);

@@ -58,7 +58,8 @@ public static class OldGuilds
     /// <summary>Founds those that are missing. One whose name, or whose master's name, a player has taken is left out.</summary>
     public static void Found(GameServer server, int serverGroupId)
     {
-        if (server.Guilds.On(serverGroupId).Any(guild => GuildResidents.IsResident(server, guild.Record.masterCharGuId))) return;
+        if (server.Guilds.On(serverGroupId).Any(guild => GuildResidents.IsResident(server, guild.Record.masterCharGuId)))
+            return;
         for (var index = Charters.Length - 1; index >= 0; index--)
         {
             var charter = Charters[index];
@@ -87,11 +88,13 @@ public static class OldGuilds
         for (var seat = 1; seat < charter.Size; seat++)
         {
             var position = seat switch { 1 => eGuildMemberPosition.ViceMaster, 2 => eGuildMemberPosition.Manager, _ => eGuildMemberPosition.Member };
-            if (Settle(server, guild.ServerGroupId, FirstNumber(index), charter, seat) is { } member) server.Guilds.Enrol(guild, member, position);
+            if (Settle(server, guild.ServerGroupId, FirstNumber(index), charter, seat) is { } member)
+                server.Guilds.Enrol(guild, member, position);
         }
         foreach (var known in charter.Known.Select(name => server.Residents.Find(guild.ServerGroupId, name)).OfType<Resident>())
         {
-            if (server.Guilds.Listing(known.Player.Id) is null) server.Guilds.Enrol(guild, known.Player.Character, eGuildMemberPosition.Member);
+            if (server.Guilds.Listing(known.Player.Id) is null)
+                server.Guilds.Enrol(guild, known.Player.Character, eGuildMemberPosition.Member);
         }
         var language = server.Servers.Options.Language();
         (record.introduce, record.notice) = (charter.Introduction.In(language), Notice.In(language));
@@ -113,7 +116,8 @@ public static class OldGuilds
     {
         var (accounts, number) = (server.Servers.Accounts, firstNumber + seat);
         var name = NameOf(number);
-        if (accounts.FindCharacter(serverGroupId, name) is not null || accounts.Open($"{AccountStore.ResidentPrefix}{serverGroupId}:{name}") is not { } account) return null;
+        if (accounts.FindCharacter(serverGroupId, name) is not null || accounts.Open($"{AccountStore.ResidentPrefix}{serverGroupId}:{name}") is not { } account)
+            return null;
         var level = (short)Math.Max(3, 12 + charter.Level * 4 - seat * 2 - number % 3);
         var card = new ResidentCard(name, 1 + number % Classes, level, Starhollow, Fountain) { StyleId = (byte)(32 * (1 + number % 3) + 1 + number % 5) };
         var character = card.MakeCharacter(account, serverGroupId);

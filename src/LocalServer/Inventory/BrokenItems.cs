@@ -17,12 +17,15 @@ public static class BrokenItems
             : row.IsAccessory() ? constants.brokenItemRestoreAccessoryEnchantNum
             : row.IsShard() ? constants.brokenItemRestoreShardEnchantNum
             : int.MaxValue;
-        if (row.itemRank < constants.brokenItemRestoreRank || row.enchantNum < leastLevel) return;
-        if (broken.Count == MostRemembered) broken.RemoveAt(0);
+        if (row.itemRank < constants.brokenItemRestoreRank || row.enchantNum < leastLevel)
+            return;
+        if (broken.Count == MostRemembered)
+            broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
         // The client asks once a zone; its HUD offers the restoration as soon as it hears of the loss.
-        if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && Running(player) is not null) player.Send(List(player));
+        if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && Running(player) is not null)
+            player.Send(List(player));
     }
 
     internal static void Register(GameServer server)
@@ -45,8 +48,10 @@ public static class BrokenItems
     static SC_WebEventItemRestoreReward Restore(Player player, CS_WebEventItemRestoreReward request)
     {
         var character = player.Character;
-        if (Running(player) is not { } run || Restores(player, run) >= run.Row.actionValue) return new() { result = eCommonResult.CanNotRestoreItem };
-        if (character.BrokenItems.Find(broken => broken.mId == request.mId) is not { } item) return new() { result = eCommonResult.InvalidRestoreItem };
+        if (Running(player) is not { } run || Restores(player, run) >= run.Row.actionValue)
+            return new() { result = eCommonResult.CanNotRestoreItem };
+        if (character.BrokenItems.Find(broken => broken.mId == request.mId) is not { } item)
+            return new() { result = eCommonResult.InvalidRestoreItem };
         (character.Restores, character.RestoresSince) = (Restores(player, run) + 1, run.Start);
         character.BrokenItems.Remove(item);
         item.SetRestoration(true);

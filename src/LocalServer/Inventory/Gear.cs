@@ -14,7 +14,8 @@ public static class Gear
         var before = EquipRules.GetWornStat(player.Character.Equipment);
         change();
         player.Save();
-        if (!player.IsInZone) return;
+        if (!player.IsInZone)
+            return;
         var difference = EquipRules.GetWornStat(player.Character.Equipment);
         difference.SubStat(before);
         player.Actor.Ai.AddStat(difference);
@@ -46,7 +47,8 @@ public static class Gear
         server.World.Spawned += SetEffects.Refresh;
         server.World.Creating += actor =>
         {
-            if (actor.Player is { } player) actor.Ai.AddStat(EquipRules.GetWornStat(player.Character.Equipment));
+            if (actor.Player is { } player)
+                actor.Ai.AddStat(EquipRules.GetWornStat(player.Character.Equipment));
         };
     }
 
@@ -62,7 +64,8 @@ public static class Gear
             Wear(player, item, PlaceFor(player, item, request.equipType));
             return;
         }
-        if (result == eCommonResult.Success) TakeOff(player, WornIn(player, request.equipType)!);
+        if (result == eCommonResult.Success)
+            TakeOff(player, WornIn(player, request.equipType)!);
         player.Send(new SC_ItemEquip { result = result, equipType = request.equipType });
     }
 
@@ -81,7 +84,8 @@ public static class Gear
 
     static void ShowOrHide(Player player, CS_EquipItem_Visibility request)
     {
-        if (player.Session!.Character is not { } character) return;
+        if (player.Session!.Character is not { } character)
+            return;
         character.Info.equipView = (short)(request.equipVisibility & (short)(eEquipVisibilityFlag.Helm | eEquipVisibilityFlag.Costume));
         Looks.Refresh(player);
         player.Save();
@@ -89,7 +93,8 @@ public static class Gear
 
     static void Stow(Player player, Item? item)
     {
-        if (item is null) return;
+        if (item is null)
+            return;
         player.Character.Equipment.Remove(item);
         player.Character.Backpack.Add(item);
         (item.slotType, item.equipSlot) = ((byte)eInventoryType.Backpack, 0);

@@ -32,7 +32,8 @@ static class Inventory
         var backpack = new Bag(player, character.Backpack, eInventoryType.Backpack, character.Info.bagSize);
         foreach (var row in ServerTables.All.loaderProvideItem.GetProvideBackpackItemList() ?? [])
         {
-            if (row.characterId == character.Info.characterId) backpack.Put(Stacks.Of(row.itemId, row.itemCount), []);
+            if (row.characterId == character.Info.characterId)
+                backpack.Put(Stacks.Of(row.itemId, row.itemCount), []);
         }
     }
 
@@ -56,15 +57,18 @@ static class Inventory
         var result = info.bagExtendStep >= LastStep
             ? eCommonResult.MaxBagExtendStep
             : Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.bagSpaceExtendValue * (info.bagExtendStep + 1L));
-        if (result != eCommonResult.Success) return new() { result = result };
+        if (result != eCommonResult.Success)
+            return new() { result = result };
         info.bagExtendStep++;
         return AddPlaces(player, PlacesPerStep, isCash: true);
     }
 
     static SC_ItemLock Lock(Player player, CS_ItemLock request)
     {
-        if (player.FindItem(request.item_mId) is not { } item) return new() { result = eCommonResult.InvalidItem };
-        if (!item.Row.IsLock()) return new() { result = eCommonResult.CannotItemLock };
+        if (player.FindItem(request.item_mId) is not { } item)
+            return new() { result = eCommonResult.InvalidItem };
+        if (!item.Row.IsLock())
+            return new() { result = eCommonResult.CannotItemLock };
         item.itemLock = (byte)(item.IsLock() ? 0 : 1);
         player.Save();
         return new() { lockItem = item };
@@ -76,7 +80,8 @@ static class Inventory
         var named = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
         var kinds = player.Character.Backpack.Where(stack => named.Contains(stack.mId) && stack.IsPlain(player.Server)).ToLookup(stack => stack.itemId);
         foreach (var stacks in kinds) Pour(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
-        if (kinds.Count > 0) player.Save();
+        if (kinds.Count > 0)
+            player.Save();
         return reply;
     }
 
@@ -103,20 +108,25 @@ static class Inventory
 
     static SC_QuickslotChange ChangeQuickSlot(Player player, CS_QuickslotChange request)
     {
-        if (request.slotIndex is < 1 or > QuickSlotCount) return new() { result = eCommonResult.InvalidQuickSlotIndex };
+        if (request.slotIndex is < 1 or > QuickSlotCount)
+            return new() { result = eCommonResult.InvalidQuickSlotIndex };
         var slots = player.Character.QuickSlots;
         var slot = new QuickSlot { slotIndex = request.slotIndex };
         if (request.item_mId != 0)
         {
             // A slot outlives its stack, and can still be switched.
             var itemId = player.FindItem(request.item_mId)?.itemId ?? slots.Find(old => old.mId == request.item_mId)?.itemId ?? 0;
-            if (ServerTables.All.GetItemData(itemId) is not { } row) return new() { result = eCommonResult.InvalidItem };
-            if (!row.IsQuickSlotUse()) return new() { result = eCommonResult.NotQuickSlotUseItem };
-            if (request.isItemOn && !row.IsQuickSlotAutoUse()) return new() { result = eCommonResult.NotAutoUseItem };
+            if (ServerTables.All.GetItemData(itemId) is not { } row)
+                return new() { result = eCommonResult.InvalidItem };
+            if (!row.IsQuickSlotUse())
+                return new() { result = eCommonResult.NotQuickSlotUseItem };
+            if (request.isItemOn && !row.IsQuickSlotAutoUse())
+                return new() { result = eCommonResult.NotAutoUseItem };
             (slot.mId, slot.itemId, slot.isOn) = (request.item_mId, itemId, request.isItemOn);
         }
         slots.RemoveAll(old => old.slotIndex == slot.slotIndex);
-        if (slot.mId != 0) slots.Add(slot);
+        if (slot.mId != 0)
+            slots.Add(slot);
         player.Save();
         return new() { quickSlot = slot };
     }

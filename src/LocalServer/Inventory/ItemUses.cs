@@ -37,7 +37,8 @@ public sealed class ItemUses
             return;
         }
         BeginCooldown(use!);
-        if (use!.Spent > 0) Goods.TakeFrom(player, use.Stack, use.Spent, tell: false);
+        if (use!.Spent > 0)
+            Goods.TakeFrom(player, use.Stack, use.Spent, tell: false);
         player.Send(new SC_ItemUse { useItem_mId = use.Stack.mId, useItemCount = use.Spent });
         use.Effect?.Invoke();
         player.Save();
@@ -60,8 +61,10 @@ public sealed class ItemUses
     static void BeginCooldown(ItemUse use)
     {
         var (row, clock) = (use.Row, use.Player.Server.Clock);
-        if (row.useDelay == 0) return;
-        if (row.IsPackage() || row.IsGamble() || row.IsBonusPackage()) use.Stack.expireDate = clock.LocalNow.AddMilliseconds(row.useDelay);
+        if (row.useDelay == 0)
+            return;
+        if (row.IsPackage() || row.IsGamble() || row.IsBonusPackage())
+            use.Stack.expireDate = clock.LocalNow.AddMilliseconds(row.useDelay);
         else use.Player.Character.ItemCooldowns[CooldownOf(row)] = clock.Seconds + row.GetUseDelay();
     }
 

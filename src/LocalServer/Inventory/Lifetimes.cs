@@ -20,9 +20,11 @@ public static class Lifetimes
         var message = new SC_SyncRemainTime();
         foreach (var item in Held(player).Concat(player.Account.Warehouse))
         {
-            if (SecondsLeft(item, player.Server) is { } seconds) message.itemDurationList.Add(item.mId, seconds);
+            if (SecondsLeft(item, player.Server) is { } seconds)
+                message.itemDurationList.Add(item.mId, seconds);
         }
-        if (message.itemDurationList.Count > 0) player.TellOfGoods(message);
+        if (message.itemDurationList.Count > 0)
+            player.TellOfGoods(message);
     }
 
     internal static void Register(GameServer server)
@@ -32,7 +34,8 @@ public static class Lifetimes
         {
             foreach (var player in server.Players)
             {
-                if (player is { Resident: null, IsInZone: true, Actor.IsSpawned: true }) Expire(player);
+                if (player is { Resident: null, IsInZone: true, Actor.IsSpawned: true })
+                    Expire(player);
             }
         });
     }
@@ -50,7 +53,8 @@ public static class Lifetimes
     {
         foreach (var item in bag)
         {
-            if (SecondsLeft(item, player.Server) <= 0) return item;
+            if (SecondsLeft(item, player.Server) <= 0)
+                return item;
         }
         return null;
     }

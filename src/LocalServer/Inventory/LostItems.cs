@@ -51,7 +51,8 @@ public static class LostItems
         server.Deeds.On(DeedKind.Died, OnDeath);
         server.World.Spawned += player =>
         {
-            if (player.Actor.IsDead && player.Session!.LastFall is { } notice) player.Send(notice);
+            if (player.Actor.IsDead && player.Session!.LastFall is { } notice)
+                player.Send(notice);
         };
     }
 
@@ -60,7 +61,8 @@ public static class LostItems
         var lost = player.Character.LostItems;
         for (var i = lost.Count - 1; i >= 0; i--)
         {
-            if (lost[i].IsWaiting(player.Server)) continue;
+            if (lost[i].IsWaiting(player.Server))
+                continue;
             player.Send(new SC_ItemExpire { targetItem = new TargetItem(lost[i]) });
             lost.RemoveAt(i);
             player.Save();
@@ -97,17 +99,20 @@ public static class LostItems
             : player.Backpack.FreePlaces < items.Count(item => !item.Row.IsExp()) ? eCommonResult.NotEnoughSpaceBackpack
             : Goods.Pay(player, request.currencyType, items.Except(free).Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, item.Row.IsExp(), isCash)));
         var reply = new SC_ItemRestore { result = result };
-        if (result != eCommonResult.Success) return reply;
+        if (result != eCommonResult.Success)
+            return reply;
         foreach (var item in items)
         {
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
             // The reply has no room for a lock.
             (item.expireDate, item.itemLock, item.state) = (default, 0, (byte)eItemState.none);
-            if (item.Row.IsExp()) Goods.Give(player, SC_ItemObtain.eObtainType.ExpItem, item.itemId, item.count);
+            if (item.Row.IsExp())
+                Goods.Give(player, SC_ItemObtain.eObtainType.ExpItem, item.itemId, item.count);
             else reply.invenItems.Add(new TargetItem(player.Backpack.Open(item, item.count)));
         }
-        if (free.Count > 0) Tickets.Change(player, own => own.expRestoreCount -= (short)free.Count);
+        if (free.Count > 0)
+            Tickets.Change(player, own => own.expRestoreCount -= (short)free.Count);
         player.Save();
         return reply;
     }

@@ -12,11 +12,13 @@ static class Salvage
     static SC_ItemSalvage BreakDown(Player player, CS_ItemSalvage request)
     {
         var ids = request.itemmIdList;
-        if (ids.Count == 0 || ids.Distinct().Count() != ids.Count) return new() { result = eCommonResult.InvalidSalvageItemmId };
+        if (ids.Count == 0 || ids.Distinct().Count() != ids.Count)
+            return new() { result = eCommonResult.InvalidSalvageItemmId };
         List<Item> items = [];
         foreach (var item in ids.Select(player.FindItem))
         {
-            if (Check(player, item) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+            if (Check(player, item) is not eCommonResult.Success and var refusal)
+                return new() { result = refusal };
             items.Add(item!);
         }
         if (Goods.Pay(player, eCurrencyType.Gold, items.Sum(item => (long)item.Row.salvagePrice)) != eCommonResult.Success)

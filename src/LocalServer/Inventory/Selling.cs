@@ -15,14 +15,16 @@ static class Selling
         {
             var stack = player.Backpack.Find(offer.item_mId);
             offer.result = atMerchant != eCommonResult.Success ? atMerchant : Check(player, stack, offer.count);
-            if (offer.result != eCommonResult.Success) continue;
+            if (offer.result != eCommonResult.Success)
+                continue;
             var row = Goods.TakeFrom(player, stack!, offer.count, tell: false).Row;
             gold += row.defaultPrice * offer.count;
             cash += row.cashPrice * offer.count;
         }
         player.Send(new SC_ItemSell { itemList = request.itemList });
         var constants = ServerTables.Constants;
-        if (gold + cash > 0) Goods.Give(player, SC_ItemObtain.eObtainType.Sell, [Stacks.Of(constants.goldItemId, gold), Stacks.Of(constants.cashItemId, cash)]);
+        if (gold + cash > 0)
+            Goods.Give(player, SC_ItemObtain.eObtainType.Sell, [Stacks.Of(constants.goldItemId, gold), Stacks.Of(constants.cashItemId, cash)]);
     }
 
     static eCommonResult Check(Player player, Item? stack, long count) =>

@@ -12,15 +12,18 @@ static class SetEffects
             .Select(pieces => EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? [])).ToHashSet();
         foreach (var id in table.setItemStatusEffectList!.Concat(table.shardSetStatusEffectList!).OrderBy(earned.Contains))
         {
-            if (!earned.Contains(id)) StatusEffects.Remove(player.Actor, id);
-            else if (player.Actor.Ai.GetCharStatusEffect(id) is null) StatusEffects.Apply(player.Actor, id);
+            if (!earned.Contains(id))
+                StatusEffects.Remove(player.Actor, id);
+            else if (player.Actor.Ai.GetCharStatusEffect(id) is null)
+                StatusEffects.Apply(player.Actor, id);
         }
     }
 
     /// <summary>Shards count by the least enchant level once all their slots are filled, other sets by their number.</summary>
     static int EffectOf(List<ItemData> pieces, List<SetItemGroupData> steps)
     {
-        if (!pieces[0].IsShard()) return steps.Where(step => step.count <= pieces.Count).MaxBy(step => step.count)?.statusEffectId ?? 0;
+        if (!pieces[0].IsShard())
+            return steps.Where(step => step.count <= pieces.Count).MaxBy(step => step.count)?.statusEffectId ?? 0;
         var level = steps.Min(step => pieces.Find(shard => (int)shard.equipSlot == step.equipValue)?.enchantNum ?? 0);
         return steps.Find(step => level > 0 && step.enchantNum == level)?.statusEffectId ?? 0;
     }

@@ -45,7 +45,8 @@ static class Supplies
     static eCommonResult OpenNext(ItemUse use)
     {
         var (table, order) = (ServerTables.All.loaderBonusPackage, use.Stack.itemExp + 1);
-        if (table.GetBonusPackageData(use.Row.etcValue, order) is not { } step) return eCommonResult.InvalidPackageGambleGroup;
+        if (table.GetBonusPackageData(use.Row.etcValue, order) is not { } step)
+            return eCommonResult.InvalidPackageGambleGroup;
         var isLast = table.GetBonusPackageData(use.Row.etcValue, order + 1) is null;
         use.Spent = isLast ? 1 : 0;
         return Open(use, [.. Goods.Reward(use.Player, step.rewardGroupId), .. Draw(use.Player, step.gambleGroupId, 1)], () => use.Stack.itemExp = isLast ? 0 : order);

@@ -29,7 +29,8 @@ static class Warehouse
         var isDeposit = request.slotTo == eInventoryType.Warehouse;
         var (from, to) = isDeposit ? (player.Backpack, player.Warehouse) : (player.Warehouse, player.Backpack);
         var fee = isDeposit ? ServerTables.Constants.warehousingGold : 0L;
-        if (Check(player, request, from, fee) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (Check(player, request, from, fee) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
         var reply = new SC_ItemMoveSlot { slotType = to.Type, items = request.itemList };
         var (gains, lastOldId) = (new OrderedDictionary<Item, long>(), player.Account.LastItemId);
         foreach (var entry in request.itemList)
@@ -37,7 +38,8 @@ static class Warehouse
             var stack = from.Find(entry.item_mId)!;
             var piece = stack.Piece(entry.count);
             entry.result = to.Fits(piece) ? eCommonResult.Success : isDeposit ? eCommonResult.NotEnoughSpaceWarehouse : eCommonResult.NotEnoughSpaceBackpack;
-            if (entry.result != eCommonResult.Success) continue;
+            if (entry.result != eCommonResult.Success)
+                continue;
             from.Remove(stack, entry.count);
             to.Put(piece, gains);
             reply.updateItems.Add(new TargetItem(stack));
@@ -57,12 +59,16 @@ static class Warehouse
         var entries = request.itemList;
         if (request.slotTo is not (eInventoryType.Warehouse or eInventoryType.Backpack) || entries.DistinctBy(entry => entry.item_mId).Count() != entries.Count)
             return eCommonResult.InvalidItem;
-        if (Inventory.CheckNpc(player, request.npczId, eNPCType.Storage) is not eCommonResult.Success and var away) return away;
+        if (Inventory.CheckNpc(player, request.npczId, eNPCType.Storage) is not eCommonResult.Success and var away)
+            return away;
         foreach (var entry in entries)
         {
-            if (from.Find(entry.item_mId) is not { } stack) return eCommonResult.InvalidItem;
-            if (entry.count < 1 || entry.count > stack.count) return eCommonResult.NotEnoughItemCount;
-            if (from.Type == eInventoryType.Backpack && !MayBeStored(player, stack)) return eCommonResult.InvalidItemType;
+            if (from.Find(entry.item_mId) is not { } stack)
+                return eCommonResult.InvalidItem;
+            if (entry.count < 1 || entry.count > stack.count)
+                return eCommonResult.NotEnoughItemCount;
+            if (from.Type == eInventoryType.Backpack && !MayBeStored(player, stack))
+                return eCommonResult.InvalidItemType;
         }
         return Goods.Check(player, [new(ServerTables.Constants.goldItemId, fee * entries.Count)]);
     }

@@ -10,7 +10,8 @@ static class CharacterCreation
     static SC_Character_Create Create(Player player, CS_Characrer_Create request)
     {
         var result = Check(player, request);
-        if (result != eCommonResult.Success) return new SC_Character_Create { result = result };
+        if (result != eCommonResult.Success)
+            return new SC_Character_Create { result = result };
         var account = player.Account;
         var character = NewCharacter.Make(request.characterId);
         character.ServerGroupId = player.ServerGroupId;
@@ -18,7 +19,8 @@ static class CharacterCreation
         character.Info.name = request.name;
         character.Info.styleId = request.styleId;
         Inventory.Provide(player, character);
-        if (player.Servers.Options.HasTutorial) Newcomers.SendToTutorial(account, character);
+        if (player.Servers.Options.HasTutorial)
+            Newcomers.SendToTutorial(account, character);
         account.Characters.Add(character);
         player.Save();
         player.Servers.Log.Info($"{account.LoginId} creates {request.name}");
@@ -27,10 +29,14 @@ static class CharacterCreation
 
     static eCommonResult Check(Player player, CS_Characrer_Create request)
     {
-        if (player.Session!.Group.serverRestrictionState != 0) return eCommonResult.CreateCharacterRestriction;
-        if (!NewCharacter.Exists(request.characterId)) return eCommonResult.InvalidCharacterId;
-        if (!CharacterNames.IsValid(request.name)) return eCommonResult.InvalidName;
-        if (player.Account.CharactersOn(player.ServerGroupId).Count() >= player.Servers.Options.CharacterSlots) return eCommonResult.NotEnoughSpaceCharSlot;
+        if (player.Session!.Group.serverRestrictionState != 0)
+            return eCommonResult.CreateCharacterRestriction;
+        if (!NewCharacter.Exists(request.characterId))
+            return eCommonResult.InvalidCharacterId;
+        if (!CharacterNames.IsValid(request.name))
+            return eCommonResult.InvalidName;
+        if (player.Account.CharactersOn(player.ServerGroupId).Count() >= player.Servers.Options.CharacterSlots)
+            return eCommonResult.NotEnoughSpaceCharSlot;
         return CharacterNames.IsTaken(player, request.name!) ? eCommonResult.CharacterNameAlreadyExist : eCommonResult.Success;
     }
 }

@@ -12,7 +12,8 @@ static class CharacterRename
         var reply = new SC_ChangeNameService { curCharGuId = request.curCharGuId, newCharName = request.newCharName };
         var character = player.FindCharacter(request.curCharGuId);
         reply.result = Check(player, character, request.newCharName);
-        if (reply.result != eCommonResult.Success) return reply;
+        if (reply.result != eCommonResult.Success)
+            return reply;
         character!.Info.name = request.newCharName;
         player.Save();
         return reply;
@@ -20,10 +21,14 @@ static class CharacterRename
 
     static eCommonResult Check(Player player, SavedCharacter? character, string? name)
     {
-        if (character is null) return eCommonResult.SelectedCharacterNotFound;
-        if (character.State != eCharState.ALive) return eCommonResult.InvalidCharStateForNameChange;
-        if (!character.Info.name!.Contains('-')) return eCommonResult.FailedServiceChangeName;
-        if (!CharacterNames.IsValid(name)) return eCommonResult.InvalidName;
+        if (character is null)
+            return eCommonResult.SelectedCharacterNotFound;
+        if (character.State != eCharState.ALive)
+            return eCommonResult.InvalidCharStateForNameChange;
+        if (!character.Info.name!.Contains('-'))
+            return eCommonResult.FailedServiceChangeName;
+        if (!CharacterNames.IsValid(name))
+            return eCommonResult.InvalidName;
         return CharacterNames.IsTaken(player, name!, character) ? eCommonResult.CharacterNameAlreadyExist : eCommonResult.Success;
     }
 }

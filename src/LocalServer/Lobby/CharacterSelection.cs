@@ -21,9 +21,12 @@ static class CharacterSelection
 
     static SC_Character_Select Select(Player player, CS_Character_Select request)
     {
-        if (player.FindCharacter(request.charGuId) is not { } character) return new SC_Character_Select { result = eCommonResult.SelectedCharacterNotFound };
-        if (character.State == eCharState.DeleteWait) return new SC_Character_Select { result = eCommonResult.AlreadyCharacterDeleteWait };
-        if (player.IsInZone) return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
+        if (player.FindCharacter(request.charGuId) is not { } character)
+            return new SC_Character_Select { result = eCommonResult.SelectedCharacterNotFound };
+        if (character.State == eCharState.DeleteWait)
+            return new SC_Character_Select { result = eCommonResult.AlreadyCharacterDeleteWait };
+        if (player.IsInZone)
+            return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
         player.Server.Unseat(player);
         player.Session!.Choose(character);
         player.Account.Info.lastCharGuId = character.Info.id;

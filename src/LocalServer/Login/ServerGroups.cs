@@ -40,8 +40,10 @@ static class ServerGroups
 
     static SC_SelectServerGroup Select(LoginClient client, CS_SelectServerGroup request)
     {
-        if (Find(client.Servers, request.serverGroupId) is not { } group) return new SC_SelectServerGroup { result = eCommonResult.UnknownServerGroupName };
-        if (group.state != eServerState.Open) return new SC_SelectServerGroup { result = eCommonResult.FailEnterServerGroup };
+        if (Find(client.Servers, request.serverGroupId) is not { } group)
+            return new SC_SelectServerGroup { result = eCommonResult.UnknownServerGroupName };
+        if (group.state != eServerState.Open)
+            return new SC_SelectServerGroup { result = eCommonResult.FailEnterServerGroup };
         if (client.Servers.Options.QueueLength > 0)
         {
             WaitingQueue.Join(client, group);

@@ -19,14 +19,17 @@ static class SignIn
     {
         var servers = client.Servers;
         var loginId = request.loginId ?? "";
-        if (loginId.Length < ShortestId) return new SC_Login { result = eCommonResult.ShortLoginId };
-        if (!AccountStore.IsValidId(loginId)) return new SC_Login { result = eCommonResult.InvalidLoginId };
+        if (loginId.Length < ShortestId)
+            return new SC_Login { result = eCommonResult.ShortLoginId };
+        if (!AccountStore.IsValidId(loginId))
+            return new SC_Login { result = eCommonResult.InvalidLoginId };
         if (servers.Options.ContentRevision is not 0 and var revision && request.clientAssetBundleVersion != revision)
         {
             servers.Log.Info($"{loginId} has content revision {request.clientAssetBundleVersion} instead of {revision}");
             return new SC_Login { result = eCommonResult.WrongAssetBundleVersion };
         }
-        if (servers.Accounts.Open(loginId) is not { } account) return new SC_Login { result = eCommonResult.FailLoadAccountInfo };
+        if (servers.Accounts.Open(loginId) is not { } account)
+            return new SC_Login { result = eCommonResult.FailLoadAccountInfo };
         UpdateState(account, servers.Clock);
         if (account.State != eAccountState.normal)
             return new SC_Login { result = eCommonResult.AccountStateisAbnormal, accountState = account.State, remainAccountDateTime = account.StateUntil };
@@ -48,7 +51,8 @@ static class SignIn
     static SC_AccountRestore Restore(LoginClient client, CS_AccountRestore request)
     {
         var servers = client.Servers;
-        if (servers.Accounts.Find(request.loginId ?? "") is not { } account) return new SC_AccountRestore { result = eCommonResult.AccountRestoreFailed };
+        if (servers.Accounts.Find(request.loginId ?? "") is not { } account)
+            return new SC_AccountRestore { result = eCommonResult.AccountRestoreFailed };
         UpdateState(account, servers.Clock);
         if (account.State != eAccountState.withdraw_reserve)
             return new SC_AccountRestore { result = eCommonResult.AccountRestoreFailed, accountState = account.State, remainDateTime = account.StateUntil };
@@ -61,7 +65,8 @@ static class SignIn
     /// <summary>A time that is over gives a blocked account back and ends one that was given up.</summary>
     static void UpdateState(Account account, ServerClock clock)
     {
-        if (account.State is eAccountState.normal or eAccountState.withdraw_complete || account.StateUntil > clock.LocalNow) return;
+        if (account.State is eAccountState.normal or eAccountState.withdraw_complete || account.StateUntil > clock.LocalNow)
+            return;
         account.State = account.State == eAccountState.withdraw_reserve ? eAccountState.withdraw_complete : eAccountState.normal;
     }
 }

@@ -27,7 +27,8 @@ static class WaitingQueue
     {
         foreach (var client in server.Clients)
         {
-            if (client.WaitsFor is not { } group || client.WaitEnd > server.Servers.Clock.UtcNow) continue;
+            if (client.WaitsFor is not { } group || client.WaitEnd > server.Servers.Clock.UtcNow)
+                continue;
             client.WaitsFor = null;
             client.Send(ServerGroups.Enter(client, group));
         }
@@ -35,7 +36,8 @@ static class WaitingQueue
 
     static SC_WaittingInfo Tell(LoginClient client, CS_WaittingInfo request)
     {
-        if (client.WaitsFor is null) return new SC_WaittingInfo { result = eCommonResult.NotFoundWaittingInfo };
+        if (client.WaitsFor is null)
+            return new SC_WaittingInfo { result = eCommonResult.NotFoundWaittingInfo };
         var ahead = (int)Math.Ceiling((client.WaitEnd - client.Servers.Clock.UtcNow) / client.Servers.Options.QueuePace);
         return new SC_WaittingInfo { remainUserCount = Math.Max(0, ahead), totalWaitUserCount = Math.Max(0, ahead) + client.Server.Clients.Count(c => c.WaitsFor is not null) };
     }

@@ -20,13 +20,15 @@ static class MailBox
     /// <summary>Those that have not expired, the newest first.</summary>
     public static List<Letter> Letters(Player player)
     {
-        if (player.Character.Letters.RemoveAll(letter => letter.Expires <= player.Server.Clock.LocalNow) > 0) player.Save();
+        if (player.Character.Letters.RemoveAll(letter => letter.Expires <= player.Server.Clock.LocalNow) > 0)
+            player.Save();
         return [.. player.Character.Letters.OrderByDescending(letter => letter.Id)];
     }
 
     static void Welcome(Player player)
     {
-        if (player.Account.WasWelcomed || player.Servers.Options.WelcomeGems is not (> 0 and var gems)) return;
+        if (player.Account.WasWelcomed || player.Servers.Options.WelcomeGems is not (> 0 and var gems))
+            return;
         player.Account.WasWelcomed = true;
         var kind = ServerTables.All.loaderMailSystem.GetMailSystemData(eMailType.GM, eMailSubType.Default)!;
         Post.Send(player.Server, player.Character, kind, [Stacks.Of(ServerTables.Constants.cashItemId, gems)]);
@@ -56,7 +58,8 @@ static class MailBox
 
     static SC_MailRecv Open(Player player, CS_MailRecv request)
     {
-        if (Named(player, [request.id]) is not [var letter]) return new() { result = eCommonResult.InvalidArgument };
+        if (Named(player, [request.id]) is not [var letter])
+            return new() { result = eCommonResult.InvalidArgument };
         letter.IsRead = true;
         player.Save();
         return new() { id = letter.Id };
@@ -66,17 +69,21 @@ static class MailBox
     static SC_MailRecvItems Take(Player player, CS_MailRecvItems request)
     {
         var letters = Named(player, request.idList).FindAll(letter => letter.Pieces.Count > 0);
-        if (letters.Count == 0) return new() { result = eCommonResult.InvalidItem };
-        if (player.Server.Guilds.Of(player) is null && letters.RemoveAll(IsForMembers) > 0 && letters.Count == 0) return new() { result = eCommonResult.NoGuildJoined };
+        if (letters.Count == 0)
+            return new() { result = eCommonResult.InvalidItem };
+        if (player.Server.Guilds.Of(player) is null && letters.RemoveAll(IsForMembers) > 0 && letters.Count == 0)
+            return new() { result = eCommonResult.NoGuildJoined };
         var (reply, goods) = (new SC_MailRecvItems(), new List<Item>());
         foreach (var letter in letters)
         {
-            if (!Goods.Fits(player, goods.Concat(letter.Pieces))) continue;
+            if (!Goods.Fits(player, goods.Concat(letter.Pieces)))
+                continue;
             goods.AddRange(letter.Pieces);
             player.Character.Letters.Remove(letter);
             reply.idList.Add(letter.Id);
         }
-        if (goods.Count == 0) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        if (goods.Count == 0)
+            return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         reply.mailItemPairs = goods.ConvertAll(piece => new ItemIdCountPair(piece.itemId, piece.count));
         Goods.Give(player, SC_ItemObtain.eObtainType.MailItem, goods);
         return reply;

@@ -16,7 +16,8 @@ public static class Post
     /// <summary>To whom only the id is known. His account is saved. False when there is nothing to send, or no such character any more.</summary>
     public static bool Send(GameServer server, long charGuId, eMailSubType kind, IEnumerable<Item> pieces)
     {
-        if (pieces.Where(piece => piece.count > 0).ToList() is not [_, ..] goods || server.Servers.Accounts.FindCharacter(charGuId) is not { } to) return false;
+        if (pieces.Where(piece => piece.count > 0).ToList() is not [_, ..] goods || server.Servers.Accounts.FindCharacter(charGuId) is not { } to)
+            return false;
         Send(server, to.Character, kind, goods);
         server.Servers.Accounts.Save(to.Account);
         return true;

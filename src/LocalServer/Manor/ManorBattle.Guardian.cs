@@ -24,18 +24,21 @@ public sealed partial class ManorBattle
 
     internal void OnStruck(Actor victim)
     {
-        if (victim != Guardian) return;
+        if (victim != Guardian)
+            return;
         _saved.GuardianDamage = SavedBattle.DamageOf(victim);
         Save();
         var durability = (int)(100L * victim.Record.currentHP / victim.Record.maxHP);
-        if (durability <= 0 || durability > _toldDurability - DurabilityStep) return;
+        if (durability <= 0 || durability > _toldDurability - DurabilityStep)
+            return;
         _toldDurability = durability;
         Zone.Send(new SC_Chat { type = eChatType.ZoneNotify, subType = eChatSubType.ManorGuardian, chat = $"{durability}|{victim.Record.characterId}" });
     }
 
     internal void OnDeath(Actor victim, Actor? killer)
     {
-        if (!IsFought) return;
+        if (!IsFought)
+            return;
         Save();
         if (victim == Guardian)
         {
@@ -44,12 +47,14 @@ public sealed partial class ManorBattle
         else if (victim == _boss)
         {
             (_boss, _saved.IsBossSlain) = (null, true);
-            if (TeamOf(killer) is { } slayers) Bless(victim, slayers);
+            if (TeamOf(killer) is { } slayers)
+                Bless(victim, slayers);
         }
         else if (ScoreOf(victim) is { } fallen)
         {
             fallen.deathCount++;
-            if (killer == victim || ScoreOf(killer) is not { } victor) return;
+            if (killer == victim || ScoreOf(killer) is not { } victor)
+                return;
             victor.killCount++;
             killer!.Player!.QuestEvents.OnManorScrambleKill();
         }
@@ -63,7 +68,8 @@ public sealed partial class ManorBattle
 
     void RaiseGuardian()
     {
-        if (!IsFought) return;
+        if (!IsFought)
+            return;
         (Guardian, _toldDurability) = (Bring(GuardianSpawner), 100);
         Guardian.Mind!.IsSentinel = true;
         SavedBattle.Wound(Guardian, _saved.GuardianDamage);
@@ -75,14 +81,16 @@ public sealed partial class ManorBattle
     {
         (Guardian, _saved.TakerId, _saved.GuardianDamage) = (null, takers?.Guild.Id ?? _saved.TakerId, 0);
         Zone.Send(News(eZoneEventNotify.ManorGuardianSpawn, fallen));
-        if (takers is not null) Zone.Send(News(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));
+        if (takers is not null)
+            Zone.Send(News(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));
         Zone.Send(Notice(eBattleNotify.TimeSync));
         server.Schedule.After(RisesAfterSeconds, RaiseGuardian);
     }
 
     void CallBossInItsTime()
     {
-        if (_hasBossCome || _saved.IsBossSlain || server.Schedule.FindRunning(eEventType.ManorScrambleBoss) is null) return;
+        if (_hasBossCome || _saved.IsBossSlain || server.Schedule.FindRunning(eEventType.ManorScrambleBoss) is null)
+            return;
         (_boss, _hasBossCome) = (Bring(BossSpawner), true);
         Zone.Send(News(eZoneEventNotify.ManorBossSpawn, _boss));
     }
@@ -104,8 +112,10 @@ public sealed partial class ManorBattle
 
     void ClearField()
     {
-        if (Guardian is not null) Zone.Remove(Guardian);
-        if (_boss is not null) Zone.Remove(_boss);
+        if (Guardian is not null)
+            Zone.Remove(Guardian);
+        if (_boss is not null)
+            Zone.Remove(_boss);
         (Guardian, _boss) = (null, null);
     }
 }

@@ -34,7 +34,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     /// <summary>Who holds the guardian wins the manor. While nobody has taken it, nobody does.</summary>
     public void Decide()
     {
-        if (IsDecided) return;
+        if (IsDecided)
+            return;
         (IsFought, IsDecided, manor.LastBattle, manor.Undecided) = (false, true, phase.Start, null);
         server.Manors.Save(manor);
         server.Manors.Grant(manor, Holder?.Guild);
@@ -45,13 +46,15 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         foreach (var team in teams) CountForMissing(team);
 
         // An owner whom nobody has challenged has earned nothing.
-        if (teams.Exists(team => team.IsRed)) teams.ForEach(Reward);
+        if (teams.Exists(team => team.IsRed))
+            teams.ForEach(Reward);
         server.Manors.Rivals.Dismiss(this);
     }
 
     internal void Tick()
     {
-        if (IsDecided || Left > Length) return;
+        if (IsDecided || Left > Length)
+            return;
         if (Left <= TimeSpan.Zero)
         {
             Decide();
@@ -64,7 +67,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         }
         else
         {
-            if (++_ticks % SyncEvery == 0) Zone.Send(Notice(eBattleNotify.TimeSync));
+            if (++_ticks % SyncEvery == 0)
+                Zone.Send(Notice(eBattleNotify.TimeSync));
             CallBossInItsTime();
         }
     }
@@ -77,13 +81,15 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     internal void OnReconnecting(Player player)
     {
-        if (player.Session!.HasMissed(phase.Start, Zone.Id)) Early.Add(player.Id);
+        if (player.Session!.HasMissed(phase.Start, Zone.Id))
+            Early.Add(player.Id);
     }
 
     /// <summary>A client that knows nothing of the battle at its spawn starts the owner's timer. One that rises again reads the battle's time from the spawn.</summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
-        if (message.spawnType == eSpawnType.Spawn) server.Schedule.Tell(player, phase, isStart: true);
+        if (message.spawnType == eSpawnType.Spawn)
+            server.Schedule.Tell(player, phase, isStart: true);
         message.timeLimit = new TimeLimitZone { totalTime = (int)Length.TotalSeconds, processTime = (float)Math.Max(0, (Length - Left).TotalSeconds) };
     }
 
@@ -97,8 +103,10 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         }
         ScoreOf(player.Actor);
         Save();
-        if (IsFought) player.Send(Notice(eBattleNotify.Start));
-        if (Guardian is not null) player.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
+        if (IsFought)
+            player.Send(Notice(eBattleNotify.Start));
+        if (Guardian is not null)
+            player.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
     }
 
     void Save() => server.Manors.Save(manor);
@@ -108,9 +116,11 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     /// <summary>None for who is in neither team.</summary>
     MemberInfo? ScoreOf(Actor? fighter)
     {
-        if (TeamOf(fighter) is not { } team) return null;
+        if (TeamOf(fighter) is not { } team)
+            return null;
         var (scores, who) = (ScoresOf(team), fighter!.Record);
-        if (!scores.Exists(score => score.charGuId == who.charGuId)) scores.Add(new MemberInfo { charGuId = who.charGuId, charName = who.name });
+        if (!scores.Exists(score => score.charGuId == who.charGuId))
+            scores.Add(new MemberInfo { charGuId = who.charGuId, charName = who.name });
         return scores.Find(score => score.charGuId == who.charGuId);
     }
 
@@ -119,8 +129,10 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     {
         foreach (var score in ScoresOf(team))
         {
-            if (server.Servers.Accounts.FindCharacter(score.charGuId) is not var (account, character)) continue;
-            if (server.Servers.Keys.Of(account) is not { } session || session.Character != character || session.ZoneId != Zone.Id || session.Player is { IsAround: true }) continue;
+            if (server.Servers.Accounts.FindCharacter(score.charGuId) is not var (account, character))
+                continue;
+            if (server.Servers.Keys.Of(account) is not { } session || session.Character != character || session.ZoneId != Zone.Id || session.Player is { IsAround: true })
+                continue;
             character.BattlesWhileAway.Add(team == Holder);
             server.Servers.Accounts.Save(account);
         }
@@ -130,7 +142,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     {
         foreach (var score in ScoresOf(team).Where(score => !GuildResidents.IsResident(server, score.charGuId)))
         {
-            if (server.Servers.Accounts.FindCharacter(score.charGuId) is not { Character.Info: var fighter }) continue;
+            if (server.Servers.Accounts.FindCharacter(score.charGuId) is not { Character.Info: var fighter })
+                continue;
             var kind = ServerTables.All.GetCharacterStatData(fighter.characterId)!.Base!.characterClass;
             var rows = ServerTables.All.GetRewardbyType(team == Holder ? manor.Row.winRewardGroupId : manor.Row.loseRewardGroupId, kind, eRewardType.Item);
             Post.Send(server, score.charGuId, eMailSubType.ManorReward, rows.Select(row => Stacks.Of(row.rewardId, row.rewardCount)));

@@ -41,17 +41,21 @@ public sealed class ManorRivals
     {
         if (ActAlone && _server.Servers.Options.HasResidents && _server.PlayersOn(manor.ServerGroupId).Any(player => player.Resident is null))
         {
-            if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } seen) Muster(seen);
-            if (_server.Manors.Applying is not null && _server.Clock.Seconds >= _nextDelivery.GetValueOrDefault(manor)) Deliver(manor);
+            if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } seen)
+                Muster(seen);
+            if (_server.Manors.Applying is not null && _server.Clock.Seconds >= _nextDelivery.GetValueOrDefault(manor))
+                Deliver(manor);
         }
-        if (manor.Battle is not { Zone.IsRunning: true, IsFought: true } battle || !_fighters.TryGetValue(battle, out var fighters)) return;
+        if (manor.Battle is not { Zone.IsRunning: true, IsFought: true } battle || !_fighters.TryGetValue(battle, out var fighters))
+            return;
         foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsAround: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))
             Lead(battle, fighter);
     }
 
     internal void Dismiss(ManorBattle battle)
     {
-        if (_fighters.Remove(battle, out var fighters)) fighters.ForEach(GuildResidents.Dismiss);
+        if (_fighters.Remove(battle, out var fighters))
+            fighters.ForEach(GuildResidents.Dismiss);
     }
 
     SavedGuild? OldGuild(int serverGroupId, string name) =>
@@ -63,8 +67,10 @@ public sealed class ManorRivals
         _nextDelivery[manor] = _server.Clock.Seconds + ThinksSeconds;
         foreach (var (name, _, goods) in Suitors.Where(suitor => suitor.ManorId == manor.Id))
         {
-            if (OldGuild(manor.ServerGroupId, name) is not { Record.manorInfo: null } guild || guild.Record.deliveryPoint >= goods) continue;
-            if (_server.GuildResidents.Wake(guild.Record.masterCharGuId) is not { } master) continue;
+            if (OldGuild(manor.ServerGroupId, name) is not { Record.manorInfo: null } guild || guild.Record.deliveryPoint >= goods)
+                continue;
+            if (_server.GuildResidents.Wake(guild.Record.masterCharGuId) is not { } master)
+                continue;
             if (guild.Record.manorEntryId == 0)
             {
                 master.Say(new CS_GuildCommand { command = eGuildCommand.ManorScramble_Apply, arg1 = manor.Id });

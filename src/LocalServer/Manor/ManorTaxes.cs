@@ -22,12 +22,15 @@ static class ManorTaxes
     static void Collect(Kill kill)
     {
         var (manors, group) = (kill.Owner.Server.Manors, kill.Victim.Zone.Row.manorGroup);
-        if (group == 0) return;
+        if (group == 0)
+            return;
         var lord = manors.On(kill.Owner.ServerGroupId).FirstOrDefault(manor => ServerTables.All.GetZoneSettingData(manor.Row.zoneId)!.manorGroup == group);
-        if (lord is not { TaxRate: > 0 }) return;
+        if (lord is not { TaxRate: > 0 })
+            return;
         foreach (var loot in kill.Shares.Select(share => share.Loot))
         {
-            if (loot.FindIndex(item => item.itemId == ServerTables.Constants.goldItemId) is not (>= 0 and var gold)) continue;
+            if (loot.FindIndex(item => item.itemId == ServerTables.Constants.goldItemId) is not (>= 0 and var gold))
+                continue;
             var tax = loot[gold].count * lord.TaxRate / Whole;
             loot[gold] = new ItemIdCountPair(loot[gold].itemId, loot[gold].count - tax);
             lord.Gold += tax;
@@ -41,8 +44,10 @@ static class ManorTaxes
 
     static SC_Manor_Tax_Rate SetRate(Player player, CS_Manor_Tax_Rate request)
     {
-        if (GovernedBy(player, request.manorId) is not { } manor) return new() { result = eCommonResult.NoGuildOwnerManor };
-        if (request.taxRate is < 0 or > HighestRate) return new() { result = eCommonResult.CannotMaxManorTaxRateOver };
+        if (GovernedBy(player, request.manorId) is not { } manor)
+            return new() { result = eCommonResult.NoGuildOwnerManor };
+        if (request.taxRate is < 0 or > HighestRate)
+            return new() { result = eCommonResult.CannotMaxManorTaxRateOver };
         manor.TaxRate = request.taxRate;
         player.Server.Manors.Save(manor);
         return new() { manorId = manor.Id, taxRate = manor.TaxRate };
@@ -50,7 +55,8 @@ static class ManorTaxes
 
     static SC_Manor_Tax_DistribitionRate SetShares(Player player, CS_Manor_Tax_DistributionRate request)
     {
-        if (GovernedBy(player, request.manorId) is not { } manor) return new() { result = eCommonResult.NoGuildOwnerManor };
+        if (GovernedBy(player, request.manorId) is not { } manor)
+            return new() { result = eCommonResult.NoGuildOwnerManor };
         var shares = request.taxRateList;
         if (!shares.TrueForAll(IsSound) || shares.DistinctBy(share => share.position).Count() < shares.Count || shares.Sum(share => share.rate) != Whole)
             return new() { result = eCommonResult.SumoftheTaxDistributionNotMaxRate };
@@ -65,14 +71,19 @@ static class ManorTaxes
     /// <summary>Those of one position get the same, by mail. What does not divide stays in the manor.</summary>
     static SC_Manor_Tax_Divide PayOut(Player player, CS_Manor_Tax_Divide request)
     {
-        if (GovernedBy(player, request.manorId) is not { } manor) return new() { result = eCommonResult.NoGuildOwnerManor };
+        if (GovernedBy(player, request.manorId) is not { } manor)
+            return new() { result = eCommonResult.NoGuildOwnerManor };
         var (server, guild, gold) = (player.Server, player.Server.Manors.OwnerOf(manor)!, manor.Gold);
         var payees = manor.Shares.Where(share => share.rate > 0)
             .Select(share => (share.rate, Members: guild.Members.Where(member => member.memberRank == (int)share.position).ToList())).ToList();
-        if (payees.Count == 0) return new() { result = eCommonResult.SumoftheTaxDistributionNotMaxRate };
-        if (gold <= 0) return new() { result = eCommonResult.NoCumulativeManorTaxes };
-        if (server.Clock.LocalNow - guild.Record.manorInfo!.takeDate < FirstPayment) return new() { result = eCommonResult.OneDayAfterManorTakeTaxDivide };
-        if (payees.Exists(position => position.Members.Count == 0)) return new() { result = eCommonResult.CannotManorTaxDivideMemberRank };
+        if (payees.Count == 0)
+            return new() { result = eCommonResult.SumoftheTaxDistributionNotMaxRate };
+        if (gold <= 0)
+            return new() { result = eCommonResult.NoCumulativeManorTaxes };
+        if (server.Clock.LocalNow - guild.Record.manorInfo!.takeDate < FirstPayment)
+            return new() { result = eCommonResult.OneDayAfterManorTakeTaxDivide };
+        if (payees.Exists(position => position.Members.Count == 0))
+            return new() { result = eCommonResult.CannotManorTaxDivideMemberRank };
         foreach (var (rate, members) in payees)
         {
             var each = gold * rate / Whole / members.Count;

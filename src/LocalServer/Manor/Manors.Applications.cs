@@ -63,19 +63,26 @@ public sealed partial class Manors
     {
         var best = Applicants(manor).FindAll(guild => guild.Record.deliveryPoint > 0);
         List<ManorTeam> teams = [];
-        if ((OwnerOf(manor) ?? best.ElementAtOrDefault(1)) is { } blue) teams.Add(new ManorTeam(blue, IsRed: false));
-        if (best is [var red, ..]) teams.Add(new ManorTeam(red, IsRed: true));
+        if ((OwnerOf(manor) ?? best.ElementAtOrDefault(1)) is { } blue)
+            teams.Add(new ManorTeam(blue, IsRed: false));
+        if (best is [var red, ..])
+            teams.Add(new ManorTeam(red, IsRed: true));
         return teams;
     }
 
     eCommonResult Apply(GuildOrder order)
     {
         var guild = order.Guild;
-        if (Find(guild.ServerGroupId, order.Request.arg1) is not { } manor) return eCommonResult.InvalidManorData;
-        if (guild.Record.level < manor.Row.guildLevel) return eCommonResult.NotEnouthGuildLevel;
-        if (Applying is null) return eCommonResult.NotManorEntryEvent;
-        if (HeldBy(guild) is not null) return eCommonResult.ManorOwnerTheCanNotApplyOrCancle;
-        if (guild.Record.manorEntryId != 0) return eCommonResult.AlreadyManorScrambleProcess;
+        if (Find(guild.ServerGroupId, order.Request.arg1) is not { } manor)
+            return eCommonResult.InvalidManorData;
+        if (guild.Record.level < manor.Row.guildLevel)
+            return eCommonResult.NotEnouthGuildLevel;
+        if (Applying is null)
+            return eCommonResult.NotManorEntryEvent;
+        if (HeldBy(guild) is not null)
+            return eCommonResult.ManorOwnerTheCanNotApplyOrCancle;
+        if (guild.Record.manorEntryId != 0)
+            return eCommonResult.AlreadyManorScrambleProcess;
         SetApplication(guild, manor.Id);
         return Confirm(guild, eManorNotifyType.ScrambleApply, manor.Id);
     }
@@ -84,9 +91,12 @@ public sealed partial class Manors
     eCommonResult Withdraw(GuildOrder order)
     {
         var (guild, manorId) = (order.Guild, order.Request.arg1);
-        if (Applying is null) return eCommonResult.NotManorEntryEvent;
-        if (HeldBy(guild) is not null) return eCommonResult.ManorOwnerTheCanNotApplyOrCancle;
-        if (manorId == 0 || guild.Record.manorEntryId != manorId) return eCommonResult.NotManorEntryId;
+        if (Applying is null)
+            return eCommonResult.NotManorEntryEvent;
+        if (HeldBy(guild) is not null)
+            return eCommonResult.ManorOwnerTheCanNotApplyOrCancle;
+        if (manorId == 0 || guild.Record.manorEntryId != manorId)
+            return eCommonResult.NotManorEntryId;
         SetApplication(guild, 0);
         return Confirm(guild, eManorNotifyType.ScrambleCancel, manorId);
     }
@@ -99,8 +109,10 @@ public sealed partial class Manors
 
     eCommonResult GiveUp(GuildOrder order)
     {
-        if (HeldBy(order.Guild) is not { } manor || order.Guild.Record.masterCharGuId != order.Player.Id) return eCommonResult.NoGuildOwnerManor;
-        if (IsContested) return eCommonResult.CannotGiveUpManorScrambleEvent;
+        if (HeldBy(order.Guild) is not { } manor || order.Guild.Record.masterCharGuId != order.Player.Id)
+            return eCommonResult.NoGuildOwnerManor;
+        if (IsContested)
+            return eCommonResult.CannotGiveUpManorScrambleEvent;
         Grant(manor, null);
         return eCommonResult.Success;
     }
@@ -108,7 +120,8 @@ public sealed partial class Manors
     /// <summary>A point for each piece of what the manor asks for. Other materials have no use.</summary>
     eCommonResult Deliver(ItemUse use)
     {
-        if (!On(use.Player.ServerGroupId).Any(manor => manor.Row.itemId == use.Row.itemId)) return eCommonResult.FailedItemUse;
+        if (!On(use.Player.ServerGroupId).Any(manor => manor.Row.itemId == use.Row.itemId))
+            return eCommonResult.FailedItemUse;
         if (Applying is null || Guilds.Of(use.Player) is not { } guild || guild.RightsOf(use.Player).manorDelivery == 0
             || Find(guild.ServerGroupId, guild.Record.manorEntryId)?.Row.itemId != use.Row.itemId)
             return eCommonResult.InvalidManorEntryItem;

@@ -29,8 +29,10 @@ public sealed partial class Manors
         // Behind all else that comes with the spawn: the client must know its guild.
         _server.World.Spawned += player => _server.Schedule.After(0, () =>
         {
-            if (!player.IsAround || player.Zone.ManorBattle is not { } battle) return;
-            if (battle.Early.Remove(player.Id)) _server.Travel.SendOut(player, eZoneChangeType.ManorForceMove);
+            if (!player.IsAround || player.Zone.ManorBattle is not { } battle)
+                return;
+            if (battle.Early.Remove(player.Id))
+                _server.Travel.SendOut(player, eZoneChangeType.ManorForceMove);
             else battle.Welcome(player);
         });
         _server.Travel.Camps.Add(actor => actor.Zone.ManorBattle?.PostOf(actor));
@@ -52,7 +54,8 @@ public sealed partial class Manors
     {
         foreach (var manor in All)
         {
-            if (manor.Battle is not null || manor.Undecided?.OverAt(_server.Clock.LocalNow) is not { } phase) continue;
+            if (manor.Battle is not null || manor.Undecided?.OverAt(_server.Clock.LocalNow) is not { } phase)
+                continue;
             new ManorBattle(_server, manor, phase, TeamsOf(manor)).Decide();
             DropApplications(manor);
         }
@@ -73,7 +76,8 @@ public sealed partial class Manors
             default:
                 return;
         }
-        if (!_isTicking) Tick();
+        if (!_isTicking)
+            Tick();
     }
 
     /// <summary>Applications for a battle that the servers slept through are void.</summary>
@@ -87,7 +91,8 @@ public sealed partial class Manors
     /// <summary>The owner's members who are inside must come in again by the steward, like their foes.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
-        if (TeamsOf(manor) is not [_, ..] teams) return;
+        if (TeamsOf(manor) is not [_, ..] teams)
+            return;
         // Behind the news that the battle begins: it says why.
         _server.Schedule.After(0, () => PutOut(manor, _ => true));
         manor.Battle = new ManorBattle(_server, manor, phase, teams);
@@ -98,7 +103,8 @@ public sealed partial class Manors
 
     void Finish(RunningEvent phase)
     {
-        if (phase.Row.eventType != eEventType.ManorScramble) return;
+        if (phase.Row.eventType != eEventType.ManorScramble)
+            return;
         foreach (var manor in All)
         {
             if (manor.Battle is { } battle)
@@ -114,7 +120,8 @@ public sealed partial class Manors
     /// <summary>Once a second, while guilds apply or fight.</summary>
     void Tick()
     {
-        if (!(_isTicking = Applying is not null || IsContested)) return;
+        if (!(_isTicking = Applying is not null || IsContested))
+            return;
         _server.Schedule.After(1, Tick);
         foreach (var manor in All)
         {

@@ -33,8 +33,10 @@ public sealed partial class Manors
     public SavedManor? Find(int serverGroupId, int manorId)
     {
         var key = $"{serverGroupId}/{manorId}";
-        if (ServerTables.All.loaderZoneSetting.GetManorDataByManorId(manorId) is not { isEnable: not 0 } || _manors.IsDamaged(key)) return null;
-        if (_manors.Find(key) is null) Save(new SavedManor { ServerGroupId = serverGroupId, Id = manorId });
+        if (ServerTables.All.loaderZoneSetting.GetManorDataByManorId(manorId) is not { isEnable: not 0 } || _manors.IsDamaged(key))
+            return null;
+        if (_manors.Find(key) is null)
+            Save(new SavedManor { ServerGroupId = serverGroupId, Id = manorId });
         return _manors.Find(key);
     }
 
@@ -50,11 +52,14 @@ public sealed partial class Manors
     public void Grant(SavedManor manor, SavedGuild? guild)
     {
         var former = OwnerOf(manor);
-        if (former == guild) return;
+        if (former == guild)
+            return;
         (manor.OwnerId, manor.TaxRate, manor.Shares) = (guild?.Id ?? 0, guild is null ? 0 : manor.Row.defaultTaxRate, []);
         Save(manor);
-        if (former is not null) SetManor(former, null);
-        if (guild is not null) SetManor(guild, new Manor { manorId = manor.Id, zoneId = manor.Row.zoneId, guildId = guild.Id, takeDate = _server.Clock.LocalNow });
+        if (former is not null)
+            SetManor(former, null);
+        if (guild is not null)
+            SetManor(guild, new Manor { manorId = manor.Id, zoneId = manor.Row.zoneId, guildId = guild.Id, takeDate = _server.Clock.LocalNow });
         TurnAwayIntruders(manor);
     }
 
@@ -73,10 +78,14 @@ public sealed partial class Manors
     /// <summary>From anywhere, while no battle is on, and for so long a day as the zone's time group allows.</summary>
     internal eCommonResult EnterAsOwner(Player player, ManorData row)
     {
-        if (Find(player.ServerGroupId, row.id) is not { } manor) return eCommonResult.InvalidManorData;
-        if (manor.Battle is not null) return eCommonResult.CanNotEnterDuringManorScramble;
-        if (!Admits(manor, player)) return eCommonResult.NotManorOwnerGuild;
-        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(row.zoneId)!) is not eCommonResult.Success and var refusal) return refusal;
+        if (Find(player.ServerGroupId, row.id) is not { } manor)
+            return eCommonResult.InvalidManorData;
+        if (manor.Battle is not null)
+            return eCommonResult.CanNotEnterDuringManorScramble;
+        if (!Admits(manor, player))
+            return eCommonResult.NotManorOwnerGuild;
+        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(row.zoneId)!) is not eCommonResult.Success and var refusal)
+            return refusal;
         Travel.Expect(player, Place.AtSpawner(row.zoneId, row.ownerSpawnerId));
         return eCommonResult.Success;
     }
@@ -86,7 +95,8 @@ public sealed partial class Manors
     {
         if (Find(player.ServerGroupId, steward.Ai.GetNpcTypeValue()) is not { Battle: { IsDecided: false } battle } manor || !Admits(manor, player))
             return eCommonResult.NotManorScrambleEntryGuild;
-        if (Travel.Check(player, battle.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
+        if (Travel.Check(player, battle.Zone.Id) is not eCommonResult.Success and var refusal)
+            return refusal;
         // No party goes into a battle of guilds.
         _server.Parties.Remove(player);
         battle.Early.Remove(player.Id);
@@ -101,7 +111,8 @@ public sealed partial class Manors
 
     void TurnAwayIntruders(SavedManor? manor)
     {
-        if (manor is not null) PutOut(manor, player => !Admits(manor, player));
+        if (manor is not null)
+            PutOut(manor, player => !Admits(manor, player));
     }
 
     void PutOut(SavedManor manor, Func<Player, bool> whom)

@@ -35,7 +35,8 @@ static class Acceptor
             while (true)
             {
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
-                if (Volatile.Read(ref open) < MostSockets) _ = Serve(socket);
+                if (Volatile.Read(ref open) < MostSockets)
+                    _ = Serve(socket);
                 else socket.Dispose();
             }
         }

@@ -26,7 +26,8 @@ public sealed class Outbox
     {
         while (_waiting.TryDequeue(out var next))
         {
-            if (next.Frame is null) next.To.Close();
+            if (next.Frame is null)
+                next.To.Close();
             else next.To.Send(next.Frame);
         }
     }

@@ -6,7 +6,8 @@ sealed class PipeConnection(ServerPort port, Action<byte[]> toClient, Action clo
     public override void Send(byte[] frame)
     {
         BytesSent += frame.Length;
-        if (!IsClosed && !IsGone) toClient(frame);
+        if (!IsClosed && !IsGone)
+            toClient(frame);
     }
 
     protected override void HangUp() => closed();

@@ -35,7 +35,8 @@ static class Refusals
     {
         for (var id = 0; id <= ushort.MaxValue; id++)
         {
-            if (VYRShareLibSerializer.NewMessage((ushort)id) is { PacketRelease: not 0 and var released }) ReleaseOfLock.TryAdd(released, (ushort)id);
+            if (VYRShareLibSerializer.NewMessage((ushort)id) is { PacketRelease: not 0 and var released })
+                ReleaseOfLock.TryAdd(released, (ushort)id);
         }
     }
 
@@ -47,7 +48,8 @@ static class Refusals
     public static IPacket? Unlock(ushort request, eCommonResult reason)
     {
         var reply = ReleaseOfLock.TryGetValue(request, out var id) ? VYRShareLibSerializer.NewMessage(id) : null;
-        if (reply is IReply refusal) refusal.Result = reason;
+        if (reply is IReply refusal)
+            refusal.Result = reason;
         return reply;
     }
 }

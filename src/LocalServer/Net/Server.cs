@@ -33,7 +33,8 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     /// <summary>Does something once the request at hand has its reply; outside of a request, at once.</summary>
     public void AfterReply(Action act)
     {
-        if (_isAnswering) _afterReply.Enqueue(act);
+        if (_isAnswering)
+            _afterReply.Enqueue(act);
         else act();
     }
 
@@ -43,19 +44,24 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         {
             if (frame is null)
             {
-                if (_clients.Remove(connection, out var gone)) Forget(gone);
+                if (_clients.Remove(connection, out var gone))
+                    Forget(gone);
                 continue;
             }
-            if (connection.IsClosed) continue;
-            if (!_clients.TryGetValue(connection, out var client)) _clients.Add(connection, client = Welcome(connection));
-            if (!client.IsClosed && FindAnswer(client, frame.type) is { } answer && Read(client, frame, answer) is { } request) Run(client, answer, request);
+            if (connection.IsClosed)
+                continue;
+            if (!_clients.TryGetValue(connection, out var client))
+                _clients.Add(connection, client = Welcome(connection));
+            if (!client.IsClosed && FindAnswer(client, frame.type) is { } answer && Read(client, frame, answer) is { } request)
+                Run(client, answer, request);
         }
     }
 
     /// <summary>Answers a request that came over no connection.</summary>
     internal void Handle(TClient client, IPacket request)
     {
-        if (FindAnswer(client, request.PacketType) is { } answer) Run(client, answer, request);
+        if (FindAnswer(client, request.PacketType) is { } answer)
+            Run(client, answer, request);
     }
 
     protected abstract TClient Welcome(ServerConnection connection);
@@ -65,7 +71,8 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     /// <summary>A request that holds a lock would stop the client until a reply comes.</summary>
     protected static void Unlock(TClient client, ushort request, eCommonResult reason)
     {
-        if (Refusals.Unlock(request, reason) is { } reply) client.Send(reply);
+        if (Refusals.Unlock(request, reason) is { } reply)
+            client.Send(reply);
     }
 
     void Forget(TClient client)
@@ -83,10 +90,12 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
 
     Answer? FindAnswer(TClient client, ushort type)
     {
-        if (_answers.TryGetValue(type, out var answer) && (client.IsKnown || answer.ForStrangers)) return answer;
+        if (_answers.TryGetValue(type, out var answer) && (client.IsKnown || answer.ForStrangers))
+            return answer;
         if (VYRShareLibSerializer.MessageClass(type)?.Name is not { } name)
         {
-            if (client.Unheard.Add(type)) servers.Log.Info($"There is no message {type}");
+            if (client.Unheard.Add(type))
+                servers.Log.Info($"There is no message {type}");
         }
         else if (!client.IsKnown)
         {
@@ -95,7 +104,8 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
         else
         {
-            if (client.Unheard.Add(type)) servers.Log.Error($"No feature of the server has registered {name}");
+            if (client.Unheard.Add(type))
+                servers.Log.Error($"No feature of the server has registered {name}");
             Unlock(client, type, eCommonResult.NotImplemented);
         }
         return null;
@@ -120,7 +130,8 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         try
         {
             // Rules reach the tables by themselves, and would not wait for them.
-            if (client.IsKnown) _ = ServerTables.All;
+            if (client.IsKnown)
+                _ = ServerTables.All;
             _isAnswering = true;
             answer.Run(client, request);
             _isAnswering = false;

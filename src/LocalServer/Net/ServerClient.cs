@@ -19,7 +19,8 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
     /// <summary>The message is encoded at once and may be changed afterwards. It goes out at the end of the step.</summary>
     public virtual void Send(IPacket message)
     {
-        if (connection is null || IsClosed) return;
+        if (connection is null || IsClosed)
+            return;
         if (message is IReply { Result: not eCommonResult.Success and var result } && !Refusals.IsShown(message, result))
             servers.Log.Error($"{message.GetType().Name} refuses with {result}, which the player would not see: PacketMsgTable.json has no row for {(int)result}");
         servers.Outbox.Add(connection, message);
@@ -28,7 +29,8 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
     /// <summary>Ends the connection after all that was sent.</summary>
     public void Close()
     {
-        if (connection is null || IsClosed) return;
+        if (connection is null || IsClosed)
+            return;
         IsClosed = true;
         servers.Outbox.AddEnd(connection);
     }

@@ -31,9 +31,11 @@ public abstract class ServerConnection(ServerPort port)
     /// <summary>Ends the connection when all that was sent is out.</summary>
     public void Close()
     {
-        if (IsClosed) return;
+        if (IsClosed)
+            return;
         _isClosed = true;
-        if (!IsGone) HangUp();
+        if (!IsGone)
+            HangUp();
         port.Ended(this);
     }
 
@@ -49,8 +51,10 @@ public abstract class ServerConnection(ServerPort port)
     /// <summary>Takes bytes from the client, cut anywhere.</summary>
     public void Receive(ReadOnlySpan<byte> bytes)
     {
-        if (IsClosed) return;
-        if (_length + bytes.Length > _waiting.Length) Array.Resize(ref _waiting, Math.Max(_waiting.Length * 2, _length + bytes.Length));
+        if (IsClosed)
+            return;
+        if (_length + bytes.Length > _waiting.Length)
+            Array.Resize(ref _waiting, Math.Max(_waiting.Length * 2, _length + bytes.Length));
         bytes.CopyTo(_waiting.AsSpan(_length));
         _length += bytes.Length;
 
@@ -64,7 +68,8 @@ public abstract class ServerConnection(ServerPort port)
                 Close();
                 return;
             }
-            if (_length - start < length) break;
+            if (_length - start < length)
+                break;
             port.Arrived(this, new Packet(_waiting, start, length));
             start += length;
         }

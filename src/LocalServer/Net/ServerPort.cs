@@ -55,7 +55,8 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
 
     internal void Ended(ServerConnection connection)
     {
-        if (_open.TryRemove(connection, out _)) _arrived.Enqueue((connection, null));
+        if (_open.TryRemove(connection, out _))
+            _arrived.Enqueue((connection, null));
     }
 
     internal void Refuse(string reason) => log.Info($"Port {Number}: {reason}");

@@ -36,7 +36,8 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
     public override void Send(byte[] frame)
     {
         BytesSent += frame.Length;
-        if (!IsClosed && !_outgoing.Writer.TryWrite(frame)) _stop.Cancel();
+        if (!IsClosed && !_outgoing.Writer.TryWrite(frame))
+            _stop.Cancel();
     }
 
     protected override void HangUp()

@@ -13,7 +13,8 @@ static class Activators
     static eCommonResult Hold(Player player, Actor activator, eObjectActionType action)
     {
         var result = FieldObjects.Hold(player.Actor, activator, action, HoldSeconds);
-        if (result != eCommonResult.Success || action != eObjectActionType.Complete) return result;
+        if (result != eCommonResult.Success || action != eObjectActionType.Complete)
+            return result;
         // Who belongs to no alliance turns it from one colour to the other.
         var other = activator.Record.allianceId == (byte)eAllianceType.Coral ? eAllianceType.Jade : eAllianceType.Coral;
         activator.Ai.SetAllianceId(player.Actor.Record.allianceId is > 0 and var own ? own : (byte)other);

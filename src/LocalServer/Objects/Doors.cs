@@ -9,11 +9,13 @@ static class Doors
     {
         server.World.Creating += actor =>
         {
-            if (GateOf(actor) > 0) FieldObjects.SetState(actor, actor.Row.Interaction!.doorState > 0 ? eObjectActionType.Open : eObjectActionType.Close);
+            if (GateOf(actor) > 0)
+                FieldObjects.SetState(actor, actor.Row.Interaction!.doorState > 0 ? eObjectActionType.Open : eObjectActionType.Close);
         };
         server.World.Removed += actor =>
         {
-            if (GateOf(actor) is > 0 and var gate) actor.Zone.Ground.SetGate(gate, isOpen: true);
+            if (GateOf(actor) is > 0 and var gate)
+                actor.Zone.Ground.SetGate(gate, isOpen: true);
         };
         server.Objects.On(eNPCType.ActivatorDoor, Turn);
     }
@@ -23,8 +25,10 @@ static class Doors
 
     static eCommonResult Turn(Player player, Actor door, eObjectActionType action)
     {
-        if (action is not (eObjectActionType.Open or eObjectActionType.Close)) return eCommonResult.InvalidArgument;
-        if (door.Record.objectActionType == action) return eCommonResult.Success;
+        if (action is not (eObjectActionType.Open or eObjectActionType.Close))
+            return eCommonResult.InvalidArgument;
+        if (door.Record.objectActionType == action)
+            return eCommonResult.Success;
         FieldObjects.SetState(door, action);
         player.Server.Deeds.Report(player, DeedKind.Operated, door.Record.characterId, target: door);
         return eCommonResult.Success;

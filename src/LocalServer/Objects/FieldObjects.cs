@@ -38,7 +38,8 @@ public sealed class FieldObjects
     public static void SetState(Actor target, eObjectActionType state)
     {
         target.Record.objectActionType = state;
-        if (Doors.GateOf(target) is > 0 and var gate) target.Zone.Ground.SetGate(gate, state == eObjectActionType.Open);
+        if (Doors.GateOf(target) is > 0 and var gate)
+            target.Zone.Ground.SetGate(gate, state == eObjectActionType.Open);
         target.Zone.SendAround(target, new SC_ZoneObjectUpdate
         {
             zId = target.Id,
@@ -61,7 +62,8 @@ public sealed class FieldObjects
                 actor.Hold = new Hold(target, actor.Zone.Now, actor.Position, actor.State);
                 return eCommonResult.Success;
             case eObjectActionType.Complete when actor.Hold is { } hold && hold.Target == target:
-                if (actor.Zone.Now - hold.Since < seconds - EarlyMargin) return eCommonResult.EnterWait;
+                if (actor.Zone.Now - hold.Since < seconds - EarlyMargin)
+                    return eCommonResult.EnterWait;
                 Release(actor);
                 return eCommonResult.Success;
             default:
@@ -72,24 +74,29 @@ public sealed class FieldObjects
     eCommonResult Act(Player player, CS_ObjectAction request)
     {
         var actor = player.Actor;
-        if (request.objectType != eObjectType.Object) return eCommonResult.InvalidObject;
+        if (request.objectType != eObjectType.Object)
+            return eCommonResult.InvalidObject;
         // Giving up always works, also when the object is gone.
         if (request.actionType == eObjectActionType.Deactive)
         {
-            if (actor.Hold?.Target.Id == request.objectId) Release(actor);
+            if (actor.Hold?.Target.Id == request.objectId)
+                Release(actor);
             return eCommonResult.Success;
         }
         if (player.Zone.Find(request.objectId) is not { } target || !_answers.TryGetValue(target.Ai.GetNpcType(), out var answer))
             return eCommonResult.InvalidObject;
-        if (actor.IsDead) return eCommonResult.AlreadyDead;
-        if (actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
+        if (actor.IsDead)
+            return eCommonResult.AlreadyDead;
+        if (actor.State == eCharacterState.Flight)
+            return eCommonResult.AlreadyFlight;
         return actor.Reaches(target) ? answer(player, target, request.actionType) : eCommonResult.NPCUnavailableDistance;
     }
 
     static void Release(Actor actor)
     {
         actor.Hold = null;
-        if (actor.State == eCharacterState.Collecting) actor.State = eCharacterState.Alive;
+        if (actor.State == eCharacterState.Collecting)
+            actor.State = eCharacterState.Alive;
     }
 
     static void BreakOff(Zone zone)
@@ -97,7 +104,8 @@ public sealed class FieldObjects
         for (var i = 0; i < zone.Players.Count; i++)
         {
             var player = zone.Players[i];
-            if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor)) continue;
+            if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor))
+                continue;
             if (!hold.Target.IsSpawned && !hold.IsLost)
             {
                 player.Actor.Hold = hold with { IsLost = true };

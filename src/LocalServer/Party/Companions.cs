@@ -15,7 +15,8 @@ static class Companions
     {
         server.Residents.On<SC_PartyInvited>((resident, invitation) =>
         {
-            if (resident.Card.Temper == Temper.Silent) return;
+            if (resident.Card.Temper == Temper.Silent)
+                return;
             // Members of a party can't strike each other: nobody buys off a foe by inviting him.
             var isFoe = server.FindPlayer(resident.Player.ServerGroupId, invitation.inviterName) is { IsInZone: true } inviter
                 && resident.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(resident.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId);
@@ -31,7 +32,8 @@ static class Companions
         });
         parties.Joined += (_, player) =>
         {
-            if (player.Resident is { } resident) (resident.Strolls, resident.Foe, resident.SecondsAlone) = (false, null, 0);
+            if (player.Resident is { } resident)
+                (resident.Strolls, resident.Foe, resident.SecondsAlone) = (false, null, 0);
         };
         parties.Left += (_, seat) => seat.Player?.Resident?.GoHome();
         server.Fight.Struck += (attacker, victim, _) =>
@@ -47,15 +49,19 @@ static class Companions
         var guide = party.LeaderSeat.IsResident ? party.Seats.FirstOrDefault(member => !member.IsResident) : party.LeaderSeat;
         for (var seat = party.Seats.Count - 1; seat >= 0; seat--)
         {
-            if (party.Seats[seat].Player is not { Resident: { } resident, IsAround: true }) continue;
-            if (guide?.Player is { IsAround: true } leading) Follow(resident, leading.Actor, party, seat);
-            else if (guide is null && !isExpecting) resident.Say(new CS_PartyLeave());
+            if (party.Seats[seat].Player is not { Resident: { } resident, IsAround: true })
+                continue;
+            if (guide?.Player is { IsAround: true } leading)
+                Follow(resident, leading.Actor, party, seat);
+            else if (guide is null && !isExpecting)
+                resident.Say(new CS_PartyLeave());
         }
     }
 
     static void Rally(Parties parties, Actor member, Actor foe)
     {
-        if (member.Player is null || foe.Player is not null || parties.Of(member.Player) is not { } party) return;
+        if (member.Player is null || foe.Player is not null || parties.Of(member.Player) is not { } party)
+            return;
         foreach (var mate in party.Members)
         {
             if (mate is { IsAround: true, Resident: { Foe: null or { IsDead: true } } resident } && mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < Leash)
@@ -66,13 +72,16 @@ static class Companions
     static void Follow(Resident resident, Actor guide, PlayerParty party, int seat)
     {
         var self = resident.Player.Actor;
-        if (self.IsDead || guide.State == eCharacterState.Flight) return;
+        if (self.IsDead || guide.State == eCharacterState.Flight)
+            return;
         var distance = self.Zone == guide.Zone ? self.DistanceTo(guide) : float.MaxValue;
-        if (distance > Leash) resident.Foe = null;
+        if (distance > Leash)
+            resident.Foe = null;
         var keep = Near + seat;
         var isWith = distance <= keep + 1 || resident.Foe is not null || distance < Lost && resident.WalkTo(guide.Position, keep);
         resident.SecondsAlone = isWith ? 0 : resident.SecondsAlone + 1;
-        if (resident.SecondsAlone < TravelSeconds || !MayEnter(guide.Zone, party) && self.Zone != guide.Zone) return;
+        if (resident.SecondsAlone < TravelSeconds || !MayEnter(guide.Zone, party) && self.Zone != guide.Zone)
+            return;
         resident.SecondsAlone = 0;
         resident.GoTo(Place.Of(guide) with { Scatter = Near });
     }

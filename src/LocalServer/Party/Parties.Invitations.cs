@@ -14,16 +14,24 @@ public sealed partial class Parties
 
     SC_PartyInvite Invite(Player player, CS_PartyInvite request)
     {
-        if (Of(player) is not { } party) return new() { result = eCommonResult.DontHaveParty };
-        if (party.Leader != player) return new() { result = eCommonResult.DontHavePermissionPartyCommand };
-        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id)) return new() { result = eCommonResult.CannotFindUser };
-        if (Of(invitee) is not null) return new() { result = eCommonResult.HaveParty };
-        if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers) return new() { result = eCommonResult.MaxPartyMember };
-        if (player.Zone.Row.IsColosseumDungeon() || invitee.Zone.Row.IsColosseumDungeon()) return new() { result = eCommonResult.CanNotActionPartyInColosseum };
+        if (Of(player) is not { } party)
+            return new() { result = eCommonResult.DontHaveParty };
+        if (party.Leader != player)
+            return new() { result = eCommonResult.DontHavePermissionPartyCommand };
+        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id))
+            return new() { result = eCommonResult.CannotFindUser };
+        if (Of(invitee) is not null)
+            return new() { result = eCommonResult.HaveParty };
+        if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers)
+            return new() { result = eCommonResult.MaxPartyMember };
+        if (player.Zone.Row.IsColosseumDungeon() || invitee.Zone.Row.IsColosseumDungeon())
+            return new() { result = eCommonResult.CanNotActionPartyInColosseum };
         if ((player.Zone.ManorBattle ?? invitee.Zone.ManorBattle) is not null && player.Actor.Ai.guildId != invitee.Actor.Ai.guildId)
             return new() { result = eCommonResult.ManorScrambledCannotAnotherGuild };
-        if (party.DungeonZoneId != 0 || invitee.Zone.Row.IsInstanceDungeon()) return new() { result = eCommonResult.CanNotInvitePartyInInstanceDun };
-        if (_invitations.Exists(other => other.Invitee == invitee)) return new() { result = eCommonResult.OtherPartyJoinWating };
+        if (party.DungeonZoneId != 0 || invitee.Zone.Row.IsInstanceDungeon())
+            return new() { result = eCommonResult.CanNotInvitePartyInInstanceDun };
+        if (_invitations.Exists(other => other.Invitee == invitee))
+            return new() { result = eCommonResult.OtherPartyJoinWating };
 
         var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds);
         _invitations.Add(invitation);
@@ -50,7 +58,8 @@ public sealed partial class Parties
         var accepts = request.reply == ePartyReply.Yes;
         if (_invitations.Find(open => open.Invitee == player && open.Inviter.Name == request.inviterName) is not { } invitation)
         {
-            if (accepts) player.Send(new SC_PartyResult { result = eCommonResult.CannotFindParty });
+            if (accepts)
+                player.Send(new SC_PartyResult { result = eCommonResult.CannotFindParty });
             return;
         }
         _invitations.Remove(invitation);
@@ -79,7 +88,8 @@ public sealed partial class Parties
 
     void Withdraw(Invitation? invitation)
     {
-        if (invitation is null) return;
+        if (invitation is null)
+            return;
         _invitations.Remove(invitation);
         var news = new SC_PartyInviteCancel { inviteeName = invitation.InviteeName };
         invitation.Inviter.Send(news);

@@ -35,7 +35,8 @@ public sealed partial class Parties
         server.WentOnline += player => SeatOf(player)?.Player = player;
         server.WentOffline += player =>
         {
-            if (player.IsCutOff) KeepSeat(player);
+            if (player.IsCutOff)
+                KeepSeat(player);
             else Remove(player);
         };
         server.Deeds.On(DeedKind.ReachedLevel, deed => Tell(deed.Player, ePartyInfoType.MemberLevelUp));
@@ -76,7 +77,8 @@ public sealed partial class Parties
     /// <summary>Takes someone out of its party, if it has one.</summary>
     public void Remove(Player player, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        if (Of(player) is { } party) Remove(party, party.SeatOf(player.Id)!, why);
+        if (Of(player) is { } party)
+            Remove(party, party.SeatOf(player.Id)!, why);
     }
 
     /// <summary>The lead goes to the next real player who is there, else to one who is cut off, and only then to a resident.</summary>
@@ -87,8 +89,10 @@ public sealed partial class Parties
         party.Announce(why, seat);
         party.Remove(seat);
         _byMember.Remove(seat.Id);
-        if (seat.Player is { } player) ShowPartyId(player, 0);
-        if (party.LeaderSeat == seat && party.Seats.Count > 0) Promote(party, party.Seats.MinBy(next => next.IsResident ? 2 : next.Player is null ? 1 : 0)!);
+        if (seat.Player is { } player)
+            ShowPartyId(player, 0);
+        if (party.LeaderSeat == seat && party.Seats.Count > 0)
+            Promote(party, party.Seats.MinBy(next => next.IsResident ? 2 : next.Player is null ? 1 : 0)!);
         Left?.Invoke(party, seat);
     }
 
@@ -96,11 +100,13 @@ public sealed partial class Parties
 
     void KeepSeat(Player player)
     {
-        if (Of(player) is not { } party || party.SeatOf(player.Id) is not { } seat) return;
+        if (Of(player) is not { } party || party.SeatOf(player.Id) is not { } seat)
+            return;
         (seat.Player, seat.WaitsUntil) = (null, _server.Clock.Seconds + SeatSeconds);
         _server.Schedule.After(SeatSeconds, () =>
         {
-            if (seat.Player is null && _server.Clock.Seconds >= seat.WaitsUntil && party.Seats.Contains(seat)) Remove(party, seat);
+            if (seat.Player is null && _server.Clock.Seconds >= seat.WaitsUntil && party.Seats.Contains(seat))
+                Remove(party, seat);
         });
     }
 
@@ -108,16 +114,20 @@ public sealed partial class Parties
 
     static void ShowPartyId(Player player, int partyId)
     {
-        if (!player.IsInZone) return;
+        if (!player.IsInZone)
+            return;
         player.Actor.Ai.SetPartyId(partyId);
         player.Actor.Changed(eDirtyFlag.Party);
-        if (player.IsAround) player.Send(new SC_ChangeEquip { equipType = eEquipSlot.Party, equipId = partyId });
+        if (player.IsAround)
+            player.Send(new SC_ChangeEquip { equipType = eEquipSlot.Party, equipId = partyId });
     }
 
     void Create(Player player, CS_PartyCreate request)
     {
-        if (Of(player) is not null) player.Send(new SC_PartyResult { result = eCommonResult.HaveParty });
-        else if (player.Zone.Row.IsColosseumDungeon()) player.Send(new SC_PartyResult { result = eCommonResult.CanNotActionPartyInColosseum });
+        if (Of(player) is not null)
+            player.Send(new SC_PartyResult { result = eCommonResult.HaveParty });
+        else if (player.Zone.Row.IsColosseumDungeon())
+            player.Send(new SC_PartyResult { result = eCommonResult.CanNotActionPartyInColosseum });
         else Found(player);
     }
 
@@ -130,8 +140,10 @@ public sealed partial class Parties
 
     eCommonResult Command(Player player, CS_PartyCommand request)
     {
-        if (Of(player) is not { } party) return eCommonResult.DontHaveParty;
-        if (party.Leader != player) return eCommonResult.DontHavePermissionPartyCommand;
+        if (Of(player) is not { } party)
+            return eCommonResult.DontHaveParty;
+        if (party.Leader != player)
+            return eCommonResult.DontHavePermissionPartyCommand;
         var target = party.Seats.FirstOrDefault(seat => seat.Player != player && seat.Name == request.targetName);
         switch (request.cmdType)
         {
@@ -172,9 +184,11 @@ public sealed partial class Parties
 
     void Watch(PlayerParty party) => _server.Schedule.After(ReportEvery, () =>
     {
-        if (party.Seats.Count == 0) return;
+        if (party.Seats.Count == 0)
+            return;
         Watch(party);
-        if (party.Seats.Count > 1) party.ReportHealth();
+        if (party.Seats.Count > 1)
+            party.ReportHealth();
         Companions.Think(party, isExpecting: _invitations.Exists(invitation => invitation.Party == party));
     });
 }

@@ -44,7 +44,8 @@ public sealed class PlayerParty
     {
         foreach (var member in Members)
         {
-            if (member.IsAround) member.Send(message);
+            if (member.IsAround)
+                member.Send(message);
         }
     }
 

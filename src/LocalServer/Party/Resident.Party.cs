@@ -13,15 +13,18 @@ public sealed partial class Resident
     /// <summary>Invites someone, into a new party if it has none.</summary>
     public void Invite(Player invitee)
     {
-        if (Server.Parties.Of(player) is null) Say(new CS_PartyCreate());
+        if (Server.Parties.Of(player) is null)
+            Say(new CS_PartyCreate());
         Say(new CS_PartyInvite { inviteeName = invitee.Name });
     }
 
     /// <summary>Takes up its own life again, back at its haunt if that lies in another zone.</summary>
     public void GoHome()
     {
-        if (!player.IsInZone) return;
-        if (player.Zone.Id != card.ZoneId) GoTo(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
+        if (!player.IsInZone)
+            return;
+        if (player.Zone.Id != card.ZoneId)
+            GoTo(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
         (Strolls, Foe) = (true, null);
     }
 }

@@ -10,11 +10,14 @@ public static class Spoils
 {
     public static void Share(Kill kill)
     {
-        if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Shares is not [var whole]) return;
+        if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Shares is not [var whole])
+            return;
         var present = party.Members.Where(member => member == kill.Owner || member.IsAround && member.Zone == kill.Victim.Zone).ToList();
         var near = present.FindAll(member => member == kill.Owner || !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach);
-        if (near.Count > 1) Divide(kill, party, whole, near.ConvertAll(static member => new Share(member)));
-        if (kill.Victim.Zone.Instance is not null) kill.Shares.AddRange(present.Except(near).Select(static member => new Share(member) { IsDeedOnly = true }));
+        if (near.Count > 1)
+            Divide(kill, party, whole, near.ConvertAll(static member => new Share(member)));
+        if (kill.Victim.Zone.Instance is not null)
+            kill.Shares.AddRange(present.Except(near).Select(static member => new Share(member) { IsDeedOnly = true }));
     }
 
     static void Divide(Kill kill, PlayerParty party, Share whole, List<Share> shares)
@@ -25,7 +28,8 @@ public static class Spoils
         for (var i = 0; i < shares.Count; i++) shares[i].Exp = Part(exp, i, shares.Count);
         foreach (var item in whole.Loot)
         {
-            if (item.itemId != ServerTables.Constants.goldItemId) HandOut(party, kill, item);
+            if (item.itemId != ServerTables.Constants.goldItemId)
+                HandOut(party, kill, item);
             else for (var i = 0; i < shares.Count; i++) shares[i].Loot.Add(new ItemIdCountPair(item.itemId, Part(item.count, i, shares.Count)));
         }
     }

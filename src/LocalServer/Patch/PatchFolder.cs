@@ -13,11 +13,13 @@ sealed class PatchFolder(string root)
     public string? Find(string path)
     {
         var parts = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length == 0 || parts.Any(part => part is "." or ".." || part.AsSpan().ContainsAny('\\', ':', '\0'))) return null;
+        if (parts.Length == 0 || parts.Any(part => part is "." or ".." || part.AsSpan().ContainsAny('\\', ':', '\0')))
+            return null;
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
             // The manifest lies in a bundle named after the platform.
-            if (parts.Length == 4 && parts[3] == platform) parts[3] = AnyPlatform;
+            if (parts.Length == 4 && parts[3] == platform)
+                parts[3] = AnyPlatform;
             parts[2] = AnyPlatform;
         }
         var file = Path.Combine([root, .. parts]);

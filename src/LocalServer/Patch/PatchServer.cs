@@ -76,13 +76,15 @@ public class PatchServer : IDisposable
         }
         using var body = Open(file);
         await Announce(path, to, body.Length, _stop.Token).ConfigureAwait(false);
-        if (method == "GET") await SendBody(path, body, to, _stop.Token).ConfigureAwait(false);
+        if (method == "GET")
+            await SendBody(path, body, to, _stop.Token).ConfigureAwait(false);
     }
 
     /// <summary>The version file names this server where the builder has left the places open.</summary>
     Stream Open(string file)
     {
-        if (Path.GetFileName(file) != VersionFile) return File.OpenRead(file);
+        if (Path.GetFileName(file) != VersionFile)
+            return File.OpenRead(file);
         var text = File.ReadAllText(file).Replace("{PatchServer}", Address).Replace("{LoginServer}", LoginServer).Replace("{LoginServerPort}", $"{LoginServerPort}");
         return new MemoryStream(Encoding.UTF8.GetBytes(text));
     }

@@ -13,7 +13,8 @@ public static class PetBoxes
     {
         var news = new SC_PetAdd();
         for (var i = 0; i < Math.Min(product.itemCount, PetBox.Full); i++) reply.buyPetIdList.Add(Draw(PetBox.Grade));
-        if (product.itemCount >= PetBox.Full) reply.buyBonusPetIdList.Add(Draw(PetBox.BonusGrade));
+        if (product.itemCount >= PetBox.Full)
+            reply.buyBonusPetIdList.Add(Draw(PetBox.BonusGrade));
         player.Send(news);
         Rarities.Bought(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));
 
@@ -22,8 +23,10 @@ public static class PetBoxes
             // The tutorial goes on with the first card of the pet window.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
             // The gift is a new friend also for whoever has had it before.
-            if (product.id == CashShop.TutorialProduct && Has(pet)) pet = ServerTables.All.GetPetRankData(eItemGrade.Normal)!.Find(other => !Has(other)) ?? pet;
-            if (!PetOffers.TryOffer(player, pet)) news.petDic[pet.id] = Pets.Add(player, pet.id);
+            if (product.id == CashShop.TutorialProduct && Has(pet))
+                pet = ServerTables.All.GetPetRankData(eItemGrade.Normal)!.Find(other => !Has(other)) ?? pet;
+            if (!PetOffers.TryOffer(player, pet))
+                news.petDic[pet.id] = Pets.Add(player, pet.id);
             return pet.id;
         }
 

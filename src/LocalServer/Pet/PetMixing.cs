@@ -26,7 +26,8 @@ static class PetMixing
 
     static SC_PetMix Mix(Player player, CS_PetMix request)
     {
-        if (Check(player, request.mixPetDic, out var copies) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (Check(player, request.mixPetDic, out var copies) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
         var reply = new SC_PetMix();
         foreach (var (petId, count) in request.mixPetDic) reply.petDic[petId] = Pets.Add(player, petId, -count);
         foreach (var (grade, count) in copies)
@@ -35,7 +36,8 @@ static class PetMixing
             {
                 var made = Draw(player.Server.Random, grade);
                 reply.petIdList.Add(made.id);
-                if (!PetOffers.TryOffer(player, made)) reply.petDic[made.id] = Pets.Add(player, made.id);
+                if (!PetOffers.TryOffer(player, made))
+                    reply.petDic[made.id] = Pets.Add(player, made.id);
             }
         }
         Rarities.Mixed(player, reply.petIdList);
@@ -48,12 +50,16 @@ static class PetMixing
         copies = [];
         foreach (var (petId, count) in materials)
         {
-            if (Pets.Find(player, petId) is not { } pet) return eCommonResult.NoHavePet;
-            if (ServerTables.All.GetPetData(petId) is not { } row || ServerTables.All.GetPetMixData((int)row.petRank) is null) return eCommonResult.InvalidPetId;
-            if (count < 1 || count > Math.Min(pet.count, MostMaterials)) return eCommonResult.InvalidPetCount;
+            if (Pets.Find(player, petId) is not { } pet)
+                return eCommonResult.NoHavePet;
+            if (ServerTables.All.GetPetData(petId) is not { } row || ServerTables.All.GetPetMixData((int)row.petRank) is null)
+                return eCommonResult.InvalidPetId;
+            if (count < 1 || count > Math.Min(pet.count, MostMaterials))
+                return eCommonResult.InvalidPetCount;
             copies[row.petRank] = copies.GetValueOrDefault(row.petRank) + count;
         }
-        if (copies.Values.Sum() is 0 or > MostMaterials || copies.Values.Any(count => count % PerMix != 0)) return eCommonResult.InvalidPetCount;
+        if (copies.Values.Sum() is 0 or > MostMaterials || copies.Values.Any(count => count % PerMix != 0))
+            return eCommonResult.InvalidPetCount;
         return PetOffers.CheckRoom(player);
     }
 }

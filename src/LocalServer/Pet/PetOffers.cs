@@ -16,7 +16,8 @@ public static class PetOffers
     /// <returns>False for a pet of a grade that cannot be changed: it is the player's at once.</returns>
     internal static bool TryOffer(Player player, PetData pet)
     {
-        if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null) return false;
+        if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null)
+            return false;
         Offer(player, pet.id);
         return true;
     }
@@ -35,12 +36,14 @@ public static class PetOffers
     static SC_PetRemixChange Change(Player player, CS_PetRemixChange request)
     {
         var (tables, chance) = (ServerTables.All, player.Server.Random);
-        if (Find(player, request.remixId) is not { } offer) return new() { result = eCommonResult.InvalidPetId };
+        if (Find(player, request.remixId) is not { } offer)
+            return new() { result = eCommonResult.InvalidPetId };
         if (player.Server.Clock.LocalNow >= offer.regDate.AddMinutes(tables.GetConfigConstatant().petRemixExpireTime))
             return new() { result = eCommonResult.ExpirePetRemix };
         if (tables.loaderPet.GetPetRemixData(tables.GetPetData(offer.petId)!.petRank) is not { } row || offer.count >= row.GetMaxRemixCount())
             return new() { result = eCommonResult.InvalidPetCount };
-        if (Goods.Pay(player, eCurrencyType.Cash, row.GetCost(offer.count)) is not eCommonResult.Success and var lack) return new() { result = lack };
+        if (Goods.Pay(player, eCurrencyType.Cash, row.GetCost(offer.count)) is not eCommonResult.Success and var lack)
+            return new() { result = lack };
         offer.petId = PetMixing.AnyOf(chance, (eItemGrade)(chance.Next(BetterOneIn) == 0 ? row.maxRank : row.minRank)).id;
         offer.count++;
         player.Save();
@@ -49,7 +52,8 @@ public static class PetOffers
 
     static SC_PetRemixGain Take(Player player, CS_PetRemixGain request)
     {
-        if (Find(player, request.remixId) is not { } offer) return new() { result = eCommonResult.InvalidPetId };
+        if (Find(player, request.remixId) is not { } offer)
+            return new() { result = eCommonResult.InvalidPetId };
         player.Character.PetOffers.Remove(offer);
         return new() { remixId = offer.remixId, pet = Pets.Add(player, offer.petId) };
     }

@@ -14,7 +14,8 @@ public static class Pets
 
     internal static Pet Add(Player player, int petId, int count = 1)
     {
-        if (Find(player, petId) is not { } pet) player.Character.Pets.Add(pet = new Pet { petId = petId });
+        if (Find(player, petId) is not { } pet)
+            player.Character.Pets.Add(pet = new Pet { petId = petId });
         pet.count += count;
         player.Save();
         return pet;
@@ -37,10 +38,14 @@ public static class Pets
 
     static eCommonResult Summon(Player player, int petId)
     {
-        if (Find(player, petId) is not { } pet) return eCommonResult.NoHavePet;
-        if (player.Actor.IsDead) return eCommonResult.AlreadyDead;
-        if (IsOut(player, pet)) return eCommonResult.AlreadyHaveBuff;
-        if (!Spend(player, eItemType.petSummonStone)) return eCommonResult.NotEnoughPetSummonStone;
+        if (Find(player, petId) is not { } pet)
+            return eCommonResult.NoHavePet;
+        if (player.Actor.IsDead)
+            return eCommonResult.AlreadyDead;
+        if (IsOut(player, pet))
+            return eCommonResult.AlreadyHaveBuff;
+        if (!Spend(player, eItemType.petSummonStone))
+            return eCommonResult.NotEnoughPetSummonStone;
         Call(player, pet);
         return eCommonResult.Success;
     }
@@ -50,13 +55,15 @@ public static class Pets
     /// <summary>The old pet goes first: at the removal of any pet's effect clients take the follower away.</summary>
     static void Call(Player player, Pet pet)
     {
-        if (ServerTables.All.GetPetData(player.Actor.Ai.GetStatusPetId()) is { } old) StatusEffects.Remove(player.Actor, old.summonStatusEffect);
+        if (ServerTables.All.GetPetData(player.Actor.Ai.GetStatusPetId()) is { } old)
+            StatusEffects.Remove(player.Actor, old.summonStatusEffect);
         StatusEffects.Apply(player.Actor, ServerTables.All.GetPetData(pet.petId)!.summonStatusEffect);
     }
 
     static SC_PetRegister Choose(Player player, CS_PetRegister request)
     {
-        if (request.petId != 0 && Find(player, request.petId) is null) return new() { result = eCommonResult.NoHavePet };
+        if (request.petId != 0 && Find(player, request.petId) is null)
+            return new() { result = eCommonResult.NoHavePet };
         player.Character.Info.registeredPetId = request.petId;
         player.Save();
         return new() { petId = request.petId };
@@ -64,12 +71,17 @@ public static class Pets
 
     static eCommonResult Awaken(Player player, int petId)
     {
-        if (Find(player, petId) is not { } pet) return eCommonResult.NoHavePet;
-        if (ServerTables.All.GetPetData(petId) is not { petAwakenFlag: true } row) return eCommonResult.PetAwakenImpossible;
-        if (pet.IsAwakened) return eCommonResult.PetAwakenImpossibleState;
-        if (!Spend(player, eItemType.petAwakenStone)) return eCommonResult.NotEnoughPetAwakenStone;
+        if (Find(player, petId) is not { } pet)
+            return eCommonResult.NoHavePet;
+        if (ServerTables.All.GetPetData(petId) is not { petAwakenFlag: true } row)
+            return eCommonResult.PetAwakenImpossible;
+        if (pet.IsAwakened)
+            return eCommonResult.PetAwakenImpossibleState;
+        if (!Spend(player, eItemType.petAwakenStone))
+            return eCommonResult.NotEnoughPetAwakenStone;
         player.Server.Deeds.Report(player, DeedKind.TriedPetAwakening, petId);
-        if (player.Server.Random.Next(AwakenOutOf) >= row.petAwakenProb) return eCommonResult.PetAwakenFail;
+        if (player.Server.Random.Next(AwakenOutOf) >= row.petAwakenProb)
+            return eCommonResult.PetAwakenFail;
         pet.state = Pet.Awakened;
         player.Save();
         Stats.Refresh(player);
@@ -82,7 +94,8 @@ public static class Pets
     {
         foreach (var pet in player.Character.Pets)
         {
-            if (pet.IsAwakened && ServerTables.All.GetPetData(pet.petId) is { } row) sum.AddStat(ServerTables.All.GetStatusEffect(row.awakenStatusEffect)?.stat);
+            if (pet.IsAwakened && ServerTables.All.GetPetData(pet.petId) is { } row)
+                sum.AddStat(ServerTables.All.GetStatusEffect(row.awakenStatusEffect)?.stat);
         }
     }
 

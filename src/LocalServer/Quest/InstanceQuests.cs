@@ -20,13 +20,16 @@ static class InstanceQuests
     {
         var (session, isTutorial) = (player.Session!, player.Zone.Row.isTutorial);
         var isBack = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ((InstanceQuestData)step.questData).value1 == player.Zone.Id);
-        if (!isTutorial) player.Character.TutorialSteps.Clear();
-        if (!isBack) session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
+        if (!isTutorial)
+            player.Character.TutorialSteps.Clear();
+        if (!isBack)
+            session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
         (session.InstanceVisitor, player.InstanceSteps) = (player, session.InstanceSteps);
         if (isBack || player.InstanceSteps.Exists(IsOpen))
         {
             // Without a step to go on with, a client that comes through the lobby begins the mission anew.
-            if (!player.InstanceSteps.Exists(IsOpen)) Quests.Tell(player, new SC_QuestRemove { questList = player.InstanceSteps.ConvertAll(static step => step.questId) });
+            if (!player.InstanceSteps.Exists(IsOpen))
+                Quests.Tell(player, new SC_QuestRemove { questList = player.InstanceSteps.ConvertAll(static step => step.questId) });
             foreach (var step in player.InstanceSteps.FindAll(IsOpen)) Follow(player, step);
             return;
         }
@@ -42,11 +45,13 @@ static class InstanceQuests
         for (var room = 0; room < clearedRooms && room < player.InstanceSteps.Count; room++)
         {
             var step = player.InstanceSteps[room];
-            if (!IsOpen(step)) continue;
+            if (!IsOpen(step))
+                continue;
             missed.Add(step.questId);
             step.ForceCompleted();
         }
-        if (missed.Count == 0) return;
+        if (missed.Count == 0)
+            return;
         Quests.Tell(player, new SC_QuestRemove { questList = missed });
         Quests.Tell(player, new SC_QuestAdd { questList = [.. player.InstanceSteps.Where(IsOpen).Select(static step => step.questId)] });
     }
@@ -100,12 +105,14 @@ static class InstanceQuests
 
     static void Follow(Player player, Quest step)
     {
-        if (step.questData.behaviour is { Length: > 0 } graph) Scenarios.Allow(player, graph);
+        if (step.questData.behaviour is { Length: > 0 } graph)
+            Scenarios.Allow(player, graph);
         step.ClearEvent();
         step.OnRefresh += _ => player.Save();
         step.OnCompleteQuest += _ => End(player, step);
         player.QuestEvents.SubcribeQuest(step);
-        if (step.GetQuestType() is eQuestType.NpcInteraction or eQuestType.ClientQuest) step.ForceCompleted();
+        if (step.GetQuestType() is eQuestType.NpcInteraction or eQuestType.ClientQuest)
+            step.ForceCompleted();
     }
 
     static void End(Player player, Quest step)
@@ -115,9 +122,11 @@ static class InstanceQuests
         int[] completed = [.. player.InstanceSteps.Where(known => !IsOpen(known)).Select(known => known.questId)];
         foreach (var next in ((InstanceQuestData)step.questData).StepsAfter(completed, ServerTables.All.GetQuestData))
         {
-            if (!player.InstanceSteps.Exists(known => known.questId == next)) Add(player, ServerTables.All.GetQuestData(next)!);
+            if (!player.InstanceSteps.Exists(known => known.questId == next))
+                Add(player, ServerTables.All.GetQuestData(next)!);
         }
-        if (player.Zone.Row.isTutorial && HasFinishedTutorial(player.Character)) Newcomers.GiveOutfit(player);
+        if (player.Zone.Row.isTutorial && HasFinishedTutorial(player.Character))
+            Newcomers.GiveOutfit(player);
     }
 
     static void WatchAreas(Player player)

@@ -30,7 +30,8 @@ static class QuestCounting
         {
             // Arenas and the raids of guilds and of the world end with messages of their own, which clients do not count.
             var zone = ZoneOf(deed);
-            if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon()) events.OnDungeonClear((int)zone.GetDungeonType());
+            if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon())
+                events.OnDungeonClear((int)zone.GetDungeonType());
         });
         Count(DeedKind.ClearedFloor, (events, deed) => events.OnFloorClear(deed.Id));
         Count(DeedKind.HasFriends, (events, deed) => events.Report(eQuestType.FriendCount, value: deed.Count));
@@ -55,7 +56,8 @@ static class QuestCounting
     static void OnEntry(CharacterAi.QuestEvents events, Deed deed)
     {
         events.OnZoneEnter(deed.Id);
-        if (ZoneOf(deed).IsInstanceDungeon()) events.OnDungeonEnter((int)ZoneOf(deed).GetDungeonType());
+        if (ZoneOf(deed).IsInstanceDungeon())
+            events.OnDungeonEnter((int)ZoneOf(deed).GetDungeonType());
     }
 
     static void OnKill(CharacterAi.QuestEvents events, Deed deed)
@@ -77,21 +79,26 @@ static class QuestCounting
 
     static void OnGain(CharacterAi.QuestEvents events, Deed deed)
     {
-        if (deed.Id == ServerTables.Constants.goldItemId) events.OnGainGold(deed.Count);
-        else if (deed.Id == ServerTables.Constants.expItemId) events.OnGainExp(deed.Count);
-        else if (ItemOf(deed) is { IsCurrency: false } row) events.OnItemGetEvent(deed.Id, (int)row.itemType, deed.Count);
+        if (deed.Id == ServerTables.Constants.goldItemId)
+            events.OnGainGold(deed.Count);
+        else if (deed.Id == ServerTables.Constants.expItemId)
+            events.OnGainExp(deed.Count);
+        else if (ItemOf(deed) is { IsCurrency: false } row)
+            events.OnItemGetEvent(deed.Id, (int)row.itemType, deed.Count);
     }
 
     static void OnSpending(CharacterAi.QuestEvents events, Deed deed)
     {
-        if (deed.Id != ServerTables.Constants.goldItemId) return;
+        if (deed.Id != ServerTables.Constants.goldItemId)
+            return;
         events.OnUseItem(deed.Id, (int)ItemOf(deed).itemType, 1);
         events.OnUseGold(deed.Count);
     }
 
     static void OnEnchant(CharacterAi.QuestEvents events, ItemData row, bool isSuccess)
     {
-        if (row.IsShard()) events.OnShardEnchant(row.GetShardType(), row.enchantNum, isSuccess);
+        if (row.IsShard())
+            events.OnShardEnchant(row.GetShardType(), row.enchantNum, isSuccess);
         else events.OnItemEnchant(row.enchantNum, isSuccess);
     }
 

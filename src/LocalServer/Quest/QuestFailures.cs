@@ -39,14 +39,18 @@ static class QuestFailures
     /// <summary>Only who has been in a quest's area can leave it.</summary>
     static void WatchAreas(Player player)
     {
-        if (player.Resident is not null || !player.Actor.IsSpawned) return;
+        if (player.Resident is not null || !player.Actor.IsSpawned)
+            return;
         var held = player.Character.Quests;
         for (var i = held.Count - 1; i >= 0; i--)
         {
             var quest = held[i];
-            if (!CanFail(quest, eQuestFailType.Area)) continue;
-            if (QuestSteps.IsIn(player.Actor, quest.questData.areaData, 0)) player.QuestsInTheirArea.Add(quest);
-            else if (!QuestSteps.IsIn(player.Actor, quest.questData.areaData, AreaSlack) && player.QuestsInTheirArea.Remove(quest)) quest.SetFailed(eQuestFailType.Area);
+            if (!CanFail(quest, eQuestFailType.Area))
+                continue;
+            if (QuestSteps.IsIn(player.Actor, quest.questData.areaData, 0))
+                player.QuestsInTheirArea.Add(quest);
+            else if (!QuestSteps.IsIn(player.Actor, quest.questData.areaData, AreaSlack) && player.QuestsInTheirArea.Remove(quest))
+                quest.SetFailed(eQuestFailType.Area);
         }
     }
 }

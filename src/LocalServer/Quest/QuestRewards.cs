@@ -11,7 +11,8 @@ static class QuestRewards
     {
         var reply = new SC_QuestReward { questId = request.questId };
         var quest = player.FindQuest(request.questId);
-        if ((reply.result = Check(player, quest)) != eCommonResult.Success) return reply;
+        if ((reply.result = Check(player, quest)) != eCommonResult.Success)
+            return reply;
 
         var row = quest!.questData;
         // What the reward itself counts for must not reach this quest.
@@ -42,7 +43,8 @@ static class QuestRewards
 
     public static void Pay(Player player, QuestData row)
     {
-        if (!row.HasReward) return;
+        if (!row.HasReward)
+            return;
         var notice = new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Quest };
         if (ServerTables.All.GetRewardbyType(row.rewardGroupId, Goods.ClassOf(player), eRewardType.CharacterAwaken) is [var awakening, ..])
             Awaken(player, notice.characterId = awakening.rewardId);
@@ -52,7 +54,8 @@ static class QuestRewards
     static List<ItemIdCountPair> ItemsOf(Player player, QuestData row)
     {
         var items = Goods.Reward(player, row.rewardGroupId);
-        if (row.questCategory != eQuestCategory.Zone) return items;
+        if (row.questCategory != eQuestCategory.Zone)
+            return items;
         foreach (var exp in items.Where(item => item.itemId == ServerTables.Constants.expItemId))
             exp.count += exp.count * (ServerTables.Constants.zoneQuestExpIncreaseRate / 100);
         return items;
@@ -78,7 +81,8 @@ static class QuestRewards
                 break;
             case eQuestCategory.Zone:
                 Quests.Drop(player, row.questId);
-                if (next is not null) Quests.Hold(player, next[0], eQuestRunState.NotRunning);
+                if (next is not null)
+                    Quests.Hold(player, next[0], eQuestRunState.NotRunning);
                 WantedQuests.EndGuide(player, (ZoneQuestData)row);
                 break;
             case eQuestCategory.ZoneGuide:

@@ -18,9 +18,11 @@ static class QuestSteps
 
     public static bool IsIn(Actor actor, AreaTriggerData? area, float slack)
     {
-        if (area?.zoneId != actor.Zone.Id) return false;
+        if (area?.zoneId != actor.Zone.Id)
+            return false;
         foreach (var box in area.Boxs ?? [])
-            if (Vector3.Clamp(actor.Position, box.Min, box.Max).Distance2D(actor.Position) <= slack) return true;
+            if (Vector3.Clamp(actor.Position, box.Min, box.Max).Distance2D(actor.Position) <= slack)
+                return true;
         return false;
     }
 

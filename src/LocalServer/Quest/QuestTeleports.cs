@@ -18,12 +18,15 @@ static class QuestTeleports
 
     static SC_QuestTeleport Teleport(Player player, CS_QuestTeleport request)
     {
-        if (request.isCheat && !GameMasters.Has(player)) return new() { result = eCommonResult.InvalidTeleportQuest };
+        if (request.isCheat && !GameMasters.Has(player))
+            return new() { result = eCommonResult.InvalidTeleportQuest };
         if (TargetOf(player, request.questId) is not { isTeleport: true } area || !IsOpen(player, ServerTables.All.GetZoneSettingData(area.zoneId)!))
             return new() { result = eCommonResult.InvalidTeleportQuest };
         // A hunt ends among monsters that go on attacking. The one edition that forbids the jump out of a fight does so in its client.
-        if (Travel.Check(player, area.zoneId, mayFlee: true) is not eCommonResult.Success and var refusal) return new() { result = refusal };
-        if (Goods.Pay(player, eCurrencyType.Gold, area.cost) is not eCommonResult.Success and var lack) return new() { result = lack };
+        if (Travel.Check(player, area.zoneId, mayFlee: true) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
+        if (Goods.Pay(player, eCurrencyType.Gold, area.cost) is not eCommonResult.Success and var lack)
+            return new() { result = lack };
 
         var zone = area.zoneId == player.Zone.Id ? player.Zone : player.Server.World.Shared(player.ServerGroupId, area.zoneId);
         var place = LandingAt(area, zone.Ground, player.Server.Random);
@@ -68,9 +71,11 @@ static class QuestTeleports
                 var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
                 var spot = area.CenterPoint + new Vector3(sin, 0, cos) * distance;
                 var room = watched.Count == 0 ? 0 : Math.Min(0, watched.Min(pack => spot.Distance2D(pack.Centre) - pack.Reach));
-                if (room <= mostRoom || ground.WalkStraight(area.CenterPoint, spot).Distance2D(spot) > Exactly) continue;
+                if (room <= mostRoom || ground.WalkStraight(area.CenterPoint, spot).Distance2D(spot) > Exactly)
+                    continue;
                 (best, mostRoom) = (new Place(area.zoneId, spot, (angle + 160) % 360), room);
-                if (room == 0) return best;
+                if (room == 0)
+                    return best;
             }
         }
         return best;

@@ -21,7 +21,8 @@ public sealed class Quests
         server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
         server.Deeds.On(DeedKind.ReachedLevel, deed =>
         {
-            if (deed.Player.Resident is null) _newLevels.Add((deed.Player, deed.Id));
+            if (deed.Player.Resident is null)
+                _newLevels.Add((deed.Player, deed.Id));
         });
         server.World.Leaving += FollowLevels;
 
@@ -49,7 +50,8 @@ public sealed class Quests
     /// <summary>Takes a quest from a player in play, if it is held, and tells the client.</summary>
     public static void Remove(Player player, int questId)
     {
-        if (Drop(player, questId)) Tell(player, new SC_QuestRemove { questList = [questId] });
+        if (Drop(player, questId))
+            Tell(player, new SC_QuestRemove { questList = [questId] });
     }
 
     /// <summary>A client listens for quests only in a zone: news waits like that of goods, and in order with it.</summary>
@@ -59,7 +61,8 @@ public sealed class Quests
     internal void CatchUp(Player player)
     {
         var (won, battles) = (player.Character.WonWhileAway, player.Character.BattlesWhileAway);
-        if (won.Count + battles.Count == 0) return;
+        if (won.Count + battles.Count == 0)
+            return;
         Open(player);
         SubscribeAll(player);
         foreach (var zoneId in won.Where(id => ServerTables.All.GetZoneSettingData(id) is not null))
@@ -102,7 +105,8 @@ public sealed class Quests
         quest.SetupQuest(ServerTables.All.GetQuestData(questId) ?? throw new ArgumentException($"There is no quest {questId}"));
         quest.state = (sbyte)state;
         player.Character.Quests.Add(quest);
-        if (quest.questData.behaviour is { Length: > 0 } graph) Scenarios.Reset(player, graph);
+        if (quest.questData.behaviour is { Length: > 0 } graph)
+            Scenarios.Reset(player, graph);
         Subscribe(player, quest);
         player.Save();
         return quest;
@@ -110,7 +114,8 @@ public sealed class Quests
 
     internal static bool Drop(Player player, int questId)
     {
-        if (player.FindQuest(questId) is not { } quest) return false;
+        if (player.FindQuest(questId) is not { } quest)
+            return false;
         player.QuestEvents.UnsubcribeQuest(quest);
         player.Character.Quests.Remove(quest);
         player.Save();
@@ -122,7 +127,8 @@ public sealed class Quests
     {
         player.QuestEvents = new();
         var held = player.Character.Quests;
-        if (player.Resident is not null) return held;
+        if (player.Resident is not null)
+            return held;
         foreach (var saved in (List<Quest>[])[held, player.Character.TutorialSteps])
             saved.RemoveAll(quest => (quest.questData = ServerTables.All.GetQuestData(quest.questId)!) is null);
         foreach (var quest in held.FindAll(quest => QuestFailures.CanFail(quest, eQuestFailType.Disconnect)))
@@ -146,19 +152,23 @@ public sealed class Quests
 
     void BeginCounting(Player player)
     {
-        if (player.Resident is not null) return;
+        if (player.Resident is not null)
+            return;
         var session = player.Session!;
         var cameFrom = session.QuestZoneId;
         session.QuestZoneId = player.Zone.Id;
         SubscribeAll(player);
         InstanceQuests.Begin(player);
-        if (cameFrom == 0) player.QuestEvents.OnCharacterSelect();
-        else if (cameFrom != player.Zone.Id) QuestFailures.OnLeftZone(player, cameFrom);
+        if (cameFrom == 0)
+            player.QuestEvents.OnCharacterSelect();
+        else if (cameFrom != player.Zone.Id)
+            QuestFailures.OnLeftZone(player, cameFrom);
     }
 
     void SubscribeAll(Player player)
     {
-        if (player.Resident is not null) return;
+        if (player.Resident is not null)
+            return;
         player.QuestEvents = new();
         foreach (var quest in player.Character.Quests) Subscribe(player, quest);
         Subscribing?.Invoke(player);
@@ -166,9 +176,12 @@ public sealed class Quests
 
     static void Subscribe(Player player, Quest quest)
     {
-        if (!quest.IsRunning() || quest.questData.requireLevel > player.Character.Info.level || player.QuestEvents.GetQuest(quest.questId) == quest) return;
-        if (quest.questData.behaviour is { Length: > 0 } graph) Scenarios.Allow(player, graph);
-        if (quest.questData is EpicQuestData { deletedBehaviour: { Length: > 0 } farewell }) Scenarios.Allow(player, farewell);
+        if (!quest.IsRunning() || quest.questData.requireLevel > player.Character.Info.level || player.QuestEvents.GetQuest(quest.questId) == quest)
+            return;
+        if (quest.questData.behaviour is { Length: > 0 } graph)
+            Scenarios.Allow(player, graph);
+        if (quest.questData is EpicQuestData { deletedBehaviour: { Length: > 0 } farewell })
+            Scenarios.Allow(player, farewell);
         quest.ClearEvent();
         quest.OnRefresh += _ => player.Save();
         quest.OnCompleteQuest += _ => OnCompleted(player, quest);
@@ -179,7 +192,8 @@ public sealed class Quests
     static void OnCompleted(Player player, Quest quest)
     {
         Tell(player, new SC_QuestComplete { questId = quest.questId });
-        if (quest.questData.GetZoneQuestData() is { } wanted && WantedQuests.GuideOf(wanted) is { } guide) Add(player, guide.questId);
+        if (quest.questData.GetZoneQuestData() is { } wanted && WantedQuests.GuideOf(wanted) is { } guide)
+            Add(player, guide.questId);
     }
 
     static void OnLevel(Player player, int level)
@@ -191,7 +205,8 @@ public sealed class Quests
 
     static void Renew(Player player, eQuestCategory category)
     {
-        if (player.Resident is not null) return;
+        if (player.Resident is not null)
+            return;
         List<Quest> fresh = [.. Rows.Where(row => row.questCategory == category).Select(row => Hold(player, row.questId))];
         Tell(player, new SC_QuestReset { category = category, quests = fresh });
     }

@@ -16,30 +16,38 @@ static class WantedQuests
 
     public static void EndGuide(Player player, ZoneQuestData wanted)
     {
-        if (GuideOf(wanted) is { } guide) Quests.Remove(player, guide.questId);
+        if (GuideOf(wanted) is { } guide)
+            Quests.Remove(player, guide.questId);
     }
 
     static void Accept(Player player, CS_QuestAdd request)
     {
-        if (Check(player, request) is not eCommonResult.Success and var refusal) player.Send(new SC_QuestAdd { result = refusal });
+        if (Check(player, request) is not eCommonResult.Success and var refusal)
+            player.Send(new SC_QuestAdd { result = refusal });
         else Quests.Add(player, request.questId);
     }
 
     static eCommonResult Check(Player player, CS_QuestAdd request)
     {
-        if (ServerTables.All.GetQuestData(request.questId)?.GetZoneQuestData() is not { } row) return eCommonResult.InvalidQuest;
-        if (!QuestSteps.IsAt(player, request.characterzId, row.acceptNpc)) return eCommonResult.InvalidZoneCharacter;
-        if (player.Character.Info.level < row.requireLevel) return eCommonResult.LowLevelForAddQuest;
+        if (ServerTables.All.GetQuestData(request.questId)?.GetZoneQuestData() is not { } row)
+            return eCommonResult.InvalidQuest;
+        if (!QuestSteps.IsAt(player, request.characterzId, row.acceptNpc))
+            return eCommonResult.InvalidZoneCharacter;
+        if (player.Character.Info.level < row.requireLevel)
+            return eCommonResult.LowLevelForAddQuest;
         var held = player.Character.Quests.FindAll(quest => quest.GetQuestCategory() == eQuestCategory.Zone);
-        if (held.Exists(quest => quest.IsRunning())) return eCommonResult.AlreadyGainZoneQuest;
+        if (held.Exists(quest => quest.IsRunning()))
+            return eCommonResult.AlreadyGainZoneQuest;
         var next = held.Find(quest => ((ZoneQuestData)quest.questData).defaultId == row.defaultId)?.questId ?? row.defaultId;
         return next == row.questId ? eCommonResult.Success : eCommonResult.InvalidQuest;
     }
 
     static SC_QuestGiveUp GiveUp(Player player, CS_QuestGiveUp request)
     {
-        if (player.FindQuest(request.questId) is not { } quest || !quest.IsRunning()) return new() { result = eCommonResult.NotHaveQuest };
-        if (quest.questData.GetZoneQuestData() is not { } row) return new() { result = eCommonResult.InvalidQuest };
+        if (player.FindQuest(request.questId) is not { } quest || !quest.IsRunning())
+            return new() { result = eCommonResult.NotHaveQuest };
+        if (quest.questData.GetZoneQuestData() is not { } row)
+            return new() { result = eCommonResult.InvalidQuest };
         EndGuide(player, row);
         return new() { quest = Quests.Hold(player, row.questId, eQuestRunState.NotRunning) };
     }

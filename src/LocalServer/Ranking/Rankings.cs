@@ -24,7 +24,8 @@ public sealed class Rankings
         server.Schedule.WeekTurned += SendGifts;
         server.Deeds.On(DeedKind.Killed, deed =>
         {
-            if (deed.Target?.Player is null) return;
+            if (deed.Target?.Player is null)
+                return;
             deed.Player.Character.FightsWon++;
             deed.Player.Save();
         });
@@ -73,7 +74,8 @@ public sealed class Rankings
     void Recount(int group, eRankingType type)
     {
         var board = _boards[(group, type)] = Count(group, type);
-        if (!_saved.IsDamaged(KeyOf(group, type))) _saved.Save(new SavedBoard { ServerGroupId = group, Type = type, Ids = board.ConvertAll(holder => holder.Id) });
+        if (!_saved.IsDamaged(KeyOf(group, type)))
+            _saved.Save(new SavedBoard { ServerGroupId = group, Type = type, Ids = board.ConvertAll(holder => holder.Id) });
     }
 
     Dictionary<long, int> LastPlaces(int group, eRankingType type) =>
@@ -96,18 +98,22 @@ public sealed class Rankings
     SC_RankingInfo Answer(Player player, CS_RankingInfo request)
     {
         var reply = new SC_RankingInfo { rankingType = request.rankingType };
-        if (Tables.GetRankingData(request.rankingType) is not { } row) return new() { rankingType = request.rankingType, result = eCommonResult.InvalidRankingType };
+        if (Tables.GetRankingData(request.rankingType) is not { } row)
+            return new() { rankingType = request.rankingType, result = eCommonResult.InvalidRankingType };
         var (group, type) = (player.ServerGroupId, request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType);
-        if (!_boards.ContainsKey((group, type))) Recount(group, type);
+        if (!_boards.ContainsKey((group, type)))
+            Recount(group, type);
         // The window tells of no wait for these two.
         var board = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class ? Count(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;
         reply.myRanking = board.Find(holder => holder.Id == ownId)?.Place ?? 0;
         foreach (var holder in board.Take(row.maxListCount))
         {
-            if (Describe(holder, type) is not { } entry) continue;
+            if (Describe(holder, type) is not { } entry)
+                continue;
             (entry.rankingType, entry.score, entry.ranking, entry.lastRanking) = ((int)request.rankingType, holder.Score, holder.Place, holder.Before);
-            if (entry is GuildRanking guild) reply.guildRankingList.Add(guild);
+            if (entry is GuildRanking guild)
+                reply.guildRankingList.Add(guild);
             else reply.charRankingList.Add((CharacterRanking)entry);
         }
         return reply;
@@ -118,7 +124,8 @@ public sealed class Rankings
     {
         var guild = type == eRankingType.GuildExp ? _server.Guilds.Find(holder.Id) : _server.Guilds.Of(holder.Id);
         var characterId = type == eRankingType.GuildExp ? guild?.Record.masterCharGuId ?? 0 : holder.Id;
-        if (_server.Servers.Accounts.FindCharacter(characterId)?.Character.Info is not { } who) return null;
+        if (_server.Servers.Accounts.FindCharacter(characterId)?.Character.Info is not { } who)
+            return null;
         var emblemId = guild?.Record.emblemId ?? 0;
         return type == eRankingType.GuildExp
             ? new GuildRanking { guildId = holder.Id, guildName = guild!.Name, guildEmblemId = emblemId, masterName = who.name, masterCharacterId = who.characterId }
@@ -130,16 +137,19 @@ public sealed class Rankings
     {
         foreach (var type in Types)
         {
-            if (!_boards.TryGetValue((character.ServerGroupId, type), out var board) || Tables.GetRankingReward(type, board.Count) is not null) continue;
+            if (!_boards.TryGetValue((character.ServerGroupId, type), out var board) || Tables.GetRankingReward(type, board.Count) is not null)
+                continue;
             var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(character.Info.id)?.Id : character.Info.id;
-            if (board.Find(holder => holder.Id == ownId) is { } own && Tables.GetRankingReward(type, own.Place) is { } reward) yield return reward;
+            if (board.Find(holder => holder.Id == ownId) is { } own && Tables.GetRankingReward(type, own.Place) is { } reward)
+                yield return reward;
         }
     }
 
     /// <summary>The honours replace each other, so only the highest is worn. Before the first count everyone keeps what he had.</summary>
     void Honour(Player player)
     {
-        if (!Types.All(type => _boards.ContainsKey((player.ServerGroupId, type)))) return;
+        if (!Types.All(type => _boards.ContainsKey((player.ServerGroupId, type))))
+            return;
         var due = RewardsOf(player.Character).SelectMany(reward => reward.statusEffectId ?? [])
             .OrderByDescending(id => ServerTables.All.GetStatusEffect(id)!.level).FirstOrDefault();
         var all = Tables.GetRankingRewardData()!.Values.SelectMany(rewards => rewards).SelectMany(reward => reward.statusEffectId ?? []);
@@ -151,7 +161,8 @@ public sealed class Rankings
     {
         var (character, isFirstWeek) = (player.Character, !player.Character.HasMetAWeek);
         character.HasMetAWeek = true;
-        if (isFirstWeek || player.Resident is not null) return;
+        if (isFirstWeek || player.Resident is not null)
+            return;
         Recount(player.ServerGroupId);
         foreach (var reward in RewardsOf(character).Where(reward => reward.rewardItemId != 0))
             Post.Send(_server, character, eMailSubType.RankingReward, [Stacks.Of(reward.rewardItemId, reward.rewardItemCount)]);

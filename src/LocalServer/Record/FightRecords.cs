@@ -21,7 +21,8 @@ static class FightRecords
     /// <summary>What the fallen has dropped lies among his losses by now.</summary>
     static void OnDeath(Deed death)
     {
-        if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim) return;
+        if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)
+            return;
         var id = (int)victim.Server.Servers.Store.NextId("fight");
         var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
         Write(killer, eRecordType.Kill, victim);
@@ -43,7 +44,8 @@ static class FightRecords
                 dropItemId1 = drop?.itemId ?? 0,
                 dropItemCount1 = drop?.count ?? 0,
             });
-            if (records.Count > MostRecords) records.RemoveAt(MostRecords);
+            if (records.Count > MostRecords)
+                records.RemoveAt(MostRecords);
             own.Save();
         }
     }
@@ -56,10 +58,14 @@ static class FightRecords
 
     static SC_PKRidicule Ridicule(Player player, CS_PKRidicule request)
     {
-        if (Find(player, request.recordId, eRecordType.Kill) is not { } record) return new() { result = eCommonResult.NotFoundRidiculUserInfo };
-        if (record.isInteraction != 0) return new() { result = eCommonResult.AlreadyRidiculeUser };
-        if (IsPast(player, record)) return new() { result = eCommonResult.RidiculeTimeOver };
-        if (Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.ridiculeCash) is not eCommonResult.Success and var lack) return new() { result = lack };
+        if (Find(player, request.recordId, eRecordType.Kill) is not { } record)
+            return new() { result = eCommonResult.NotFoundRidiculUserInfo };
+        if (record.isInteraction != 0)
+            return new() { result = eCommonResult.AlreadyRidiculeUser };
+        if (IsPast(player, record))
+            return new() { result = eCommonResult.RidiculeTimeOver };
+        if (Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.ridiculeCash) is not eCommonResult.Success and var lack)
+            return new() { result = lack };
         record.isInteraction = 1;
         player.Save();
         if (player.Server.FindPlayer(record.targetCharGuId) is { IsAround: true } fallen && Find(fallen, record.recordId, eRecordType.Death) is { } theirs)
@@ -69,17 +75,25 @@ static class FightRecords
 
     static eCommonResult Avenge(Player player, CS_FollowMove request)
     {
-        if (Find(player, request.followId, eRecordType.Death) is not { } record) return eCommonResult.NotFoundRevengeUserInfo;
-        if (record.isInteraction != 0) return eCommonResult.AlreadyRevengeUser;
-        if (IsPast(player, record)) return eCommonResult.RevengeTimeOver;
-        if (player.Server.FindPlayer(record.targetCharGuId) is not { IsAround: true } killer) return eCommonResult.NotFoundFollowUserInfo;
-        if (killer.Zone.IsCopy) return killer.Zone.Instance is ArenaRun ? eCommonResult.CanNotRevengeByColosseum : eCommonResult.NotInstanceDungeonEnter;
+        if (Find(player, request.followId, eRecordType.Death) is not { } record)
+            return eCommonResult.NotFoundRevengeUserInfo;
+        if (record.isInteraction != 0)
+            return eCommonResult.AlreadyRevengeUser;
+        if (IsPast(player, record))
+            return eCommonResult.RevengeTimeOver;
+        if (player.Server.FindPlayer(record.targetCharGuId) is not { IsAround: true } killer)
+            return eCommonResult.NotFoundFollowUserInfo;
+        if (killer.Zone.IsCopy)
+            return killer.Zone.Instance is ArenaRun ? eCommonResult.CanNotRevengeByColosseum : eCommonResult.NotInstanceDungeonEnter;
         if (Admission.Check(player, killer.Zone.Row) is not eCommonResult.Success and var refusal)
             return refusal == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : refusal;
-        if (player.Server.Manors.Check(player, killer.Zone) is not eCommonResult.Success and var barred) return barred;
+        if (player.Server.Manors.Check(player, killer.Zone) is not eCommonResult.Success and var barred)
+            return barred;
         // The same answer as for the arena: its text names both.
-        if (killer.Actor.IsInSafeArea) return eCommonResult.CanNotRevengeByColosseum;
-        if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash) is not eCommonResult.Success and var lack) return lack;
+        if (killer.Actor.IsInSafeArea)
+            return eCommonResult.CanNotRevengeByColosseum;
+        if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash) is not eCommonResult.Success and var lack)
+            return lack;
         record.isInteraction = 1;
         player.Save();
         Travel.Expect(player, Place.Of(killer.Actor) with { Scatter = RevengeScatter });

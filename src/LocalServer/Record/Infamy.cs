@@ -17,8 +17,10 @@ public static class Infamy
         player.Character.Info.chao = points;
         player.Actor.Ai.SetChao(points);
         player.Actor.Changed(eDirtyFlag.Chao);
-        if (before != after && before != 0) StatusEffects.Remove(player.Actor, before);
-        if (before != after && after != 0) StatusEffects.Apply(player.Actor, after);
+        if (before != after && before != 0)
+            StatusEffects.Remove(player.Actor, before);
+        if (before != after && after != 0)
+            StatusEffects.Apply(player.Actor, after);
         player.Save();
     }
 
@@ -26,12 +28,14 @@ public static class Infamy
     {
         server.Fight.Struck += (attacker, victim, _) =>
         {
-            if (IsCrime(attacker, victim)) Outlaw(attacker);
+            if (IsCrime(attacker, victim))
+                Outlaw(attacker);
         };
         server.Fight.Died += OnDeath;
         server.World.Entering += static (player, _) =>
         {
-            if (player.Actor.OutlawUntil > player.Zone.Now) Mark(player.Actor);
+            if (player.Actor.OutlawUntil > player.Zone.Now)
+                Mark(player.Actor);
         };
         server.InZone<CS_ChaoRecovery, SC_ChaoRecovery>((player, _) => Atone(player));
         server.ItemUses.On(eItemType.Indulgence, use => Pardon(use, use.Row.etcValue));
@@ -51,7 +55,8 @@ public static class Infamy
         var until = outlaw.OutlawUntil;
         outlaw.Zone.After(until - outlaw.Zone.Now, () =>
         {
-            if (outlaw.OutlawUntil == until) outlaw.Ai.SetPurple(false);
+            if (outlaw.OutlawUntil == until)
+                outlaw.Ai.SetPurple(false);
         });
     }
 
@@ -64,8 +69,10 @@ public static class Infamy
 
     static void OnDeath(Actor victim, Actor? killer)
     {
-        if (victim.Player is not { } fallen || killer is not { IsSpawned: true, Player: { } winner } || winner == fallen) return;
-        if (IsCrime(killer, victim)) Set(winner, winner.Character.Info.chao + ServerTables.Constants.getChaoticPoint);
+        if (victim.Player is not { } fallen || killer is not { IsSpawned: true, Player: { } winner } || winner == fallen)
+            return;
+        if (IsCrime(killer, victim))
+            Set(winner, winner.Character.Info.chao + ServerTables.Constants.getChaoticPoint);
         var band = BandOf(fallen.Character.Info.chao);
         var gold = fallen.Character.Info.gold * (band?.dropRate ?? 0) / GoldParts;
         if (gold > 0)
@@ -91,7 +98,8 @@ public static class Infamy
             : player.Character.Tickets.chaoRecoveryCount < 1 ? eCommonResult.DailyChaoRecoveryCountOver
             : price > 0 ? Goods.Pay(player, eCurrencyType.Gold, price)
             : eCommonResult.Success;
-        if (result != eCommonResult.Success) return new() { result = result };
+        if (result != eCommonResult.Success)
+            return new() { result = result };
         Set(player, info.chao - points);
         Tickets.Change(player, own => own.chaoRecoveryCount--);
         return new() { chao = points, gold = price };

@@ -36,14 +36,16 @@ public sealed partial class Resident(Player player, ResidentCard card)
     public void GoTo(Place place)
     {
         Strolls = false;
-        if (player.IsInZone) Server.Travel.To(player, place);
+        if (player.IsInZone)
+            Server.Travel.To(player, place);
         else Enter(place);
     }
 
     /// <summary>Comes into play at its haunt.</summary>
     public void SignIn()
     {
-        if (player.IsInZone) return;
+        if (player.IsInZone)
+            return;
         Enter(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
         if (Mounts.Equipped(player) is { } mount)
             Say(new CS_ObjectAction { objectType = eObjectType.Ride, objectId = mount.mId, actionType = eObjectActionType.Active });
@@ -58,7 +60,8 @@ public sealed partial class Resident(Player player, ResidentCard card)
     /// <summary>Leaves its zone and enters the next, as a client does after an order or a reply. It has nothing to load.</summary>
     public void ChangeZone(eZoneChangeType changeType = eZoneChangeType.None)
     {
-        if (!player.IsInZone) return;
+        if (!player.IsInZone)
+            return;
         Server.Travel.Leave(player, changeType);
         Enter(player.Session!.Destination);
     }
@@ -68,7 +71,8 @@ public sealed partial class Resident(Player player, ResidentCard card)
     internal void Step(float seconds)
     {
         var actor = player.Actor;
-        if (!Strolls || actor.IsWalking || actor.State is not (eCharacterState.Alive or eCharacterState.Ride) || (_rest -= seconds) > 0) return;
+        if (!Strolls || actor.IsWalking || actor.State is not (eCharacterState.Alive or eCharacterState.Ride) || (_rest -= seconds) > 0)
+            return;
         _rest = ShortestRest + Server.Random.NextDouble() * (LongestRest - ShortestRest);
         actor.WalkTo(actor.Zone.RoomAround(actor.Home, StrollRadius, actor));
     }

@@ -17,7 +17,8 @@ public sealed class Residents
         On<SC_ZoneForceChange>((resident, order) => resident.ChangeZone(order.zoneChangeType));
         On<SC_Zone_Move>((resident, reply) =>
         {
-            if (reply.result == eCommonResult.Success) resident.ChangeZone();
+            if (reply.result == eCommonResult.Success)
+                resident.ChangeZone();
         });
         server.World.Stepping += (zone, seconds) =>
         {
@@ -43,29 +44,35 @@ public sealed class Residents
     /// <summary>Brings one more into a server group, for a feature or a test that needs someone particular. The same name is the same character.</summary>
     public Resident? Add(ServerGroupInfo group, ResidentCard card)
     {
-        if (_server.Servers.Accounts.Open($"{AccountStore.ResidentPrefix}{group.id}:{card.Name}") is not { } account) return null;
+        if (_server.Servers.Accounts.Open($"{AccountStore.ResidentPrefix}{group.id}:{card.Name}") is not { } account)
+            return null;
         var isNew = account.Characters.Count == 0;
-        if (isNew) account.Characters.Add(card.MakeCharacter(account, group.id));
+        if (isNew)
+            account.Characters.Add(card.MakeCharacter(account, group.id));
         var player = new Player(_server, null);
         player.Session = new GameSession("", account, group) { Character = account.Characters[0], Player = player };
         var resident = player.Resident = new Resident(player, card);
         _all.Add(resident);
-        if (isNew) Made?.Invoke(resident);
+        if (isNew)
+            Made?.Invoke(resident);
         player.Save();
-        if (card.IsPlaying) resident.SignIn();
+        if (card.IsPlaying)
+            resident.SignIn();
         return resident;
     }
 
     internal void MoveIn(ServerGroupInfo group)
     {
-        if (!_server.Servers.Options.HasResidents || !_settledGroups.Add(group.id)) return;
+        if (!_server.Servers.Options.HasResidents || !_settledGroups.Add(group.id))
+            return;
         foreach (var card in Roster.Cards) Add(group, card);
         MovedIn?.Invoke(group);
     }
 
     internal void Tell(Resident resident, IPacket message)
     {
-        if (_reactions.TryGetValue(message.GetType(), out var react)) Later(() => react(resident, message));
+        if (_reactions.TryGetValue(message.GetType(), out var react))
+            Later(() => react(resident, message));
     }
 
     internal void Later(Action act) => _todo.Enqueue(act);

@@ -15,7 +15,8 @@ static class EventActions
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }
             && actor.Ai.charId == row.sourceId && actor.DistanceTo(witness) <= SourceReach);
-        if (source is null || source.Record.currentHP * 100L > (long)source.Record.maxHP * row.triggerId) return false;
+        if (source is null || source.Record.currentHP * 100L > (long)source.Record.maxHP * row.triggerId)
+            return false;
         return !source.EventsDone.Add(row.Id) || Do(source, row);
     }
 
@@ -45,10 +46,12 @@ static class EventActions
     {
         var zone = source.Zone;
         var called = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);
-        if (zone.IsCopy) return;
+        if (zone.IsCopy)
+            return;
         zone.After(StaySeconds, () =>
         {
-            if (called.IsSpawned) zone.Remove(called);
+            if (called.IsSpawned)
+                zone.Remove(called);
         });
     }
 }

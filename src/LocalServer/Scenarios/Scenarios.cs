@@ -29,15 +29,18 @@ public static class Scenarios
     /// <summary>The quest is taken anew: the steps of its graph that count once may happen again.</summary>
     public static void Reset(Player player, string graph)
     {
-        if (player.Character.ScenarioSteps.Remove(graph)) player.Save();
+        if (player.Character.ScenarioSteps.Remove(graph))
+            player.Save();
     }
 
     static SC_SyncEvent Sync(Player player, CS_SyncEvent request)
     {
         var reply = new SC_SyncEvent { eventName = request.eventName, eventId = request.eventId, result = eCommonResult.SyncEventFailedNullTask };
-        if (request.eventName is not { } graph || ServerTables.All.loaderSyncEventTask.GetSyncTask(graph, request.eventId) is not [var task]) return reply;
+        if (request.eventName is not { } graph || ServerTables.All.loaderSyncEventTask.GetSyncTask(graph, request.eventId) is not [var task])
+            return reply;
         var carrier = FindCarrier(player, graph);
-        if (!player.Actor.IsSpawned || carrier is null && !player.QuestGraphs.Any(own => Leads(own, graph))) return reply;
+        if (!player.Actor.IsSpawned || carrier is null && !player.QuestGraphs.Any(own => Leads(own, graph)))
+            return reply;
 
         var (isDone, failure) = task.syncType switch
         {
@@ -61,7 +64,8 @@ public static class Scenarios
     /// <summary>Whether a graph is the other, or adds it over any number of steps.</summary>
     static bool Leads(string from, string to, HashSet<string>? seen = null)
     {
-        if (from == to) return true;
+        if (from == to)
+            return true;
         var added = ServerTables.All.loaderSyncEvent.GetSyncVariable(LoaderSyncEvent.AddedGraphs, from)?.GetVariable<string>()?.value ?? "";
         return (seen ??= []).Add(from) && added.Split(',', StringSplitOptions.RemoveEmptyEntries).Any(next => Leads(next, to, seen));
     }
@@ -70,14 +74,16 @@ public static class Scenarios
     {
         var zoneId = Number(task, 0);
         // Who walks out on foot may flee a fight.
-        if (gate?.DistanceTo(player.Actor) > GateReach || Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success) return false;
+        if (gate?.DistanceTo(player.Actor) > GateReach || Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success)
+            return false;
         Travel.Expect(player, Place.AtSpawner(zoneId, Number(task, 1)));
         return true;
     }
 
     static bool Teleport(Player player, SyncTask task)
     {
-        if (player.Actor.IsDead || PlaceOf(player.Zone, task) is not { } place) return false;
+        if (player.Actor.IsDead || PlaceOf(player.Zone, task) is not { } place)
+            return false;
         player.Server.Travel.To(player, place);
         return true;
     }
@@ -89,12 +95,14 @@ public static class Scenarios
     static bool SetStatusEffect(Player player, SyncTask task)
     {
         var (applies, effectId) = (Text(task, 0) == "Apply", Number(task, 1));
-        if (ServerTables.All.GetStatusEffect(effectId) is null) return false;
+        if (ServerTables.All.GetStatusEffect(effectId) is null)
+            return false;
         var kinds = Enumerable.Range(2, task.values.Count - 2).Select(index => Number(task, index)).ToList();
         // One player's scene does nothing to another player.
         foreach (var actor in player.Zone.Actors.FindAll(actor => actor.IsSpawned && (actor.Player ?? player) == player && kinds.Contains(actor.Ai.charId)))
         {
-            if (applies) StatusEffects.Apply(actor, effectId);
+            if (applies)
+                StatusEffects.Apply(actor, effectId);
             else StatusEffects.Remove(actor, effectId);
         }
         return true;
@@ -102,14 +110,19 @@ public static class Scenarios
 
     static bool ActorEvent(Player player, string graph, SyncTask task, Actor? carrier)
     {
-        if (ServerTables.All.loaderEvent.GetActorEventData(Number(task, 0)) is not { } row) return false;
-        if (row.eventType == eEventType.HPEvent) return EventActions.OnWounded(carrier ?? player.Actor, row);
-        if (carrier is not null) return !carrier.EventsDone.Add(row.Id) || EventActions.Do(carrier, row);
+        if (ServerTables.All.loaderEvent.GetActorEventData(Number(task, 0)) is not { } row)
+            return false;
+        if (row.eventType == eEventType.HPEvent)
+            return EventActions.OnWounded(carrier ?? player.Actor, row);
+        if (carrier is not null)
+            return !carrier.EventsDone.Add(row.Id) || EventActions.Do(carrier, row);
 
         // A quest's graph starts from its beginning in every zone.
         var done = player.Character.ScenarioSteps.GetValueOrDefault(graph) ?? [];
-        if (done.Contains(task.id)) return true;
-        if (!EventActions.Do(player.Actor, row)) return false;
+        if (done.Contains(task.id))
+            return true;
+        if (!EventActions.Do(player.Actor, row))
+            return false;
         player.Character.ScenarioSteps[graph] = [.. done, task.id];
         player.Save();
         return true;

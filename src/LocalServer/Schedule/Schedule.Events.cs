@@ -33,26 +33,32 @@ public sealed partial class Schedule
     /// <summary>Ends an event before its time.</summary>
     public void End(int eventId)
     {
-        if (_running.Find(running => running.Row.Id == eventId) is { } found) Finish(found);
+        if (_running.Find(running => running.Row.Id == eventId) is { } found)
+            Finish(found);
     }
 
     void FollowCalendar()
     {
         var (before, now) = (_lastLook, _server.Clock.LocalNow);
         // In the hour that comes twice in autumn things end, but what has begun once does not begin again. Only a journey west sets the clock back further.
-        if (now > before || before - now > TimeSpan.FromHours(1)) _lastLook = now;
+        if (now > before || before - now > TimeSpan.FromHours(1))
+            _lastLook = now;
         for (var i = _running.Count - 1; i >= 0; i--)
         {
-            if (i < _running.Count && _running[i].End <= now) Finish(_running[i]);
+            if (i < _running.Count && _running[i].End <= now)
+                Finish(_running[i]);
         }
         foreach (var row in ServerTables.All.loaderEvent.GetSvrEventDataList())
         {
-            if (row.isEnable == 0 || row.timeEventType != eTimeEventType.AtTime) continue;
-            if (!_server.Servers.Options.HasFestivities && ZoneBonuses.IsFestivity(row.eventType)) continue;
+            if (row.isEnable == 0 || row.timeEventType != eTimeEventType.AtTime)
+                continue;
+            if (!_server.Servers.Options.HasFestivities && ZoneBonuses.IsFestivity(row.eventType))
+                continue;
             var (start, end) = (row.GetLastServerEventStartTime(now), row.GetLastServerEventEndTime(now));
             // What was over before the servers started is not made up for.
             var isMissed = end <= now && (before == default || end > start);
-            if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row)) Begin(new RunningEvent(row, start, end));
+            if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row))
+                Begin(new RunningEvent(row, start, end));
         }
     }
 
@@ -63,12 +69,14 @@ public sealed partial class Schedule
         _running.Add(running);
         Started?.Invoke(running);
         foreach (var player in _server.Players) Tell(player, running, isStart: true);
-        if (running.End <= _server.Clock.LocalNow) Finish(running);
+        if (running.End <= _server.Clock.LocalNow)
+            Finish(running);
     }
 
     void Finish(RunningEvent running)
     {
-        if (!_running.Remove(running)) return;
+        if (!_running.Remove(running))
+            return;
         foreach (var player in _server.Players) Tell(player, running, isStart: false);
         Ended?.Invoke(running);
     }
@@ -81,9 +89,11 @@ public sealed partial class Schedule
 
     internal void Tell(Player player, RunningEvent running, bool isStart)
     {
-        if (!player.IsInZone || !player.Actor.IsSpawned || !_announced.TryGetValue(running.Row.eventType, out var fill)) return;
+        if (!player.IsInZone || !player.Actor.IsSpawned || !_announced.TryGetValue(running.Row.eventType, out var fill))
+            return;
         // A notice would take the place of the tutorial's hints.
-        if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0) return;
+        if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0)
+            return;
         var entry = new ZoneEventInfo
         {
             Id = running.Row.Id,

@@ -44,7 +44,8 @@ public sealed partial class Schedule
     {
         _timers.Step();
         // The calendar rests while nobody plays, and catches up with the first who does.
-        if (_server.Players.Count == 0 || _server.Clock.UtcNow < _nextLookUtc) return;
+        if (_server.Players.Count == 0 || _server.Clock.UtcNow < _nextLookUtc)
+            return;
         _nextLookUtc = _server.Clock.UtcNow.AddSeconds(1);
         try
         {
@@ -61,10 +62,12 @@ public sealed partial class Schedule
     {
         var last = player.Character.Day;
         // A day to come was written when this computer's clock was ahead. It is another day too.
-        if (last == Today) return;
+        if (last == Today)
+            return;
         player.Character.Day = Today;
         DayTurned?.Invoke(player);
-        if (last < ThisWeek || last >= ThisWeek.AddDays(7)) WeekTurned?.Invoke(player);
+        if (last < ThisWeek || last >= ThisWeek.AddDays(7))
+            WeekTurned?.Invoke(player);
         player.Save();
     }
 }

@@ -29,9 +29,12 @@ static class Coupons
 
     static Outcome Redeem(Player player, string? code)
     {
-        if (player.Servers.Options.Coupons.Find(coupon => coupon.Code.Equals(code?.Trim(), StringComparison.OrdinalIgnoreCase)) is not { } found) return Outcome.Unknown;
-        if (player.Account.UsedCoupons.Contains(found.Code)) return Outcome.Used;
-        if (player.Servers.Clock.LocalNow >= found.End) return Outcome.Expired;
+        if (player.Servers.Options.Coupons.Find(coupon => coupon.Code.Equals(code?.Trim(), StringComparison.OrdinalIgnoreCase)) is not { } found)
+            return Outcome.Unknown;
+        if (player.Account.UsedCoupons.Contains(found.Code))
+            return Outcome.Used;
+        if (player.Servers.Clock.LocalNow >= found.End)
+            return Outcome.Expired;
         player.Account.UsedCoupons.Add(found.Code);
         Post.Send(player.Server, player.Character, eMailSubType.WebEventCoupon, Stacks.Of(Goods.Reward(player, found.RewardGroupId)));
         player.Save();

@@ -18,18 +18,22 @@ static class GameLogin
 
     public static void Leave(Player player)
     {
-        if (player.Session is not { } session || session.Player != player) return;
+        if (player.Session is not { } session || session.Player != player)
+            return;
         player.Server.Travel.Interrupt(player);
         session.Player = null;
-        if (session.Character is not { } own) return;
-        if (session.Destination is { Copy: not null } place) own.BrokenVisit = new(place, session.InstanceSteps, session.LastFall);
+        if (session.Character is not { } own)
+            return;
+        if (session.Destination is { Copy: not null } place)
+            own.BrokenVisit = new(place, session.InstanceSteps, session.LastFall);
         player.Server.Unseat(player);
         player.Save();
     }
 
     static SC_LoginGameServer Login(Player player, CS_LoginGameServer request)
     {
-        if (!Attach(player, request.sessionKey, request.loginId)) return new SC_LoginGameServer { result = eCommonResult.FailEnterServerGroupNotFoundSession };
+        if (!Attach(player, request.sessionKey, request.loginId))
+            return new SC_LoginGameServer { result = eCommonResult.FailEnterServerGroupNotFoundSession };
         var (account, clock) = (player.Account, player.Servers.Clock);
         player.Session!.Character = null;
         player.Session.ZoneId = 0;
@@ -54,8 +58,10 @@ static class GameLogin
     /// <summary>After a lost connection the character stays chosen. Any news of it may have been lost, so the client gets all of it again.</summary>
     static SC_LoginFastGameServer LoginAgain(Player player, CS_LoginFastGameServer request)
     {
-        if (!Attach(player, request.sessionKey, request.loginId)) return new SC_LoginFastGameServer { result = eCommonResult.LoginFastFailed };
-        if (player.Session!.Character is null) return new();
+        if (!Attach(player, request.sessionKey, request.loginId))
+            return new SC_LoginFastGameServer { result = eCommonResult.LoginFastFailed };
+        if (player.Session!.Character is null)
+            return new();
         var news = CharacterSelection.Describe(player);
         // With the quests in both messages the client would claim a waiting reward twice.
         var quests = news.questList;
@@ -77,7 +83,8 @@ static class GameLogin
         Leave(player);
         foreach (var other in player.Server.Clients)
         {
-            if (other == player || other.Session?.Account != session.Account) continue;
+            if (other == player || other.Session?.Account != session.Account)
+                continue;
             Leave(other);
             other.Send(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
             other.Close();

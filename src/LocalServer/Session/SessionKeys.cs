@@ -29,7 +29,8 @@ public sealed class SessionKeys(LocalServers servers)
 
     public void End(GameSession session)
     {
-        if (_sessions.GetValueOrDefault(session.Account) != session) return;
+        if (_sessions.GetValueOrDefault(session.Account) != session)
+            return;
         _sessions.Remove(session.Account);
         foreach (var character in session.Account.Characters) character.BrokenVisit = null;
     }

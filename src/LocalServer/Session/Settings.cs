@@ -34,8 +34,10 @@ static class Settings
     {
         foreach (var (key, value) in changes)
         {
-            if (key.Length > LongestSetting || value is null || value.Length > LongestSetting) return false;
-            if (settings.Count == MostSettings && !settings.ContainsKey(key)) return false;
+            if (key.Length > LongestSetting || value is null || value.Length > LongestSetting)
+                return false;
+            if (settings.Count == MostSettings && !settings.ContainsKey(key))
+                return false;
             settings[key] = value;
         }
         return true;

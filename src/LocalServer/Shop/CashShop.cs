@@ -26,21 +26,28 @@ static class CashShop
     public static eCommonResult Check(Player player, BMData? product, int count)
     {
         var now = player.Server.Clock.LocalNow;
-        if (product is null || !IsOffered(player, product) || !IsNextOfGroup(player, product)) return eCommonResult.InvalidBMProduct;
-        if (!product.IsNowOpen(now)) return eCommonResult.BMNotBuyPeriod;
+        if (product is null || !IsOffered(player, product) || !IsNextOfGroup(player, product))
+            return eCommonResult.InvalidBMProduct;
+        if (!product.IsNowOpen(now))
+            return eCommonResult.BMNotBuyPeriod;
         var isSingle = product.buyCoolDown > 0 || product.obtainType == eBMObtainType.ItemUnboxing;
-        if (count < 1 || count > (isSingle ? 1 : MostAtOnce)) return eCommonResult.InvalidBMBuyItems;
-        if (player.Character.Info.level < product.buyLimitLevel) return eCommonResult.BMLowLimitLevel;
-        if (product.buyLimitCount > 0 && Bought(player, product) + count > product.buyLimitCount) return eCommonResult.BMBuyCountOver;
+        if (count < 1 || count > (isSingle ? 1 : MostAtOnce))
+            return eCommonResult.InvalidBMBuyItems;
+        if (player.Character.Info.level < product.buyLimitLevel)
+            return eCommonResult.BMLowLimitLevel;
+        if (product.buyLimitCount > 0 && Bought(player, product) + count > product.buyLimitCount)
+            return eCommonResult.BMBuyCountOver;
         return LastBought(player, product).AddSeconds(product.buyCoolDown) > now ? eCommonResult.BMBuyCoolDown : eCommonResult.Success;
     }
 
     /// <summary>Takes the price, grants the mileage and counts the purchase; the goods are the caller's to hand over.</summary>
     public static eCommonResult Charge(Player player, BMData product, int count)
     {
-        if (Goods.Pay(player, product.currencyType, (long)product.currencyAmount * count) is not eCommonResult.Success and var lack) return lack;
+        if (Goods.Pay(player, product.currencyType, (long)product.currencyAmount * count) is not eCommonResult.Success and var lack)
+            return lack;
         Ledger(player, product)[product.id] = new(Bought(player, product) + count, player.Server.Clock.LocalNow);
-        if (product.mileage > 0) Goods.Give(player, SC_ItemObtain.eObtainType.BM, ServerTables.Constants.mileageItemId, (long)product.mileage * count);
+        if (product.mileage > 0)
+            Goods.Give(player, SC_ItemObtain.eObtainType.BM, ServerTables.Constants.mileageItemId, (long)product.mileage * count);
         player.Save();
         return eCommonResult.Success;
     }
@@ -48,8 +55,10 @@ static class CashShop
     static SC_BMBuy Buy(Player player, CS_BMBuy request)
     {
         var product = Catalogue.GetBMData(request.type, request.bmId);
-        if (product is null or { obtainType: eBMObtainType.Migration or eBMObtainType.None }) return new() { result = eCommonResult.InvalidBMProduct };
-        if (Check(player, product, request.count) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (product is null or { obtainType: eBMObtainType.Migration or eBMObtainType.None })
+            return new() { result = eCommonResult.InvalidBMProduct };
+        if (Check(player, product, request.count) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
         var reply = new SC_BMBuy
         {
             type = product.type,
@@ -63,7 +72,8 @@ static class CashShop
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         if (product.obtainType == eBMObtainType.ItemUnboxing && PetBoxes.Check(player) is not eCommonResult.Success and var noRoom)
             return new() { result = noRoom };
-        if (Charge(player, product, request.count) is not eCommonResult.Success and var lack) return new() { result = lack };
+        if (Charge(player, product, request.count) is not eCommonResult.Success and var lack)
+            return new() { result = lack };
         Deliver(player, product, reply);
         player.Server.Deeds.Report(player, reply.isTutorial ? DeedKind.BoughtInTutorial : DeedKind.BoughtProduct, product.id, request.count);
         reply.items = List(player, product.type);
@@ -79,7 +89,8 @@ static class CashShop
                 break;
             case eBMObtainType.Mail:
                 Post.Send(player.Server, player.Character, eMailSubType.BM, Stacks.Of(bought.buyItemList));
-                if (bought.buyBonusItemList.Count > 0) Post.Send(player.Server, player.Character, eMailSubType.BMBonus, Stacks.Of(bought.buyBonusItemList));
+                if (bought.buyBonusItemList.Count > 0)
+                    Post.Send(player.Server, player.Character, eMailSubType.BMBonus, Stacks.Of(bought.buyBonusItemList));
                 break;
             case eBMObtainType.ItemUnboxing:
                 PetBoxes.Open(player, product, bought);

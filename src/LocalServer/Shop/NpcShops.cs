@@ -25,19 +25,22 @@ static class NpcShops
 
     static SC_ShopBuy Buy(Player player, CS_ShopBuy request)
     {
-        if (Check(player, request) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (Check(player, request) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
         var lines = request.buyItems.Select(line => (Offer: Offers(request.shopGroup)![line.Key], Count: line.Value.count)).ToList();
         var wares = lines.ToDictionary(line => line.Offer.id, line => new ItemIdCountPair(line.Offer.itemID, line.Count));
         var (currency, rate) = ((eCurrencyType)lines[0].Offer.buyType, player.Server.Taxes.RateOn(player.ServerGroupId));
         var tax = lines.Sum(line => line.Offer.GetTaxPrice(rate) * line.Count);
-        if (!Goods.Fits(player, wares.Values)) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        if (!Goods.Fits(player, wares.Values))
+            return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         if (Goods.Pay(player, currency, lines.Sum(line => line.Offer.buyPrice * line.Count) + tax) is not eCommonResult.Success and var lack)
             return new() { result = lack };
         player.Server.Taxes.Collect(player.ServerGroupId, currency, tax);
         Goods.Give(player, SC_ItemObtain.eObtainType.Shop, wares.Values);
         foreach (var (offer, count) in lines)
         {
-            if (offer.dailyCount >= 0) player.Character.BoughtOffers[Key(offer)] = new(Bought(player, offer) + (int)count, player.Server.Clock.LocalNow);
+            if (offer.dailyCount >= 0)
+                player.Character.BoughtOffers[Key(offer)] = new(Bought(player, offer) + (int)count, player.Server.Clock.LocalNow);
             player.Server.Deeds.Report(player, DeedKind.Bought, offer.itemID, count, player.Zone.Find(request.npczId));
         }
         return new() { shopGroup = request.shopGroup, buyItems = wares, nextRefreshTime = NextReset(player), items = List(player, request.shopGroup) };
@@ -45,14 +48,20 @@ static class NpcShops
 
     static eCommonResult Check(Player player, CS_ShopBuy request)
     {
-        if (Offers(request.shopGroup) is not { } offers) return eCommonResult.InvalidShopGroup;
-        if (Inventory.CheckNpc(player, request.npczId, eNPCType.Shop) is not eCommonResult.Success and var away) return away;
-        if (player.Zone.Find(request.npczId)!.Ai.GetNpcTypeValue() != request.shopGroup) return eCommonResult.InvalidNpc;
-        if (request.buyItems.Count == 0) return eCommonResult.InvalidShopBuyItems;
+        if (Offers(request.shopGroup) is not { } offers)
+            return eCommonResult.InvalidShopGroup;
+        if (Inventory.CheckNpc(player, request.npczId, eNPCType.Shop) is not eCommonResult.Success and var away)
+            return away;
+        if (player.Zone.Find(request.npczId)!.Ai.GetNpcTypeValue() != request.shopGroup)
+            return eCommonResult.InvalidNpc;
+        if (request.buyItems.Count == 0)
+            return eCommonResult.InvalidShopBuyItems;
         foreach (var (id, line) in request.buyItems)
         {
-            if (!offers.TryGetValue(id, out var offer) || line is not { count: > 0 and <= int.MaxValue }) return eCommonResult.InvalidShopBuyItems;
-            if (offer.dailyCount >= 0 && Bought(player, offer) + line.count > offer.dailyCount) return eCommonResult.ShopDailyBuyCountOver;
+            if (!offers.TryGetValue(id, out var offer) || line is not { count: > 0 and <= int.MaxValue })
+                return eCommonResult.InvalidShopBuyItems;
+            if (offer.dailyCount >= 0 && Bought(player, offer) + line.count > offer.dailyCount)
+                return eCommonResult.ShopDailyBuyCountOver;
         }
         return eCommonResult.Success;
     }

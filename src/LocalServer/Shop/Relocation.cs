@@ -40,11 +40,16 @@ static class Relocation
         var character = player.Character;
         var tradable = character.Backpack.Concat(character.Equipment).Select(item => item.Row).Where(row => row.isTrade).ToList();
         HashSet<eMigrationCondition> found = [];
-        if (MailBox.Letters(player).Exists(letter => letter.Pieces.Count > 0)) found.Add(eMigrationCondition.Mail);
-        if (tradable.Count(row => row.IsWeapon()) > Rules.enableTradeWeaponLimitCount) found.Add(eMigrationCondition.TradeWeapon);
-        if (tradable.Count(row => row.IsArmor()) > Rules.enableTradeArmorLimitCount) found.Add(eMigrationCondition.TradeArmor);
-        if (tradable.Count(row => row.IsAccessory()) > Rules.enableTradeAccessoryLimitCount) found.Add(eMigrationCondition.TradeAccessory);
-        if (character.LostItems.Count > 0) found.Add(eMigrationCondition.PKDropBag);
+        if (MailBox.Letters(player).Exists(letter => letter.Pieces.Count > 0))
+            found.Add(eMigrationCondition.Mail);
+        if (tradable.Count(row => row.IsWeapon()) > Rules.enableTradeWeaponLimitCount)
+            found.Add(eMigrationCondition.TradeWeapon);
+        if (tradable.Count(row => row.IsArmor()) > Rules.enableTradeArmorLimitCount)
+            found.Add(eMigrationCondition.TradeArmor);
+        if (tradable.Count(row => row.IsAccessory()) > Rules.enableTradeAccessoryLimitCount)
+            found.Add(eMigrationCondition.TradeAccessory);
+        if (character.LostItems.Count > 0)
+            found.Add(eMigrationCondition.PKDropBag);
         found.UnionWith(player.Server.Ties.Where(tie => tie.Value(player)).Select(tie => tie.Key));
         return found;
     }
@@ -56,10 +61,12 @@ static class Relocation
 
     static eCommonResult Check(Player player, CS_MigrationRequest request, BMData? product)
     {
-        if (CashShop.Check(player, product, 1) is not eCommonResult.Success and var refusal) return refusal;
+        if (CashShop.Check(player, product, 1) is not eCommonResult.Success and var refusal)
+            return refusal;
         if (Groups(player).Find(group => group.serverGroupId == request.selectServerGroupId) is not { state: eMigrationServerState.Enable } target)
             return eCommonResult.CannotMigrationServer;
-        if (target.charSlotCount >= target.maxCharSlotCount) return eCommonResult.NotEnoughSpaceCharSlot;
+        if (target.charSlotCount >= target.maxCharSlotCount)
+            return eCommonResult.NotEnoughSpaceCharSlot;
         if (Obstacles(player).Count > 0 || !ServerTables.All.loaderZoneSetting.IsTownArea(player.Zone.Id, player.Actor.Position))
             return eCommonResult.InvalidMigrationRequest;
         return CheckName(player, target.serverGroupId, request.charName);
@@ -70,9 +77,11 @@ static class Relocation
     {
         var product = Product(request.bmType, request.bmId);
         var result = Check(player, request, product);
-        if (result == eCommonResult.Success) result = CashShop.Charge(player, product!, 1);
+        if (result == eCommonResult.Success)
+            result = CashShop.Charge(player, product!, 1);
         player.Send(new SC_MigrationRequest { result = result });
-        if (result != eCommonResult.Success) return;
+        if (result != eCommonResult.Success)
+            return;
         var (character, arrival) = (player.Character, Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId));
         player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
         (character.ServerGroupId, character.Info.name, character.HasRelocated) = (request.selectServerGroupId, request.charName, true);

@@ -13,6 +13,7 @@ public sealed class Taxes
 
     internal void Collect(int serverGroupId, eCurrencyType currency, long amount)
     {
-        if (amount > 0) Paid?.Invoke(serverGroupId, currency, amount);
+        if (amount > 0)
+            Paid?.Invoke(serverGroupId, currency, amount);
     }
 }

@@ -34,7 +34,8 @@ static class CastleShop
 
     static SC_SiegeRewardShopHistory History(Player player, CS_SiegeRewardShopHistory request)
     {
-        if (Held(player, request.castleId) is not { } castle) return new() { result = eCommonResult.InvaildCastleId };
+        if (Held(player, request.castleId) is not { } castle)
+            return new() { result = eCommonResult.InvaildCastleId };
         var pages = Math.Max(1, (castle.Receipts.Count + PageSize - 1) / PageSize);
         var page = Math.Clamp(request.pageNum, 1, pages);
         return new() { castleId = castle.Id, pageNum = page, totalPageNum = pages, historyList = [.. castle.Receipts.Skip((page - 1) * PageSize).Take(PageSize)] };
@@ -42,15 +43,20 @@ static class CastleShop
 
     static SC_SiegeRewardShopBuy Buy(Player player, CS_SiegeRewardShopBuy request)
     {
-        if (Held(player, request.castleId) is not { } castle) return new() { result = eCommonResult.InvaildCastleId };
+        if (Held(player, request.castleId) is not { } castle)
+            return new() { result = eCommonResult.InvaildCastleId };
         if (castle.Battle is not null || request.count is < 1 or > MostAtOnce || Table.GetSiegeRewardShopTable(castle.Id, request.siegeRewardShopId) is not { } good)
             return new() { result = eCommonResult.InvalidSiegeRewardShopId };
         var (count, rank, now) = (request.count, player.Server.Guilds.Of(player)!.Member(player.Id)!.memberRank, player.Server.Clock.LocalNow);
         var wares = new ItemIdCountPair(good.itemId, (long)good.itemCount * count);
-        if (rank > good.buyLimitRank) return new() { result = eCommonResult.SiegeRewardShopLowLimitRank };
-        if (good.buyLimitCount > 0 && Bought(player, good) + count > good.buyLimitCount) return new() { result = eCommonResult.SiegeRewardShopBuyCountOver };
-        if (!Goods.Fits(player, [wares])) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
-        if (Goods.Pay(player, good.currencyType, (long)good.currencyAmount * count) != eCommonResult.Success) return new() { result = eCommonResult.NotEnoughSiegeRewardShopBuyPrice };
+        if (rank > good.buyLimitRank)
+            return new() { result = eCommonResult.SiegeRewardShopLowLimitRank };
+        if (good.buyLimitCount > 0 && Bought(player, good) + count > good.buyLimitCount)
+            return new() { result = eCommonResult.SiegeRewardShopBuyCountOver };
+        if (!Goods.Fits(player, [wares]))
+            return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        if (Goods.Pay(player, good.currencyType, (long)good.currencyAmount * count) != eCommonResult.Success)
+            return new() { result = eCommonResult.NotEnoughSiegeRewardShopBuyPrice };
 
         player.Character.BoughtCastleGoods[Key(good)] = new(Bought(player, good) + count, now);
         Goods.Give(player, SC_ItemObtain.eObtainType.SiegeRewardShop, [wares, new(Purse.ItemOf(eCurrencyType.Mileage), (long)good.mileage * count)]);

@@ -12,9 +12,12 @@ static class CastleTaxes
         server.Taxes.RateOn = group => server.Castles.Find(group, TaxingCastle) is { } castle ? server.Castles.Describe(castle).taxRate : 0;
         server.Taxes.Paid += (group, currency, amount) =>
         {
-            if (server.Castles.Find(group, TaxingCastle) is not { } castle) return;
-            if (currency == eCurrencyType.Gold) castle.Record.accumGold += amount;
-            else if (currency == eCurrencyType.Cash) castle.Record.accumCash += amount;
+            if (server.Castles.Find(group, TaxingCastle) is not { } castle)
+                return;
+            if (currency == eCurrencyType.Gold)
+                castle.Record.accumGold += amount;
+            else if (currency == eCurrencyType.Cash)
+                castle.Record.accumCash += amount;
             server.Castles.Save(castle);
         };
         server.InZone<CS_CastleChangeTax, SC_CastleChangeTax>(ChangeRate);
@@ -27,8 +30,10 @@ static class CastleTaxes
     static SC_CastleChangeTax ChangeRate(Player player, CS_CastleChangeTax request)
     {
         var castles = player.Server.Castles;
-        if (castles.Find(player.ServerGroupId, request.castleId) is not { } castle) return new() { result = eCommonResult.InvaildCastleId };
-        if (LedBy(player)?.Id != castle.Record.guildId || request.rate is < 1 or > HighestRate) return new() { result = eCommonResult.NotAllowedChangeTax };
+        if (castles.Find(player.ServerGroupId, request.castleId) is not { } castle)
+            return new() { result = eCommonResult.InvaildCastleId };
+        if (LedBy(player)?.Id != castle.Record.guildId || request.rate is < 1 or > HighestRate)
+            return new() { result = eCommonResult.NotAllowedChangeTax };
 
         var news = new SC_CastleChangeTax { castleId = castle.Id, preRate = castle.Record.taxRate, rate = request.rate };
         (castle.Record.taxRate, castle.Record.taxChangeDate) = (request.rate, player.Server.Clock.LocalNow);
@@ -40,13 +45,16 @@ static class CastleTaxes
     static SC_SiegeGuildAllianceDistApply ShareAmongAllies(Player player, CS_SiegeGuildAllianceDistApply request)
     {
         var (server, type) = (player.Server, request.eType);
-        if (LedBy(player) is not { } owner || server.Castles.HeldBy(owner) is not { } castle) return new() { result = eCommonResult.NotAllowedTaxDist };
-        if (castle.Battle is not null) return new() { result = eCommonResult.ItNotTaxDistributionTime };
+        if (LedBy(player) is not { } owner || server.Castles.HeldBy(owner) is not { } castle)
+            return new() { result = eCommonResult.NotAllowedTaxDist };
+        if (castle.Battle is not null)
+            return new() { result = eCommonResult.ItNotTaxDistributionTime };
 
         var (record, guilds) = (castle.Record, server.Guilds.Allies(owner).Prepend(owner).ToList());
         var shares = guilds.ConvertAll(guild => (Guild: guild,
             Gold: TaxShares.OfGuild(type, record.accumGold, guild == owner, guilds.Count), Cash: TaxShares.OfGuild(type, record.accumCash, guild == owner, guilds.Count)));
-        if (shares.RemoveAll(share => share is (_, 0, 0)) == guilds.Count) return new() { result = eCommonResult.NotAllowedTaxDist };
+        if (shares.RemoveAll(share => share is (_, 0, 0)) == guilds.Count)
+            return new() { result = eCommonResult.NotAllowedTaxDist };
 
         var news = new SC_SiegeGuildAllianceDistApply { castleId = castle.Id };
         foreach (var (guild, gold, cash) in shares)
@@ -56,7 +64,8 @@ static class CastleTaxes
             guild.Record.castleTaxCash += cash;
             guild.Record.castleTaxAccumDistGold += gold;
             guild.Record.castleTaxAccumDistCash += cash;
-            if (owner.RelationTo(guild.Id, eGuildRelationType.Alliance) is not { } ally) continue;
+            if (owner.RelationTo(guild.Id, eGuildRelationType.Alliance) is not { } ally)
+                continue;
             (ally.accumDistGold, ally.accumDistCash) = (ally.accumDistGold + gold, ally.accumDistCash + cash);
             server.Guilds.Update(guild);
             server.Guilds.Tell(guild, news);
@@ -70,20 +79,25 @@ static class CastleTaxes
     static eCommonResult ShareAmongMembers(Player player, eSiegeDistType type)
     {
         var server = player.Server;
-        if (LedBy(player) is not { } guild) return eCommonResult.NotAllowedTaxDist;
-        if (server.Guilds.Allies(guild).Prepend(guild).Any(each => server.Castles.HeldBy(each)?.Battle is not null)) return eCommonResult.ItNotTaxDistributionTime;
+        if (LedBy(player) is not { } guild)
+            return eCommonResult.NotAllowedTaxDist;
+        if (server.Guilds.Allies(guild).Prepend(guild).Any(each => server.Castles.HeldBy(each)?.Battle is not null))
+            return eCommonResult.ItNotTaxDistributionTime;
 
         var (record, members) = (guild.Record, guild.Members.ToList());
         var (gold, cash, contributed) = (record.castleTaxGold, record.castleTaxCash, members.Sum(member => member.weekContribute));
         foreach (var member in members)
         {
             var share = (Gold: TaxShares.OfMember(type, gold, member, members.Count, contributed), Cash: TaxShares.OfMember(type, cash, member, members.Count, contributed));
-            if (!Post.Send(server, member.charGuId, eMailSubType.TaxDistribute, SiegeMail.Money(share.Gold, share.Cash))) continue;
+            if (!Post.Send(server, member.charGuId, eMailSubType.TaxDistribute, SiegeMail.Money(share.Gold, share.Cash)))
+                continue;
             (member.accumDistGold, member.accumDistCash) = (member.accumDistGold + share.Gold, member.accumDistCash + share.Cash);
             (record.castleTaxGold, record.castleTaxCash) = (record.castleTaxGold - share.Gold, record.castleTaxCash - share.Cash);
-            if (member.charGuId != player.Id) server.Guilds.Present(member.charGuId)?.Send(new SC_SiegeGuildDistApply());
+            if (member.charGuId != player.Id)
+                server.Guilds.Present(member.charGuId)?.Send(new SC_SiegeGuildDistApply());
         }
-        if ((gold, cash) == (record.castleTaxGold, record.castleTaxCash)) return eCommonResult.NotAllowedTaxDist;
+        if ((gold, cash) == (record.castleTaxGold, record.castleTaxCash))
+            return eCommonResult.NotAllowedTaxDist;
         record.castleTaxDistDate = server.Clock.LocalNow;
         server.Guilds.Update(guild);
         return eCommonResult.Success;

@@ -33,8 +33,10 @@ public sealed class Castles
     public SavedCastle? Find(int serverGroupId, long castleId)
     {
         var key = $"{serverGroupId}/{castleId}";
-        if (castleId is < 1 or > int.MaxValue || ServerTables.All.GetCastleWarfareTable((int)castleId) is null || _castles.IsDamaged(key)) return null;
-        if (_castles.Find(key) is null) Save(new SavedCastle { ServerGroupId = serverGroupId, Record = { Id = (int)castleId } });
+        if (castleId is < 1 or > int.MaxValue || ServerTables.All.GetCastleWarfareTable((int)castleId) is null || _castles.IsDamaged(key))
+            return null;
+        if (_castles.Find(key) is null)
+            Save(new SavedCastle { ServerGroupId = serverGroupId, Record = { Id = (int)castleId } });
         return _castles.Find(key);
     }
 
@@ -58,8 +60,10 @@ public sealed class Castles
     /// <summary>A new owner starts with the usual rate and no receipts. What the castle has collected stays in it.</summary>
     public void Grant(SavedCastle castle, SavedGuild guild)
     {
-        if (castle.Record.guildId == guild.Id) return;
-        if (OwnerOf(castle) is { } former) SetCastle(former, 0);
+        if (castle.Record.guildId == guild.Id)
+            return;
+        if (OwnerOf(castle) is { } former)
+            SetCastle(former, 0);
         (castle.Record.guildId, castle.Record.taxRate) = (guild.Id, castle.Row.defaultTaxRate);
         castle.Receipts.Clear();
         Save(castle);
@@ -71,7 +75,8 @@ public sealed class Castles
         var (record, owner) = (castle.Record, OwnerOf(castle) is { } guild ? _server.Guilds.Describe(guild) : null);
         (record.guildId, record.emblem, record.ownerGuildName) = (owner?.id ?? 0, (int)(owner?.emblemId ?? 0), owner?.name);
         (record.ownerGuildMasterName, record.ownerGuildMasterCharGuId) = (owner?.masterName, owner?.masterCharGuId ?? 0);
-        if (owner is null) record.taxRate = 0;
+        if (owner is null)
+            record.taxRate = 0;
         return record;
     }
 

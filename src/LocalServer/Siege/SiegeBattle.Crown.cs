@@ -40,21 +40,26 @@ public sealed partial class SiegeBattle
 
     internal void Tick()
     {
-        if (Holder is not { } holder) return;
+        if (Holder is not { } holder)
+            return;
         if (_winsAt <= server.Clock.Seconds)
         {
             Conclude();
             return;
         }
-        if (!_hasWarned && _winsAt - server.Clock.Seconds <= WinWarning.TotalSeconds) Warn();
-        if (!IsInBailey(holder)) server.Travel.To(holder.Player!, Place.AtSpawner(Zone.Id, Row.crownSpawnerId));
-        if (++_ticks % PositionEvery == 0) Zone.Send(new SC_CastleOwnerPosition { charGuid = holder.Record.charGuId, zId = holder.Id, pos = holder.Spot });
+        if (!_hasWarned && _winsAt - server.Clock.Seconds <= WinWarning.TotalSeconds)
+            Warn();
+        if (!IsInBailey(holder))
+            server.Travel.To(holder.Player!, Place.AtSpawner(Zone.Id, Row.crownSpawnerId));
+        if (++_ticks % PositionEvery == 0)
+            Zone.Send(new SC_CastleOwnerPosition { charGuid = holder.Record.charGuId, zId = holder.Id, pos = holder.Spot });
     }
 
     internal void OnLeaving(Player player)
     {
         _leftAt[player.Id] = server.Clock.Seconds;
-        if (player.Actor != Holder) return;
+        if (player.Actor != Holder)
+            return;
         _bereft = player.Id;
         PassCrown(null);
     }
@@ -62,8 +67,10 @@ public sealed partial class SiegeBattle
     internal void OnReturn(Player player)
     {
         // A lost connection would keep an attacker beside the new holder.
-        if (_leftAt.Remove(player.Id, out var left) && left < _sidesChangedAt && IsInBailey(player.Actor)) SendOutAttacker(player);
-        if (player.Id != _bereft) return;
+        if (_leftAt.Remove(player.Id, out var left) && left < _sidesChangedAt && IsInBailey(player.Actor))
+            SendOutAttacker(player);
+        if (player.Id != _bereft)
+            return;
         _bereft = 0;
         player.Send(CrownNews(isMessage: true));
     }
@@ -80,7 +87,8 @@ public sealed partial class SiegeBattle
         var reign = ++_reign;
         server.Schedule.After(Row.ownerChangeTeleportDelaySeconds, () =>
         {
-            if (reign == _reign && castle.Battle == this) ChangeSides();
+            if (reign == _reign && castle.Battle == this)
+                ChangeSides();
         });
     }
 
@@ -90,7 +98,8 @@ public sealed partial class SiegeBattle
         server.Castles.Tell(castle, CrownNews(isMessage: false));
         _sidesChangedAt = server.Clock.Seconds;
         foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray()) SendOutAttacker(player);
-        if (Crowned is null) Tower = Raise(Row.guardianTowerSpawnerId);
+        if (Crowned is null)
+            Tower = Raise(Row.guardianTowerSpawnerId);
         else _winsAt = server.Clock.Seconds + Row.crownWinningSeconds;
         Zone.Send(CrownTime());
     }
@@ -98,7 +107,8 @@ public sealed partial class SiegeBattle
     /// <summary>Neutral ones too.</summary>
     void SendOutAttacker(Player player)
     {
-        if (!player.Actor.IsInSafeArea && TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam) SendToPost(player);
+        if (!player.Actor.IsInSafeArea && TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam)
+            SendToPost(player);
     }
 
     void Warn()

@@ -27,7 +27,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         {
             for (var i = 0; i < team.Guilds.Count; i++)
             {
-                if (team.Guilds[i].Id == guildId) return team;
+                if (team.Guilds[i].Id == guildId)
+                    return team;
             }
         }
         return null;
@@ -51,7 +52,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
     internal void Open()
     {
-        if (Zone.Siege == this) return;
+        if (Zone.Siege == this)
+            return;
         Zone.Siege = this;
         Door = _saved.IsDoorBroken ? null : Raise(Row.doorSpawnerId, _saved.DoorDamage);
         Tower = Raise(Row.guardianTowerSpawnerId, _saved.TowerDamage);
@@ -60,7 +62,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         _latecomers.UnionWith(Zone.Players.Where(player => !player.IsAround).Select(player => player.Id));
         foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray())
         {
-            if (!player.Actor.IsInSafeArea) SendToPost(player);
+            if (!player.Actor.IsInSafeArea)
+                SendToPost(player);
             Welcome(player);
         }
     }
@@ -68,26 +71,33 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>Whoever was cut off here before the battle began starts at his post like the others. The fallen get there when they rise.</summary>
     internal void OnReconnecting(Player player)
     {
-        if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place) return;
-        if (Zone.Row.GetSaftyDataByPosition(place.Position) != eAreaPKType.SaftyArea) Travel.Expect(player, PostOf(server.Guilds.Of(player)?.Id ?? 0));
+        if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
+            return;
+        if (Zone.Row.GetSaftyDataByPosition(place.Position) != eAreaPKType.SaftyArea)
+            Travel.Expect(player, PostOf(server.Guilds.Of(player)?.Id ?? 0));
     }
 
     internal void Welcome(Player player)
     {
-        if (_latecomers.Remove(player.Id) && !player.Actor.IsInSafeArea) SendToPost(player);
+        if (_latecomers.Remove(player.Id) && !player.Actor.IsInSafeArea)
+            SendToPost(player);
         LineOf(player.Actor);
         Save();
         player.Send(CrownNews(isMessage: false));
-        if (_winsAt is not null) player.Send(CrownTime());
+        if (_winsAt is not null)
+            player.Send(CrownTime());
     }
 
     /// <summary>Only attackers harm door and tower. Players may strike all whom their guild does not count as friends, and anyone may strike who is neutral; allies are spared whatever the mark.</summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {
         var (own, other) = (attacker.Ai.guildId, victim.Ai.guildId);
-        if (victim == Door || victim == Tower) return TeamOf(own)?.Side == eSiegeTeamType.OffenseTeam;
-        if (attacker.Player is null || victim.Player is null) return null;
-        if (attacker.IsInSafeArea || victim.IsInSafeArea || attacker.AlliedGuilds?.Contains(other) == true) return false;
+        if (victim == Door || victim == Tower)
+            return TeamOf(own)?.Side == eSiegeTeamType.OffenseTeam;
+        if (attacker.Player is null || victim.Player is null)
+            return null;
+        if (attacker.IsInSafeArea || victim.IsInSafeArea || attacker.AlliedGuilds?.Contains(other) == true)
+            return false;
         return TeamOf(own) is null && TeamOf(other) is null ? null : AreFoes(own, other);
     }
 
@@ -101,7 +111,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
     internal void OnStruck(Actor victim)
     {
-        if (victim == Door || victim == Tower) Save();
+        if (victim == Door || victim == Tower)
+            Save();
     }
 
     internal void OnDeath(Actor victim, Actor? killer)
@@ -109,10 +120,13 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         if (victim.Player is not null)
         {
             LineOf(victim)?.deathCount += 1;
-            if (killer != victim) LineOf(killer)?.killCount += 1;
+            if (killer != victim)
+                LineOf(killer)?.killCount += 1;
         }
-        if (victim == Door) RemoveDoor();
-        else if (victim == Tower || victim == Holder) PassCrown(killer);
+        if (victim == Door)
+            RemoveDoor();
+        else if (victim == Tower || victim == Holder)
+            PassCrown(killer);
         Save();
     }
 
@@ -129,15 +143,18 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         var winner = Crowned ?? teams.Find(team => team.FirstSide == eSiegeTeamType.DefenseTeam);
         (castle.Battle, castle.Undecided, Zone.Siege, castle.LastBattle, castle.Bids, castle.Challengers) = (null, null, null, phase.Start, [], null);
         server.Castles.Save(castle);
-        if (winner is not null) server.Castles.Grant(castle, winner.Lead);
+        if (winner is not null)
+            server.Castles.Grant(castle, winner.Lead);
         RemoveDoor();
-        if (Tower is not null) Zone.Remove(Tower);
+        if (Tower is not null)
+            Zone.Remove(Tower);
 
         var result = new SC_SiegeWarfareResult { castleId = castle.Id, crownOwnerGuildId = winner?.Lead.Id ?? 0, resultList = Ranked() };
         server.Castles.Tell(castle, Sieges.Notice(phase, eBattleNotify.SiegeWarEnd));
         foreach (var (charGuId, score) in _saved.Scores.Where(score => !GuildResidents.IsResident(server, score.Key)))
         {
-            if (wasOpen && server.FindPlayer(charGuId) is { IsAround: true } player) player.Send(result);
+            if (wasOpen && server.FindPlayer(charGuId) is { IsAround: true } player)
+                player.Send(result);
             Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
         }
         server.Sieges.Rivals.Dismiss(this);
@@ -162,7 +179,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>None for who is in neither team.</summary>
     SiegeWarfareBattleResult? LineOf(Actor? fighter)
     {
-        if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is null) return null;
+        if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is null)
+            return null;
         var who = fighter.Record;
         _saved.Scores.TryAdd(who.charGuId, new()
         {
@@ -183,7 +201,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
     void RemoveDoor()
     {
-        if (Door is { IsDead: false }) Zone.Remove(Door);
+        if (Door is { IsDead: false })
+            Zone.Remove(Door);
         Door = null;
         Zone.Ground.SetGate(DoorGate, isOpen: true);
     }
@@ -191,6 +210,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>The fallen get there when they rise.</summary>
     void SendToPost(Player player)
     {
-        if (!player.Actor.IsDead) server.Travel.To(player, PostOf(player.Actor.Ai.guildId));
+        if (!player.Actor.IsDead)
+            server.Travel.To(player, PostOf(player.Actor.Ai.guildId));
     }
 }

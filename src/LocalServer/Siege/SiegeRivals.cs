@@ -30,16 +30,20 @@ public sealed class SiegeRivals(GameServer server)
     {
         if (ActAlone && server.Servers.Options.HasResidents && server.PlayersOn(castle.ServerGroupId).Any(player => player.Resident is null))
         {
-            if (castle.Battle is { Zone.IsRunning: true } seen) Muster(seen);
-            if (server.Clock.Seconds >= _nextBid.GetValueOrDefault(castle)) Bid(castle);
+            if (castle.Battle is { Zone.IsRunning: true } seen)
+                Muster(seen);
+            if (server.Clock.Seconds >= _nextBid.GetValueOrDefault(castle))
+                Bid(castle);
         }
-        if (castle.Battle is not { Zone.IsRunning: true } battle || !_fighters.TryGetValue(battle, out var fighters)) return;
+        if (castle.Battle is not { Zone.IsRunning: true } battle || !_fighters.TryGetValue(battle, out var fighters))
+            return;
         foreach (var fighter in fighters.Where(fighter => fighter.Player.IsAround && fighter.Player.Zone == battle.Zone && fighter.Player.Actor.IsFitToFight)) Lead(battle, fighter);
     }
 
     internal void Dismiss(SiegeBattle battle)
     {
-        if (_fighters.Remove(battle, out var fighters)) fighters.ForEach(GuildResidents.Dismiss);
+        if (_fighters.Remove(battle, out var fighters))
+            fighters.ForEach(GuildResidents.Dismiss);
     }
 
     /// <summary>One master at a time looks at the list, and raises if his guild is not among those who qualify. Blind, each adds something once.</summary>
@@ -50,11 +54,14 @@ public sealed class SiegeRivals(GameServer server)
         var leading = castle.Bids.OrderByDescending(bid => bid.gold).Take(sieges.Places(castle)).ToList();
         foreach (var (name, budget) in Bidders)
         {
-            if (server.Guilds.Find(castle.ServerGroupId, name) is not { } guild || sieges.CheckBidder(castle, guild).result != eCommonResult.Success) continue;
+            if (server.Guilds.Find(castle.ServerGroupId, name) is not { } guild || sieges.CheckBidder(castle, guild).result != eCommonResult.Success)
+                continue;
             var own = castle.BidOf(guild.Id) ?? new();
             var gold = Math.Max(sieges.LeastBid(castle, guild.Id), sieges.IsBlind ? BlindBid : OpeningBid);
-            if (sieges.IsBlind ? own.blindGold > 0 || own.gold + gold > budget + BlindBid : leading.Contains(own) || own.gold + gold > budget) continue;
-            if (server.GuildResidents.Wake(guild.Record.masterCharGuId) is not { } master) continue;
+            if (sieges.IsBlind ? own.blindGold > 0 || own.gold + gold > budget + BlindBid : leading.Contains(own) || own.gold + gold > budget)
+                continue;
+            if (server.GuildResidents.Wake(guild.Record.masterCharGuId) is not { } master)
+                continue;
 
             // Residents earn their gold and their standing where nobody watches.
             var member = guild.Member(master.Player.Id)!;
@@ -78,6 +85,7 @@ public sealed class SiegeRivals(GameServer server)
         fighter.Foe = foe ?? (isAttacker ? battle.Door ?? battle.Tower ?? battle.Holder : null);
 
         var crown = Place.AtSpawner(battle.Zone.Id, battle.Castle.Row.crownSpawnerId).Position;
-        if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight) fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
+        if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight)
+            fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class Sieges
         _server.World.Leaving += player => player.Zone.Siege?.OnLeaving(player);
         _server.World.Spawned += player => _server.Schedule.After(0, () =>
         {
-            if (player.IsAround) player.Zone.Siege?.OnReturn(player);
+            if (player.IsAround)
+                player.Zone.Siege?.OnReturn(player);
         });
     }
 
@@ -46,12 +47,15 @@ public sealed partial class Sieges
 
     SC_SiegeFactionChange ChangeFactions(Player player, CS_SiegeFactionChange request)
     {
-        if (BattleOf(player) is not { } battle || battle.Castle.Id != request.castleId) return new() { result = eCommonResult.ItNotSiegeWarfareTime };
-        if (_server.Guilds.Of(player) is not { } guild || guild.Record.masterCharGuId != player.Id) return new() { result = eCommonResult.NoCommandPermission };
+        if (BattleOf(player) is not { } battle || battle.Castle.Id != request.castleId)
+            return new() { result = eCommonResult.ItNotSiegeWarfareTime };
+        if (_server.Guilds.Of(player) is not { } guild || guild.Record.masterCharGuId != player.Id)
+            return new() { result = eCommonResult.NoCommandPermission };
         var factions = battle.FactionsOf(guild.Id);
         foreach (var (id, isFriend) in request.lstOurFaction ?? [])
         {
-            if (id != guild.Id && factions.ContainsKey(id)) factions[id] = isFriend;
+            if (id != guild.Id && factions.ContainsKey(id))
+                factions[id] = isFriend;
         }
         battle.Save();
         var news = new SC_SiegeFactionChange { castleId = battle.Castle.Id, lstOurFaction = factions };
@@ -62,11 +66,14 @@ public sealed partial class Sieges
     /// <summary>A castle's own two ways need its battle and a scroll; the others are a lift's, for gold.</summary>
     eCommonResult Teleport(Player player, int id)
     {
-        if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } way) return eCommonResult.InvalidMapTeleportInfo;
+        if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } way)
+            return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(way.zoneId, way.spawnerId);
         var castle = Castles.On(player.ServerGroupId).FirstOrDefault(castle => id == castle.Row.ownerTeleportId || id == castle.Row.commonTeleportId);
-        if ((castle is null ? Travel.Check(player, way.zoneId) : Travel.CheckScroll(player, goal)) is not eCommonResult.Success and var refusal) return refusal;
-        if ((castle is null ? PayLift(player, way) : ReadScroll(player, castle, id)) is not eCommonResult.Success and var lack) return lack;
+        if ((castle is null ? Travel.Check(player, way.zoneId) : Travel.CheckScroll(player, goal)) is not eCommonResult.Success and var refusal)
+            return refusal;
+        if ((castle is null ? PayLift(player, way) : ReadScroll(player, castle, id)) is not eCommonResult.Success and var lack)
+            return lack;
         Travel.Expect(player, goal);
         _server.Deeds.Report(player, DeedKind.Teleported, way.zoneId);
         return eCommonResult.Success;
@@ -79,8 +86,10 @@ public sealed partial class Sieges
 
     static eCommonResult ReadScroll(Player player, SavedCastle castle, int id)
     {
-        if (castle.Battle is not { } battle) return eCommonResult.ItNotSiegeWarfareTime;
-        if (id == castle.Row.ownerTeleportId && battle.TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam) return eCommonResult.NoCommandPermission;
+        if (castle.Battle is not { } battle)
+            return eCommonResult.ItNotSiegeWarfareTime;
+        if (id == castle.Row.ownerTeleportId && battle.TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam)
+            return eCommonResult.NoCommandPermission;
         if (player.Character.Backpack.Find(item => item.Row.itemType == eItemType.teleportScroll) is not { itemId: var scroll, mId: var stack }
             || !Goods.UseUp(player, stack, eItemType.teleportScroll))
             return eCommonResult.NoFreeTeleportItem;

@@ -18,9 +18,12 @@ public sealed partial class Sieges
     /// <summary>Whether a guild may bid at all, whoever asks and whatever the amount.</summary>
     public SC_SiegeBidding CheckBidder(SavedCastle castle, SavedGuild guild)
     {
-        if (Bidding is null || castle.Challengers is not null) return new() { result = eCommonResult.ItNotBiddingTime };
-        if (guild.Record.level < castle.Row.possibleBidGuildLevel) return new() { result = eCommonResult.CannotBidNotEnoughLevel };
-        if (Castles.HeldBy(guild) is not null || guild.AllyIds.Contains(castle.Record.guildId)) return new() { result = eCommonResult.CannotBidWithAllianceCastleOwner };
+        if (Bidding is null || castle.Challengers is not null)
+            return new() { result = eCommonResult.ItNotBiddingTime };
+        if (guild.Record.level < castle.Row.possibleBidGuildLevel)
+            return new() { result = eCommonResult.CannotBidNotEnoughLevel };
+        if (Castles.HeldBy(guild) is not null || guild.AllyIds.Contains(castle.Record.guildId))
+            return new() { result = eCommonResult.CannotBidWithAllianceCastleOwner };
         return _server.Guilds.Allies(guild).FirstOrDefault(ally => castle.BidOf(ally.Id) is not null) is { } bidder
             ? new() { result = eCommonResult.CannotBidWithAlliance, allianceGuildName = bidder.Name }
             : new();
@@ -29,9 +32,11 @@ public sealed partial class Sieges
     /// <summary>Enters gold that is paid already.</summary>
     public void AddBid(SavedCastle castle, SavedGuild guild, long gold)
     {
-        if (castle.BidOf(guild.Id) is not { } bid) castle.Bids.Add(bid = new BiddingInfo { guildId = guild.Id });
+        if (castle.BidOf(guild.Id) is not { } bid)
+            castle.Bids.Add(bid = new BiddingInfo { guildId = guild.Id });
         (bid.guildName, bid.emblemId, bid.charGuid, bid.charName) = (guild.Name, (int)guild.Record.emblemId, guild.Record.masterCharGuId, _server.Guilds.Describe(guild).masterName);
-        if (IsBlind) bid.blindGold += gold;
+        if (IsBlind)
+            bid.blindGold += gold;
         else bid.gold += gold;
         Castles.Save(castle);
     }
@@ -53,7 +58,8 @@ public sealed partial class Sieges
             var isOpen = Bidding is not null && castle.Challengers is null;
             reply.bidTypeDic[castle.Id] = !isOpen ? eSiegeBidType.End : IsBlind ? eSiegeBidType.Blind : eSiegeBidType.Normal;
             reply.biddingInfoDic[castle.Id] = [.. castle.Bids.Select(bid => isOpen && bid.guildId != mine ? Veiled(bid) : bid).Where(bid => bid.gold + bid.blindGold > 0)];
-            if (castle.BidOf(mine) is { } own) reply.myBidGold += own.gold + own.blindGold;
+            if (castle.BidOf(mine) is { } own)
+                reply.myBidGold += own.gold + own.blindGold;
         }
         return reply;
     }
@@ -62,20 +68,28 @@ public sealed partial class Sieges
 
     SC_SiegeBidding Bid(Player player, CS_SiegeBidding request)
     {
-        if (Castles.Find(player.ServerGroupId, request.castleId) is not { } castle) return new() { result = eCommonResult.InvaildCastleId };
-        if (_server.Guilds.Of(player) is not { } guild) return new() { result = eCommonResult.NoGuildJoined };
-        if (guild.Record.masterCharGuId != player.Id) return new() { result = eCommonResult.NoCommandPermission };
-        if (CheckBidder(castle, guild) is { result: not eCommonResult.Success } refusal) return refusal;
-        if (guild.Member(player.Id)!.weekContribute < castle.Row.possibleBidWeeklyContribution) return new() { result = eCommonResult.NotEnoughWeeklyContributeToBidding };
-        if (request.gold < LeastBid(castle, guild.Id)) return new() { result = eCommonResult.NeedHighBdding };
-        if (Goods.Pay(player, eCurrencyType.Gold, request.gold) is not eCommonResult.Success and var lack) return new() { result = lack };
+        if (Castles.Find(player.ServerGroupId, request.castleId) is not { } castle)
+            return new() { result = eCommonResult.InvaildCastleId };
+        if (_server.Guilds.Of(player) is not { } guild)
+            return new() { result = eCommonResult.NoGuildJoined };
+        if (guild.Record.masterCharGuId != player.Id)
+            return new() { result = eCommonResult.NoCommandPermission };
+        if (CheckBidder(castle, guild) is { result: not eCommonResult.Success } refusal)
+            return refusal;
+        if (guild.Member(player.Id)!.weekContribute < castle.Row.possibleBidWeeklyContribution)
+            return new() { result = eCommonResult.NotEnoughWeeklyContributeToBidding };
+        if (request.gold < LeastBid(castle, guild.Id))
+            return new() { result = eCommonResult.NeedHighBdding };
+        if (Goods.Pay(player, eCurrencyType.Gold, request.gold) is not eCommonResult.Success and var lack)
+            return new() { result = lack };
         AddBid(castle, guild, request.gold);
         return new();
     }
 
     void OpenBids(SavedCastle castle, RunningEvent phase)
     {
-        if (castle.BiddingSince == phase.Start) return;
+        if (castle.BiddingSince == phase.Start)
+            return;
         ReturnBids(castle);
         (castle.Undecided, castle.BiddingSince) = (null, phase.Start);
     }
@@ -90,7 +104,8 @@ public sealed partial class Sieges
 
     void CloseBids(SavedCastle castle)
     {
-        if (castle.Challengers is not null) return;
+        if (castle.Challengers is not null)
+            return;
         castle.Challengers = [.. castle.Bids.OrderByDescending(bid => (bid.gold + bid.blindGold, bid.gold))
             .Select(bid => bid.guildId).Where(id => _server.Guilds.Find(id) is not null).Take(Places(castle))];
         Refund(castle.Bids.Where(bid => !castle.Challengers.Contains(bid.guildId)));

@@ -50,8 +50,10 @@ public sealed partial class Sieges
     {
         foreach (var castle in Castles.All)
         {
-            if (castle is { Battle: null, Undecided: null, Bids.Count: > 0 } && EndOfBattleAfter(castle.BiddingSince) <= _server.Clock.LocalNow) ReturnBids(castle);
-            if (castle.Battle is null && castle.Undecided?.OverAt(_server.Clock.LocalNow) is { } phase) new SiegeBattle(_server, castle, phase, TeamsOf(castle)).Conclude();
+            if (castle is { Battle: null, Undecided: null, Bids.Count: > 0 } && EndOfBattleAfter(castle.BiddingSince) <= _server.Clock.LocalNow)
+                ReturnBids(castle);
+            if (castle.Battle is null && castle.Undecided?.OverAt(_server.Clock.LocalNow) is { } phase)
+                new SiegeBattle(_server, castle, phase, TeamsOf(castle)).Conclude();
         }
     }
 
@@ -61,23 +63,28 @@ public sealed partial class Sieges
 
     void Begin(RunningEvent phase)
     {
-        if (!IsOfSiege(phase)) return;
+        if (!IsOfSiege(phase))
+            return;
         SettleOverdue();
         foreach (var castle in Castles.All)
         {
-            if (phase.Row.eventType == eEventType.SiegeWarfareBidding) OpenBids(castle, phase);
+            if (phase.Row.eventType == eEventType.SiegeWarfareBidding)
+                OpenBids(castle, phase);
             else CloseBids(castle);
             if (phase.Row.eventType == eEventType.SiegeWarfare && castle.LastBattle != phase.Start && TeamsOf(castle) is [_, ..] teams)
                 castle.Battle = new SiegeBattle(_server, castle, phase, teams);
-            if (NoticeOf(castle, phase) is { } notice) Castles.Tell(castle, notice);
+            if (NoticeOf(castle, phase) is { } notice)
+                Castles.Tell(castle, notice);
             castle.Battle?.Open();
         }
-        if (!_isTicking) Tick();
+        if (!_isTicking)
+            Tick();
     }
 
     void Finish(RunningEvent phase)
     {
-        if (!IsOfSiege(phase)) return;
+        if (!IsOfSiege(phase))
+            return;
         foreach (var castle in Castles.All)
         {
             if (phase.Row.eventType == eEventType.SiegeWarfare)
@@ -102,13 +109,16 @@ public sealed partial class Sieges
     /// <summary>Once a second, on a siege day only.</summary>
     void Tick()
     {
-        if (!(_isTicking = _server.Schedule.Running.Any(IsOfSiege))) return;
+        if (!(_isTicking = _server.Schedule.Running.Any(IsOfSiege)))
+            return;
         _server.Schedule.After(1, Tick);
         var turnsBlind = IsBlind && _blindlyBidding != Bidding;
-        if (turnsBlind) _blindlyBidding = Bidding;
+        if (turnsBlind)
+            _blindlyBidding = Bidding;
         foreach (var castle in Castles.All)
         {
-            if (turnsBlind) Castles.Tell(castle, NoticeOf(castle, Bidding!)!);
+            if (turnsBlind)
+                Castles.Tell(castle, NoticeOf(castle, Bidding!)!);
             castle.Battle?.Tick();
             Rivals.Tick(castle);
         }
@@ -117,12 +127,15 @@ public sealed partial class Sieges
     void CatchUp(Player player)
     {
         // Newcomers have no castle to fight for yet.
-        if (!player.IsAround || player.Zone.Row.isTutorial) return;
+        if (!player.IsAround || player.Zone.Row.isTutorial)
+            return;
         foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
         {
-            if (Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null) is { } notice) player.Send(notice);
+            if (Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null) is { } notice)
+                player.Send(notice);
         }
-        if (Castles.In(player.Zone)?.Battle is { } battle) battle.Welcome(player);
+        if (Castles.In(player.Zone)?.Battle is { } battle)
+            battle.Welcome(player);
     }
 
     /// <summary>That a phase runs; none for a battle that nobody came to or that is decided.</summary>
@@ -157,7 +170,8 @@ public sealed partial class Sieges
     eCommonResult Object(GuildOrder order)
     {
         var (id, other, castles) = (order.Guild.Id, order.Request.arg2, Castles.On(order.Guild.ServerGroupId).ToList());
-        if (!_isTicking) return eCommonResult.Success;
+        if (!_isTicking)
+            return eCommonResult.Success;
         return order.Request.command switch
         {
             eGuildCommand.Dissolution when HasStake() => eCommonResult.NotAllowedDissolutionSiegeWarfareGuild,

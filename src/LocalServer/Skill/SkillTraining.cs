@@ -15,8 +15,10 @@ static class SkillTraining
     static SC_SkillGain Buy(Player player, CS_SkillGain request)
     {
         var row = SkillBook.RowsOf(player.Character).Find(row => row.skillId == request.skillId && row.skillLv == request.skillLvl);
-        if (Check(player, row, eSkillUnlockType.SP) is not eCommonResult.Success and var refusal) return new() { result = refusal };
-        if (player.Character.Info.sp < row!.sPoint) return new() { result = eCommonResult.NotEnoughSP };
+        if (Check(player, row, eSkillUnlockType.SP) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
+        if (player.Character.Info.sp < row!.sPoint)
+            return new() { result = eCommonResult.NotEnoughSP };
         // The client takes the points off by itself.
         player.Character.Info.sp -= row.sPoint;
         return Learn(player, row, row.sPoint);

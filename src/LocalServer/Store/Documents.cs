@@ -41,7 +41,8 @@ public sealed class Documents<T> where T : class
     public void Save(T document)
     {
         var key = _keyOf(document);
-        if (IsDamaged(key)) throw new InvalidOperationException($"The damaged {_kind} {key} must not be written over");
+        if (IsDamaged(key))
+            throw new InvalidOperationException($"The damaged {_kind} {key} must not be written over");
         _documents[key] = document;
         _store.Change(_kind, key, () => JsonSerializer.Serialize(document, _json));
     }
@@ -49,6 +50,7 @@ public sealed class Documents<T> where T : class
     public void Remove(T document)
     {
         var key = _keyOf(document);
-        if (_documents.Remove(key)) _store.Change(_kind, key, null);
+        if (_documents.Remove(key))
+            _store.Change(_kind, key, null);
     }
 }

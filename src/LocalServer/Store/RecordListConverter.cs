@@ -10,7 +10,8 @@ sealed class RecordListConverter<T> : JsonConverter<List<T>> where T : class
 
     public override List<T> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
-        if (reader.TokenType != JsonTokenType.StartArray) throw new JsonException();
+        if (reader.TokenType != JsonTokenType.StartArray)
+            throw new JsonException();
         var records = new List<T>();
         while (reader.Read() && reader.TokenType == JsonTokenType.String) records.Add(One.Read(ref reader, typeof(T), options));
         return reader.TokenType == JsonTokenType.EndArray ? records : throw new JsonException();

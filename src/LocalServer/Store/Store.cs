@@ -26,7 +26,8 @@ public sealed class Store : IDisposable
         _database = StoreFile.Open(folder, log, out var rescue);
         Rescue = rescue;
         // Whoever is killed before he could read of it is told at the next start.
-        if (rescue is not null) Change(RescueKind, rescue.KeptAs, null);
+        if (rescue is not null)
+            Change(RescueKind, rescue.KeptAs, null);
         _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
     }
 
@@ -50,13 +51,15 @@ public sealed class Store : IDisposable
     /// <summary>False when the changes could not be written. They are tried again with the next ones.</summary>
     public bool Commit()
     {
-        if (_changes.Count == 0 || _hasFailed) return !_hasFailed;
+        if (_changes.Count == 0 || _hasFailed)
+            return !_hasFailed;
         try
         {
             using var transaction = _database.BeginTransaction();
             foreach (var ((kind, key), write) in _changes)
             {
-                if (write is null) Execute("DELETE FROM documents WHERE kind = ?1 AND key = ?2", kind, key);
+                if (write is null)
+                    Execute("DELETE FROM documents WHERE kind = ?1 AND key = ?2", kind, key);
                 else Execute("INSERT INTO documents VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET json = ?3", kind, key, write());
             }
             transaction.Commit();

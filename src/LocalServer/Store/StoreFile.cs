@@ -40,7 +40,8 @@ static class StoreFile
                 database = TryOpen(path) ?? throw new IOException("A new file is damaged at once");
             }
             rescue = ReadRescue(database);
-            if (isThere && rescue is null) Copy(database, copy, log);
+            if (isThere && rescue is null)
+                Copy(database, copy, log);
             return database;
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
@@ -65,7 +66,8 @@ static class StoreFile
             database.Open();
             if (Ask(database, "PRAGMA quick_check(1)") is "ok")
             {
-                if (Ask(database, "PRAGMA user_version") is > (long)Version) throw new StoreException(StoreTrouble.TooNew, path);
+                if (Ask(database, "PRAGMA user_version") is > (long)Version)
+                    throw new StoreException(StoreTrouble.TooNew, path);
                 // With a write-ahead log a commit waits for no disk, and a crash still leaves only whole steps.
                 Ask(database, "PRAGMA journal_mode = WAL");
                 Ask(database, "PRAGMA synchronous = NORMAL");
@@ -90,10 +92,12 @@ static class StoreFile
     {
         var next = NextOf(path);
         // It is whole when it says whom it replaces.
-        if (File.Exists(path) || !File.Exists(next) || ReadRescue(next) is not { } rescue) rescue = Prepare(next, path, copy);
+        if (File.Exists(path) || !File.Exists(next) || ReadRescue(next) is not { } rescue)
+            rescue = Prepare(next, path, copy);
         PutAside(path, rescue.KeptAs);
         // The copy itself may be damaged too, and still hold what somebody can rescue.
-        if (rescue.CopyFrom is null) PutAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
+        if (rescue.CopyFrom is null)
+            PutAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
         File.Move(next, path);
     }
 
@@ -110,7 +114,8 @@ static class StoreFile
                 throw;
             }
             using var sound = TryOpen(next);
-            if (sound is null) Delete(next);
+            if (sound is null)
+                Delete(next);
             else rescue = rescue with { CopyFrom = File.GetLastWriteTime(copy) };
         }
         using var database = TryOpen(next) ?? throw new IOException("A new file is damaged at once");
@@ -133,7 +138,8 @@ static class StoreFile
     {
         foreach (var part in Parts)
         {
-            if (File.Exists(path + part)) File.Move(path + part, aside + part, true);
+            if (File.Exists(path + part))
+                File.Move(path + part, aside + part, true);
         }
     }
 
@@ -156,7 +162,8 @@ static class StoreFile
         {
             log.Info($"{copy} is left as it was: {error.Message}");
             // Half a copy would take the last room from the store.
-            if (IsForRoom(error)) File.Delete(next);
+            if (IsForRoom(error))
+                File.Delete(next);
         }
     }
 

@@ -16,7 +16,8 @@ public static class ServerTables
     {
         get
         {
-            if (_reading is not { IsCompletedSuccessfully: true }) StartReading().GetAwaiter().GetResult();
+            if (_reading is not { IsCompletedSuccessfully: true })
+                StartReading().GetAwaiter().GetResult();
             return Tables;
         }
     }
@@ -57,7 +58,8 @@ public static class ServerTables
         // Spawners would load the ground of every zone, and skills look for targeting patterns, which none of them names.
         foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence))) loader.ConnectServer();
         Paths.InitDataPath(TableFiles.Root);
-        if (Tables.ErrorTracker.Lines.Any()) throw new TableSourceException(string.Join('\n', Tables.ErrorTracker.Lines));
+        if (Tables.ErrorTracker.Lines.Any())
+            throw new TableSourceException(string.Join('\n', Tables.ErrorTracker.Lines));
     }
 
     /// <summary>The shared library finds the servers' tables, not the client's, while this thread does something.</summary>

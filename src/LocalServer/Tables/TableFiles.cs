@@ -21,7 +21,8 @@ sealed class TableFiles : IDataLoader
     static string Find(string path)
     {
         var inner = path[Folder.Length..];
-        if (inner.StartsWith(LoaderSyncEvent.Folder, StringComparison.Ordinal)) return $"{Repository}/artifacts/events";
+        if (inner.StartsWith(LoaderSyncEvent.Folder, StringComparison.Ordinal))
+            return $"{Repository}/artifacts/events";
         return inner.StartsWith(Ground, StringComparison.OrdinalIgnoreCase)
             ? $"{Repository}/artifacts/content/{Folder}{Ground}{inner[Ground.Length..]}"
             : $"{Repository}/content/tables{inner}";
@@ -31,7 +32,8 @@ sealed class TableFiles : IDataLoader
     {
         for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
         {
-            if (Directory.Exists(Path.Combine(folder, "content", "tables", "GameData"))) return folder;
+            if (Directory.Exists(Path.Combine(folder, "content", "tables", "GameData")))
+                return folder;
         }
         throw new DirectoryNotFoundException($"There is no content/tables above {AppContext.BaseDirectory}");
     }

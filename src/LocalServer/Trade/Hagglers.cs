@@ -33,9 +33,11 @@ static class Hagglers
 
     static void Consider(Resident resident, SC_ItemTrade_Req news)
     {
-        if (news.result != eCommonResult.Success || resident.Player.Deal is not { } deal) return;
+        if (news.result != eCommonResult.Success || resident.Player.Deal is not { } deal)
+            return;
         resident.Player.Actor.Stop();
-        if (resident.Strolls) StandUntilDone(resident);
+        if (resident.Strolls)
+            StandUntilDone(resident);
         if (deal.Asked == resident.Player && resident.Card.Temper != Temper.Silent)
             resident.Say(new CS_ItemTrade_Ack { bAck = resident.Card.Temper == Temper.Willing }, Thought);
     }
@@ -43,7 +45,8 @@ static class Hagglers
     static void StandUntilDone(Resident resident)
     {
         resident.Strolls = resident.Player.Deal is null;
-        if (!resident.Strolls) resident.Player.Server.Schedule.After(1, () => StandUntilDone(resident));
+        if (!resident.Strolls)
+            resident.Player.Server.Schedule.After(1, () => StandUntilDone(resident));
     }
 
     /// <summary>Nobody gains by selling them what they sell. An offer below the smallest sum tells the seller to add to it.</summary>
@@ -72,6 +75,7 @@ static class Hagglers
     /// <summary>Residents have a living of their own, which nobody watches.</summary>
     static void Earn(Player player, int itemId, long count)
     {
-        if (count - Goods.Count(player, itemId) is > 0 and var lack) Goods.Give(player, SC_ItemObtain.eObtainType.CurrencyItem, itemId, lack);
+        if (count - Goods.Count(player, itemId) is > 0 and var lack)
+            Goods.Give(player, SC_ItemObtain.eObtainType.CurrencyItem, itemId, lack);
     }
 }

@@ -19,7 +19,8 @@ static class Trading
         server.On<CS_ItemTrade_Cancel>((player, request) =>
         {
             var result = request.cancleType == eItemTradeCancleType.AgeLimit ? eCommonResult.CanNotAgeLimit : eCommonResult.Success;
-            if (player.Deal is null) player.Send(new SC_ItemTrade_Cancel { result = result });
+            if (player.Deal is null)
+                player.Send(new SC_ItemTrade_Cancel { result = result });
             Cancel(player, result);
         });
         server.World.Leaving += player => Cancel(player);
@@ -41,12 +42,14 @@ static class Trading
         where TReply : IPacket, IReply, new() =>
         server.InZone<TRequest>((player, request) =>
         {
-            if (handle(player, request) is not eCommonResult.Success and var refusal) player.Send(new TReply { Result = refusal });
+            if (handle(player, request) is not eCommonResult.Success and var refusal)
+                player.Send(new TReply { Result = refusal });
         });
 
     static void Cancel(Player player, eCommonResult why = eCommonResult.Success)
     {
-        if (player.Deal is not { } deal) return;
+        if (player.Deal is not { } deal)
+            return;
         foreach (var side in new[] { player, deal.Other(player) }.Where(static side => side.IsAround)) side.Send(new SC_ItemTrade_Cancel { result = why });
         deal.End();
     }
@@ -59,11 +62,16 @@ static class Trading
 
     static eCommonResult Request(Player player, CS_ItemTrade_Req request)
     {
-        if (player.Server.FindPlayer(request.charGuId) is not { IsAround: true } other || other == player) return eCommonResult.InvalidCharacter;
-        if (other.Character.Blocked.Contains(player.Id)) return eCommonResult.InvalidTradeTargetUser;
-        if (player.Deal is not null) return eCommonResult.AlreadyTradeState;
-        if (CheckMeeting(player, other) is not eCommonResult.Success and var refusal) return refusal;
-        if (other.Deal is not null) return eCommonResult.AlreadyTradeState;
+        if (player.Server.FindPlayer(request.charGuId) is not { IsAround: true } other || other == player)
+            return eCommonResult.InvalidCharacter;
+        if (other.Character.Blocked.Contains(player.Id))
+            return eCommonResult.InvalidTradeTargetUser;
+        if (player.Deal is not null)
+            return eCommonResult.AlreadyTradeState;
+        if (CheckMeeting(player, other) is not eCommonResult.Success and var refusal)
+            return refusal;
+        if (other.Deal is not null)
+            return eCommonResult.AlreadyTradeState;
         player.Deal = other.Deal = new Deal(player, other);
         player.Send(new SC_ItemTrade_Req { reqName = other.Name, charGuId = other.Id, isRequester = true });
         other.Send(new SC_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });
@@ -72,11 +80,13 @@ static class Trading
 
     static eCommonResult Acknowledge(Player player, CS_ItemTrade_Ack request)
     {
-        if (player.Deal is not { IsOpen: false } deal || deal.Asked != player) return eCommonResult.NotTradeState;
+        if (player.Deal is not { IsOpen: false } deal || deal.Asked != player)
+            return eCommonResult.NotTradeState;
         var other = deal.Other(player);
         var result = request.bAck ? CheckMeeting(player, other) : eCommonResult.Success;
         deal.IsOpen = request.bAck && result == eCommonResult.Success;
-        if (!deal.IsOpen) deal.End();
+        if (!deal.IsOpen)
+            deal.End();
         player.Send(new SC_ItemTrade_Ack { result = result, reqName = other.Name, charGuId = other.Id, bAck = deal.IsOpen });
         other.Send(new SC_ItemTrade_Ack { result = result, reqName = player.Name, charGuId = player.Id, bAck = deal.IsOpen });
         return eCommonResult.Success;
@@ -91,19 +101,23 @@ static class Trading
 
     static eCommonResult PutIn(Player player, CS_ItemTrade_Over request)
     {
-        if (CheckSide(player, request.tradeType) is not eCommonResult.Success and var refusal) return refusal;
+        if (CheckSide(player, request.tradeType) is not eCommonResult.Success and var refusal)
+            return refusal;
         var (deal, news) = (player.Deal!, new SC_ItemTrade_Over { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType });
         if (request.tradeType == eItemTradeType.Seller)
         {
             var (stack, count) = (player.Backpack.Find(request.tradeItem?.item_mId ?? 0), request.tradeItem?.count ?? 0);
-            if (CheckStack(player, stack, count) is not eCommonResult.Success and var fault) return fault;
+            if (CheckStack(player, stack, count) is not eCommonResult.Success and var fault)
+                return fault;
             (deal.Seller, deal.Offer) = (player, stack!.Piece(count));
             news.tradeItem = Describe(deal.Offer);
         }
         else
         {
-            if (request.tradeCash < 1) return eCommonResult.InvalidTradeCash;
-            if (request.tradeCash > player.Account.Info.GetCash()) return eCommonResult.NotEnoughCash;
+            if (request.tradeCash < 1)
+                return eCommonResult.InvalidTradeCash;
+            if (request.tradeCash > player.Account.Info.GetCash())
+                return eCommonResult.NotEnoughCash;
             (deal.Seller, deal.Gems, news.tradeCash) = (deal.Other(player), request.tradeCash, request.tradeCash);
         }
         deal.Unlock();
@@ -113,7 +127,8 @@ static class Trading
 
     static eCommonResult TakeOut(Player player, CS_ItemTrade_Sub request)
     {
-        if (CheckSide(player, request.tradeType) is not eCommonResult.Success and var refusal) return refusal;
+        if (CheckSide(player, request.tradeType) is not eCommonResult.Success and var refusal)
+            return refusal;
         var deal = player.Deal!;
         var taken = request.tradeType == eItemTradeType.Seller ? Describe(deal.Offer ?? new Item()) : null;
         (deal.Seller, deal.Offer, deal.Gems) = (null, null, 0);
@@ -124,10 +139,14 @@ static class Trading
 
     static eCommonResult Lock(Player player, CS_ItemTrade_Lock request)
     {
-        if (player.Deal is not { IsOpen: true } deal) return eCommonResult.NotTradeState;
-        if (deal.Offer is null) return eCommonResult.NoItemsToTrade;
-        if (request.isLock && !deal.IsEnoughFor(player)) return eCommonResult.LessThanTheMinimumAmount;
-        if (request.isLock) deal.Locked.Add(player);
+        if (player.Deal is not { IsOpen: true } deal)
+            return eCommonResult.NotTradeState;
+        if (deal.Offer is null)
+            return eCommonResult.NoItemsToTrade;
+        if (request.isLock && !deal.IsEnoughFor(player))
+            return eCommonResult.LessThanTheMinimumAmount;
+        if (request.isLock)
+            deal.Locked.Add(player);
         else deal.Unlock();
         deal.Tell(new SC_ItemTrade_Lock { reqName = player.Name, charGuId = player.Id, tradeType = deal.RoleOf(player), isLock = request.isLock });
         return eCommonResult.Success;
@@ -135,17 +154,24 @@ static class Trading
 
     static eCommonResult Confirm(Player player, CS_ItemTrade_Apply request)
     {
-        if (player.Deal is not { IsOpen: true } deal) return eCommonResult.NotTradeState;
-        if (deal.Locked.Count < 2) return eCommonResult.CanTradeItemToLock;
-        if (deal.Confirmed.Contains(player)) return eCommonResult.AlreadyTradeApplyState;
+        if (player.Deal is not { IsOpen: true } deal)
+            return eCommonResult.NotTradeState;
+        if (deal.Locked.Count < 2)
+            return eCommonResult.CanTradeItemToLock;
+        if (deal.Confirmed.Contains(player))
+            return eCommonResult.AlreadyTradeApplyState;
         var (seller, buyer, offer) = (deal.Seller!, deal.Other(deal.Seller!), deal.Offer!);
         var stack = seller.Backpack.Find(offer.mId);
-        if (CheckMeeting(seller, buyer) is not eCommonResult.Success and var apart) return apart;
-        if (CheckStack(seller, stack, offer.count) is not eCommonResult.Success and var fault) return fault;
-        if (!IsAsShown(stack!.Piece(offer.count), offer)) return eCommonResult.InvalidItem;
+        if (CheckMeeting(seller, buyer) is not eCommonResult.Success and var apart)
+            return apart;
+        if (CheckStack(seller, stack, offer.count) is not eCommonResult.Success and var fault)
+            return fault;
+        if (!IsAsShown(stack!.Piece(offer.count), offer))
+            return eCommonResult.InvalidItem;
         if (CheckBuyer(buyer, deal) is not eCommonResult.Success and var lack)
         {
-            if (player == buyer) return lack;
+            if (player == buyer)
+                return lack;
             buyer.Send(new SC_ItemTrade_Apply { result = lack });
             return eCommonResult.InvalidTradeApply;
         }

@@ -19,7 +19,8 @@ public sealed partial class Actor
     internal bool Fly(float seconds)
     {
         Path.processingTime += seconds;
-        if (Ai.locomotion.MoveFlight(Zone.Id, Path.flightId, default, Path.processingTime, false) != ePathfindResult.Success) return false;
+        if (Ai.locomotion.MoveFlight(Zone.Id, Path.flightId, default, Path.processingTime, false) != ePathfindResult.Success)
+            return false;
         Ai.locomotion.Update(0, 0, null);
         Position = Ai.locomotion.Position.Flat();
         return true;

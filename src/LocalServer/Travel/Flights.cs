@@ -16,7 +16,8 @@ static class Flights
     {
         server.InZone<CS_BuyFlightTicket>((player, request) =>
         {
-            if (request.skipPacket) Land(player.Actor);
+            if (request.skipPacket)
+                Land(player.Actor);
             else player.Send(new SC_BuyFlightTicket { result = Buy(player, request), fightId = request.flightId });
         });
         server.World.Stepping += Step;
@@ -27,10 +28,14 @@ static class Flights
     {
         var (actor, tables) = (player.Actor, ServerTables.All);
         if (tables.loaderFlightData.GetFlightData(actor.Zone.Id, request.flightId) is not { } offer
-            || !tables.loaderFlightPath.GetFlightPath(actor.Zone.Id, request.flightId, out var route)) return eCommonResult.InValidFlightPath;
-        if (actor.Route is not null) return eCommonResult.AlreadyFlight;
-        if (Travel.Check(player, actor.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
-        if (Goods.Pay(player, eCurrencyType.Gold, offer.cost) is not eCommonResult.Success and var lack) return lack;
+            || !tables.loaderFlightPath.GetFlightPath(actor.Zone.Id, request.flightId, out var route))
+            return eCommonResult.InValidFlightPath;
+        if (actor.Route is not null)
+            return eCommonResult.AlreadyFlight;
+        if (Travel.Check(player, actor.Zone.Id) is not eCommonResult.Success and var refusal)
+            return refusal;
+        if (Goods.Pay(player, eCurrencyType.Gold, offer.cost) is not eCommonResult.Success and var lack)
+            return lack;
         Mounts.Dismount(player);
         actor.Route = route;
         actor.Zone.After(Pause, () => Board(actor, route, offer.modelId));
@@ -39,14 +44,17 @@ static class Flights
 
     static void Board(Actor actor, FlightPath route, int modelId)
     {
-        if (actor.IsDead) actor.Route = null;
-        if (actor.Route != route) return;
+        if (actor.IsDead)
+            actor.Route = null;
+        if (actor.Route != route)
+            return;
         actor.Stop();
         actor.Ai.SetRideId(modelId);
         actor.State = eCharacterState.Flight;
         actor.Zone.After(Pause, () =>
         {
-            if (actor.Route != route) return;
+            if (actor.Route != route)
+                return;
             actor.TakeOff();
             actor.Player!.Send(new SC_MovePath { flightId = route.id, movePath = actor.Path });
             actor.Server.Deeds.Report(actor.Player, DeedKind.Flew, route.id);
@@ -58,19 +66,25 @@ static class Flights
         for (var i = 0; i < zone.Players.Count; i++)
         {
             var (player, actor) = (zone.Players[i], zone.Players[i].Actor);
-            if (!actor.Path.IsFlight() || actor.Route is not { } route) continue;
-            if (actor.Fly(seconds)) continue;
-            if (player.Resident is not null) Land(actor);
-            else if (actor.Path.processingTime > route.totalTime + LandingMargin) zone.Server.Travel.To(player, new Place(zone.Id, End(route)));
+            if (!actor.Path.IsFlight() || actor.Route is not { } route)
+                continue;
+            if (actor.Fly(seconds))
+                continue;
+            if (player.Resident is not null)
+                Land(actor);
+            else if (actor.Path.processingTime > route.totalTime + LandingMargin)
+                zone.Server.Travel.To(player, new Place(zone.Id, End(route)));
         }
     }
 
     static void Land(Actor actor)
     {
-        if (actor.Route is not { } route) return;
+        if (actor.Route is not { } route)
+            return;
         actor.Put(actor.Zone.Ground.Nearest(End(route)) ?? Place.CampOf(actor).Position, actor.Angle);
         actor.Ai.SetRideId(0);
-        if (actor.State == eCharacterState.Flight) actor.State = eCharacterState.Alive;
+        if (actor.State == eCharacterState.Flight)
+            actor.State = eCharacterState.Alive;
         Moves.Reset(actor);
     }
 

@@ -14,7 +14,8 @@ public static class Mounts
         server.Chosen += player => player.Character.IsRiding = false;
         server.World.Creating += actor =>
         {
-            if (actor.Player is { Character.IsRiding: true } player && Ride(player) != eCommonResult.Success) player.Character.IsRiding = false;
+            if (actor.Player is { Character.IsRiding: true } player && Ride(player) != eCommonResult.Success)
+                player.Character.IsRiding = false;
         };
         server.World.Stepping += (zone, _) => Unhorse(zone);
     }
@@ -23,18 +24,21 @@ public static class Mounts
     public static void Dismount(Player player)
     {
         var actor = player.Actor;
-        if (!player.Character.IsRiding) return;
+        if (!player.Character.IsRiding)
+            return;
         player.Character.IsRiding = false;
         StatusEffects.Remove(actor, RidingEffect);
         actor.Ai.SetRideId(0);
-        if (actor.State == eCharacterState.Ride) actor.State = eCharacterState.Alive;
+        if (actor.State == eCharacterState.Ride)
+            actor.State = eCharacterState.Alive;
     }
 
     internal static Item? Equipped(Player player)
     {
         foreach (var item in player.Character.Equipment)
         {
-            if (ServerTables.All.GetItemData(item.itemId) is { equipSlot: eEquipSlot.Ride }) return item;
+            if (ServerTables.All.GetItemData(item.itemId) is { equipSlot: eEquipSlot.Ride })
+                return item;
         }
         return null;
     }
@@ -46,23 +50,32 @@ public static class Mounts
             Dismount(player);
             return eCommonResult.Success;
         }
-        if (request.actionType != eObjectActionType.Active) return eCommonResult.InvalidArgument;
-        if (Equipped(player) is not { } mount || mount.mId != request.objectId) return eCommonResult.InvalidItem;
+        if (request.actionType != eObjectActionType.Active)
+            return eCommonResult.InvalidArgument;
+        if (Equipped(player) is not { } mount || mount.mId != request.objectId)
+            return eCommonResult.InvalidItem;
         var result = Ride(player);
-        if (result == eCommonResult.Success) player.Server.Deeds.Report(player, DeedKind.Mounted, mount.itemId);
+        if (result == eCommonResult.Success)
+            player.Server.Deeds.Report(player, DeedKind.Mounted, mount.itemId);
         return result;
     }
 
     static eCommonResult Ride(Player player)
     {
         var actor = player.Actor;
-        if (Equipped(player) is not { } mount) return eCommonResult.InvalidItem;
-        if (actor.IsDead) return eCommonResult.AlreadyDead;
-        if (actor.State == eCharacterState.Battle) return eCommonResult.InBattle;
-        if (actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
-        if (actor.Zone.AreaAt(actor.Position)?.areaType == (short)eZoneAreaType.Colosseum) return eCommonResult.CantRideArea;
+        if (Equipped(player) is not { } mount)
+            return eCommonResult.InvalidItem;
+        if (actor.IsDead)
+            return eCommonResult.AlreadyDead;
+        if (actor.State == eCharacterState.Battle)
+            return eCommonResult.InBattle;
+        if (actor.State == eCharacterState.Flight)
+            return eCommonResult.AlreadyFlight;
+        if (actor.Zone.AreaAt(actor.Position)?.areaType == (short)eZoneAreaType.Colosseum)
+            return eCommonResult.CantRideArea;
         player.Character.IsRiding = true;
-        if (actor.Ai.GetCharStatusEffect(RidingEffect) is null) StatusEffects.Apply(actor, RidingEffect);
+        if (actor.Ai.GetCharStatusEffect(RidingEffect) is null)
+            StatusEffects.Apply(actor, RidingEffect);
         actor.Ai.SetRideId(ServerTables.All.GetItemData(mount.itemId)!.modelId);
         actor.State = eCharacterState.Ride;
         return eCommonResult.Success;
@@ -74,7 +87,8 @@ public static class Mounts
         for (var i = 0; i < zone.Players.Count; i++)
         {
             var player = zone.Players[i];
-            if (player.Character.IsRiding && (player.Actor.State != eCharacterState.Ride || Equipped(player) is null)) Dismount(player);
+            if (player.Character.IsRiding && (player.Actor.State != eCharacterState.Ride || Equipped(player) is null))
+                Dismount(player);
         }
     }
 }

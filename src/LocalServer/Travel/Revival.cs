@@ -10,9 +10,12 @@ static class Revival
     static void Revive(Player player, CS_ZoneReSpawn request)
     {
         var (actor, travel) = (player.Actor, player.Server.Travel);
-        if (!actor.IsSpawned || actor.State == eCharacterState.Flight) return;
-        if (!actor.IsDead) travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
-        else if (Pay(player, request)) travel.To(player, Place.Of(actor), request.spawnType);
+        if (!actor.IsSpawned || actor.State == eCharacterState.Flight)
+            return;
+        if (!actor.IsDead)
+            travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
+        else if (Pay(player, request))
+            travel.To(player, Place.Of(actor), request.spawnType);
         else travel.To(player, InstanceQuests.HasFinishedTutorial(player.Character) ? Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID) : Place.CampOf(actor), eSpawnType.UserSpotSpawn);
     }
 

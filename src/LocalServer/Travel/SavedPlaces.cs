@@ -25,9 +25,12 @@ static class SavedPlaces
     static SC_FreeTeleportSave Save(Player player, CS_FreeTeleportSave request)
     {
         var position = player.Actor.Position;
-        if (request.slotmId < 1 || request.slotmId > SlotCount(player)) return new() { result = eCommonResult.NoFreeTeleportSlot };
-        if (Find(player, request.slotmId) is not null) return new() { result = eCommonResult.AlreadyFreeTeleportmId };
-        if (!IsValidName(request.teleportName)) return new() { result = eCommonResult.InvalidName };
+        if (request.slotmId < 1 || request.slotmId > SlotCount(player))
+            return new() { result = eCommonResult.NoFreeTeleportSlot };
+        if (Find(player, request.slotmId) is not null)
+            return new() { result = eCommonResult.AlreadyFreeTeleportmId };
+        if (!IsValidName(request.teleportName))
+            return new() { result = eCommonResult.InvalidName };
         if (player.Actor.State == eCharacterState.Flight || !ServerTables.All.loaderZoneSetting.IsFreeTeleportArea(player.Zone.Id, position))
             return new() { result = eCommonResult.InvalidFreeTeleportArea };
         var place = new FreeTeleport
@@ -45,8 +48,10 @@ static class SavedPlaces
 
     static SC_FreeTeleportRename Rename(Player player, CS_FreeTeleportRename request)
     {
-        if (Find(player, request.slotmId) is not { } place) return new() { result = eCommonResult.NoFreeTeleportTargetmId };
-        if (!IsValidName(request.teleportName)) return new() { result = eCommonResult.InvalidName };
+        if (Find(player, request.slotmId) is not { } place)
+            return new() { result = eCommonResult.NoFreeTeleportTargetmId };
+        if (!IsValidName(request.teleportName))
+            return new() { result = eCommonResult.InvalidName };
         place.teleportName = request.teleportName;
         player.Save();
         return new() { freeTeleportList = place };
@@ -54,7 +59,8 @@ static class SavedPlaces
 
     static FreeTeleport? Mark(Player player, byte slotId, byte bookmark)
     {
-        if (Find(player, slotId) is not { } place) return null;
+        if (Find(player, slotId) is not { } place)
+            return null;
         place.bookmark = bookmark;
         player.Save();
         return place;
@@ -62,7 +68,8 @@ static class SavedPlaces
 
     static SC_FreeTeleportRemove Remove(Player player, CS_FreeTeleportRemove request)
     {
-        if (Find(player, request.slotmId) is not { } place) return new() { result = eCommonResult.NoFreeTeleportTargetmId };
+        if (Find(player, request.slotmId) is not { } place)
+            return new() { result = eCommonResult.NoFreeTeleportTargetmId };
         player.Character.Places.Remove(place);
         player.Save();
         return new() { slotId = place.slotId };
@@ -70,8 +77,10 @@ static class SavedPlaces
 
     static SC_FreeTeleportSlotExtend Extend(Player player, CS_FreeTeleportSlotExtend request)
     {
-        if (SlotCount(player) >= MostSlots) return new() { result = eCommonResult.NoFreeTeleportSlot };
-        if (!Goods.UseUp(player, request.useItem_mId, eItemType.teleportSlotExtend)) return new() { result = eCommonResult.NoFreeTeleportExtendItem };
+        if (SlotCount(player) >= MostSlots)
+            return new() { result = eCommonResult.NoFreeTeleportSlot };
+        if (!Goods.UseUp(player, request.useItem_mId, eItemType.teleportSlotExtend))
+            return new() { result = eCommonResult.NoFreeTeleportExtendItem };
         player.Character.Info.freeTeleportExtendCount++;
         player.Save();
         return new() { slotCount = SlotCount(player), scroll_mId = request.useItem_mId };
@@ -79,10 +88,13 @@ static class SavedPlaces
 
     static SC_FreeTeleportMove Move(Player player, CS_FreeTeleportMove request)
     {
-        if (Find(player, request.slotmId) is not { } place) return new() { result = eCommonResult.NoFreeTeleportTargetmId };
+        if (Find(player, request.slotmId) is not { } place)
+            return new() { result = eCommonResult.NoFreeTeleportTargetmId };
         var goal = new Place(place.zoneId, new Vector3(place.positionX, 0, place.positionZ));
-        if (Travel.CheckScroll(player, goal) is not eCommonResult.Success and var refusal) return new() { result = refusal };
-        if (!Goods.UseUp(player, request.useItem_mId, eItemType.teleportScroll)) return new() { result = eCommonResult.NoFreeTeleportItem };
+        if (Travel.CheckScroll(player, goal) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
+        if (!Goods.UseUp(player, request.useItem_mId, eItemType.teleportScroll))
+            return new() { result = eCommonResult.NoFreeTeleportItem };
         Teleports.Go(player, goal);
         return new() { scroll_mId = request.useItem_mId };
     }

@@ -45,25 +45,31 @@ static class Teleports
 
     static eCommonResult ByElevator(Player player, int id)
     {
-        if (ServerTables.All.loaderDungeonElevator.GetDungeonElevatorByID(id) is not { } floor) return eCommonResult.InvalidDungeon;
+        if (ServerTables.All.loaderDungeonElevator.GetDungeonElevatorByID(id) is not { } floor)
+            return eCommonResult.InvalidDungeon;
         var hasElevator = player.Zone.Actors.Exists(actor => actor.Ai.GetNpcType() == eNPCType.DungeonElevatorNPC && actor.Ai.GetNpcTypeValue() == floor.npcId);
         return hasElevator ? Buy(player, Place.AtSpawner(floor.zoneId, floor.spawnId), floor.cost) : eCommonResult.NPCUnavailableDistance;
     }
 
     static eCommonResult Buy(Player player, Place place, int gold)
     {
-        if (Travel.Check(player, place.ZoneId) is not eCommonResult.Success and var refusal) return refusal;
-        if (Goods.Pay(player, eCurrencyType.Gold, gold) is not eCommonResult.Success and var lack) return lack;
+        if (Travel.Check(player, place.ZoneId) is not eCommonResult.Success and var refusal)
+            return refusal;
+        if (Goods.Pay(player, eCurrencyType.Gold, gold) is not eCommonResult.Success and var lack)
+            return lack;
         Go(player, place);
         return eCommonResult.Success;
     }
 
     static eCommonResult ByWorldMap(Player player, int id)
     {
-        if (id > short.MaxValue || ServerTables.All.loaderWorldMapData.GetWorldMapData((short)id) is not { } land) return eCommonResult.InvalidMapTeleportInfo;
+        if (id > short.MaxValue || ServerTables.All.loaderWorldMapData.GetWorldMapData((short)id) is not { } land)
+            return eCommonResult.InvalidMapTeleportInfo;
         var (goal, isFree) = (Place.AtSpawner(land.zoneId, land.spawnerId), IsAtTeleporter(player));
-        if ((isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal)) is not eCommonResult.Success and var refusal) return refusal;
-        if (!isFree && !ReadCompass(player)) return eCommonResult.NoFreeTeleportItem;
+        if ((isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal)) is not eCommonResult.Success and var refusal)
+            return refusal;
+        if (!isFree && !ReadCompass(player))
+            return eCommonResult.NoFreeTeleportItem;
         Travel.Expect(player, goal);
         player.Server.Deeds.Report(player, DeedKind.Teleported, land.zoneId);
         return eCommonResult.Success;
@@ -76,7 +82,8 @@ static class Teleports
 
     static eCommonResult ByItem(ItemUse use, int zoneId)
     {
-        if (zoneId == 0) return eCommonResult.InvalidMapTeleportInfo;
+        if (zoneId == 0)
+            return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(zoneId);
         return Travel.CheckScroll(use.Player, goal) is not eCommonResult.Success and var refusal ? refusal : use.Then(() => Go(use.Player, goal));
     }
@@ -84,9 +91,11 @@ static class Teleports
     static eCommonResult Escape(Player player)
     {
         var (now, wait) = (player.Server.Clock.UtcNow, TimeSpan.FromMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration));
-        if (Travel.Check(player, player.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
+        if (Travel.Check(player, player.Zone.Id) is not eCommonResult.Success and var refusal)
+            return refusal;
         // A longer wait is left from a day on which this computer's clock was ahead.
-        if (now < player.Character.NextEscape && player.Character.NextEscape < now + wait + TimeSpan.FromDays(1)) return eCommonResult.LimitOfCooldown;
+        if (now < player.Character.NextEscape && player.Character.NextEscape < now + wait + TimeSpan.FromDays(1))
+            return eCommonResult.LimitOfCooldown;
         player.Character.NextEscape = now + wait;
         player.Server.Travel.To(player, Place.CampOf(player.Actor), eSpawnType.ZoneEmergencyEscape);
         player.Server.AfterReply(() => StatusEffects.Apply(player.Actor, EscapeEffect));

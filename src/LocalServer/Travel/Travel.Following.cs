@@ -13,7 +13,8 @@ public sealed partial class Travel
     internal SC_FollowMove Follow(Player player, CS_FollowMove request)
     {
         var reply = new SC_FollowMove { followType = request.followType, channelId = SessionKeys.ChannelId, result = eCommonResult.InvalidArgument };
-        if (_follows.TryGetValue(request.followType, out var answer)) reply.result = answer(player, request);
+        if (_follows.TryGetValue(request.followType, out var answer))
+            reply.result = answer(player, request);
         else server.Servers.Log.Error($"No feature of the server has registered the following {request.followType}");
         reply.zoneId = player.Session!.Destination?.ZoneId ?? 0;
         return reply;

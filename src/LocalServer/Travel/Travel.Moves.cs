@@ -12,7 +12,8 @@ public sealed partial class Travel
 
     internal SC_Zone_Move Move(Player player, CS_Zone_Move request)
     {
-        if (_moves.TryGetValue(request.moveType, out var answer)) return new SC_Zone_Move { result = answer(player, request.typeValue) };
+        if (_moves.TryGetValue(request.moveType, out var answer))
+            return new SC_Zone_Move { result = answer(player, request.typeValue) };
         server.Servers.Log.Error($"No feature of the server has registered the zone move {request.moveType}");
         return new SC_Zone_Move { result = eCommonResult.NotFoundZoneMoveType };
     }

@@ -12,7 +12,8 @@ public sealed partial class Travel
     {
         Interrupt(player);
         var session = player.Session!;
-        if (player.Resident is null) server.Residents.MoveIn(session.Group);
+        if (player.Resident is null)
+            server.Residents.MoveIn(session.Group);
         server.Seat(player);
         var place = session.Destination is { Copy: null or { IsClosed: false } } kept ? kept : SavedPlace(player.Character);
         var zone = place.Copy ?? (ServerTables.All.GetZoneSettingData(place.ZoneId)!.IsInstanceDungeon()
@@ -20,7 +21,8 @@ public sealed partial class Travel
             : server.World.Shared(player.ServerGroupId, place.ZoneId));
         (session.Destination, session.ZoneId) = (null, zone.Id);
         zone.Admit(player, Settle(zone, place), place.Angle);
-        if (place.IsFallen) player.Actor.LieDead();
+        if (place.IsFallen)
+            player.Actor.LieDead();
         player.Save();
         var reply = new SC_ZoneEnter { zoneId = zone.Id, channelId = SessionKeys.ChannelId, userCharacter = player.Character.Info };
         server.World.OnEntering(player, reply);
@@ -32,7 +34,8 @@ public sealed partial class Travel
 
     internal void Spawn(Player player)
     {
-        if (player.Actor.IsSpawned) return;
+        if (player.Actor.IsSpawned)
+            return;
         player.Zone.Add(player.Actor);
         // Only now: the line may break again on the way.
         player.Character.BrokenVisit = null;
@@ -53,10 +56,12 @@ public sealed partial class Travel
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
             // It was cut off, and does not want to go on where it was. The fallen have to.
-            if (session.Character is { } own) own.BrokenVisit = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastFall) : null;
+            if (session.Character is { } own)
+                own.BrokenVisit = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastFall) : null;
             session.Destination = null;
         }
-        if (changeType != eZoneChangeType.GoLobby) return;
+        if (changeType != eZoneChangeType.GoLobby)
+            return;
         (session.Destination, session.ZoneId) = (null, 0);
         server.Unseat(player);
     }
@@ -64,7 +69,8 @@ public sealed partial class Travel
     /// <summary>Takes a player out of its zone, to go on in the same place when its session is taken up again.</summary>
     internal void Interrupt(Player player)
     {
-        if (!player.IsInZone) return;
+        if (!player.IsInZone)
+            return;
         var actor = player.Actor;
         Dismiss(player);
         player.Session!.Destination ??= Place.WayBackOf(actor);
@@ -82,12 +88,15 @@ public sealed partial class Travel
         if (actor.Player.Session?.Destination is { Copy: null } bound && ServerTables.All.GetZoneSettingData(bound.ZoneId) is { exitZoneType: eExitZoneType.Normal })
         {
             (info.lastZoneId, info.lastPositionX, info.lastPositionZ) = (bound.ZoneId, bound.Position.X, bound.Position.Z);
-            if (info.lastZoneId != left) actor.Player.Character.LeftZoneId = left;
+            if (info.lastZoneId != left)
+                actor.Player.Character.LeftZoneId = left;
             return;
         }
-        if (row.exitZoneType == eExitZoneType.CannotLastZone) return;
+        if (row.exitZoneType == eExitZoneType.CannotLastZone)
+            return;
         info.lastZoneId = row.GetExitZoneId(left, out var spawnerId);
-        if (info.lastZoneId != left) actor.Player.Character.LeftZoneId = left;
+        if (info.lastZoneId != left)
+            actor.Player.Character.LeftZoneId = left;
         // Whoever signs in again has risen at the camp.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position

@@ -16,17 +16,24 @@ public sealed partial class Travel(GameServer server)
     /// <param name="mayFlee">Also out of a fight.</param>
     public static eCommonResult Check(Player player, int zoneId, bool mayFlee = false)
     {
-        if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone) return eCommonResult.InvalidZone;
-        if (player.Actor.IsDead) return eCommonResult.AlreadyDead;
+        if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone)
+            return eCommonResult.InvalidZone;
+        if (player.Actor.IsDead)
+            return eCommonResult.AlreadyDead;
         foreach (var objection in player.Server.Travel.Objections)
         {
-            if (objection(player) is not eCommonResult.Success and var refusal) return refusal;
+            if (objection(player) is not eCommonResult.Success and var refusal)
+                return refusal;
         }
-        if (player.Actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
-        if (!mayFlee && player.Actor.State == eCharacterState.Battle) return eCommonResult.CannotTeleportDuringBattle;
+        if (player.Actor.State == eCharacterState.Flight)
+            return eCommonResult.AlreadyFlight;
+        if (!mayFlee && player.Actor.State == eCharacterState.Battle)
+            return eCommonResult.CannotTeleportDuringBattle;
         // Who is on the way already must not pay twice.
-        if (!player.Actor.IsSpawned || player.Session!.Destination is not null) return eCommonResult.InValidState;
-        if (zoneId == player.Zone.Id) return eCommonResult.Success;
+        if (!player.Actor.IsSpawned || player.Session!.Destination is not null)
+            return eCommonResult.InValidState;
+        if (zoneId == player.Zone.Id)
+            return eCommonResult.Success;
         var level = player.Character.Info.level;
         return level < zone.minLevel ? eCommonResult.LimitLevel : level > zone.maxLevel ? eCommonResult.LimitMaxLevel : eCommonResult.Success;
     }
@@ -51,7 +58,8 @@ public sealed partial class Travel(GameServer server)
                 return;
             }
             Expect(player, place);
-            if (player.IsInZone) player.Send(new SC_ZoneForceChange { zoneChangeType = changeType, zoneId = place.ZoneId });
+            if (player.IsInZone)
+                player.Send(new SC_ZoneForceChange { zoneChangeType = changeType, zoneId = place.ZoneId });
         });
 
     /// <summary>Keeps where a player goes whose client leaves the zone by itself after the reply.</summary>
@@ -67,7 +75,8 @@ public sealed partial class Travel(GameServer server)
     {
         var actor = player.Actor;
         actor.Put(Settle(actor.Zone, place), place.Angle);
-        if (actor.IsDead) actor.Ai.SetCurrentHP(actor.Record.maxHP);
+        if (actor.IsDead)
+            actor.Ai.SetCurrentHP(actor.Record.maxHP);
         if (actor.State != eCharacterState.Ride)
         {
             actor.Ai.SetRideId(0);
@@ -79,7 +88,8 @@ public sealed partial class Travel(GameServer server)
 
     void TellSpawn(Player player, eSpawnType spawnType)
     {
-        if (spawnType == eSpawnType.Spawn) Moves.Reset(player.Actor);
+        if (spawnType == eSpawnType.Spawn)
+            Moves.Reset(player.Actor);
         else Moves.Hold(player.Actor);
         var message = new SC_ZoneMySpawn { charGuId = player.Id, spawnType = spawnType, character = player.Actor.Describe(), timeLimit = null! };
         server.World.OnSpawning(player, message);

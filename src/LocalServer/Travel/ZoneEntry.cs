@@ -52,7 +52,8 @@ static class ZoneEntry
 
     static SC_ZoneLeave Leave(Player player, CS_ZoneLeave request)
     {
-        if (player.Session!.Character is not { } character) return new SC_ZoneLeave { result = eCommonResult.SelectedCharacterNotFound };
+        if (player.Session!.Character is not { } character)
+            return new SC_ZoneLeave { result = eCommonResult.SelectedCharacterNotFound };
         player.Server.Travel.Leave(player, request.zoneChangeType);
         return new SC_ZoneLeave { zoneChangeType = request.zoneChangeType, charGuid = character.Info.id, zoneId = character.Info.lastZoneId };
     }
@@ -61,7 +62,8 @@ static class ZoneEntry
     {
         foreach (var player in server.Players)
         {
-            if (player is { IsInZone: true, Resident: null }) player.Save();
+            if (player is { IsInZone: true, Resident: null })
+                player.Save();
         }
     }
 }

@@ -12,10 +12,13 @@ static class Lessons
     {
         if (step.startItemGroupID != 0)
             Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.QuestStart }, Stacks.Of(Goods.Reward(player, step.startItemGroupID)), mayOverflow: true);
-        if (step.behaviour == EquipLesson) Newcomers.GiveOutfit(player);
+        if (step.behaviour == EquipLesson)
+            Newcomers.GiveOutfit(player);
         // Whoever has found the free pet already gets another.
-        if (step.behaviour == FreePetLesson) player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);
-        if (step.behaviour == BuyBackLesson) LoseCloak(player);
+        if (step.behaviour == FreePetLesson)
+            player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);
+        if (step.behaviour == BuyBackLesson)
+            LoseCloak(player);
     }
 
     static void LoseCloak(Player player)

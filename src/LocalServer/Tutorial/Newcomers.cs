@@ -20,16 +20,19 @@ static class Newcomers
     /// </summary>
     public static void GiveOutfit(Player player)
     {
-        if (player.Character.HasOutfit) return;
+        if (player.Character.HasOutfit)
+            return;
         player.Character.HasOutfit = true;
         List<int> outfit = [.. Set(player.Character.Info.characterId, eProvideItemType.TutorialComplete)];
         Goods.Give(player, SC_ItemObtain.eObtainType.Tutorial, outfit.Select(itemId => Stacks.Of(itemId, 1)));
         foreach (var item in player.Character.Backpack.FindAll(item => outfit.Contains(item.itemId) && !item.Row.IsWeapon()))
         {
-            if (Gear.WornIn(player, item.Row.equipSlot) is null) Gear.Wear(player, item, item.Row.equipSlot);
+            if (Gear.WornIn(player, item.Row.equipSlot) is null)
+                Gear.Wear(player, item, item.Row.equipSlot);
         }
         // What the outfit adds is healed too.
-        if (player is { IsInZone: true, Actor.IsDead: false }) player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
+        if (player is { IsInZone: true, Actor.IsDead: false })
+            player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
     }
 
     static IEnumerable<int> Set(int characterId, eProvideItemType type) => ServerTables.All.loaderProvideItem.GetProvideItem(NewCharacter.OriginOf(characterId), type) is { } set

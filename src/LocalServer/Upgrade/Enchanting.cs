@@ -16,8 +16,10 @@ static class Enchanting
     static SC_ItemEnchant EnchantItem(Player player, CS_ItemEnchant request)
     {
         var (item, scroll) = (player.FindItem(request.enchantedItem_mId), player.Backpack.Find(request.scrollItem_mId));
-        if (item is null || item.Row.IsShard()) return new() { result = eCommonResult.InvalidItem };
-        if (Check(item, scroll, eCommonResult.InvalidEnchantScrollItem) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (item is null || item.Row.IsShard())
+            return new() { result = eCommonResult.InvalidItem };
+        if (Check(item, scroll, eCommonResult.InvalidEnchantScrollItem) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
         var result = Attempt(player, item, scroll!);
         return new()
         {
@@ -29,8 +31,10 @@ static class Enchanting
     static SC_Shard_Enchant EnchantShard(Player player, CS_Shard_Enchant request)
     {
         var (shard, scroll) = (player.FindItem(request.targetShard_mId), player.Backpack.Find(request.scrollItem_mId));
-        if (shard is null || !shard.Row.IsShard()) return new() { result = eCommonResult.InvalidShardItem };
-        if (Check(shard, scroll, eCommonResult.NoShardEnchantScrollFound) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (shard is null || !shard.Row.IsShard())
+            return new() { result = eCommonResult.InvalidShardItem };
+        if (Check(shard, scroll, eCommonResult.NoShardEnchantScrollFound) is not eCommonResult.Success and var refusal)
+            return new() { result = refusal };
         var result = Attempt(player, shard, scroll!);
         return new() { result = result, targetShard_mId = shard.mId, scrollItem_mId = scroll!.mId, enchantShardItem = result == eCommonResult.Success ? shard : new() };
     }
@@ -59,7 +63,8 @@ static class Enchanting
             player.Server.Deeds.Report(player, DeedKind.Enchanted, item.itemId);
             return eCommonResult.Success;
         }
-        if (!row.IsShard() && (kind.IsProtectedEnchantScroll() || roll < rate.enchantRate + rate.enchantProtectRate)) return eCommonResult.EnchantFailButProtected;
+        if (!row.IsShard() && (kind.IsProtectedEnchantScroll() || roll < rate.enchantRate + rate.enchantProtectRate))
+            return eCommonResult.EnchantFailButProtected;
         player.Server.Deeds.Report(player, DeedKind.FailedToEnchant, item.itemId);
         BrokenItems.Remember(player, Goods.TakeFrom(player, item, 1, tell: false));
         return eCommonResult.EnchantFail;

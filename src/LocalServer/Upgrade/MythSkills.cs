@@ -13,7 +13,8 @@ static class MythSkills
 
     static void TrySkills(Actor attacker)
     {
-        if (attacker.IsDead || attacker.Player is not { } player) return;
+        if (attacker.IsDead || attacker.Player is not { } player)
+            return;
         foreach (var worn in player.Character.Equipment)
         {
             if (worn.mythOpt is { } skill && ServerTables.All.GetSkillUnitData(skill.skillId1) is { statusEffectId: > 0 } unit
@@ -27,7 +28,8 @@ static class MythSkills
         if (player.FindItem(request.item_mId) is not { } weapon || weapon.Row.IsDurationTimeSet() || Draw(player.Server, weapon.Row) is not { } skill)
             return new() { result = (int)eCommonResult.InvalidItem };
         var result = weapon.IsLock() ? eCommonResult.LockedItem : Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.mythSkillChangePrice);
-        if (result != eCommonResult.Success) return new() { result = (int)result };
+        if (result != eCommonResult.Success)
+            return new() { result = (int)result };
         Gear.Alter(player, () => weapon.mythOpt = skill);
         return new() { item = weapon };
     }

@@ -20,14 +20,16 @@ static class Reforging
             : item.IsLock() || material.IsLock() ? eCommonResult.LockedItem
             : material.Row.itemType == eItemType.reforgeStone ? Roll(player, item, material.Row.itemRank)
             : Raise(player, item, material.Row);
-        if (result is not (eCommonResult.Success or eCommonResult.EnchantFail)) return new() { result = result };
+        if (result is not (eCommonResult.Success or eCommonResult.EnchantFail))
+            return new() { result = result };
         Goods.TakeFrom(player, material!, 1, tell: false);
         return new() { result = result, stoneItem_mId = material!.mId, reforgeTargetItem_mId = item!.mId, item = item };
     }
 
     static eCommonResult Roll(Player player, Item item, int rank)
     {
-        if (rank > MostOptions || Table.GetreforgeGroupData(item.Row.reforgeGroupId, rank) is null) return eCommonResult.CannotReforgeItem;
+        if (rank > MostOptions || Table.GetreforgeGroupData(item.Row.reforgeGroupId, rank) is null)
+            return eCommonResult.CannotReforgeItem;
         Gear.Alter(player, () => (item.reforgeEnchant, item.reforgeId1, item.reforgeId2, item.reforgeId3, item.reforgeId4) = (0, Draw(1), Draw(2), Draw(3), Draw(4)));
         return eCommonResult.Success;
 
@@ -39,8 +41,10 @@ static class Reforging
         var top = ServerTables.Constants.maxReforgeEnchatStep;
         if (!item.IsReforge() || item.reforgeEnchant >= top || Table.GetReforgeEnchantRateData(item.Row.reforgeGroupId, item.reforgeEnchant + 1) is not { } rate)
             return eCommonResult.CannotReforgeEnchatItem;
-        if (!scroll.IsBlessedEnchantScroll() && scroll.itemRank != item.GetReforgeRank()) return eCommonResult.InvalidReforgeEnchatRank;
-        if (player.Server.Random.Next(Percent) >= rate.enchantRate) return eCommonResult.EnchantFail;
+        if (!scroll.IsBlessedEnchantScroll() && scroll.itemRank != item.GetReforgeRank())
+            return eCommonResult.InvalidReforgeEnchatRank;
+        if (player.Server.Random.Next(Percent) >= rate.enchantRate)
+            return eCommonResult.EnchantFail;
         var steps = scroll.IsBlessedEnchantScroll() ? Math.Max(1, Table.GetRandomBlessedEnchantData(BlessingDraw)?.increaseStep ?? 0) : 1;
         Gear.Alter(player, () => item.reforgeEnchant = Math.Min(top, item.reforgeEnchant + steps));
         return eCommonResult.Success;

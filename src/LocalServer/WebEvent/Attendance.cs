@@ -26,7 +26,8 @@ static class Attendance
     public static AttendedDays CountToday(Player player)
     {
         var (days, today) = (player.Character.Attended, player.Server.Schedule.Today);
-        if (days.Last == today || !player.Server.Servers.Options.HasFestivities) return days;
+        if (days.Last == today || !player.Server.Servers.Options.HasFestivities)
+            return days;
         if (days.Total >= Length(TotalTrack(days)))
         {
             Close(player, TotalTrack(days));
@@ -98,7 +99,8 @@ static class Attendance
     static SC_WebEventAttenance7daysList ListFirstWeek(Player player)
     {
         var days = CountToday(player);
-        if (!WebEvents.Runs(player, FirstWeek) || IsFirstWeekOver(player)) return new() { result = eCommonResult.TimeOutWebEvent };
+        if (!WebEvents.Runs(player, FirstWeek) || IsFirstWeekOver(player))
+            return new() { result = eCommonResult.TimeOutWebEvent };
         return new() { step = Math.Min(days.Ever, Length(FirstWeek)), stepCondition = Reached(player, FirstWeek), rewardValue = WebEvents.Taken(player, FirstWeek) };
     }
 }

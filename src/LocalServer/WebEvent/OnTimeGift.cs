@@ -16,7 +16,8 @@ static class OnTimeGift
         server.InZone<CS_OnTimeEventReward>((player, _) => Pay(player));
         server.Schedule.DayTurned += player =>
         {
-            if (player.IsInZone) Tell(player);
+            if (player.IsInZone)
+                Tell(player);
         };
     }
 

@@ -44,10 +44,13 @@ static class TicketExchange
     {
         var isExchange = request.eventType is eEventType.CouponExchange or >= eEventType.CouponExchangeAddControl1 and <= eEventType.CouponExchangeAddControl4;
         var steps = WebEvents.Steps(request.eventType).FindAll(step => request.reqStep == AllSteps || step.index == request.reqStep);
-        if (!isExchange || steps.Count == 0) return new() { result = eCommonResult.InvalidEventData };
-        if (!WebEvents.Runs(player, request.eventType)) return new() { result = eCommonResult.TimeOutWebEvent };
+        if (!isExchange || steps.Count == 0)
+            return new() { result = eCommonResult.InvalidEventData };
+        if (!WebEvents.Runs(player, request.eventType))
+            return new() { result = eCommonResult.TimeOutWebEvent };
         var price = steps.ConvertAll(step => new ItemIdCountPair(step.exchangeItemID, step.eventValue));
-        if (Goods.TakeForReply(player, price, out var taken) != eCommonResult.Success) return new() { result = eCommonResult.NotFoundCoupon };
+        if (Goods.TakeForReply(player, price, out var taken) != eCommonResult.Success)
+            return new() { result = eCommonResult.NotFoundCoupon };
         foreach (var step in steps)
         {
             player.Character.Exchanges[step.Id] = player.Character.Exchanges.GetValueOrDefault(step.Id) + 1;

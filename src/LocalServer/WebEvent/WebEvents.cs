@@ -15,7 +15,8 @@ static class WebEvents
         // A client knows the restoration only until the end of the day's run.
         server.Schedule.Started += running =>
         {
-            if (running.Row.eventType != eEventType.ItemRestoreEvent) return;
+            if (running.Row.eventType != eEventType.ItemRestoreEvent)
+                return;
             foreach (var player in server.Players.Where(player => player.IsInZone && player.Actor.IsSpawned && Runs(player, running.Row.eventType)))
                 player.Send(Calendar(player));
         };
@@ -37,11 +38,15 @@ static class WebEvents
     public static eCommonResult Claim(Player player, eEventType type, int step, int reached, Action<int>? pay = null)
     {
         var asked = Steps(type).FindAll(row => step == AllSteps || row.index == step);
-        if (!Runs(player, type)) return eCommonResult.TimeOutWebEvent;
-        if (asked.Count == 0) return eCommonResult.InvalidEventData;
-        if ((Bits(asked) & reached) == 0) return eCommonResult.NotEnoughWebEventRewardStep;
+        if (!Runs(player, type))
+            return eCommonResult.TimeOutWebEvent;
+        if (asked.Count == 0)
+            return eCommonResult.InvalidEventData;
+        if ((Bits(asked) & reached) == 0)
+            return eCommonResult.NotEnoughWebEventRewardStep;
         var due = asked.FindAll(row => (Bit(row) & reached & ~Taken(player, type)) != 0);
-        if (due.Count == 0) return eCommonResult.AlreadyAquireRewardStep;
+        if (due.Count == 0)
+            return eCommonResult.AlreadyAquireRewardStep;
         player.Character.TakenSteps[type] = Taken(player, type) | Bits(due);
         pay ??= group => Goods.Give(player, SC_ItemObtain.eObtainType.Event, Goods.Reward(player, group));
         due.ForEach(row => pay(row.rewardGroupID));
@@ -60,10 +65,12 @@ static class WebEvents
         var reply = new SC_WebEventInfo { attendanceAccumulateState = days.TotalState, attendanceSequentiallyState = days.RowState };
         foreach (var row in ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.timeEventType == eTimeEventType.AtDateTime && Runs(player, row.eventType)))
         {
-            if (row.eventType == eEventType.Attendance7daysEvent && Attendance.IsFirstWeekOver(player)) continue;
+            if (row.eventType == eEventType.Attendance7daysEvent && Attendance.IsFirstWeekOver(player))
+                continue;
             // These have no end.
             reply.webEventInfoList.Add(new() { eventType = row.eventType, reserveStartTime = row.startDateTime, reserveEndTime = player.Server.Schedule.Today.AddYears(1) });
-            if (ProgressIn(player, row.eventType) is { } progress) reply.webEndUserEventList.Add(progress);
+            if (ProgressIn(player, row.eventType) is { } progress)
+                reply.webEndUserEventList.Add(progress);
         }
         if (Runs(player, eEventType.ItemRestoreEvent) && player.Server.Schedule.FindRunning(eEventType.ItemRestoreEvent) is { } restoring)
             reply.webEventInfoList.Add(new() { eventType = eEventType.ItemRestoreEvent, reserveStartTime = restoring.Start, reserveEndTime = restoring.End });

@@ -23,7 +23,8 @@ static class ZoneBonuses
         server.Schedule.Ended += running => RefreshAll(server, running);
         server.Deeds.On(DeedKind.ReachedLevel, deed =>
         {
-            if (deed.Player.IsInZone && LevelBands.Keys.Any(band => server.Schedule.FindRunning(band) is not null)) Stats.Refresh(deed.Player);
+            if (deed.Player.IsInZone && LevelBands.Keys.Any(band => server.Schedule.FindRunning(band) is not null))
+                Stats.Refresh(deed.Player);
         });
         server.Fight.Summing += (player, stat) =>
         {
@@ -44,14 +45,17 @@ static class ZoneBonuses
 
     static void RefreshAll(GameServer server, RunningEvent changed)
     {
-        if (!Types.Contains(changed.Row.eventType)) return;
+        if (!Types.Contains(changed.Row.eventType))
+            return;
         foreach (var player in server.Players.Where(player => player.IsInZone)) Stats.Refresh(player);
     }
 
     static void Describe(Player player, ZoneEventInfo entry, SC_ZoneEventList message)
     {
-        if (LevelBands.ContainsKey(entry.eventType)) message.zoneBuffMaxLevelDic = LevelBands;
-        if (!entry.isStart) return;
+        if (LevelBands.ContainsKey(entry.eventType))
+            message.zoneBuffMaxLevelDic = LevelBands;
+        if (!entry.isStart)
+            return;
         foreach (var bonus in Bonuses(ServerTables.All.GetServerEventData(entry.Id)!))
             message.serverEventRewardDataList.Add(new() { parentsEventId = entry.Id, eventRewardType = bonus.value, eventRewardValue = bonus.amount });
     }

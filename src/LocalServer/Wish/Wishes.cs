@@ -21,7 +21,8 @@ static class Wishes
     static WishEvent RecordOf(Player player, WishData wish)
     {
         var records = player.Character.Wishes;
-        if (records.Find(known => known.id == wish.id) is not { } record) records.Add(record = new WishEvent { id = wish.id });
+        if (records.Find(known => known.id == wish.id) is not { } record)
+            records.Add(record = new WishEvent { id = wish.id });
         return record;
     }
 
@@ -32,38 +33,49 @@ static class Wishes
 
     static SC_WishEventCraft Try(Player player, CS_WishEventCraft request)
     {
-        if (!IsAtTree(player)) return new() { result = eCommonResult.NPCUnavailableDistance, wishId = request.wishId };
-        if (ServerTables.All.GetWishData(request.wishId) is not { } wish || request.craftCount < 1) return new() { result = eCommonResult.InvalidEventData };
+        if (!IsAtTree(player))
+            return new() { result = eCommonResult.NPCUnavailableDistance, wishId = request.wishId };
+        if (ServerTables.All.GetWishData(request.wishId) is not { } wish || request.craftCount < 1)
+            return new() { result = eCommonResult.InvalidEventData };
         var record = RecordOf(player, wish);
         var refusal = IsAtLimit(wish, record) ? eCommonResult.MaxWishRewardCount
             : request.craftCount > wish.wishCount - record.wishCount ? eCommonResult.MaxWishCount
             : Goods.Check(player, Materials(wish, 1));
-        if (refusal != eCommonResult.Success) return new() { result = refusal, wishId = wish.id };
+        if (refusal != eCommonResult.Success)
+            return new() { result = refusal, wishId = wish.id };
 
         // The client counts locked materials too, so it may ask for more tries than there can be.
         var (failures, hasWon) = (0, false);
         while (!hasWon && failures < request.craftCount && Goods.Check(player, Materials(wish, failures + 1)) == eCommonResult.Success)
         {
             hasWon = player.Server.Random.Next(Million) < wish.successRate;
-            if (!hasWon) failures++;
+            if (!hasWon)
+                failures++;
         }
         var reply = new SC_WishEventCraft { wishId = wish.id, successCount = hasWon ? 1 : 0, failCount = record.wishCount + failures };
         Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList);
         (record.wishCount, record.rewardCount) = (hasWon ? 0 : reply.failCount, record.rewardCount + reply.successCount);
-        if (hasWon) player.UntoldLuck[eContentType.WishEvent] = (eChatSubType.WishEventCraft, $"{wish.successItemId}", null);
-        if (hasWon) reply.craftItem = Give(player, wish.successItemId, wish.successItemValue);
-        if (failures > 0 && wish.failItemId != 0) reply.failRewardItem = Give(player, wish.failItemId, (long)wish.failItemValue * failures);
+        if (hasWon)
+            player.UntoldLuck[eContentType.WishEvent] = (eChatSubType.WishEventCraft, $"{wish.successItemId}", null);
+        if (hasWon)
+            reply.craftItem = Give(player, wish.successItemId, wish.successItemValue);
+        if (failures > 0 && wish.failItemId != 0)
+            reply.failRewardItem = Give(player, wish.failItemId, (long)wish.failItemValue * failures);
         player.Save();
         return reply;
     }
 
     static SC_WishEventReward Claim(Player player, CS_WishEventReward request)
     {
-        if (!IsAtTree(player)) return new() { result = eCommonResult.NPCUnavailableDistance };
-        if (ServerTables.All.GetWishData(request.wishId) is not { } wish) return new() { result = eCommonResult.InvalidEventData };
+        if (!IsAtTree(player))
+            return new() { result = eCommonResult.NPCUnavailableDistance };
+        if (ServerTables.All.GetWishData(request.wishId) is not { } wish)
+            return new() { result = eCommonResult.InvalidEventData };
         var record = RecordOf(player, wish);
-        if (IsAtLimit(wish, record)) return new() { result = eCommonResult.MaxWishRewardCount };
-        if (record.wishCount < wish.wishCount) return new() { result = eCommonResult.NotEnoughWishCount };
+        if (IsAtLimit(wish, record))
+            return new() { result = eCommonResult.MaxWishRewardCount };
+        if (record.wishCount < wish.wishCount)
+            return new() { result = eCommonResult.NotEnoughWishCount };
         (record.wishCount, record.rewardCount) = (0, record.rewardCount + 1);
         Give(player, wish.successItemId, wish.successItemValue);
         Rarities.Announce(player, eChatSubType.WishEventReward, $"{wish.successItemId}");

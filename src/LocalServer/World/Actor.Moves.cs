@@ -44,7 +44,8 @@ public sealed partial class Actor
     /// <param name="stopBefore">How far before the goal to stop.</param>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
-        if (!Zone.Ground.FindWay(Position, goal, stopBefore, _way)) return false;
+        if (!Zone.Ground.FindWay(Position, goal, stopBefore, _way))
+            return false;
         _corner = 1;
         TellWay();
         return true;
@@ -52,7 +53,8 @@ public sealed partial class Actor
 
     public void Stop()
     {
-        if (!IsWalking) return;
+        if (!IsWalking)
+            return;
         _way.Clear();
         Tell(eMoveType.Stop, Position);
     }
@@ -60,7 +62,8 @@ public sealed partial class Actor
     public void Face(Vector3 target)
     {
         var way = target - Position;
-        if (way.X != 0 || way.Z != 0) Angle = (float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360;
+        if (way.X != 0 || way.Z != 0)
+            Angle = (float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360;
     }
 
     /// <summary>Takes a new place of which clients know already, as after a dash or a push.</summary>
@@ -89,14 +92,17 @@ public sealed partial class Actor
         Position = ((Vector3)spot).Flat();
         Angle = spot.angle;
         _hasUntoldReport = true;
-        if (type != eMoveType.Move && !(isJumping && type == eMoveType.Stop)) Tell(type, Position);
+        if (type != eMoveType.Move && !(isJumping && type == eMoveType.Stop))
+            Tell(type, Position);
         _reported = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;
     }
 
     internal void Step(float seconds)
     {
-        if (IsWalking) Walk(seconds);
-        else if (_hasUntoldReport && !HasMoved && Zone.Now - _toldAt >= PassOnEvery) Tell(_reported, Position);
+        if (IsWalking)
+            Walk(seconds);
+        else if (_hasUntoldReport && !HasMoved && Zone.Now - _toldAt >= PassOnEvery)
+            Tell(_reported, Position);
     }
 
     void Walk(float seconds)
@@ -121,8 +127,10 @@ public sealed partial class Actor
             (Position, left) = (next, left - distance);
             _corner++;
         }
-        if (!IsWalking) Tell(eMoveType.Stop, Position);
-        else if (corner != _corner || Zone.Now - _toldAt >= TellEvery) TellWay();
+        if (!IsWalking)
+            Tell(eMoveType.Stop, Position);
+        else if (corner != _corner || Zone.Now - _toldAt >= TellEvery)
+            TellWay();
     }
 
     void TellWay()
@@ -130,7 +138,8 @@ public sealed partial class Actor
         var next = _way[_corner].clampedPosition;
         var (distance, ahead) = (Vector3.Distance(Position, next), Record.moveSpeed * TellAhead);
         Face(next);
-        if (distance > ahead) Tell(eMoveType.Move, Position + (next - Position) * (ahead / distance));
+        if (distance > ahead)
+            Tell(eMoveType.Move, Position + (next - Position) * (ahead / distance));
         else Tell(_corner == _way.Count - 1 ? eMoveType.Stop : eMoveType.Move, next);
     }
 

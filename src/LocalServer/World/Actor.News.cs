@@ -29,7 +29,8 @@ public sealed partial class Actor
             Record.maxHP = Row.Type == eCharacterStatType.FieldObject ? ObjectLife : Math.Max(1, Stat.CalcMaxHP(Ai.characterStat, Row));
             Record.currentHP = Math.Min(Record.currentHP, Record.maxHP);
         }
-        if (Has(what, eDirtyFlag.AttackSpeed)) Ai.SetAttackRate(Ai.GetStat(eStat.AtkSpeedPer));
+        if (Has(what, eDirtyFlag.AttackSpeed))
+            Ai.SetAttackRate(Ai.GetStat(eStat.AtkSpeedPer));
         if (Has(what, eDirtyFlag.MoveSpeed))
             Ai.SetMoveSpeed(Math.Clamp(BaseSpeed * (100 + Ai.GetStat(eStat.MoveSpeedPer) + Ai.rideSpeed) / 100, 0, ServerTables.Constants.maxSpeed / 100f));
     }
@@ -39,10 +40,13 @@ public sealed partial class Actor
     internal void PrepareNews()
     {
         var (news, record) = (News, Record);
-        if (news.listStatusEffect.Count > 0) _changed |= eDirtyFlag.StatusEffect;
-        if (news.listCharacterEquip.Count > 0) _changed |= eDirtyFlag.Equip;
+        if (news.listStatusEffect.Count > 0)
+            _changed |= eDirtyFlag.StatusEffect;
+        if (news.listCharacterEquip.Count > 0)
+            _changed |= eDirtyFlag.Equip;
         HasChanged = _changed != eDirtyFlag.None || news.listActionResult.Count > 0 || news.skillIdentity.Count > 0;
-        if (!HasChanged) return;
+        if (!HasChanged)
+            return;
         news.dirtyFlag = (int)_changed;
         news.level = record.level;
         news.curHP = record.currentHP;

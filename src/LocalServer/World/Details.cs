@@ -17,7 +17,8 @@ static class Details
         var reply = new SC_Zone_CharacterInfo();
         foreach (var zId in request.zIdList.Distinct())
         {
-            if (player.Zone.Find(zId) is { } actor) reply.CharList.Add(actor.Describe());
+            if (player.Zone.Find(zId) is { } actor)
+                reply.CharList.Add(actor.Describe());
             else reply.failedDetailCharList.Add(zId);
         }
         return reply;

@@ -40,14 +40,17 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>The same for one who is put down there: nobody can walk out of water or a canyon, so the nearest bank counts.</summary>
     public Vector3? NearestDry(Vector3 position)
     {
-        if (!Find(position, SearchRadius, out var found)) return null;
-        if (IsDry(found)) return found.clampedPosition;
+        if (!Find(position, SearchRadius, out var found))
+            return null;
+        if (IsDry(found))
+            return found.clampedPosition;
         for (var radius = 1; radius <= WidestWater; radius++)
         {
             for (var turn = 0; turn < Directions; turn++)
             {
                 var (sin, cos) = MathF.SinCos(turn * MathF.Tau / Directions);
-                if (Find(position + new Vector3(sin, 0, cos) * radius, 0, out found) && IsDry(found)) return found.clampedPosition;
+                if (Find(position + new Vector3(sin, 0, cos) * radius, 0, out found) && IsDry(found))
+                    return found.clampedPosition;
             }
         }
         return null;
@@ -56,7 +59,8 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Where a straight walk ends: at its goal, or at what is in the way.</summary>
     public Vector3 WalkStraight(Vector3 from, Vector3 to)
     {
-        if (!Find(from, SearchRadius, out var start)) return from;
+        if (!Find(from, SearchRadius, out var start))
+            return from;
         Paths.GetStraightEndPosition(zoneId, start, to, _openGates, Path.eMoveType.walk, out var end);
         return end.clampedPosition;
     }
@@ -86,7 +90,8 @@ public sealed class Ground(int zoneId, Random random)
                 var way = new Vector3(sin, 0, cos);
                 push -= way * Math.Max(0, room - Vector3.Distance(place.Flat(), WalkStraight(place, place + way * room).Flat()));
             }
-            if (push.Length() < room * 0.1f) break;
+            if (push.Length() < room * 0.1f)
+                break;
             place = WalkStraight(place, place + push / Together);
         }
         return place;
@@ -95,23 +100,29 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>How far it is on foot; none when the goal is farther off the ground than the tolerance, or no way leads there.</summary>
     public float? WayLength(Vector3 from, Vector3 to, float tolerance)
     {
-        if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance) return null;
+        if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
+            return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
         // Who stood in a gate when it closed may step out of it.
-        if (straight <= tolerance || !Find(from, tolerance, out var start)) return straight;
+        if (straight <= tolerance || !Find(from, tolerance, out var start))
+            return straight;
         // A place right on a bank may be found in the water, so a single stride does not mind it.
         var gait = straight <= Stride ? Path.eMoveType.fly : Path.eMoveType.walk;
-        if (Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, gait, out _) == ePathfindResult.Success) return straight;
+        if (Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, gait, out _) == ePathfindResult.Success)
+            return straight;
         return Paths.CalculatePathLength(zoneId, start, end, _openGates) is >= 0 and var length ? length : null;
     }
 
     /// <summary>Puts the corners of the way into the list, from its start. Without a way the list stays as it is.</summary>
     internal bool FindWay(Vector3 from, Vector3 to, float stopBefore, List<NNInfo> way)
     {
-        if (!Find(from, SearchRadius, out var start) || !Find(to, SearchRadius, out var end)) return false;
-        if (Paths.CalculatePath(zoneId, start, end, _openGates, _found, 0) != ePathfindResult.Success) return false;
+        if (!Find(from, SearchRadius, out var start) || !Find(to, SearchRadius, out var end))
+            return false;
+        if (Paths.CalculatePath(zoneId, start, end, _openGates, _found, 0) != ePathfindResult.Success)
+            return false;
         Shorten(_found, stopBefore);
-        if (_found.Count < 2) return false;
+        if (_found.Count < 2)
+            return false;
         way.Clear();
         way.AddRange(_found);
         return true;
@@ -123,7 +134,8 @@ public sealed class Ground(int zoneId, Random random)
         {
             var last = way[^1].clampedPosition - way[^2].clampedPosition;
             var length = last.Length();
-            if (length > by) way[^1] = new NNInfo(way[^1].node, way[^1].clampedPosition - last * (by / length));
+            if (length > by)
+                way[^1] = new NNInfo(way[^1].node, way[^1].clampedPosition - last * (by / length));
             else way.RemoveAt(way.Count - 1);
             by -= length;
         }

@@ -8,16 +8,19 @@ public static class Looks
     /// <summary>Shows everyone what the character wears now. Call it after any change of its equipment or of what is hidden.</summary>
     public static void Refresh(Player player)
     {
-        if (!player.IsInZone) return;
+        if (!player.IsInZone)
+            return;
         var (actor, record) = (player.Actor, player.Actor.Record);
         var now = Describe(player.Character, actor.Id);
         if (now.equipLookId != record.equipLookId)
             Show(actor, SlotOf(now.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, now.equipLookId);
         if (now.weaponMainId != record.weaponMainId)
             Show(actor, SlotOf(now.weaponMainId) == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain, now.weaponMainId);
-        if (now.weaponSubId != record.weaponSubId) Show(actor, eEquipSlot.WeaponSub, now.weaponSubId);
+        if (now.weaponSubId != record.weaponSubId)
+            Show(actor, eEquipSlot.WeaponSub, now.weaponSubId);
         actor.Ai.SetWeaponAttackInfo(actor.Ai.GetInitExtendWeapon());
-        if (now.equipView == record.equipView) return;
+        if (now.equipView == record.equipView)
+            return;
         record.equipView = now.equipView;
         actor.Changed(eDirtyFlag.EquipView);
     }

@@ -18,7 +18,8 @@ public static class Moves
     {
         var (to, now) = (((Vector3)spot).Flat(), actor.Zone.Now);
         var leeway = MathF.Min(LongestLeeway, actor.Leeway.Metres + (float)(now - actor.Leeway.At) * actor.Record.moveSpeed * SpeedMargin);
-        if (actor.Zone.Ground.WayLength(actor.Position, to, OffGround) is not { } distance || distance > leeway) return false;
+        if (actor.Zone.Ground.WayLength(actor.Position, to, OffGround) is not { } distance || distance > leeway)
+            return false;
         actor.Leeway = (leeway - distance, now);
         actor.Follow(spot, type);
         return true;
@@ -32,8 +33,10 @@ public static class Moves
     static void Move(Player player, CS_MovePath request)
     {
         var (actor, path) = (player.Actor, request.movePath);
-        if (!actor.IsSpawned || actor.IsDead || actor.State == eCharacterState.Flight || path.IsFlight() || path.moveType == eMoveType.None) return;
-        if (Take(actor, path.dest, path.moveType)) return;
+        if (!actor.IsSpawned || actor.IsDead || actor.State == eCharacterState.Flight || path.IsFlight() || path.moveType == eMoveType.None)
+            return;
+        if (Take(actor, path.dest, path.moveType))
+            return;
         player.Send(new SC_MovePath { result = eCommonResult.InvalidMovePath, movePath = { zId = actor.Id, dest = actor.Spot, moveType = eMoveType.Stop } });
     }
 }

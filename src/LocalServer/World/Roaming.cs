@@ -13,12 +13,16 @@ static class Roaming
     {
         foreach (var actor in zone.Actors)
         {
-            if (!actor.IsSpawned || actor.Spawner?.Row is not { patrolType: ePatrolType.wander or ePatrolType.waypoint } spawner) continue;
-            if (actor.IsWalking || actor.State != eCharacterState.Alive || (actor.Rest -= seconds) > 0) continue;
+            if (!actor.IsSpawned || actor.Spawner?.Row is not { patrolType: ePatrolType.wander or ePatrolType.waypoint } spawner)
+                continue;
+            if (actor.IsWalking || actor.State != eCharacterState.Alive || (actor.Rest -= seconds) > 0)
+                continue;
             var isWanderer = spawner.patrolType == ePatrolType.wander;
             actor.Rest = isWanderer ? ShortestRest + zone.World.Dice.NextDouble() * (LongestRest - ShortestRest) : RestOnRound;
-            if (!actor.Ai.CanMove() || !zone.IsWatched(actor)) continue;
-            if (isWanderer) actor.WalkTo(zone.Ground.RestAround(spawner.pos, spawner.spawnRadius));
+            if (!actor.Ai.CanMove() || !zone.IsWatched(actor))
+                continue;
+            if (isWanderer)
+                actor.WalkTo(zone.Ground.RestAround(spawner.pos, spawner.spawnRadius));
             else WalkOn(actor, ServerTables.All.loaderWayPoint.GetWaypointData(zone.Id, spawner.waypointID));
         }
     }
@@ -26,7 +30,8 @@ static class Roaming
     static void WalkOn(Actor actor, WaypointData? round)
     {
         var (next, last) = actor.Round;
-        if (round is null || !round.IsValidWaypointIdx(next)) return;
+        if (round is null || !round.IsValidWaypointIdx(next))
+            return;
         actor.WalkTo(actor.Zone.Ground.Around(round.points![next], round.radius));
         round.CalcNextWayPoint(out var after, next, last);
         actor.Round = (after, next);

@@ -26,7 +26,8 @@ public sealed class Spawner(Zone zone, SpawnData row)
     /// <summary>Brings forth all its characters, after the row's first wait, when the zone next runs.</summary>
     public void Start()
     {
-        if (IsOn) return;
+        if (IsOn)
+            return;
         IsOn = true;
         foreach (var characterId in (row.spawnTargetKey ?? []).Where(id => !zone.Server.Servers.Options.IsAbsent(id))) SpawnAfter(row.npcSpawnTime, characterId);
     }
@@ -46,14 +47,16 @@ public sealed class Spawner(Zone zone, SpawnData row)
         var position = isCentred ? row.pos : zone.Ground.Around(row.pos, row.spawnRadius);
         var actor = zone.Spawn(characterId, position, isCentred ? row.spawnDegree : zone.World.Dice.Next(360), this);
         _actors.Add(actor);
-        if (row.npcDespawnTime > 0) zone.After(row.npcDespawnTime, () => zone.Remove(actor));
+        if (row.npcDespawnTime > 0)
+            zone.After(row.npcDespawnTime, () => zone.Remove(actor));
         return actor;
     }
 
     internal void Lose(Actor actor)
     {
         _actors.Remove(actor);
-        if (IsOn && Respawns) SpawnAfter(row.npcRespawnTime + zone.World.Dice.NextDouble() * row.npcRespawnTimeGap, actor.Record.characterId);
+        if (IsOn && Respawns)
+            SpawnAfter(row.npcRespawnTime + zone.World.Dice.NextDouble() * row.npcRespawnTimeGap, actor.Record.characterId);
     }
 
     void SpawnAfter(double seconds, int characterId)
@@ -62,7 +65,8 @@ public sealed class Spawner(Zone zone, SpawnData row)
         DueAt = zone.Now + seconds;
         zone.After(seconds, () =>
         {
-            if (run == _run) Spawn(characterId);
+            if (run == _run)
+                Spawn(characterId);
         });
     }
 }

@@ -26,22 +26,28 @@ sealed class View(Player player, Actor own)
     {
         if (actor == own)
         {
-            if (actor.HasChanged) told.charUpdatePackageList.Add(actor.News);
+            if (actor.HasChanged)
+                told.charUpdatePackageList.Add(actor.News);
             return;
         }
         var distance = Vector3.DistanceSquared(actor.Position, own.Position);
         if (!_known.Contains(actor))
         {
-            if (!actor.IsSpawned || distance > Reach * Reach) return;
+            if (!actor.IsSpawned || distance > Reach * Reach)
+                return;
             _known.Add(actor);
             Introduce(actor, actor.IsNew && _hasLooked ? told.spawnCharList : told.appearCharList, told);
             return;
         }
         var isLeaving = !actor.IsSpawned || distance > GoesAt * GoesAt;
-        if (isLeaving) _leavers.Add(actor);
-        if (actor.HasJumped && !isLeaving) Introduce(actor, told.appearCharList, told);
-        else if (actor.HasMoved && !isLeaving) told.positionDic.Add(actor.Id, actor.Path);
-        if (actor.HasChanged) told.charUpdatePackageList.Add(actor.News);
+        if (isLeaving)
+            _leavers.Add(actor);
+        if (actor.HasJumped && !isLeaving)
+            Introduce(actor, told.appearCharList, told);
+        else if (actor.HasMoved && !isLeaving)
+            told.positionDic.Add(actor.Id, actor.Path);
+        if (actor.HasChanged)
+            told.charUpdatePackageList.Add(actor.News);
     }
 
     /// <summary>What the client must learn of one out of its sight, of whom the next message speaks.</summary>
@@ -69,6 +75,7 @@ sealed class View(Player player, Actor own)
     static void Introduce(Actor actor, List<Character> list, SC_SectionEvent told)
     {
         list.Add(actor.Describe());
-        if (actor.IsUnderWay) told.positionDic.Add(actor.Id, actor.Path);
+        if (actor.IsUnderWay)
+            told.positionDic.Add(actor.Id, actor.Path);
     }
 }

@@ -20,8 +20,10 @@ public sealed partial class Zone
 
     static bool IsInTheWay(Actor other, Actor? walker, Vector3 place)
     {
-        if (Vector3.Distance(other.Goal, place) < ElbowRoom) return true;
-        if (walker is null || other.IsWalking || walker.DistanceTo(other) < ElbowRoom) return false;
+        if (Vector3.Distance(other.Goal, place) < ElbowRoom)
+            return true;
+        if (walker is null || other.IsWalking || walker.DistanceTo(other) < ElbowRoom)
+            return false;
         var way = place - walker.Position;
         var part = Math.Clamp(Vector3.Dot(other.Position - walker.Position, way) / Math.Max(way.LengthSquared(), 0.01f), 0, 1);
         return Vector3.Distance(other.Position, walker.Position + way * part) < ElbowRoom;

@@ -22,7 +22,8 @@ public sealed partial class Zone
     {
         foreach (var view in _views)
         {
-            if (view.Sees(actor)) view.Player.Send(message);
+            if (view.Sees(actor))
+                view.Player.Send(message);
         }
     }
 
@@ -31,7 +32,8 @@ public sealed partial class Zone
     {
         foreach (var view in _views)
         {
-            if (view.Sees(actor)) return true;
+            if (view.Sees(actor))
+                return true;
         }
         return false;
     }
@@ -45,13 +47,15 @@ public sealed partial class Zone
     /// <summary>Shows one client an actor, wherever it stands: it understands no message about someone whom it does not know.</summary>
     internal void Introduce(Actor actor, Player player)
     {
-        if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor)) player.Send(view.Meet(actor));
+        if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor))
+            player.Send(view.Meet(actor));
     }
 
     /// <summary>Has a client forget all whom it sees here, before it is shown another copy.</summary>
     internal void ClearView(Player player)
     {
-        if (_views.Find(view => view.Player == player) is { } view) player.Send(view.Farewell());
+        if (_views.Find(view => view.Player == player) is { } view)
+            player.Send(view.Farewell());
     }
 
     internal void SendSectionEvents()
@@ -63,12 +67,14 @@ public sealed partial class Zone
             foreach (var actor in _actors) view.Greet(actor, _event);
             foreach (var (actor, action) in _actions)
             {
-                if (view.Sees(actor)) _event.battlePackageList.Add(action);
+                if (view.Sees(actor))
+                    _event.battlePackageList.Add(action);
             }
             foreach (var (dropper, drop) in _drops)
             {
                 // A player's own loot lies there already, by the message that gives it.
-                if (drop.ownerCharzId != view.Player.Actor?.Id && view.Sees(dropper)) _event.dropItemInfoList.Add(drop);
+                if (drop.ownerCharzId != view.Player.Actor?.Id && view.Sees(dropper))
+                    _event.dropItemInfoList.Add(drop);
             }
             view.DropLeavers(_event);
             SendAndEmpty(view.Player);
@@ -83,7 +89,8 @@ public sealed partial class Zone
     {
         var told = _event;
         if (told.appearCharList.Count + told.spawnCharList.Count + told.positionDic.Count + told.charUpdatePackageList.Count + told.battlePackageList.Count
-            + told.dropItemInfoList.Count + told.disappearCharList.Count + told.dieCharList.Count == 0) return;
+            + told.dropItemInfoList.Count + told.disappearCharList.Count + told.dieCharList.Count == 0)
+            return;
         player.Send(told);
         told.appearCharList.Clear();
         told.spawnCharList.Clear();

@@ -77,7 +77,8 @@ public sealed partial class Zone
     /// <param name="hasDied">Clients then leave the body lying for a while.</param>
     public void Remove(Actor actor, bool hasDied = false)
     {
-        if (!actor.IsSpawned) return;
+        if (!actor.IsSpawned)
+            return;
         actor.IsSpawned = false;
         actor.HasDied = hasDied;
         _byId.Remove(actor.Id);
@@ -90,7 +91,8 @@ public sealed partial class Zone
     {
         foreach (var player in _players)
         {
-            if (player.Actor.IsSpawned) player.Send(message);
+            if (player.Actor.IsSpawned)
+                player.Send(message);
         }
     }
 
@@ -100,7 +102,8 @@ public sealed partial class Zone
         var actor = new Actor(this, Looks.Describe(player.Character, zId ?? World.NextActorId()), position, angle) { Player = player };
         player.Embody(actor);
         _players.Add(player);
-        if (player.Resident is null) _realPlayers++;
+        if (player.Resident is null)
+            _realPlayers++;
         actor.Create();
     }
 
@@ -109,7 +112,8 @@ public sealed partial class Zone
         actor.IsSpawned = true;
         _actors.Add(actor);
         _byId.Add(actor.Id, actor);
-        if (actor.Player is { Resident: null } player) _views.Add(new View(player, actor));
+        if (actor.Player is { Resident: null } player)
+            _views.Add(new View(player, actor));
     }
 
     internal void Dismiss(Player player)
@@ -119,7 +123,8 @@ public sealed partial class Zone
         _views.RemoveAll(view => view.Own == actor);
         _players.Remove(player);
         player.Embody(null);
-        if (player.Resident is null && --_realPlayers == 0) _emptySince = Now;
+        if (player.Resident is null && --_realPlayers == 0)
+            _emptySince = Now;
     }
 
     internal void Step(float seconds)
@@ -127,7 +132,8 @@ public sealed partial class Zone
         _timers.Step();
         for (var i = 0; i < _actors.Count; i++)
         {
-            if (_actors[i].IsSpawned) _actors[i].Step(seconds);
+            if (_actors[i].IsSpawned)
+                _actors[i].Step(seconds);
         }
     }
 }

@@ -43,21 +43,28 @@ static class BossBoard
 
     static void Tell(Actor actor, bool isAlive)
     {
-        if (actor.Spawner is not { } spawner || actor.Zone.IsCopy || !actor.Row.IsUncommonMonster) return;
-        if (Bosses.FirstOrDefault(boss => boss.zoneID == actor.Zone.Id && boss.spawnId == spawner.Row.spawnerId) is not { } row) return;
+        if (actor.Spawner is not { } spawner || actor.Zone.IsCopy || !actor.Row.IsUncommonMonster)
+            return;
+        if (Bosses.FirstOrDefault(boss => boss.zoneID == actor.Zone.Id && boss.spawnId == spawner.Row.spawnerId) is not { } row)
+            return;
         foreach (var player in actor.Server.PlayersOn(actor.Zone.ServerGroupId).Where(player => player.IsAround))
             player.Send(new SC_BossStatusBoardSpawn { id = row.id, isAlive = isAlive });
     }
 
     static eCommonResult Go(Player player, int id)
     {
-        if (Bosses.FirstOrDefault(boss => boss.id == id) is not { } boss) return eCommonResult.NotFoundBossStatusBoardData;
-        if (!IsAlive(player, boss)) return eCommonResult.BossAlreadyDead;
+        if (Bosses.FirstOrDefault(boss => boss.id == id) is not { } boss)
+            return eCommonResult.NotFoundBossStatusBoardData;
+        if (!IsAlive(player, boss))
+            return eCommonResult.BossAlreadyDead;
         var journeys = player.Character.BossJourneys.GetValueOrDefault(boss.costGroup);
-        if (Table.GetBossStatusBoardCostData(boss.costGroup, journeys) is not { } price) return eCommonResult.BossMoveMax;
-        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneID)!) is not eCommonResult.Success and var refusal) return refusal;
+        if (Table.GetBossStatusBoardCostData(boss.costGroup, journeys) is not { } price)
+            return eCommonResult.BossMoveMax;
+        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneID)!) is not eCommonResult.Success and var refusal)
+            return refusal;
         if (price.costType is GoldCost or CashCost
-            && Goods.Pay(player, price.costType == GoldCost ? eCurrencyType.Gold : eCurrencyType.Cash, price.costValue) is not eCommonResult.Success and var lack) return lack;
+            && Goods.Pay(player, price.costType == GoldCost ? eCurrencyType.Gold : eCurrencyType.Cash, price.costValue) is not eCommonResult.Success and var lack)
+            return lack;
         player.Character.BossJourneys[boss.costGroup] = journeys + 1;
         player.Save();
         Teleports.Go(player, Near(player, boss));

@@ -48,7 +48,8 @@ sealed class WorldRaidRun : BossRun
     /// <summary>His client counts the table's time from its start.</summary>
     protected override bool TellResultAgain(Player player)
     {
-        if (Zone.Now >= _resultEndsAt) return false;
+        if (Zone.Now >= _resultEndsAt)
+            return false;
         player.Send(_result!);
         Close(ServerTables.Constants.WorldBossAutoLogOut + Grace);
         return true;
@@ -56,7 +57,8 @@ sealed class WorldRaidRun : BossRun
 
     static void AtBattleEvent(GameServer server, RunningEvent running, Action<WorldRaidRun> act)
     {
-        if (running.Row.eventType == eEventType.WorldBossRaidStartForSpawn) server.Runs<WorldRaidRun>().ToList().ForEach(act);
+        if (running.Row.eventType == eEventType.WorldBossRaidStartForSpawn)
+            server.Runs<WorldRaidRun>().ToList().ForEach(act);
     }
 
     static WorldBossData BossOfTheDay(GameServer server)
@@ -68,10 +70,14 @@ sealed class WorldRaidRun : BossRun
     static eCommonResult Enter(Player player)
     {
         var (server, boss) = (player.Server, BossOfTheDay(player.Server));
-        if (server.Schedule.FindRunning(eEventType.WorldBossRaidEnter) is not { } opening) return eCommonResult.WorldBossRaidEnterEventOff;
-        if (player.Character.Info.level < ServerTables.Constants.WorldBossJoinLevel) return eCommonResult.LimitLevel;
-        if (!Admission.IsInTown(player)) return eCommonResult.NotInstanceDungeonEnter;
-        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneId)!) is not eCommonResult.Success and var refusal) return refusal;
+        if (server.Schedule.FindRunning(eEventType.WorldBossRaidEnter) is not { } opening)
+            return eCommonResult.WorldBossRaidEnterEventOff;
+        if (player.Character.Info.level < ServerTables.Constants.WorldBossJoinLevel)
+            return eCommonResult.LimitLevel;
+        if (!Admission.IsInTown(player))
+            return eCommonResult.NotInstanceDungeonEnter;
+        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneId)!) is not eCommonResult.Success and var refusal)
+            return refusal;
         var run = server.Runs<WorldRaidRun>().FirstOrDefault(run => run.Zone.ServerGroupId == player.ServerGroupId)
             ?? new WorldRaidRun(server.World.OpenCopy(player.ServerGroupId, boss.zoneId), boss, opening);
         return run.Zone.Players.Count < run.Zone.Row.GetMaxMember() ? Admission.Grant(player, run) : eCommonResult.LimitMember;
@@ -80,7 +86,8 @@ sealed class WorldRaidRun : BossRun
     void StartBattle(RunningEvent battle)
     {
         Limit((battle.End - battle.Start).TotalSeconds);
-        if (Boss is null) Summon(Zone.FindSpawner(_boss.spawnerId)!, (short)_boss.worldBossLevel, LifePerLevel);
+        if (Boss is null)
+            Summon(Zone.FindSpawner(_boss.spawnerId)!, (short)_boss.worldBossLevel, LifePerLevel);
     }
 
     /// <summary>Of the first condition that is met, a fighter gets the first reward that his place or share earns.</summary>
@@ -90,7 +97,8 @@ sealed class WorldRaidRun : BossRun
         var lostPercent = Boss is null ? 0 : 100 - 100L * Boss.Record.currentHP / Boss.Record.maxHP;
         var met = rewards.GetWorldBossRewardCondition(_boss.worldBossGroup)
             ?.Find(rule => rule.ConditionType == eWorldBossRewardConditionType.Kill ? isWon : lostPercent >= rule.ConditionValue);
-        if (met is null || tally is not { Row.totalPoint: > 0 }) return [];
+        if (met is null || tally is not { Row.totalPoint: > 0 })
+            return [];
         var earned = rewards.GetWorldBossRewardGroup(met.WorldBossRewardGroupID)
             ?.Find(prize => prize.GiveType == eWorldBossRewardGiveType.ContributionRank ? tally.Row.rank <= prize.GiveValue : tally.Percent >= prize.GiveValue);
         return RewardOf(fighter, earned?.Reward ?? 0);

@@ -3,10 +3,10 @@ namespace VYRShareLib;
 /// <summary>Encodes single records for batches. It has one stream for all, so only one thread may use it.</summary>
 public class BinaryBuilder
 {
-    private static BinaryBuilder? instance;
+    static BinaryBuilder? instance;
 
-    private readonly ByteStream _dataStream = new();
-    private readonly VYRShareLibSerializer _model = new();
+    readonly ByteStream _dataStream = new();
+    readonly VYRShareLibSerializer _model = new();
 
     public static BinaryBuilder Instance => instance ??= new();
 

@@ -64,7 +64,7 @@ public class Packet
     public byte crc => HasLength ? buffer[HEADER_CRC_POSITION] : (byte)0;
     public byte enc => HasLength ? buffer[HEADER_ENC_POSITION] : (byte)0;
 
-    private bool HasLength => streamLength >= HEADER_LENGTH_SIZE;
+    bool HasLength => streamLength >= HEADER_LENGTH_SIZE;
 
     /// <summary>Appends a part of the data; a part that the data does not have adds nothing.</summary>
     public void Add(byte[]? data, int write_pos, int length)
@@ -102,16 +102,16 @@ public class Packet
         MakeHeader();
     }
 
-    private ushort Read(int at) => HasLength ? BinaryPrimitives.ReadUInt16LittleEndian(buffer.AsSpan(at)) : (ushort)0;
+    ushort Read(int at) => HasLength ? BinaryPrimitives.ReadUInt16LittleEndian(buffer.AsSpan(at)) : (ushort)0;
 
-    private void Write(int at, ushort value)
+    void Write(int at, ushort value)
     {
         Span<byte> bytes = stackalloc byte[sizeof(ushort)];
         BinaryPrimitives.WriteUInt16LittleEndian(bytes, value);
         WriteAt(at, bytes);
     }
 
-    private void WriteAt(int at, ReadOnlySpan<byte> bytes)
+    void WriteAt(int at, ReadOnlySpan<byte> bytes)
     {
         position = at;
         bodyStream.Write(bytes);

@@ -3,7 +3,7 @@ namespace VYRShareLib;
 /// <summary>The way through which every message is built and every frame decoded.</summary>
 public static class PacketBuildWrapper
 {
-    private static iPacketBuilder? packetBuilder;
+    static iPacketBuilder? packetBuilder;
 
     public static void Init(iPacketBuilder builder) => packetBuilder = builder;
 
@@ -11,6 +11,6 @@ public static class PacketBuildWrapper
 
     public static IPacket Deserialize(Packet packet, Type type) => Installed.Deserialize(packet, type);
 
-    private static iPacketBuilder Installed =>
+    static iPacketBuilder Installed =>
         packetBuilder ?? throw new InvalidOperationException("No packet builder is installed");
 }

@@ -373,7 +373,8 @@ public sealed partial class PatchFlowTests : PatchGame
         for (var i = 0; i < 30; i++)
         {
             Frames(1, 0.1f);
-            if (i == 28) Assert.Null(asked.IsDisconnected);
+            if (i == 28)
+                Assert.Null(asked.IsDisconnected);
             task.UpdateTask();
         }
         Frames(1, 0.1f);

@@ -10,7 +10,8 @@ public sealed class FriendTests : SocialGame
     {
         foreach (var key in keys)
         {
-            if (key.Contains('_')) Click($"PopupCommunity/{key}");
+            if (key.Contains('_'))
+                Click($"PopupCommunity/{key}");
             else Press(UI.GetUIList().OfType<ListCardFriend>().Single(card => card.IsShow && card.friendData.name == key).Object);
             Pass(0.4f);
         }

@@ -6,13 +6,13 @@ namespace ClientTests.Content;
 
 public class ModelTests
 {
-    private static readonly string[] Nodes =
+    static readonly string[] Nodes =
     [
         "Root", "Weapon_Bone_R", "Weapon_Bone_L", "Effect_R", "Effect_L", "Effect_Head", "Effect_Hit", "Effect_Bottom",
         "Effect_Namecard", "Socket_weapon_R", "Socket_weapon_L", "Bip001 Head",
     ];
 
-    private static readonly string[] States =
+    static readonly string[] States =
     [
         "wait", "idle", "walk", "run", "ride", "attack1", "attack2", "attack3", "attack4", "skill1_1", "skill2_1", "skill3_1", "skill4_1", "skill5_1",
         "hit", "dead", "groggy", "knockBack", "knockDown", "standup", "jump", "spawn", "interaction", "action", "weaponIn", "weaponOut",
@@ -71,7 +71,7 @@ public class ModelTests
     }
 
     /// <summary>Reads what the content builder wrote; the reader refuses a file that breaks the format.</summary>
-    private static ModelRoot Load(string name)
+    static ModelRoot Load(string name)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx")))

@@ -24,7 +24,8 @@ public sealed class DungeonBalanceTests : FightTest
         {
             var hero = Prepared(characterId, level, Place.AtSpawner(zoneId));
             var (zone, waves) = (hero.Actor.Zone, Wave.AllOf(hero.Actor.Zone));
-            if (waves.Count > 0) Servers.Run(() => zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
+            if (waves.Count > 0)
+                Servers.Run(() => zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
             Win(hero, waves.Count > 0 ? waves.Select(Begin) : [() => { }]);
         }
     }
@@ -97,7 +98,8 @@ public sealed class DungeonBalanceTests : FightTest
             (character.Info.level, character.Info.exp, character.Info.curHP) = (level, ServerTables.All.loaderExpHp.GetExpAcc(level), int.MaxValue));
         Servers.Run(() =>
         {
-            if (questId > 0) StoryGear.Outfit(hero.Player, questId);
+            if (questId > 0)
+                StoryGear.Outfit(hero.Player, questId);
             else Stage.Outfit(hero.Player);
         });
         return hero;

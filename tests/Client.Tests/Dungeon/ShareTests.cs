@@ -97,7 +97,8 @@ public sealed class ShareTests : ServerTest
         Servers.Run(() => run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster()).Take(2).ToList().ForEach(foe => Servers.Game.Fight.Slay(foe, bob.Actor)));
         bob.Cut();
         var mission = MissionOf(ComeBack(bob, isWhole: true));
-        if (hasFallen) Servers.Run(() => Servers.Game.Fight.Slay(bob.Actor, null));
+        if (hasFallen)
+            Servers.Run(() => Servers.Game.Fight.Slay(bob.Actor, null));
         Servers.Run(() => bob.Player.Close());
         var again = EnterLobby(AccountOf("Bob"));
         Play(Create(again, "Bobby").id);
@@ -250,7 +251,8 @@ public sealed class ShareTests : ServerTest
         var reply = again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = client.SessionKey });
         var news = again.Take<SC_Character_Select>();
         again.CharacterId = client.CharacterId;
-        if (isWhole) again.LoadZone();
+        if (isWhole)
+            again.LoadZone();
         else again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
         return (reply.questList, news.achievementList);
     }

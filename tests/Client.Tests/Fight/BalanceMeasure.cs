@@ -13,7 +13,8 @@ public sealed class BalanceMeasure : StoryFight
     [Fact]
     public void Fights()
     {
-        if (Environment.GetEnvironmentVariable("MEASURE") is not { } path) return;
+        if (Environment.GetEnvironmentVariable("MEASURE") is not { } path)
+            return;
         using var output = new StreamWriter(path) { AutoFlush = true };
         output.WriteLine("class,quest,level,foe,hand,seed,seconds,won,lost,left,potions,steps,maxhp,damage,defence,paid");
         foreach (var classId in Setting("CLASSES", "1,2,3,4").Select(int.Parse))

@@ -43,7 +43,8 @@ public class BlowTests : FightTest
         var request = fault.StartsWith("skill") ? Cast(alice, fault.StartsWith("skill not") ? WideCleave : SplittingBlow, target) : Blow(alice, target);
         if (fault is "before its time" or "skill cooling down")
             alice.Send(fault == "before its time" ? Blow(alice, Spawn(alice, Slime, -1.5f)) : Cast(alice, SplittingBlow, Spawn(alice, Slime, -1.5f)));
-        if (fault == "by the dead") Servers.Run(() => Servers.Game.Fight.Slay(alice.Actor, null));
+        if (fault == "by the dead")
+            Servers.Run(() => Servers.Game.Fight.Slay(alice.Actor, null));
         if (fault == "from where he cannot be")
             request.command = new UserCommand { type = eActionType.Attack1, targetZid = (target = Spawn(alice, Slime, 50)).Id, pos2 = target.Spot };
         var state = alice.Actor.State;

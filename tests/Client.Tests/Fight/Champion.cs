@@ -21,8 +21,10 @@ public sealed class Champion(ScriptedClient client, bool drinks = true)
     public void Act(IEnumerable<Actor> foes)
     {
         var (self, now) = (client.Actor, client.Actor.Zone.Now);
-        if (drinks && self.Record.currentHP * 100L < self.Record.maxHP * ThirstyPercent) Drink();
-        if (now < _busyUntil || foes.Where(foe => foe is { IsSpawned: true, IsDead: false }).MinBy(self.DistanceTo) is not { } foe) return;
+        if (drinks && self.Record.currentHP * 100L < self.Record.maxHP * ThirstyPercent)
+            Drink();
+        if (now < _busyUntil || foes.Where(foe => foe is { IsSpawned: true, IsDead: false }).MinBy(self.DistanceTo) is not { } foe)
+            return;
         if (self.HasInRange(foe, self.Ai.AttackRange))
         {
             self.Stop();

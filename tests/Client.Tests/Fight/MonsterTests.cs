@@ -20,7 +20,8 @@ public class MonsterTests : FightTest
         float farthest = 0;
         for (int step = 0; step < 100; step++)
         {
-            if (step < 45) alice.Move(alice.Actor.Position + Vector3.UnitX);
+            if (step < 45)
+                alice.Move(alice.Actor.Position + Vector3.UnitX);
             Pass(0.2);
             farthest = MathF.Max(farthest, Vector3.Distance(wolf.Position, den));
         }

@@ -281,7 +281,8 @@ public sealed class OrderTests : HeroTest
         List<SC_SectionEvent> seen = [];
         Pipe.Overhear = message =>
         {
-            if (message is SC_SectionEvent step) seen.Add(step);
+            if (message is SC_SectionEvent step)
+                seen.Add(step);
         };
         var robber = Stage.Resident("Outlaw", level: 12, east: 3, north: 3);
         var (outlaw, victim) = (robber.Player, Stage.Resident("Victim", level: 12, east: 4, north: 4).Player);

@@ -17,7 +17,8 @@ public class SkillUseTests : FightTest
         foreach (int skillId in Enumerable.Range(characterId * 100 + 1, 11))
         {
             var skill = ServerTables.All.GetSkillData(skillId, 1)!;
-            if (skill.skillType == eSkillType.Passive) CheckPassive(alice, skill);
+            if (skill.skillType == eSkillType.Passive)
+                CheckPassive(alice, skill);
             else CheckActive(alice, skill);
         }
     }
@@ -40,7 +41,8 @@ public class SkillUseTests : FightTest
         var (foe, neighbour, far) = (Dummy(alice, skill.IsMoveingSkill ? 7 : 2), Dummy(alice, skill.IsMoveingSkill ? 7.3f : 2.3f), Dummy(alice, -25));
         var (unit, target) = (skill.units[0], skill.IsSelfCast ? alice.Actor : foe);
         var request = Cast(alice, skill.id, target);
-        if (skill.IsMoveingSkill) request.command.pos2 = new VYRVector(foe.Position - Vector3.UnitX, 90, 0);
+        if (skill.IsMoveingSkill)
+            request.command.pos2 = new VYRVector(foe.Position - Vector3.UnitX, 90, 0);
         Servers.Run(() => alice.Actor.Ai.SetCurrentHP(alice.Actor.Record.maxHP / 2));
         alice.Received.Clear();
         alice.Send(request);
@@ -50,8 +52,10 @@ public class SkillUseTests : FightTest
         Assert.Contains(alice.Sections.SelectMany(told => told.battlePackageList), action => (action.type, action.skillId) == (eActionType.SkillApply, skill.id));
         Assert.True(Vector3.Distance((Vector3)request.command.pos2, alice.Actor.Position) < 0.01f);
         var results = ResultsOn(alice, target).FindAll(result => result.skillUnitId == unit.id);
-        if (unit.IsAttackSkill) Assert.True(results is [{ type: eActionResultType.SkillDamage } hit] && hit.amount > unit.funcParam, $"{skill.name} does no damage");
-        if (unit.funcType == eSkillFuncType.HpDiff) Assert.Equal((eActionResultType.SkillHeal, unit.funcParam), (results.Single().type, results[0].amount));
+        if (unit.IsAttackSkill)
+            Assert.True(results is [{ type: eActionResultType.SkillDamage } hit] && hit.amount > unit.funcParam, $"{skill.name} does no damage");
+        if (unit.funcType == eSkillFuncType.HpDiff)
+            Assert.Equal((eActionResultType.SkillHeal, unit.funcParam), (results.Single().type, results[0].amount));
         bool isArea = !skill.IsSelfCast && unit.scopeType != eSkillScopeType.Single;
         Assert.True((isArea, false) == (neighbour.Ai.IsBattle(), far.Ai.IsBattle()), $"{skill.name} covers other ground");
 

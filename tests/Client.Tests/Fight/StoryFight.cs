@@ -51,7 +51,8 @@ public abstract class StoryFight : FightTest
         {
             foreach (var wave in Wave.For(zone, stop.Level))
             {
-                if (self.IsDead) break;
+                if (self.IsDead)
+                    break;
                 if (zone.Now > began)
                 {
                     Pass(WavePause);
@@ -86,7 +87,8 @@ public abstract class StoryFight : FightTest
             var end = zone.Now + longest;
             while (!self.IsDead && foes.Exists(other => !other.IsDead) && zone.Now < end)
             {
-                if (foes is [var boss] && CallOf(boss) is { } call) foes.AddRange(Enumerable.Range(0, call.actionParam).Select(i => Spawn(hero, call.actionValue, 3, 2 * i)));
+                if (foes is [var boss] && CallOf(boss) is { } call)
+                    foes.AddRange(Enumerable.Range(0, call.actionParam).Select(i => Spawn(hero, call.actionValue, 3, 2 * i)));
                 fighter.Act(foes);
                 hero.Received.Clear();
                 Pass(0.05);

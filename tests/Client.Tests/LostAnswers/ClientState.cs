@@ -78,7 +78,8 @@ static class ClientState
         {
             foreach (var element in all)
             {
-                if (Line(element, 0, []) is { Length: > 0 } text) lines.Add($"{where}: {text}");
+                if (Line(element, 0, []) is { Length: > 0 } text)
+                    lines.Add($"{where}: {text}");
             }
         }
         else if (value is not (null or Quest { isCompleted: not 0 }) && depth < 3 && (depth == 0 || value is not (Delegate or SceneObject or Component))

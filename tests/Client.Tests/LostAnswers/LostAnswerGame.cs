@@ -47,7 +47,8 @@ public abstract class LostAnswerGame : ItemGame
         List<string> refusals = [];
         Pipe.Overhear = reply =>
         {
-            if (reply is IReply { Result: not eCommonResult.Success and var why } && !Outcomes.Contains(why)) refusals.Add($"{reply.GetType().Name} {why}");
+            if (reply is IReply { Result: not eCommonResult.Success and var why } && !Outcomes.Contains(why))
+                refusals.Add($"{reply.GetType().Name} {why}");
         };
         Pipe.IsMute = areLost;
         foreach (var request in requests)

@@ -164,7 +164,8 @@ public sealed class ManorServerTests : ServerTest
         alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
         alice.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
         var version = alice.Player.Zone.Ground.Version;
-        if (isCut) alice.Cut();
+        if (isCut)
+            alice.Cut();
         Pass(5);
         Begin(Battle);
         Pass(5);

@@ -68,7 +68,8 @@ public sealed class BadClientTest : ServerTest
             {
                 for (int i = 0; i < 3; i++)
                 {
-                    if (rogue.IsClosed) rogue = door();
+                    if (rogue.IsClosed)
+                        rogue = door();
                     Send(rogue, i == 0 ? (IPacket)Activator.CreateInstance(kind)! : _forger.Forge(kind));
                 }
             }
@@ -130,7 +131,8 @@ public sealed class BadClientTest : ServerTest
                 foreach (var (asker, request) in new Errands(_forger, rogues[who].Player, rogues[1 - who].Player).Any())
                     Ask(rogues.First(rogue => rogue.CharacterId == asker.Id), _forger.Random.Next(request.GetType().Name.Contains("Trade") ? 8 : 2) == 0 ? _forger.Twist(request) : request);
             }
-            if (i % 25 == 0) Servers.Step(_forger.Any([0.05f, 0.5f, 3]));
+            if (i % 25 == 0)
+                Servers.Step(_forger.Any([0.05f, 0.5f, 3]));
             honest.Received.Clear();
         }
         Send(rogues[0], _forger.Forge(_forger.Any(neighbours)), isDamaged: true);
@@ -157,15 +159,21 @@ public sealed class BadClientTest : ServerTest
         if (!isRefused)
         {
             // Silence may as well mean that the request was dropped.
-            if (replies.Count > 0 && !rogue.IsClosed) _granted.Add(request.GetType());
+            if (replies.Count > 0 && !rogue.IsClosed)
+                _granted.Add(request.GetType());
             _forger.Heard.Hear(request);
         }
 
-        if (isRefused && gains.Count + losses.Count > 0) Fault("is refused, and yet");
-        else if (isFree && !Rewards.Contains(request.GetType()) && !IsGift(request)) Fault("costs nothing");
-        else if (gains.Count > 0 && Moves.Contains(request.GetType())) Fault("makes goods");
-        if (request is not CS_AuctionItemBuy && honestBefore.MoreThan(new Holdings(Game, honest.Account)) is [var lost, ..]) Fault($"takes {lost} from another");
-        if (RightsOf(honest) != rights) Fault($"changes {rights} to {RightsOf(honest)}");
+        if (isRefused && gains.Count + losses.Count > 0)
+            Fault("is refused, and yet");
+        else if (isFree && !Rewards.Contains(request.GetType()) && !IsGift(request))
+            Fault("costs nothing");
+        else if (gains.Count > 0 && Moves.Contains(request.GetType()))
+            Fault("makes goods");
+        if (request is not CS_AuctionItemBuy && honestBefore.MoreThan(new Holdings(Game, honest.Account)) is [var lost, ..])
+            Fault($"takes {lost} from another");
+        if (RightsOf(honest) != rights)
+            Fault($"changes {rights} to {RightsOf(honest)}");
         return isFree;
 
         void Fault(string what) => _faults.Add($"{Messages.Describe(request)} {what}: gains [{string.Join(", ", gains)}], loses [{string.Join(", ", losses)}], "
@@ -213,8 +221,10 @@ public sealed class BadClientTest : ServerTest
     {
         var guild = Game.Guilds.Found(honest.Character, NewName(), emblemId: 1);
         var rival = Game.Guilds.Found(accomplice.Character, NewName(), emblemId: 1);
-        if (_forger.Random.Next(4) > 0) Game.Guilds.Enrol(_forger.Any([guild, rival]), rogue.Character, eGuildMemberPosition.Member);
-        if (_forger.Random.Next(2) == 0) Game.Parties.Add(Game.Parties.Found(honest), rogue);
+        if (_forger.Random.Next(4) > 0)
+            Game.Guilds.Enrol(_forger.Any([guild, rival]), rogue.Character, eGuildMemberPosition.Member);
+        if (_forger.Random.Next(2) == 0)
+            Game.Parties.Add(Game.Parties.Found(honest), rogue);
         var castle = Game.Castles.Find(1, 1)!;
         Game.Castles.Grant(castle, _forger.Any([guild, rival]));
         castle.Record.accumGold = 100_000;

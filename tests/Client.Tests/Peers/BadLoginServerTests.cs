@@ -69,7 +69,8 @@ public sealed class BadLoginServerTests : LobbyGame
     bool Tap(string name)
     {
         var button = Seen.Objects(name).Find(Seen.CanBePressed);
-        if (button == null) return false;
+        if (button == null)
+            return false;
         Press(button);
         Frames(20, Frame);
         return true;

@@ -64,7 +64,8 @@ public sealed class BadServerTests : ZoneGame
             UIBase? window = null;
             kinds.ForEach(kind => Attempt(() =>
             {
-                if (window == null || !window.IsShow) window = Open(buttons);
+                if (window == null || !window.IsShow)
+                    window = Open(buttons);
                 Hear(kind);
             }));
             Attempt(() => Open(buttons));
@@ -124,7 +125,8 @@ public sealed class BadServerTests : ZoneGame
         for (int i = 0; i < way.Length; i++)
         {
             Tap(way[i]);
-            if (Stage.Tutorial == null) continue;
+            if (Stage.Tutorial == null)
+                continue;
             // News of a quest have begun a lesson, which closes the menu.
             CloseAll();
             i = -1;
@@ -146,8 +148,10 @@ public sealed class BadServerTests : ZoneGame
         // The honest server lets a client back in that has left its zone on a false order.
         for (int i = 0; i < 400 && !IsInZone && !MayLeave(); i++) Frames(1, Frame);
         // After a farewell every answer leads to the title screen.
-        if (IsInZone && kind != typeof(SC_ErrorMessage)) return;
-        if (!MayLeave()) Assert.Fail($"The hero is out of play. To be seen: {string.Join(" | ", Seen.Texts().TakeLast(12))}");
+        if (IsInZone && kind != typeof(SC_ErrorMessage))
+            return;
+        if (!MayLeave())
+            Assert.Fail($"The hero is out of play. To be seen: {string.Join(" | ", Seen.Texts().TakeLast(12))}");
         StartAgain();
 
         bool MayLeave() => Orders.Contains(kind) && HasWayOn;
@@ -159,7 +163,8 @@ public sealed class BadServerTests : ZoneGame
         try
         {
             act();
-            if (NoThrow() is { } thrown) Assert.Fail(thrown);
+            if (NoThrow() is { } thrown)
+                Assert.Fail(thrown);
         }
         catch (Exception error)
         {
@@ -196,7 +201,8 @@ public sealed class BadServerTests : ZoneGame
     {
         for (int i = 0; i < 120 && (UI.FrontStack() != 0 || !Seen.Objects("btn_inventory").Exists(Seen.CanBePressed)); i++)
         {
-            if (Stage.Tutorial != null && Seen.Objects("btn_skip").Find(Seen.CanBePressed) is { } skip) Press(skip);
+            if (Stage.Tutorial != null && Seen.Objects("btn_skip").Find(Seen.CanBePressed) is { } skip)
+                Press(skip);
             else UI.OnBtnBack();
             Frames(1, Frame * 2);
             // On the arena's result this key leaves the zone, and the honest server leads back into one.
@@ -233,7 +239,8 @@ public sealed class BadServerTests : ZoneGame
         {
             ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false);
             Frames(1, Frame);
-            if (Vector3.Distance(Me.Transform.Position, from) > 0.2f) return true;
+            if (Vector3.Distance(Me.Transform.Position, from) > 0.2f)
+                return true;
         }
         return false;
     }
@@ -242,7 +249,8 @@ public sealed class BadServerTests : ZoneGame
     {
         for (int i = 0; i < 50 && !Seen.Objects(button).Exists(Seen.CanBePressed); i++) Frames(1, Frame);
         var found = Seen.Objects(button).Find(Seen.CanBePressed);
-        if (found == null) Assert.Fail($"{button} cannot be pressed. To be seen: {string.Join(" | ", Seen.Texts().TakeLast(12))}");
+        if (found == null)
+            Assert.Fail($"{button} cannot be pressed. To be seen: {string.Join(" | ", Seen.Texts().TakeLast(12))}");
         Press(found);
         Frames(3, Frame);
     }

@@ -32,7 +32,8 @@ sealed class Errands(Forger forger, Player player, Player partner)
     {
         var merchant = Npc(eNPCType.Shop);
         var shop = (short)(player.Zone.Find(merchant)?.Ai.GetNpcTypeValue() ?? 0);
-        if (ServerTables.All.loaderShopItem.GetShopItemDict(shop) is not { } offers) return new();
+        if (ServerTables.All.loaderShopItem.GetShopItemDict(shop) is not { } offers)
+            return new();
         var offer = forger.Any([.. offers.Values]);
         return new() { npczId = merchant, shopGroup = shop, buyItems = { [offer.id] = new ItemIdCountPair(offer.itemID, 1) } };
     }

@@ -24,7 +24,8 @@ sealed partial class Facts
 
     public static string SubjectOf(string member)
     {
-        if (Subjects.TryGetValue(member, out var known)) return known;
+        if (Subjects.TryGetValue(member, out var known))
+            return known;
         var name = Suffix().Replace(member, "");
         return Subjects[member] = name.Contains("mId") && !name.Contains("temId") && name != "bmId" ? "mid" : name.ToLowerInvariant() switch
         {
@@ -56,7 +57,8 @@ sealed partial class Facts
     /// <summary>A row that has a value for the subject. A subject that nothing has is now and then taken for any other.</summary>
     public Dictionary<string, object>? Row(ref string subject, Random random)
     {
-        if (!_rows.ContainsKey(subject) && _subjects.Count > 0 && random.Next(4) == 0) subject = _subjects[random.Next(_subjects.Count)];
+        if (!_rows.ContainsKey(subject) && _subjects.Count > 0 && random.Next(4) == 0)
+            subject = _subjects[random.Next(_subjects.Count)];
         return _rows.TryGetValue(subject, out var rows) ? rows[random.Next(rows.Count)] : null;
     }
 
@@ -67,11 +69,14 @@ sealed partial class Facts
         Dictionary<string, object> row = [];
         foreach (var field in fields)
         {
-            if (field.GetValue(owner) is not ((int or long or short or byte or string or VYRVector) and not (0 or 0L or "") and var value)) continue;
+            if (field.GetValue(owner) is not ((int or long or short or byte or string or VYRVector) and not (0 or 0L or "") and var value))
+                continue;
             // By real chance: a record keeps its key, but nobody else gets it for a name.
-            if (field.Name.EndsWith("sessionKey", StringComparison.OrdinalIgnoreCase)) continue;
+            if (field.Name.EndsWith("sessionKey", StringComparison.OrdinalIgnoreCase))
+                continue;
             row[SubjectOf(field.Name)] = value;
-            if (field.Name == "id") row[SubjectOf(Suffix().Replace(owner.GetType().Name, "") + "Id")] = value;
+            if (field.Name == "id")
+                row[SubjectOf(Suffix().Replace(owner.GetType().Name, "") + "Id")] = value;
         }
         Add(row, most);
     }
@@ -80,15 +85,18 @@ sealed partial class Facts
     {
         foreach (var subject in row.Keys)
         {
-            if (!_rows.ContainsKey(subject)) _subjects.Add(subject);
+            if (!_rows.ContainsKey(subject))
+                _subjects.Add(subject);
             Keep(_rows, subject, row, most);
         }
     }
 
     static void Keep<TKey, T>(Dictionary<TKey, List<T>> lists, TKey key, T value, int most) where TKey : notnull
     {
-        if (!lists.TryGetValue(key, out var list)) lists[key] = list = [];
-        if (list.Count == most) list.RemoveAt(0);
+        if (!lists.TryGetValue(key, out var list))
+            lists[key] = list = [];
+        if (list.Count == most)
+            list.RemoveAt(0);
         list.Add(value);
     }
 
@@ -99,7 +107,8 @@ sealed partial class Facts
         Queue<object?> waiting = new(ServerTables.All.enumLoaders.Values.OrderBy(loader => loader.GetType().Name, StringComparer.Ordinal));
         while (waiting.TryDequeue(out var value))
         {
-            if (value is null or string or ValueType or DataManager || !seen.Add(value)) continue;
+            if (value is null or string or ValueType or DataManager || !seen.Add(value))
+                continue;
             if (value is IEnumerable items)
             {
                 foreach (var item in value is IDictionary map ? map.Values : items) waiting.Enqueue(item);

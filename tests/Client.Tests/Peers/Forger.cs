@@ -65,7 +65,8 @@ sealed class Forger(int seed)
         Dictionary<string, object> row = [];
         foreach (var field in fields)
         {
-            if (real is not null && Random.Next(fields.Length) > 0 && Random.NextDouble() > _wildness / 3) continue;
+            if (real is not null && Random.Next(fields.Length) > 0 && Random.NextDouble() > _wildness / 3)
+                continue;
             field.SetValue(made, Value(field.FieldType, Facts.SubjectOf(field.Name), row, depth));
         }
         return made;
@@ -73,7 +74,8 @@ sealed class Forger(int seed)
 
     void Twist(object record, int depth)
     {
-        if (Messages.FieldsOf(record.GetType()) is not { Length: > 0 } fields) return;
+        if (Messages.FieldsOf(record.GetType()) is not { Length: > 0 } fields)
+            return;
         var field = Any(fields.Length > 8 ? Array.FindAll(fields, field => !field.Name.Contains("reforge")) : fields);
         if (Array.Find(fields, field => Regex.IsMatch(field.Name, "[cC]ount|Cash|price")) is { } amount && Random.Next(2) == 0)
         {
@@ -101,16 +103,26 @@ sealed class Forger(int seed)
     object? Value(Type type, string subject, Dictionary<string, object> row, int depth)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type == typeof(eCommonResult) && !IsWild()) return eCommonResult.Success;
-        if (type.IsEnum) return type.GetEnumValues().GetValue(Random.Next(type.GetEnumValues().Length));
-        if (type == typeof(bool)) return Random.Next(2) == 0;
-        if (type == typeof(string)) return IsWild() ? Any(WildTexts) : Fact(subject, row) as string ?? Any([$"Name{Random.Next(100)}", Any(WildTexts)]);
-        if (type == typeof(DateTime)) return IsWild() ? Any([DateTime.MinValue, DateTime.MaxValue, Now.AddYears(500)]) : Now.AddMinutes(Random.Next(-100, 100));
-        if (type == typeof(TimeSpan)) return IsWild() ? Any([TimeSpan.MinValue, TimeSpan.MaxValue]) : TimeSpan.FromSeconds(Random.Next(1000));
-        if (type == typeof(float)) return (float)Fraction();
-        if (type == typeof(double)) return Fraction();
-        if (type.IsPrimitive) return Narrow(Number(subject, row), type);
-        if (typeof(IEnumerable).IsAssignableFrom(type)) return Collection(type, subject, depth);
+        if (type == typeof(eCommonResult) && !IsWild())
+            return eCommonResult.Success;
+        if (type.IsEnum)
+            return type.GetEnumValues().GetValue(Random.Next(type.GetEnumValues().Length));
+        if (type == typeof(bool))
+            return Random.Next(2) == 0;
+        if (type == typeof(string))
+            return IsWild() ? Any(WildTexts) : Fact(subject, row) as string ?? Any([$"Name{Random.Next(100)}", Any(WildTexts)]);
+        if (type == typeof(DateTime))
+            return IsWild() ? Any([DateTime.MinValue, DateTime.MaxValue, Now.AddYears(500)]) : Now.AddMinutes(Random.Next(-100, 100));
+        if (type == typeof(TimeSpan))
+            return IsWild() ? Any([TimeSpan.MinValue, TimeSpan.MaxValue]) : TimeSpan.FromSeconds(Random.Next(1000));
+        if (type == typeof(float))
+            return (float)Fraction();
+        if (type == typeof(double))
+            return Fraction();
+        if (type.IsPrimitive)
+            return Narrow(Number(subject, row), type);
+        if (typeof(IEnumerable).IsAssignableFrom(type))
+            return Collection(type, subject, depth);
         return !type.IsValueType && (depth > 4 || IsWild()) ? null : Record(type, depth + 1);
     }
 
@@ -124,10 +136,13 @@ sealed class Forger(int seed)
 
     object? Fact(string subject, Dictionary<string, object> row)
     {
-        if (row.Remove(subject, out var fitting) && Random.Next(5) > 0) return fitting;
-        if (Random.Next(8) == 0) return null;
+        if (row.Remove(subject, out var fitting) && Random.Next(5) > 0)
+            return fitting;
+        if (Random.Next(8) == 0)
+            return null;
         var (first, second, asked) = Random.Next(3) > 0 ? (Heard, Facts.OfTables, subject) : (Facts.OfTables, Heard, subject);
-        if ((first.Row(ref subject, Random) ?? second.Row(ref subject, Random)) is not { } found) return null;
+        if ((first.Row(ref subject, Random) ?? second.Row(ref subject, Random)) is not { } found)
+            return null;
         if (row.Count == 0 && subject == asked)
         {
             foreach (var (other, value) in found.Where(pair => pair.Key != subject)) row[other] = value;

@@ -51,11 +51,13 @@ sealed class Holdings
     {
         foreach (var stack in stacks)
         {
-            if (stack.count < 1) Assert.Fail($"A stack of item {stack.itemId} holds {stack.count}");
+            if (stack.count < 1)
+                Assert.Fail($"A stack of item {stack.itemId} holds {stack.count}");
             // One package of a stack may be begun: it opens several times, and the stack counts its openings.
             var begun = stack.itemExp == 0 ? 0 : 1;
             AddItem(stack.itemId, stack.count - begun);
-            if (begun > 0) Add($"item {stack.itemId} at step {stack.itemExp}", begun);
+            if (begun > 0)
+                Add($"item {stack.itemId} at step {stack.itemExp}", begun);
         }
     }
 
@@ -63,7 +65,8 @@ sealed class Holdings
 
     void Add(string what, long count)
     {
-        if (count is < 0 or > 1L << 50) Assert.Fail($"Someone has {count} of {what}");
+        if (count is < 0 or > 1L << 50)
+            Assert.Fail($"Someone has {count} of {what}");
         _counts[what] = _counts.GetValueOrDefault(what) + count;
     }
 }

@@ -16,7 +16,8 @@ static class Messages
     /// <summary>The members that travel; for a property, the field behind it.</summary>
     public static FieldInfo[] FieldsOf(Type type)
     {
-        if (Fields.TryGetValue(type, out var known)) return known;
+        if (Fields.TryGetValue(type, out var known))
+            return known;
         return Fields[type] = [.. type.GetMembers().Where(member => member.IsDefined(typeof(WireAttribute))).OrderBy(member => member.Name, StringComparer.Ordinal)
             .Select(member => member as FieldInfo ?? member.DeclaringType!.GetField($"<{member.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic))
             .OfType<FieldInfo>()];

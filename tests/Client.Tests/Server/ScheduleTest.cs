@@ -96,7 +96,8 @@ public sealed class ScheduleTest : ServerTest
         var alice = EnterZone("Alice", prepare: saved => saved.Info.gold = 10_000);
         Servers.Run(() =>
         {
-            if (!alice.Player.Zone.Actors.Exists(actor => actor.Record.characterId == Fountain)) alice.Player.Zone.Spawn(Fountain, alice.Actor.Position);
+            if (!alice.Player.Zone.Actors.Exists(actor => actor.Record.characterId == Fountain))
+                alice.Player.Zone.Spawn(Fountain, alice.Actor.Position);
             var gold = Servers.Game.Fountains.Of(1, eFountainType.Gold);
             Servers.Game.Fountains.SetPot(alice.Player, gold, 1_000_000);
             Servers.Game.Fountains.NextWin = eFountainRewardType.WorldBuff;
@@ -156,7 +157,8 @@ public sealed class ScheduleTest : ServerTest
         for (var minute = 0; minute < 3 * 60; minute++)
         {
             // At 2:10 for the second time.
-            if (minute == 80) Servers.Run(() => Schedule.Start(Buff, TimeSpan.FromMinutes(30)));
+            if (minute == 80)
+                Servers.Run(() => Schedule.Start(Buff, TimeSpan.FromMinutes(30)));
             Servers.Clock.Advance(TimeSpan.FromMinutes(1));
             Servers.Step(0);
         }
@@ -164,7 +166,8 @@ public sealed class ScheduleTest : ServerTest
 
         void Tell(RunningEvent running, string what)
         {
-            if (running.Row.Id is Arena or Buff) told.Add($"{Servers.Clock.LocalNow:H:mm} {running.Row.Id} {what}");
+            if (running.Row.Id is Arena or Buff)
+                told.Add($"{Servers.Clock.LocalNow:H:mm} {running.Row.Id} {what}");
         }
     }
 

@@ -38,7 +38,8 @@ public abstract class ServerTest : IDisposable
 
     void Hear(VYRLog.Kind kind, string message)
     {
-        if (kind != VYRLog.Kind.Error) return;
+        if (kind != VYRLog.Kind.Error)
+            return;
         lock (Errors) Errors.Add(message);
     }
 

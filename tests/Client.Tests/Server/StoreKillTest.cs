@@ -63,8 +63,10 @@ public sealed class StoreKillTest
     [ModuleInitializer]
     internal static void SaveUntilKilled()
     {
-        if (Environment.GetEnvironmentVariable(VictimFolder) is not { } folder) return;
-        if (Environment.GetEnvironmentVariable(IsRescuing) is not null) RescueUntilKilled(folder);
+        if (Environment.GetEnvironmentVariable(VictimFolder) is not { } folder)
+            return;
+        if (Environment.GetEnvironmentVariable(IsRescuing) is not null)
+            RescueUntilKilled(folder);
         var store = new Store(folder, new ServerLog());
         var accounts = new AccountStore(store);
         Account[] both = [accounts.Open("giver")!, accounts.Open("taker")!];
@@ -78,7 +80,8 @@ public sealed class StoreKillTest
                 accounts.Save(account);
             }
             store.Commit();
-            if (isFirst) Console.WriteLine("saving");
+            if (isFirst)
+                Console.WriteLine("saving");
         }
         Environment.Exit(1);
     }

@@ -53,7 +53,8 @@ public sealed class StoreTest : ServerTest
         Servers.Dispose();
         var file = Path.Combine(Folder, Store.FileName);
         var damaged = damage switch { "noise" => new byte[20_000], "cut" => File.ReadAllBytes(file)[..9_000], _ => [1] };
-        if (damage == "noise") new Random(1).NextBytes(damaged);
+        if (damage == "noise")
+            new Random(1).NextBytes(damaged);
         File.WriteAllBytes(file, damaged);
 
         Restart();
@@ -86,18 +87,25 @@ public sealed class StoreTest : ServerTest
         Servers.Dispose();
         var (file, copy, noise) = (Path.Combine(Folder, Store.FileName), Path.Combine(Folder, "store.copy.db"), new byte[20_000]);
         new Random(1).NextBytes(noise);
-        if (moment == "copying") File.WriteAllBytes(copy + ".new", noise);
-        if (moment == "before the copy") File.Delete(copy);
-        if (isRescue) File.WriteAllBytes(file, noise);
-        if (moment == "preparing the rescue") Array.ForEach(["", "-wal"], part => File.WriteAllBytes($"{file}.new{part}", noise));
-        if (moment.StartsWith("before the damaged", StringComparison.Ordinal)) File.Move(Prepared(), file + ".new");
+        if (moment == "copying")
+            File.WriteAllBytes(copy + ".new", noise);
+        if (moment == "before the copy")
+            File.Delete(copy);
+        if (isRescue)
+            File.WriteAllBytes(file, noise);
+        if (moment == "preparing the rescue")
+            Array.ForEach(["", "-wal"], part => File.WriteAllBytes($"{file}.new{part}", noise));
+        if (moment.StartsWith("before the damaged", StringComparison.Ordinal))
+            File.Move(Prepared(), file + ".new");
         if (moment is "with half of the damaged file put aside" or "before the rescued file is in its place")
         {
             File.Move(Prepared(), file + ".new", true);
             File.Delete(file);
         }
-        if (moment == "with half of the damaged file put aside") File.Copy(Path.Combine(Folder, "log of the damaged file"), file + "-wal");
-        if (moment == "as an older game left it") File.Move(file, file + ".damaged");
+        if (moment == "with half of the damaged file put aside")
+            File.Copy(Path.Combine(Folder, "log of the damaged file"), file + "-wal");
+        if (moment == "as an older game left it")
+            File.Move(file, file + ".damaged");
 
         Restart();
         for (var start = 0; start < 2; start++)
@@ -150,7 +158,8 @@ public sealed class StoreTest : ServerTest
         Servers.Dispose();
         var (file, copy) = (Path.Combine(Folder, Store.FileName), Path.Combine(Folder, "store.copy.db"));
         var isDamaged = trouble.Contains("damaged", StringComparison.Ordinal);
-        if (isDamaged) File.WriteAllBytes(file, new byte[20_000]);
+        if (isDamaged)
+            File.WriteAllBytes(file, new byte[20_000]);
         var before = Array.ConvertAll([file, copy], File.ReadAllBytes);
 
         if (trouble.StartsWith("a sound", StringComparison.Ordinal))

@@ -87,7 +87,8 @@ public sealed class TravelTest : ServerTest
     {
         var alice = EnterZone("Alice", Place.AtSpawner(zoneId));
         var (zone, place) = (alice.Player.Zone, alice.Actor.Position);
-        if (!isNoticedLate) alice.Cut();
+        if (!isNoticedLate)
+            alice.Cut();
         var again = Reconnect(alice);
         var check = again.Ask<SC_ZoneActorCheck>(new CS_ZoneActorCheck());
         Assert.Equal((zoneId, false), (check.zoneId, check.isDead));
@@ -241,7 +242,8 @@ public sealed class TravelTest : ServerTest
     {
         var alice = EnterZone("Alice", prepare: static saved => (saved.Info.gold, saved.Info.level) = (1000, 30));
         alice.Ask<SC_ZoneForceChange>(ByMap(Forest, 51));
-        if (hasLeft) alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
+        if (hasLeft)
+            alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
         alice.Cut();
         var again = EnterLobby(AccountOf("Alice"));
         again.CharacterId = alice.CharacterId;
@@ -261,7 +263,8 @@ public sealed class TravelTest : ServerTest
         BreakLine();
         alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });
         Choose();
-        if (breaks == "during the entry") alice.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        if (breaks == "during the entry")
+            alice.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
         if (breaks != "not again")
         {
             BreakLine();
@@ -302,8 +305,10 @@ public sealed class TravelTest : ServerTest
         Assert.InRange(boarding, 0, alice.Received.FindIndex(told => told is SC_MovePath { movePath.flightId: 1 }));
         Assert.Contains(bob.Sections.SelectMany(told => told.positionDic.Values), path => path is { flightId: 1, processingTime: > 1 });
 
-        if (client == "reports") alice.Send(new CS_BuyFlightTicket { skipPacket = true });
-        if (client == "stays silent") Pass(50);
+        if (client == "reports")
+            alice.Send(new CS_BuyFlightTicket { skipPacket = true });
+        if (client == "stays silent")
+            Pass(50);
         if (client == "is cut off")
         {
             alice.Cut();

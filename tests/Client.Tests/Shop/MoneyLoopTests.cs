@@ -119,7 +119,8 @@ public sealed class MoneyLoopTests : ServerTest
         var (wish, paid) = (ServerTables.All.GetWishData(1)!, 0.0);
         for (var tries = 0; tries < 400; tries++)
         {
-            if (_hero.Ask<SC_WishEventReward>(new CS_WishEventReward { wishId = wish.id }).result == eCommonResult.Success) continue;
+            if (_hero.Ask<SC_WishEventReward>(new CS_WishEventReward { wishId = wish.id }).result == eCommonResult.Success)
+                continue;
             paid += Buy(wish.recipeId!.Zip(wish.recipeValue!, (item, count) => new ItemIdCountPair(item, count)));
             Expect(_hero.Ask<SC_WishEventCraft>(new CS_WishEventCraft { wishId = wish.id, craftCount = 1 }).result);
         }

@@ -116,7 +116,8 @@ public sealed class SiegeServerTests : ServerTest
         {
             RestartAt(sunday.AddHours(hours));
             // The battle is fought where somebody comes while it lasts.
-            if (letters > 0) EnterZone("Berta");
+            if (letters > 0)
+                EnterZone("Berta");
             Pass(2);
             Assert.Equal(letters, Servers.Accounts.FindCharacter(id)!.Value.Character.Letters.Count(letter => letter.SubType == eMailSubType.SiegeWarfareBidding));
         }
@@ -147,12 +148,15 @@ public sealed class SiegeServerTests : ServerTest
         });
         alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
         alice.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
-        if (!isLoading) FinishLoading();
-        if (!isLoading) alice.Cut();
+        if (!isLoading)
+            FinishLoading();
+        if (!isLoading)
+            alice.Cut();
         Pass(5);
         Servers.Run(() => Game.Schedule.Start(Battle, TimeSpan.FromHours(1)));
         Pass(5);
-        if (isLoading) FinishLoading();
+        if (isLoading)
+            FinishLoading();
         else ComeBack();
         Assert.InRange(DistanceToPost(), 0, 10);
 
@@ -257,7 +261,8 @@ public sealed class SiegeServerTests : ServerTest
         Servers.Run(() =>
         {
             Game.Castles.Grant(Castle, oaks);
-            if (isMember) Game.Guilds.Enrol(oaks, buyer.Player.Character, eGuildMemberPosition.Member);
+            if (isMember)
+                Game.Guilds.Enrol(oaks, buyer.Player.Character, eGuildMemberPosition.Member);
         });
         var reply = buyer.Ask<SC_SiegeRewardShopBuy>(new CS_SiegeRewardShopBuy { castleId = 1, siegeRewardShopId = good, count = count, buyItem = new(1604, 99) });
         Assert.Equal(result, reply.result);

@@ -86,11 +86,13 @@ public sealed class ScreenSizeTests : UIGame
         ui.Show();
         Screen.TellSize(to.Width, to.Height);
         // The map fits its picture to the panel in its next frame.
-        if (ui is WindowMap) FrameLoop.Step(0);
+        if (ui is WindowMap)
+            FrameLoop.Step(0);
         var places = new Dictionary<string, Vector4>();
         foreach (var widget in ui.Object.AllInChildren<Widget>())
         {
-            if (widget.GetType() == typeof(Widget) || widget.FinalAlpha == 0) continue;
+            if (widget.GetType() == typeof(Widget) || widget.FinalAlpha == 0)
+                continue;
             var (low, _, high, _) = widget.WorldCorners;
             places.TryAdd(PathOf(widget.Transform, ui.Transform), new Vector4(low.X, low.Y, high.X, high.Y) * Screen.Height / 2 / UIRoot.PixelsPerUnit);
         }

@@ -59,11 +59,13 @@ public sealed partial class TemplateTests : UIGame
             var optional = at.GetCustomAttributes<OptionalKeysAttribute>(false).SelectMany(each => each.Keys).ToHashSet();
             foreach (var file in Directory.GetFiles(Source, at.Name + "*.cs", SearchOption.AllDirectories))
             {
-                if (!Path.GetFileName(file).StartsWith(at.Name + ".", StringComparison.Ordinal)) continue;
+                if (!Path.GetFileName(file).StartsWith(at.Name + ".", StringComparison.Ordinal))
+                    continue;
                 foreach (Match match in Key().Matches(File.ReadAllText(file)))
                 {
                     var name = match.Groups[1].Value;
-                    if (!optional.Contains(name) && !UISkin.HasSprite(name)) yield return name;
+                    if (!optional.Contains(name) && !UISkin.HasSprite(name))
+                        yield return name;
                 }
             }
         }

@@ -42,7 +42,8 @@ sealed class Census
 
     static FieldInfo[] FieldsOf(Type type)
     {
-        if (Fields.TryGetValue(type, out var known)) return known;
+        if (Fields.TryGetValue(type, out var known))
+            return known;
         return Fields[type] = [.. type.GetFields(Own | BindingFlags.Instance).Where(field => MayHold(field.FieldType)), .. type.BaseType is { } parent ? FieldsOf(parent) : []];
     }
 
@@ -51,7 +52,8 @@ sealed class Census
     void Reach(object? value, FieldInfo? holder)
     {
         // Tables do not change, and a search holds what its last path needed.
-        if (value is not (null or string or VYRShareLib.BaseLoader or VYRShareLib.Pathfinding.Path) && (value is ValueType || _seen.Add(value))) _waiting.Enqueue((value, holder));
+        if (value is not (null or string or VYRShareLib.BaseLoader or VYRShareLib.Pathfinding.Path) && (value is ValueType || _seen.Add(value)))
+            _waiting.Enqueue((value, holder));
     }
 
     void Visit(object value, FieldInfo? holder)
@@ -69,13 +71,16 @@ sealed class Census
         }
         else if (Game.Contains(type.Assembly) && !type.IsArray || type.IsValueType)
         {
-            if (value is SceneObject or Routine) Count(value is Routine ? Routines : SceneObjects, 1);
-            if (value is SceneObject named) Count($"objects named {named.Name}", 1);
+            if (value is SceneObject or Routine)
+                Count(value is Routine ? Routines : SceneObjects, 1);
+            if (value is SceneObject named)
+                Count($"objects named {named.Name}", 1);
             foreach (var field in FieldsOf(type)) Reach(field.GetValue(value), type.IsValueType && !Game.Contains(type.Assembly) ? holder : field);
         }
         else if (type.IsArray || type.Namespace?.StartsWith("System.Collections") == true)
         {
-            if ((type.GetProperty("UnorderedItems")?.GetValue(value) ?? value) is not IEnumerable items) return;
+            if ((type.GetProperty("UnorderedItems")?.GetValue(value) ?? value) is not IEnumerable items)
+                return;
             if (type.IsArray ? MayHold(type.GetElementType()!) : type.GetGenericArguments().Any(MayHold))
             {
                 foreach (var item in items) Reach(item, holder);
@@ -83,6 +88,7 @@ sealed class Census
             // An array is as long as it was made, however much is in it.
             entries = type.IsArray ? 0 : type.GetProperty("Count")?.GetValue(value) as int? ?? 0;
         }
-        if (holder is not null && entries > 0) _byField[holder] = _byField.GetValueOrDefault(holder) + entries;
+        if (holder is not null && entries > 0)
+            _byField[holder] = _byField.GetValueOrDefault(holder) + entries;
     }
 }

@@ -12,7 +12,8 @@ public sealed class NoteState : StateBehaviour
     public override void OnStateEnter(Animator animator, AnimatorStateInfo state, int layer)
     {
         Notes.Add("+" + label);
-        if (label == "skill") animator.SetBool(Animator.HashOf("hasNextSkill"), true);
+        if (label == "skill")
+            animator.SetBool(Animator.HashOf("hasNextSkill"), true);
     }
 
     public override void OnStateExit(Animator animator, AnimatorStateInfo state, int layer) => Notes.Add("-" + label);

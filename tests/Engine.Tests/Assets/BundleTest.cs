@@ -77,7 +77,8 @@ public sealed class BundleTest : HeadlessGame
             damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
             File.WriteAllBytes(BundlePath, damaged);
             var bundle = AssetBundle.Open("props", BundlePath);
-            if (bundle == null) continue;
+            if (bundle == null)
+                continue;
             var noise = bundle.Load<TextAsset>("noise");
             Assert.True(noise == null || noise.Bytes.AsSpan().SequenceEqual(Files[2].Item2));
             bundle.Unload(true);

@@ -57,12 +57,16 @@ sealed class Typist : Component, IEachFrame
 
     public void EachFrame()
     {
-        if (Input.WentDown(Key.Escape)) Told("Escape");
-        if (Input.WentDown(Key.D1)) Told("1");
-        if (Input.Typed.Count > 0) Told(string.Concat(Input.Typed));
+        if (Input.WentDown(Key.Escape))
+            Told("Escape");
+        if (Input.WentDown(Key.D1))
+            Told("1");
+        if (Input.Typed.Count > 0)
+            Told(string.Concat(Input.Typed));
         foreach (var touch in Input.Touches)
         {
-            if (touch.Phase == TouchPhase.Began) Told($"{touch.Position.X},{touch.Position.Y}");
+            if (touch.Phase == TouchPhase.Began)
+                Told($"{touch.Position.X},{touch.Position.Y}");
         }
     }
 }

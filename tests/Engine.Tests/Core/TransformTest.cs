@@ -55,9 +55,12 @@ public sealed class TransformTest : HeadlessGame
         for (var turn = 0; turn < 5000; turn++)
         {
             var one = all[random.Next(all.Length)];
-            if (random.Next(4) > 0) one.LocalPosition = new Vector3(random.Next(100), random.Next(100), random.Next(100));
-            else if (random.Next(3) == 0) one.SetParent(null, false);
-            else if (all[random.Next(all.Length)] is var parent && !parent.IsUnder(one)) one.SetParent(parent, false);
+            if (random.Next(4) > 0)
+                one.LocalPosition = new Vector3(random.Next(100), random.Next(100), random.Next(100));
+            else if (random.Next(3) == 0)
+                one.SetParent(null, false);
+            else if (all[random.Next(all.Length)] is var parent && !parent.IsUnder(one))
+                one.SetParent(parent, false);
 
             var seen = all[random.Next(all.Length)];
             var place = Vector3.Zero;

@@ -17,7 +17,8 @@ public sealed class Note : ActionTask
     {
         _left = frames;
         Write(number.HasValue ? $"{number.Value}" : "+");
-        if (!restarts) return;
+        if (!restarts)
+            return;
         restarts = false;
         Agent.StopBehaviour();
         Agent.StartBehaviour();
@@ -25,7 +26,8 @@ public sealed class Note : ActionTask
 
     protected override void OnUpdate()
     {
-        if (_left-- == 0) EndAction(!fails);
+        if (_left-- == 0)
+            EndAction(!fails);
     }
 
     protected override void OnStop() => Write("-");

@@ -45,7 +45,8 @@ public sealed class GuiTest : HeadlessGame
         {
             Gui.Fill(Place, Color.Black);
             back += Gui.Button(Place, "back") ? 1 : 0;
-            if (isModal) Gui.ModalWindow(1, new Rect(500, 500, 100, 100), static () => { });
+            if (isModal)
+                Gui.ModalWindow(1, new Rect(500, 500, 100, 100), static () => { });
         });
         Assert.Equal(Color.Black, Gui.Commands[0].Color);
         Drag(Place.Center, Place.Center);

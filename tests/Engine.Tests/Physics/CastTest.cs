@@ -25,7 +25,8 @@ public sealed class CastTest : HeadlessGame
             for (var x = 0; x < side; x++)
             {
                 mesh.Vertices[z * side + x] = new Vector3(x, MathF.Sin(x * 0.5f) + 0.1f * z, z);
-                if (x == side - 1 || z == side - 1) continue;
+                if (x == side - 1 || z == side - 1)
+                    continue;
                 var i = z * side + x;
                 corners.AddRange([i, i + side, i + 1, i + 1, i + side, i + side + 1]);
             }
@@ -79,7 +80,8 @@ public sealed class CastTest : HeadlessGame
         for (var i = 0; i < 3000; i++)
         {
             var (from, to) = (Somewhere() * 2, boxes[random.Next(boxes.Length)].Transform.Position);
-            if (i % 4 == 0) from = to with { Y = 300 };
+            if (i % 4 == 0)
+                from = to with { Y = 300 };
             Assert.True(Casts.Sphere(from, i % 2 * 0.3f, to - from, 1000, -1, out var hit));
             Assert.InRange(hit.Distance, 0, Vector3.Distance(from, to));
         }
@@ -98,7 +100,8 @@ public sealed class CastTest : HeadlessGame
         box.size = new Vector3(2);
         var found = Casts.Sphere(new Vector3(x, y, 0), 0.5f, Vector3.UnitZ, 100, -1, out var hit);
         Assert.Equal(distance > 0, found);
-        if (found) Assert.Equal(distance, hit.Distance, 0.001f);
+        if (found)
+            Assert.Equal(distance, hit.Distance, 0.001f);
     }
 
     [Fact]

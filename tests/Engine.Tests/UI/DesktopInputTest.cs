@@ -21,7 +21,8 @@ public sealed class DesktopInputTest : UITestBase
         var ok = popup.Transform.Find("ok")!.Object.AddComponent<Counter>();
         foreach (var step in (object[])["ab", Key.Backspace, "cd", Key.Left, Key.Backspace, "e", Key.Enter])
         {
-            if (step is string text) Input.FeedText(text);
+            if (step is string text)
+                Input.FeedText(text);
             else
             {
                 Input.FeedKey((Key)step, true);

@@ -90,7 +90,8 @@ public sealed class LayoutTest : UITestBase
         Seconds(seconds, 0.0625f);
         Assert.Equal(x, tween.Transform.LocalPosition.X, 1);
         Assert.Equal((runs, runs ? 0 : 1), (tween.Enabled, finished));
-        if (runs) return;
+        if (runs)
+            return;
         tween.PlayReverse();
         Seconds(0.25f, 0.0625f);
         Assert.Equal(75, tween.Transform.LocalPosition.X, 1);

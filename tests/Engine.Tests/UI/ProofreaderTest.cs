@@ -21,7 +21,8 @@ public sealed class ProofreaderTest : UITestBase
 
         var flaws = Proofreader.Read();
 
-        if (fault is null) Assert.Empty(flaws);
+        if (fault is null)
+            Assert.Empty(flaws);
         else Assert.StartsWith(fault, Assert.Single(flaws).Fault);
     }
 

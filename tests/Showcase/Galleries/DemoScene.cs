@@ -37,7 +37,8 @@ public static class DemoScene
         {
             foreach (var renderer in Get(hair).Instantiate(figure).AllInChildren<SkinnedRenderer>()) renderer.RootBone = head.Transform;
         }
-        if (weapon is not null && figure.FindDeep("Weapon_Bone_R") is { } hand) Get(weapon).Instantiate(hand);
+        if (weapon is not null && figure.FindDeep("Weapon_Bone_R") is { } hand)
+            Get(weapon).Instantiate(hand);
         var player = figure.AddComponent<ClipPlayer>();
         player.clips = [.. Get(body).Clips];
         player.Play(clip);
@@ -82,7 +83,8 @@ public static class DemoScene
             var thing = Add(scene, models[i % models.Length]);
             Stand(thing, MathF.Sin(around) * away, MathF.Cos(around) * away, Random.Next(360));
             thing.Transform.LocalScale = new Vector3(0.8f + Random.NextSingle() * 0.45f);
-            if (sway > 0) foreach (var renderer in thing.AllInChildren<Renderer>(true)) renderer.Material!.Properties.Set(Material.Sway, sway / 3);
+            if (sway > 0)
+                foreach (var renderer in thing.AllInChildren<Renderer>(true)) renderer.Material!.Properties.Set(Material.Sway, sway / 3);
         }
     }
 
@@ -135,7 +137,8 @@ public static class DemoScene
 
     static Model Get(string name)
     {
-        if (Models.TryGetValue(name, out var model)) return model;
+        if (Models.TryGetValue(name, out var model))
+            return model;
         return Models[name] = ModelReader.Read(name, File.ReadAllBytes(Path.Combine(ContentFolder(), "models", name + ".glb")));
     }
 

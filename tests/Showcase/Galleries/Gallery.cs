@@ -16,7 +16,8 @@ public sealed class Gallery : Component, IEachFrame
         RunCommands.Add("gallery", static step =>
         {
             var page = Array.IndexOf(Pages, step.Word(0, "the page"));
-            if (page < 0) throw step.Wrong("there is no such page");
+            if (page < 0)
+                throw step.Wrong("there is no such page");
             return () =>
             {
                 Scenes.FindObject("WindowPanel")!.GetComponent<Gallery>()!.Show(page);
@@ -40,15 +41,19 @@ public sealed class Gallery : Component, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (Input.WentDown(Key.PageDown)) Show((_page + 1) % Pages.Length);
-        if (Input.WentDown(Key.PageUp)) Show((_page + Pages.Length - 1) % Pages.Length);
-        if (Input.WentDown(Key.Tab)) Localization.Language = Localization.Language == "English" ? "한국어" : "English";
+        if (Input.WentDown(Key.PageDown))
+            Show((_page + 1) % Pages.Length);
+        if (Input.WentDown(Key.PageUp))
+            Show((_page + Pages.Length - 1) % Pages.Length);
+        if (Input.WentDown(Key.Tab))
+            Localization.Language = Localization.Language == "English" ? "한국어" : "English";
     }
 
     public void Show(int page)
     {
         _page = page;
-        if (_shown != null) EngineObject.DestroyNow(_shown);
+        if (_shown != null)
+            EngineObject.DestroyNow(_shown);
         var file = FileOf(Pages[page]);
         var isTablet = Screen.Aspect is >= 1.3f and <= 1.44f && File.Exists(file + "_tablet.xml");
         _shown = new Template(Pages[page], File.ReadAllText(file + (isTablet ? "_tablet.xml" : ".xml"))).Instantiate(Object);

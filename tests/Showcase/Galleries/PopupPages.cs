@@ -28,7 +28,8 @@ static class PopupPages
 
     public static void ShowSideTabs()
     {
-        if (UIManager.Open<PopupMenuSide>() is not { } bar) return;
+        if (UIManager.Open<PopupMenuSide>() is not { } bar)
+            return;
         bar.SetTab([.. Tabs.Select(Text)]);
         bar.ChangeToggle(1);
         bar.ShowBadge(3, true);
@@ -36,7 +37,8 @@ static class PopupPages
 
     public static void ShowTabs()
     {
-        if (UIManager.Open<PopupMenuTab>() is not { } bar) return;
+        if (UIManager.Open<PopupMenuTab>() is not { } bar)
+            return;
         bar.SetTabCount(5);
         bar.SetTab([.. Tabs.Select(Text)], null);
         bar.ChangeToggle(2);
@@ -45,17 +47,20 @@ static class PopupPages
 
     public static void ShowPreview()
     {
-        if (UIManager.Instance.ShowUI<PopupInputPreview>("Etc/PopupInputPreview") is { } preview) preview.SetText(Text("Sample_Got"));
+        if (UIManager.Instance.ShowUI<PopupInputPreview>("Etc/PopupInputPreview") is { } preview)
+            preview.SetText(Text("Sample_Got"));
     }
 
     public static void ShowOffer()
     {
-        if (PopUpCommon.CreateUI<PopupTalkAsking>() is not { } popup) return;
+        if (PopUpCommon.CreateUI<PopupTalkAsking>() is not { } popup)
+            return;
         popup.SetTalkData(new NPCTalkTriggerData { message = Text("Sample_Talk"), portraitSmallTexture = "npc_smith" }, null);
         popup.SetTitle(Text("Sample_Smith"));
         popup.SetSubTitle(Text("Sample_Title"));
         popup.SetInfo(Text("Sample_Leave"));
-        if (popup.AddCard<CommonTextCard>() is { } text) text.SetCardText(Text("Sample_Question"));
+        if (popup.AddCard<CommonTextCard>() is { } text)
+            text.SetCardText(Text("Sample_Question"));
         if (popup.AddCard<CommonItemCard>() is { } reward)
         {
             reward.SetTitle(true);
@@ -66,7 +71,8 @@ static class PopupPages
 
     public static void ShowResult()
     {
-        if (PopupCommonResult.PopupShow<PopupSampleResult>() is not { } popup) return;
+        if (PopupCommonResult.PopupShow<PopupSampleResult>() is not { } popup)
+            return;
         popup.InitEventObjectKey(["btn_ok1", "btn_close"]);
         popup.SetText("lbl_zonename", Text("Sample_Boss"));
         popup.SetText("lbl_title1", Text("Sample_Step2"));
@@ -93,7 +99,8 @@ static class PopupPages
         AccountInfo.Instance.AddMyCharacter(new UserCharacter { id = 1, name = Text("Sample_Name"), level = 42, gold = 1284500 });
         AccountInfo.Instance.charGuId = 1;
         var bar = PopupTopbar.SetTopBar(Text("Sample_Title"), 0, false, eWebGuideType.None, false, false);
-        if (bar != null) bar.ShowMileage(true);
+        if (bar != null)
+            bar.ShowMileage(true);
         ShowSideTabs();
     }
 
@@ -108,12 +115,14 @@ static class PopupPages
 
     public static void ShowMask()
     {
-        if (UIManager.Instance.ShowUI<WidgetScreenMask>("Battle/WidgetScreenMask") is { } mask) mask.PlayOnce();
+        if (UIManager.Instance.ShowUI<WidgetScreenMask>("Battle/WidgetScreenMask") is { } mask)
+            mask.PlayOnce();
     }
 
     public static void ShowLoading()
     {
-        if (_LoadingPage.Instance is not { } page) return;
+        if (_LoadingPage.Instance is not { } page)
+            return;
         page.Show();
         page.SetProgress(0.375f);
     }
@@ -123,6 +132,7 @@ static class PopupPages
     {
         var box = PopUpMessageBox.Show(Text("Sample_Title"), Text("Sample_Question"), PopUpMessageBox.ePopupType.OkCancel);
         var lesson = UIManager.Instance.ShowUI<TutorialSample>("gallery/TutorialSample");
-        if (box != null && lesson != null) lesson.TryAttachTo("target_scene1", box, "btn_ok2");
+        if (box != null && lesson != null)
+            lesson.TryAttachTo("target_scene1", box, "btn_ok2");
     }
 }

@@ -53,7 +53,8 @@ public sealed class PopupSamples : Component, IEachFrame
     public static void AddCommands() => RunCommands.Add("popup", static step =>
     {
         var at = Array.FindIndex(Samples, sample => sample.Name == step.Word(0, "the popup"));
-        if (at < 0) throw step.Wrong("there is no such popup");
+        if (at < 0)
+            throw step.Wrong("there is no such popup");
         return () =>
         {
             Scenes.Find<PopupSamples>()!.Show(at);
@@ -69,10 +70,14 @@ public sealed class PopupSamples : Component, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (Input.WentDown(Key.PageDown)) Show((_at + 1) % Samples.Length);
-        if (Input.WentDown(Key.PageUp)) Show((_at + Samples.Length - 1) % Samples.Length);
-        if (Input.WentDown(Key.Escape)) UIManager.Instance.OnBtnBack();
-        if (!Input.WentDown(Key.Tab)) return;
+        if (Input.WentDown(Key.PageDown))
+            Show((_at + 1) % Samples.Length);
+        if (Input.WentDown(Key.PageUp))
+            Show((_at + Samples.Length - 1) % Samples.Length);
+        if (Input.WentDown(Key.Escape))
+            UIManager.Instance.OnBtnBack();
+        if (!Input.WentDown(Key.Tab))
+            return;
         Localization.Language = Localization.Language == "English" ? "한국어" : "English";
         Show(_at);
     }
@@ -81,7 +86,8 @@ public sealed class PopupSamples : Component, IEachFrame
     {
         foreach (var ui in UIManager.Instance.GetUIList()) UIManager.Instance.DeleteUI(ui.ID);
         _at = at;
-        if (_LoadingPage.Instance is { } page && page != null) page.Hide();
+        if (_LoadingPage.Instance is { } page && page != null)
+            page.Hide();
         Samples[at].Show();
     }
 
@@ -90,7 +96,8 @@ public sealed class PopupSamples : Component, IEachFrame
     static void ShowBadges()
     {
         var box = PopUpMessageBox.Show(Text("Sample_Title"), Text("Sample_Message"), ePopupType.OkCancel);
-        if (box == null) return;
+        if (box == null)
+            return;
         box.ShowBadge("btn_ok2", true, "3");
         box.SetButtonEnable("btn_cancel2", false);
     }

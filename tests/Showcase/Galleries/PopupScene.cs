@@ -11,7 +11,8 @@ public static class PopupScene
     {
         DemoScene.Build(scene);
         foreach (var greeting in scene.Roots.Where(root => root.Name == "Greeting").ToArray()) EngineObject.DestroyNow(greeting);
-        if (LooseContent.Find() is { } content) LooseContent.Use(content);
+        if (LooseContent.Find() is { } content)
+            LooseContent.Use(content);
         new SceneObject("Samples", scene).AddComponent<PopupSamples>();
     }
 }

@@ -20,14 +20,17 @@ public sealed class WindowSample : UITabWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key == "btn_close") UIManager.Instance.DeleteUI(ID);
-        else if (key.StartsWith("btn_tab", StringComparison.Ordinal)) base.OnUIEvent(key, type, uiEvent);
+        if (type == UIEventType.Click && key == "btn_close")
+            UIManager.Instance.DeleteUI(ID);
+        else if (key.StartsWith("btn_tab", StringComparison.Ordinal))
+            base.OnUIEvent(key, type, uiEvent);
     }
 
     protected override void OnTabOpenAction(string key, int index, eTabType type)
     {
         base.OnTabOpenAction(key, index, type);
-        if (index == 3) GetUIEventObject<UIModelViewer>("obj_model")!.SetModel(1);
+        if (index == 3)
+            GetUIEventObject<UIModelViewer>("obj_model")!.SetModel(1);
     }
 
     static void FillList(UIReuseGrid grid)

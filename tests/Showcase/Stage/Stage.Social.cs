@@ -9,7 +9,8 @@ public sealed partial class Stage
     [Step("companion")]
     public void Companion(string name) => Run(() =>
     {
-        if (Server.Parties.Of(Player) is null) Server.Parties.Found(Player);
+        if (Server.Parties.Of(Player) is null)
+            Server.Parties.Found(Player);
         Server.Parties.Add(Server.Parties.Of(Player)!, Find(name).Player);
     });
 

@@ -16,7 +16,8 @@ sealed class OutsideHands : IHands
     {
         RunCommands.Add("hands outside", _ =>
         {
-            if (hasWindow && OperatingSystem.IsLinux()) RunCommands.Hands = new OutsideHands();
+            if (hasWindow && OperatingSystem.IsLinux())
+                RunCommands.Hands = new OutsideHands();
             return static () => true;
         });
         RunCommands.Add("hands inside", static _ =>

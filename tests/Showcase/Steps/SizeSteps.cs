@@ -25,8 +25,10 @@ public static class SizeSteps
         var frames = 0;
         return () =>
         {
-            if (--frames > 0) return false;
-            if (!steps.MoveNext()) return true;
+            if (--frames > 0)
+                return false;
+            if (!steps.MoveNext())
+                return true;
             frames = steps.Current();
             return false;
         };
@@ -47,7 +49,8 @@ public static class SizeSteps
         {
             // The same flaw at two looks is none of a passing motion.
             foreach (var (what, fault) in Flaws(grounds).Intersect(first)) Log.Error($"At {title} {what} {fault}");
-            if (name is null) return 0;
+            if (name is null)
+                return 0;
             FrameLoop.Output.IsPictureWanted = false;
             FrameLoop.Output.SavePicture(Path.Combine(RunCommands.PictureFolder, $"{name}-{title}.png"));
             return 0;
@@ -76,13 +79,17 @@ public static class SizeSteps
     /// <summary>What lies under a window or in the hidden part of a list is out of reach by intent.</summary>
     static string? FaultOfReach(SceneObject button)
     {
-        if (UIEvents.CanBePressed(button)) return null;
+        if (UIEvents.CanBePressed(button))
+            return null;
         var widget = button.GetComponent<Widget>()!;
         var middle = UIEvents.CenterOf(widget);
-        if (!IsInsideItsLists(button, middle)) return null;
-        if (Vector2.Clamp(middle, Vector2.Zero, new Vector2(Screen.Width, Screen.Height)) != middle) return "is a button out of the screen";
+        if (!IsInsideItsLists(button, middle))
+            return null;
+        if (Vector2.Clamp(middle, Vector2.Zero, new Vector2(Screen.Width, Screen.Height)) != middle)
+            return "is a button out of the screen";
         var cover = UIEvents.HitAt(middle);
-        if (cover != null && cover.GetInParents<UIBase>() is { vyrUIType: UIType.Popup or UIType.Window } window && button.GetInParents<UIBase>() != window) return null;
+        if (cover != null && cover.GetInParents<UIBase>() is { vyrUIType: UIType.Popup or UIType.Window } window && button.GetInParents<UIBase>() != window)
+            return null;
         var half = new Vector2(widget.Width, widget.Height) * UIRoot.PixelsPerUnit * 0.35f;
         var isSeen = Array.Exists(Corners, corner => UIEvents.HitAt(middle + corner * half) is { } hit && hit.Transform.IsUnder(button.Transform));
         return isSeen ? $"is a button that {(cover == null ? "nothing" : Proofreader.PathOf(cover.Transform))} covers" : null;
@@ -92,10 +99,12 @@ public static class SizeSteps
     {
         for (var at = button.Transform; at != null; at = at.Parent)
         {
-            if (at.GetComponent<Panel>() is not { Clips: true } panel) continue;
+            if (at.GetComponent<Panel>() is not { Clips: true } panel)
+                continue;
             var place = panel.Transform.InversePoint(UICamera.Current!.ScreenToWorldPoint(pixel));
             var region = panel.Region;
-            if (place.X < region.X || place.X > region.Right || place.Y < region.Y || place.Y > region.Bottom) return false;
+            if (place.X < region.X || place.X > region.Right || place.Y < region.Y || place.Y > region.Bottom)
+                return false;
         }
         return true;
     }

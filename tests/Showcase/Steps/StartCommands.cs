@@ -12,7 +12,8 @@ public static class StartCommands
     {
         RunCommands.Add("edition", static step =>
         {
-            if (Clock.FrameCount > 0) throw step.Wrong("the edition is fixed at the start: this must be the first step");
+            if (Clock.FrameCount > 0)
+                throw step.Wrong("the edition is fixed at the start: this must be the first step");
             GameConfig.Edition = (eEdition)step.Number(0, "the age");
             return static () => true;
         });

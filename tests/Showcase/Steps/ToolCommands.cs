@@ -24,8 +24,10 @@ static class ToolCommands
             var tool = DevTools.Find(step.Word(0, "the tool")) ?? throw step.Wrong("there is no such tool");
             var before = Scenes.Find<ToolScene>();
             game.SwitchToolsOn(tool);
-            if (before != null) DevTools.Open(tool.SceneName);
-            else if (GameManager.IsInstall) SystemManager.RestartApp();
+            if (before != null)
+                DevTools.Open(tool.SceneName);
+            else if (GameManager.IsInstall)
+                SystemManager.RestartApp();
             else StartCommands.OpenLoading();
             return () => !StartCommands.ReachLogin() && before == null && Scenes.Active.Name == tool.SceneName && !LoadingManager.IsShow;
         });

@@ -9,7 +9,7 @@ namespace VYRShareLibTests.Protocol;
 /// <summary>Every kind of collection, in a class that is described, compiled and run here.</summary>
 public class CollectionsTest
 {
-    private const string Source = """
+    const string Source = """
         using System; using System.Collections.Generic;
         namespace VYRShareLib;
 
@@ -52,9 +52,9 @@ public class CollectionsTest
         }
         """;
 
-    private const string Floats = "15 00 00 80 3F"; // what the constructor put into the array
+    const string Floats = "15 00 00 80 3F"; // what the constructor put into the array
 
-    private static readonly Lazy<Func<string, string>> Again = new(Compile);
+    static readonly Lazy<Func<string, string>> Again = new(Compile);
 
     [Theory]
     [InlineData("", Floats)]
@@ -72,7 +72,7 @@ public class CollectionsTest
     [InlineData("52 00 52 01 41", Floats + " 52 00 52 01 41")]
     public void Collections_keep_what_they_receive(string body, string same) => Assert.Equal(same, Again.Value(body));
 
-    private static Func<string, string> Compile()
+    static Func<string, string> Compile()
     {
         Compilation compilation = Sources.Compilation(CSharpSyntaxTree.ParseText(Source));
         CSharpGeneratorDriver.Create(new WireGenerator()).RunGeneratorsAndUpdateCompilation(compilation, out compilation, out _);

@@ -7,7 +7,7 @@ namespace VYRShareLibTests.Protocol;
 /// <summary>A mistake in a description is an error at the place that has it.</summary>
 public class DescriptionTest
 {
-    private static CancellationToken Stop => TestContext.Current.CancellationToken;
+    static CancellationToken Stop => TestContext.Current.CancellationToken;
 
     [Theory]
     [InlineData("[WireRecord(900)] class R { [Wire(1)] public int a; [Wire(2)] public List<string> b; }", null)]
@@ -53,6 +53,6 @@ public class DescriptionTest
         Assert.Empty(written);
     }
 
-    private static SyntaxTree Parse(string source) =>
+    static SyntaxTree Parse(string source) =>
         CSharpSyntaxTree.ParseText("using System; using System.Collections.Generic; using VYRShareLib; namespace Sample; " + source, cancellationToken: Stop);
 }

@@ -11,25 +11,26 @@ namespace VYRShareLibTests.Protocol;
 /// </summary>
 public class FactsTest
 {
-    private static readonly Dictionary<Type, string> Short = new()
+    static readonly Dictionary<Type, string> Short = new()
     {
         [typeof(bool)] = "bool", [typeof(byte)] = "byte", [typeof(sbyte)] = "sbyte", [typeof(short)] = "short", [typeof(ushort)] = "ushort",
         [typeof(int)] = "int", [typeof(uint)] = "uint", [typeof(long)] = "long", [typeof(ulong)] = "ulong",
         [typeof(float)] = "float", [typeof(double)] = "double", [typeof(string)] = "string",
     };
 
-    private const string Anew = "If that is meant: WRITE_FACTS=1 ./test class FactsTest";
+    const string Anew = "If that is meant: WRITE_FACTS=1 ./test class FactsTest";
 
-    private static readonly string Folder = Path.Combine(Repository.FindRoot(), "tests", "VYRShareLib.Tests", "Protocol", "Facts");
+    static readonly string Folder = Path.Combine(Repository.FindRoot(), "tests", "VYRShareLib.Tests", "Protocol", "Facts");
 
-    private static readonly Assembly Library = typeof(VYRShareLibSerializer).Assembly;
+    static readonly Assembly Library = typeof(VYRShareLibSerializer).Assembly;
 
     public static TheoryData<string> Families =>
         [.. Directory.GetFiles(Folder).Select(file => Path.GetFileNameWithoutExtension(file))];
 
     static FactsTest()
     {
-        if (Environment.GetEnvironmentVariable("WRITE_FACTS") == "1") WriteAnew();
+        if (Environment.GetEnvironmentVariable("WRITE_FACTS") == "1")
+            WriteAnew();
     }
 
     [Theory, MemberData(nameof(Families))]
@@ -60,35 +61,38 @@ public class FactsTest
     }
 
     /// <summary>A new class goes to the family that is named after its folder.</summary>
-    private static void WriteAnew()
+    static void WriteAnew()
     {
         var known = Directory.GetFiles(Folder).ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => File.ReadLines(file).Select(Name).ToList());
         foreach (var added in Wire.Classes.Where(type => !known.Values.Any(family => family.Contains(type.Name))))
         {
             string source = Assert.Single(Directory.GetFiles(Path.Combine(Repository.FindRoot(), "src", "VYRShareLib"), added.Name + ".cs", SearchOption.AllDirectories));
             string folder = Path.GetFileName(Path.GetDirectoryName(source)!);
-            if (!known.TryGetValue(folder, out var family)) known.Add(folder, family = []);
+            if (!known.TryGetValue(folder, out var family))
+                known.Add(folder, family = []);
             family.Add(added.Name);
         }
         foreach (var (family, names) in known)
             File.WriteAllLines(FileOf(family), from name in names join type in Wire.Classes on name equals type.Name select Describe(type));
     }
 
-    private static string FileOf(string family) => Path.Combine(Folder, family + ".txt");
+    static string FileOf(string family) => Path.Combine(Folder, family + ".txt");
 
-    private static string[] Lines(string family) => File.ReadAllLines(FileOf(family));
+    static string[] Lines(string family) => File.ReadAllLines(FileOf(family));
 
-    private static string Name(string line) => line.Split(' ', ':')[0];
+    static string Name(string line) => line.Split(' ', ':')[0];
 
-    private static string Describe(Type type)
+    static string Describe(Type type)
     {
         object made = Activator.CreateInstance(type)!;
         string head = type.Name;
         if (made is IPacket message)
         {
             head += $" {message.PacketType}";
-            if (message.PacketLock != 0) head += message.PacketLock == message.PacketType ? " locks" : $" locks {message.PacketLock}";
-            if (message.PacketRelease != 0) head += $" frees {message.PacketRelease}";
+            if (message.PacketLock != 0)
+                head += message.PacketLock == message.PacketType ? " locks" : $" locks {message.PacketLock}";
+            if (message.PacketRelease != 0)
+                head += $" frees {message.PacketRelease}";
         }
         var root = type.BaseType!;
         if (root.GetCustomAttributes<WireDerivedAttribute>(false).FirstOrDefault(d => d.Type == type) is { } derived)
@@ -103,19 +107,22 @@ public class FactsTest
         return body == "" ? head : $"{head}: {body}";
     }
 
-    private static string Describe(System.Reflection.MemberInfo member, object made)
+    static string Describe(System.Reflection.MemberInfo member, object made)
     {
         var (type, value) = member is FieldInfo field
             ? (field.FieldType, field.GetValue(made))
             : (((PropertyInfo)member).PropertyType, ((PropertyInfo)member).GetValue(made));
         string text = Name(type);
-        if (value == null) return type == typeof(string) || Nullable.GetUnderlyingType(type) != null ? text : text + "?";
-        if (value is System.Collections.ICollection items) return items.Count == 0 ? text : $"{text} with {items.Count}";
-        if (value is string) return $"{text} = \"{value}\"";
+        if (value == null)
+            return type == typeof(string) || Nullable.GetUnderlyingType(type) != null ? text : text + "?";
+        if (value is System.Collections.ICollection items)
+            return items.Count == 0 ? text : $"{text} with {items.Count}";
+        if (value is string)
+            return $"{text} = \"{value}\"";
         return type.IsValueType && !value.Equals(Activator.CreateInstance(type)) ? $"{text} = {value}" : text;
     }
 
-    private static string Name(Type type) =>
+    static string Name(Type type) =>
         Short.TryGetValue(type, out string? name) ? name
         : Nullable.GetUnderlyingType(type) is { } inner ? Name(inner) + "?"
         : type.IsArray ? Name(type.GetElementType()!) + "[]"

@@ -5,8 +5,8 @@ namespace VYRShareLibTests.Protocol;
 /// <summary>The bodies of guilds, quests, shops, trades, sieges, events and the like, as peers write them.</summary>
 public class FeatureBodiesTest
 {
-    private const string MinusOne = "FF FF FF FF FF FF FF FF FF 01";
-    private const string NoDate = "04 08 01 10 0F";
+    const string MinusOne = "FF FF FF FF FF FF FF FF FF 01";
+    const string NoDate = "04 08 01 10 0F";
 
     /// <summary>Objects and their bodies, both ways.</summary>
     public static IEnumerable<TheoryDataRow<object, string>> Bodies =>
@@ -157,9 +157,9 @@ public class FeatureBodiesTest
     public void Readers_refuse(Type type, string body) =>
         Assert.Throws<WireFormatException>(() => Wire.Decode(type, Wire.Bytes(body)));
 
-    private static ManorTaxDistribution Share(eGuildMemberPosition position, short rate) => new() { position = position, rate = rate };
+    static ManorTaxDistribution Share(eGuildMemberPosition position, short rate) => new() { position = position, rate = rate };
 
-    private static WorldBossRaidResult Cleared()
+    static WorldBossRaidResult Cleared()
     {
         var result = new WorldBossRaidResult { charName = "A", charId = 1, guildName = "B", guildEmblem = 2, level = 3, totalPoint = 4, deathCount = 5, rank = 6, zId = 7 };
         Wire.AssertSame(result, result.Clone(), "clone");

@@ -11,7 +11,7 @@ namespace VYRShareLibTests.Protocol;
 public class PeerTest
 {
     /// <summary>In dictionaries the other one leaves zeros out and packs lists of numbers. Both read either form.</summary>
-    private static bool HoldsDictionary(Type type, HashSet<Type> seen) =>
+    static bool HoldsDictionary(Type type, HashSet<Type> seen) =>
         seen.Add(type) && (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
             || type.IsGenericType && type.GetGenericArguments().Any(held => HoldsDictionary(held, seen))
             || type.Namespace == typeof(IPacket).Namespace && type.GetMembers().Where(m => m.IsDefined(typeof(WireAttribute)))
@@ -23,7 +23,8 @@ public class PeerTest
         var model = Peer();
         foreach (var type in Wire.Classes)
         {
-            if (HoldsDictionary(type, [])) continue;
+            if (HoldsDictionary(type, []))
+                continue;
             for (int seed = 0; seed < 5; seed++)
             {
                 object value = Wire.Random(type, new Random(seed), withMaps: false);
@@ -34,7 +35,7 @@ public class PeerTest
         }
     }
 
-    private static RuntimeTypeModel Peer()
+    static RuntimeTypeModel Peer()
     {
         var model = RuntimeTypeModel.Create();
         model.AutoCompile = false;
@@ -44,7 +45,8 @@ public class PeerTest
             foreach (var derived in type.GetCustomAttributes<WireDerivedAttribute>()) described.AddSubType(derived.Number, derived.Type);
             foreach (var member in type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
             {
-                if (member.GetCustomAttribute<WireAttribute>() is not { } wire) continue;
+                if (member.GetCustomAttribute<WireAttribute>() is not { } wire)
+                    continue;
                 var held = (member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType;
                 var field = described.AddField(wire.Number, member.Name);
                 if ((held.IsPrimitive || held.IsEnum || held == typeof(TimeSpan)) && Nullable.GetUnderlyingType(held) == null)

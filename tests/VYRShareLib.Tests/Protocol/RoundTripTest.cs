@@ -5,7 +5,7 @@ namespace VYRShareLibTests.Protocol;
 
 public class RoundTripTest
 {
-    private static readonly Gen<(Type Type, int Seed)> Objects = Gen.Select(Gen.Int[0, Wire.Classes.Length - 1], Gen.Int, (at, seed) => (Wire.Classes[at], seed));
+    static readonly Gen<(Type Type, int Seed)> Objects = Gen.Select(Gen.Int[0, Wire.Classes.Length - 1], Gen.Int, (at, seed) => (Wire.Classes[at], seed));
 
     [Fact]
     public void Every_class_comes_back_as_it_was_sent()
@@ -25,9 +25,11 @@ public class RoundTripTest
     {
         var random = new Random(sample.Seed);
         byte[] body = Wire.Encode(Wire.Random(sample.Type, random));
-        if (random.Next(2) == 0) body = body[..random.Next(body.Length + 1)];
+        if (random.Next(2) == 0)
+            body = body[..random.Next(body.Length + 1)];
         for (int i = random.Next(4); i > 0 && body.Length > 0; i--) body[random.Next(body.Length)] = (byte)random.Next(256);
-        if (random.Next(8) == 0) random.NextBytes(body);
+        if (random.Next(8) == 0)
+            random.NextBytes(body);
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         try { Wire.Decode(sample.Type, body); }

@@ -4,9 +4,9 @@ using Microsoft.CodeAnalysis.CSharp;
 namespace VYRShareLibTests.Protocol;
 
 /// <summary>Small sources with descriptions, ready for the generator.</summary>
-internal static class Sources
+static class Sources
 {
-    private static readonly MetadataReference[] References = [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+    static readonly MetadataReference[] References = [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
         .Where(path => Path.GetFileName(path) is "System.Runtime.dll" or "System.Private.CoreLib.dll" or "System.Collections.dll" or "VYRShareLib.dll")
         .Select(path => MetadataReference.CreateFromFile(path))];
 

@@ -5,9 +5,9 @@ using VYRShareLib;
 namespace VYRShareLibTests.Protocol;
 
 /// <summary>Encodes and decodes in one call, and makes and compares objects by their descriptions.</summary>
-internal static class Wire
+static class Wire
 {
-    private static readonly VYRShareLibSerializer Codec = new();
+    static readonly VYRShareLibSerializer Codec = new();
 
     /// <summary>Every described message and record.</summary>
     public static readonly Type[] Classes = [.. typeof(VYRShareLibSerializer).Assembly.GetTypes()
@@ -34,7 +34,8 @@ internal static class Wire
         {
             object? made = RandomValue(member.Type, random, depth, withMaps);
             // What the constructor set does not give way to a value that is left out.
-            if (made == null || member.Type.IsValueType && made.Equals(Activator.CreateInstance(member.Type))) continue;
+            if (made == null || member.Type.IsValueType && made.Equals(Activator.CreateInstance(member.Type)))
+                continue;
             member.Set(value, made);
         }
         return value;
@@ -56,13 +57,15 @@ internal static class Wire
             {
                 object? other = ((IDictionary)received)[entry.Key];
                 // An entry that travels without its record or list arrives with an empty one.
-                if (entry.Value != null || other is null or string) AssertSame(entry.Value, other, $"{path}[{entry.Key}]");
+                if (entry.Value != null || other is null or string)
+                    AssertSame(entry.Value, other, $"{path}[{entry.Key}]");
             }
         }
         else if (sent is IEnumerable items)
         {
             object?[] a = [.. items], b = [.. (IEnumerable)received];
-            if (b.Length > a.Length && made is ICollection { Count: var kept }) b = b[kept..];
+            if (b.Length > a.Length && made is ICollection { Count: var kept })
+                b = b[kept..];
             Assert.True(a.Length == b.Length, $"{path}: sent {a.Length}, received {b.Length}");
             for (int i = 0; i < a.Length; i++) AssertSame(a[i], b[i], $"{path}[{i}]");
         }
@@ -74,19 +77,27 @@ internal static class Wire
         }
     }
 
-    private static bool IsPlain(Type type) =>
+    static bool IsPlain(Type type) =>
         type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(DateTime) || type == typeof(TimeSpan);
 
-    private static object? RandomValue(Type type, Random random, int depth, bool withMaps)
+    static object? RandomValue(Type type, Random random, int depth, bool withMaps)
     {
-        if (Nullable.GetUnderlyingType(type) is { } inner) return random.Next(2) == 0 ? null : RandomValue(inner, random, depth, withMaps);
-        if (type.IsEnum) return type.GetEnumValues().GetValue(random.Next(type.GetEnumValues().Length));
-        if (type == typeof(string)) return random.Next(6) switch { 0 => null, 1 => "", 2 => new string('가', random.Next(100)), _ => "name " + random.Next() };
-        if (type == typeof(DateTime)) return new DateTime(RandomTicks(random));
-        if (type == typeof(TimeSpan)) return new TimeSpan(RandomTicks(random));
-        if (type == typeof(bool)) return random.Next(2) == 0;
-        if (type == typeof(float)) return (float)(random.NextDouble() - 0.5) * 1000;
-        if (type == typeof(double)) return random.NextDouble() * 1e9;
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+            return random.Next(2) == 0 ? null : RandomValue(inner, random, depth, withMaps);
+        if (type.IsEnum)
+            return type.GetEnumValues().GetValue(random.Next(type.GetEnumValues().Length));
+        if (type == typeof(string))
+            return random.Next(6) switch { 0 => null, 1 => "", 2 => new string('가', random.Next(100)), _ => "name " + random.Next() };
+        if (type == typeof(DateTime))
+            return new DateTime(RandomTicks(random));
+        if (type == typeof(TimeSpan))
+            return new TimeSpan(RandomTicks(random));
+        if (type == typeof(bool))
+            return random.Next(2) == 0;
+        if (type == typeof(float))
+            return (float)(random.NextDouble() - 0.5) * 1000;
+        if (type == typeof(double))
+            return random.NextDouble() * 1e9;
         if (type.IsPrimitive)
         {
             // Small, large and negative numbers alike.
@@ -96,27 +107,31 @@ internal static class Wire
                 : type == typeof(int) ? BitConverter.ToInt32(bytes) : type == typeof(uint) ? BitConverter.ToUInt32(bytes)
                 : type == typeof(long) ? BitConverter.ToInt64(bytes) : BitConverter.ToUInt64(bytes);
         }
-        if (!typeof(IEnumerable).IsAssignableFrom(type)) return depth > 4 ? null : Random(type, random, depth + 1, withMaps);
+        if (!typeof(IEnumerable).IsAssignableFrom(type))
+            return depth > 4 ? null : Random(type, random, depth + 1, withMaps);
 
         int count = depth > 2 ? 0 : random.Next(4);
         var items = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
         if (typeof(IDictionary).IsAssignableFrom(type))
         {
-            if (!withMaps) return null;
+            if (!withMaps)
+                return null;
             var map = (IDictionary)Activator.CreateInstance(type)!;
             for (int i = 0; i < count; i++) map[RandomValue(items[0], random, depth, withMaps) ?? "key"] = RandomValue(items[1], random, depth, withMaps);
             return map.Count == 0 ? null : map;
         }
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(items[0]))!;
         for (int i = 0; i < count; i++) list.Add(RandomValue(items[0], random, depth, withMaps) ?? "");
-        if (list.Count == 0) return null;
-        if (!type.IsArray) return Activator.CreateInstance(type, list);
+        if (list.Count == 0)
+            return null;
+        if (!type.IsArray)
+            return Activator.CreateInstance(type, list);
         var array = Array.CreateInstance(items[0], list.Count);
         list.CopyTo(array, 0);
         return array;
     }
 
-    private static long RandomTicks(Random random) => random.Next(4) switch
+    static long RandomTicks(Random random) => random.Next(4) switch
     {
         0 => 0,
         1 => random.Next() * TimeSpan.TicksPerSecond,
@@ -124,12 +139,12 @@ internal static class Wire
         _ => random.NextInt64(DateTime.MaxValue.Ticks),
     };
 
-    private static IEnumerable<Member> Members(Type type) =>
+    static IEnumerable<Member> Members(Type type) =>
         from member in type.GetMembers(BindingFlags.Public | BindingFlags.Instance)
         where member.IsDefined(typeof(WireAttribute))
         select new Member(member);
 
-    private readonly record struct Member(System.Reflection.MemberInfo Info)
+    readonly record struct Member(System.Reflection.MemberInfo Info)
     {
         public string Name => Info.Name;
         public Type Type => (Info as FieldInfo)?.FieldType ?? ((PropertyInfo)Info).PropertyType;
@@ -137,7 +152,8 @@ internal static class Wire
 
         public void Set(object owner, object? value)
         {
-            if (Info is FieldInfo field) field.SetValue(owner, value);
+            if (Info is FieldInfo field)
+                field.SetValue(owner, value);
             else ((PropertyInfo)Info).SetValue(owner, value);
         }
     }

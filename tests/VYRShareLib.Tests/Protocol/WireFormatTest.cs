@@ -4,7 +4,7 @@ namespace VYRShareLibTests.Protocol;
 
 public class WireFormatTest
 {
-    private const string MinusOne = "FF FF FF FF FF FF FF FF FF 01";
+    const string MinusOne = "FF FF FF FF FF FF FF FF FF 01";
 
     /// <summary>Objects and their bodies, both ways.</summary>
     public static IEnumerable<TheoryDataRow<object, string>> Bodies =>
@@ -145,7 +145,7 @@ public class WireFormatTest
         }
     }
 
-    private sealed class Group : ServerGroupInfo;
+    sealed class Group : ServerGroupInfo;
 
-    private static SC_AccountRestore Until(DateTime time) => new() { remainDateTime = time };
+    static SC_AccountRestore Until(DateTime time) => new() { remainDateTime = time };
 }

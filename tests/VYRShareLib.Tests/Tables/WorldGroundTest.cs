@@ -100,9 +100,11 @@ public sealed class WorldGroundTest : IDisposable
         using var stream = new MemoryStream();
         var writer = new BinaryWriter(stream);
         writer.Write(version);
-        if (version > 2) writer.Write(new DateTime(2026, 1, 2).Ticks);
+        if (version > 2)
+            writer.Write(new DateTime(2026, 1, 2).Ticks);
         writer.Write(1);
-        if (version >= 2) writer.Write(2.5f);
+        if (version >= 2)
+            writer.Write(2.5f);
         writer.Write(6);
         writer.Write("하늘"u8);
         writer.Write(7);

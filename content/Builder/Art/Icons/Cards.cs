@@ -64,7 +64,8 @@ sealed class Cards(Palette colors)
         canvas.Line(outer, Hex("#120D0A"), 8);
         canvas.Line(outer, Down(0, 112, color.Light(.4f), color.Dark(.3f)), 5);
         canvas.Line(Diamond(56, 56, 98, 98), color.Light(.5f).Fade(.6f), 1.2f);
-        if (!rich) return;
+        if (!rich)
+            return;
         foreach (int side in (int[])[0, 1, 2, 3]) canvas.Turned(side * 90, 56, 56, () => canvas.Solid(Diamond(56, 5, 14, 9), Hex("#F0C25A"), .9f, 1.6f));
     }
 }

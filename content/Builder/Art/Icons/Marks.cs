@@ -43,7 +43,8 @@ sealed class Marks(Palette colors)
             var mark = sign.Placed(25, 23, 46 / 24f);
             canvas.Line(mark, field.Dark(.8f), 2.6f);
             canvas.Fill(mark, Down(22, 72, other.Light(.6f), other));
-            if (crowned) canvas.Solid(Path("M30 20 L26 2 L38 10 L48 -1 L58 10 L70 2 L66 20 Z"), Hex("#F0C04A"), .9f, 2.2f);
+            if (crowned)
+                canvas.Solid(Path("M30 20 L26 2 L38 10 L48 -1 L58 10 L70 2 L66 20 Z"), Hex("#F0C04A"), .9f, 2.2f);
         }));
     }
 

@@ -36,15 +36,18 @@ static class Skills
             });
             canvas.InnerShadow(ground, SKColors.Black.Fade(.75f), -1, -2, 6);
             canvas.Line(ground, Hex("#120D0A"), 2);
-            if (passive) canvas.Line(Diamond(Middle, Middle, 88, 88), color.Light(.45f).Fade(.8f), 1.4f);
+            if (passive)
+                canvas.Line(Diamond(Middle, Middle, 88, 88), color.Light(.45f).Fade(.8f), 1.4f);
             canvas.Turned(turn, Middle, Middle, () => thing(canvas));
         });
     }
 
     static Action<SKCanvas> Thing(SpriteEntry entry, string kind, SKColor color, float size)
     {
-        if (Powers.Find(kind, color) is { } power) return canvas => Painted(canvas, power, color, size * 1.14f);
-        if (ItemRecipes.Wear(kind, entry) is not { } gear) return Sculpted(Outlines.Find(entry, kind).Placed(Middle - size / 2, Middle - size / 2, size / 24), color);
+        if (Powers.Find(kind, color) is { } power)
+            return canvas => Painted(canvas, power, color, size * 1.14f);
+        if (ItemRecipes.Wear(kind, entry) is not { } gear)
+            return Sculpted(Outlines.Find(entry, kind).Placed(Middle - size / 2, Middle - size / 2, size / 24), color);
         // Weapons lie across their picture, and leave room around themselves.
         bool isWeapon = kind is "axe" or "sword" or "dagger" or "bow" or "staff";
         return canvas => Painted(canvas, gear, color, size * (isWeapon ? 1.42f : 1.14f));

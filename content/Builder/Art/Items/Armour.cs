@@ -9,11 +9,13 @@ static class Armour
 {
     public static void Helmet(SKCanvas canvas, Style style)
     {
-        if (style.Tier >= 3) canvas.Solid(Path("M46 10 C52 -2 74 0 82 14 C86 24 84 40 80 50 C76 34 66 20 50 20 Z"), style.Cloth, .4f);
+        if (style.Tier >= 3)
+            canvas.Solid(Path("M46 10 C52 -2 74 0 82 14 C86 24 84 40 80 50 C76 34 66 20 50 20 Z"), style.Cloth, .4f);
         if (style.Tier >= 5)
         {
             var horn = Path("M72 36 C88 34 92 20 90 6 C84 16 76 20 66 22 Z").Mirrored(48);
-            if (style.Glows) canvas.Glow(horn, style.Glow, 3);
+            if (style.Glows)
+                canvas.Glow(horn, style.Glow, 3);
             canvas.Solid(horn, style.Trim, .7f);
         }
         var dome = Path("M48 12 C68 12 78 28 78 48 L76 76 L62 86 L58 58 H38 L34 86 L20 76 L18 48 C18 28 28 12 48 12 Z");
@@ -21,7 +23,8 @@ static class Armour
         canvas.Solid(dome, style.Metal, .8f);
         canvas.Solid(Path("M22 46 L44 52 L48 60 L52 52 L74 46 L73 55 L56 60 L52 78 L48 82 L44 78 L40 60 L23 55 Z"), style.Trim, .7f, 1.8f);
         canvas.Solid(Path("M45 8 H51 L53 44 L48 52 L43 44 Z"), style.Trim, .8f, 1.8f);
-        if (style.HasGem) canvas.Gem(48, 38, 5, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(48, 38, 5, style.Gem);
     }
 
     public static void Chest(SKCanvas canvas, Style style)
@@ -40,9 +43,12 @@ static class Armour
         float wide = style.Tier >= 4 ? 4 : 0;
         var pad = Path($"M64 12 C78 8 {90 + wide} 16 {91 + wide} 34 C82 40 74 38 68 32 Z").Mirrored(48);
         canvas.Solid(pad, style.Tier == 1 ? style.Trim : style.Metal.Mix(style.Trim, .35f), .8f);
-        if (style.Tier >= 5) canvas.Solid(Path("M78 13 L92 0 L90 20 Z").Mirrored(48), style.Trim, .8f);
-        if (!style.HasGem) return;
-        if (style.Glows) canvas.Glow(Disc(48, 38, 9), style.Glow, 4);
+        if (style.Tier >= 5)
+            canvas.Solid(Path("M78 13 L92 0 L90 20 Z").Mirrored(48), style.Trim, .8f);
+        if (!style.HasGem)
+            return;
+        if (style.Glows)
+            canvas.Glow(Disc(48, 38, 9), style.Glow, 4);
         canvas.Solid(Diamond(48, 38, 22, 24), style.Trim, .8f, 1.8f);
         canvas.Gem(48, 38, 6, style.Gem);
     }
@@ -66,7 +72,8 @@ static class Armour
         canvas.Solid(Path("M34 10 L48 32 L38 38 L24 20 Z").Mirrored(48), leather.Mix(style.Trim, .35f), .5f, 1.8f);
         canvas.Solid(Path("M24 51 C38 56 58 56 72 51 L73 60 C58 65 38 65 23 60 Z"), style.Trim.Dark(.3f), .5f, 1.8f);
         canvas.Solid(Box(41, 51, 14, 14, 2), style.Metal, .85f, 1.8f);
-        if (style.HasGem) canvas.Gem(48, 58, 4.5f, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(48, 58, 4.5f, style.Gem);
     }
 
     public static void Robe(SKCanvas canvas, Style style)
@@ -80,7 +87,8 @@ static class Armour
         });
         canvas.Solid(Path("M44 16 H52 L55 90 H41 Z"), style.Trim, .6f, 1.6f);
         canvas.Solid(Path("M26 50 C40 55 56 55 70 50 V57 C56 62 40 62 26 57 Z"), style.Trim.Dark(.3f), .5f, 1.6f);
-        if (style.HasGem) canvas.Gem(48, 55, 5.5f, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(48, 55, 5.5f, style.Gem);
         else canvas.Solid(Disc(48, 55, 4.5f), style.Metal, .8f, 1.6f);
     }
 
@@ -93,7 +101,8 @@ static class Armour
         canvas.Solid(hand, cloth, .55f);
         foreach (float x in (float[])[42.5f, 52.5f, 61.5f]) canvas.Line(Path($"M{x} 12 V32"), cloth.Dark(.65f), 1.6f);
         canvas.Solid(Path("M34 36 H68 L67 50 C56 54 44 54 34 50 Z"), style.Trim.Mix(cloth, .3f), .7f, 1.8f);
-        if (style.HasGem) canvas.Gem(51, 43, 5.5f, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(51, 43, 5.5f, style.Gem);
     });
 
     public static void Boots(SKCanvas canvas, Style style)
@@ -106,7 +115,8 @@ static class Armour
                 canvas.Solid(Path("M29 80 H79 C80 86 79 88 78 89 H29 Z"), Hex("#3A2A1E"), .3f, 1.8f);
                 canvas.Solid(Path("M27 8 H57 L55 20 H29 Z"), style.Trim, .7f, 1.8f);
                 canvas.Solid(Path("M30 46 L54 46 L57 53 L30 54 Z"), style.Trim.Dark(.2f), .6f, 1.6f);
-                if (style.HasGem) canvas.Gem(42, 33, 4.5f, style.Gem);
+                if (style.HasGem)
+                    canvas.Gem(42, 33, 4.5f, style.Gem);
             });
     }
 
@@ -117,13 +127,15 @@ static class Armour
         foreach (float x in (float[])[20, 76]) canvas.Solid(Disc(x, 55, 4), style.Trim, .8f, 1.6f);
         canvas.Solid(style.Tier < 4 ? Box(32, 38, 32, 38, 5) : Path("M48 30 L68 40 L70 66 L48 84 L26 66 L28 40 Z"), style.Trim, .85f);
         canvas.Solid(style.Tier < 4 ? Box(39, 46, 18, 22, 2) : Diamond(48, 57, 28, 34), style.Tier < 3 ? Hex("#2A201A") : style.Metal, .6f, 1.8f);
-        if (style.HasGem) canvas.Gem(48, 57, 7, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(48, 57, 7, style.Gem);
     }
 
     public static void Cloak(SKCanvas canvas, Style style)
     {
         var cloth = Path("M34 12 C42 18 54 18 62 12 C76 30 84 60 88 88 C78 82 72 92 62 90 C54 84 42 84 34 90 C24 92 18 82 8 88 C12 60 20 30 34 12 Z");
-        if (style.Glows) canvas.Glow(cloth, style.Glow, 4);
+        if (style.Glows)
+            canvas.Glow(cloth, style.Glow, 4);
         canvas.Solid(cloth, style.Cloth, .35f);
         canvas.Inside(cloth, () =>
         {
@@ -132,7 +144,8 @@ static class Armour
         });
         canvas.Solid(Path("M30 10 C40 22 56 22 66 10 L72 20 C58 34 38 34 24 20 Z"), style.Tier < 3 ? style.Cloth.Light(.25f) : style.Metal, .6f);
         canvas.Solid(Disc(48, 26, 8), style.Trim, .9f, 1.8f);
-        if (style.HasGem) canvas.Gem(48, 26, 5, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(48, 26, 5, style.Gem);
     }
 
     public static void Ring(SKCanvas canvas, Style style)
@@ -143,11 +156,13 @@ static class Armour
         if (!style.HasGem)
         {
             canvas.Solid(Path("M36 28 H60 L56 40 H40 Z"), metal, .9f);
-            if (style.Tier == 2) canvas.Gem(48, 28, 7, Hex("#6FBF6A"));
+            if (style.Tier == 2)
+                canvas.Gem(48, 28, 7, Hex("#6FBF6A"));
             return;
         }
         canvas.Solid(Path("M34 36 L30 22 L40 28 L48 16 L56 28 L66 22 L62 36 C56 42 40 42 34 36 Z"), metal, .9f);
-        if (style.Glows) canvas.Glow(Disc(48, 22, 12), style.Glow);
+        if (style.Glows)
+            canvas.Glow(Disc(48, 22, 12), style.Glow);
         Stone(canvas, 48, 22, 13, style.Gem);
         canvas.Sparkle(57, 12, 7, style.Gem);
     }
@@ -162,7 +177,8 @@ static class Armour
         using (var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3.6f, StrokeCap = SKStrokeCap.Round, Color = metal.Light(.5f), PathEffect = beads })
             canvas.DrawPath(chain, paint);
         var gem = style.HasGem ? style.Gem : style.Tier == 1 ? Hex("#B89468") : Hex("#6FBF6A");
-        if (style.Glows) canvas.Glow(Disc(48, 70, 15), style.Glow);
+        if (style.Glows)
+            canvas.Glow(Disc(48, 70, 15), style.Glow);
         canvas.Solid(style.Tier < 4 ? Disc(48, 70, 16) : Path("M48 48 L58 58 L72 60 L64 72 L62 84 L48 94 L34 84 L32 72 L24 60 L38 58 Z"), metal, .9f);
         Stone(canvas, 48, 71, 10, gem);
     }
@@ -177,7 +193,8 @@ static class Armour
                 canvas.Line(Arc(48, 20, 10, 130, 290), metal.Dark(.8f), 5);
                 canvas.Line(Arc(48, 20, 10, 130, 290), metal.Light(.2f), 2.6f);
                 canvas.Solid(Path("M42 30 H54 L58 40 L48 46 L38 40 Z"), metal, .9f, 2);
-                if (style.Glows) canvas.Glow(Disc(48, 60, 10), style.Glow, 4);
+                if (style.Glows)
+                    canvas.Glow(Disc(48, 60, 10), style.Glow, 4);
                 var drop = Path("M48 42 C54 52 60 58 60 66 C60 74 54 78 48 78 C42 78 36 74 36 66 C36 58 42 52 48 42 Z");
                 canvas.Solid(drop, gem, .9f);
                 canvas.Fill(Oval(43, 62, 3, 5), SKColors.White.Fade(.75f));

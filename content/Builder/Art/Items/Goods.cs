@@ -69,7 +69,8 @@ static class Goods
         canvas.Fill(Box(18, 8, 10, 76, 3), cover.Dark(.6f).Fade(.55f));
         canvas.Line(Box(32.5f, 13.5f, 42, 65, 2), Hex("#E3BE6C"), 1.8f);
         foreach (var (x, y) in ((float, float)[])[(75, 11), (75, 81)]) canvas.Solid(Diamond(x, y, 11, 11), Hex("#E3BE6C"), .8f, 1.6f);
-        if (mark == null) return;
+        if (mark == null)
+            return;
         var rune = mark.Placed(37, 29.5f, 33 / 24f);
         canvas.Soft(rune, Hex("#FFD880").Fade(.5f), 2.5f);
         canvas.Fill(rune, Down(30, 62, Hex("#FFF0C0"), Hex("#D9A94E")));
@@ -105,7 +106,8 @@ static class Goods
         canvas.Solid(Disc(48, 46, 37), metal, .9f, 1.6f);
         canvas.Line(Disc(48, 46, 29), metal.Dark(.45f), 2);
         canvas.Line(Arc(48, 47, 29, 10, 160), metal.Light(.6f), 1.2f);
-        if (mark == null) return;
+        if (mark == null)
+            return;
         var stamp = mark.Placed(27, 25, 42 / 24f);
         canvas.Moved(0, 1.6f, () => canvas.Fill(stamp, metal.Light(.6f)));
         canvas.Fill(stamp, Down(25, 67, metal.Dark(.62f), metal.Dark(.35f)));
@@ -127,7 +129,8 @@ static class Goods
         var paper = Box(8, 24, 80, 48, 4).Without(Together(Disc(8, 48, 6), Disc(88, 48, 6)));
         canvas.Solid(paper, color, .5f);
         canvas.Line(Box(17, 29, 62, 38, 2), Hex("#FFE9B8").Fade(.7f), 1.4f);
-        if (mark != null) canvas.Fill(mark.Placed(33, 33, 30 / 24f), Hex("#FFF3D6"));
+        if (mark != null)
+            canvas.Fill(mark.Placed(33, 33, 30 / 24f), Hex("#FFF3D6"));
         foreach (float y in (float[])[34, 42, 50, 58]) canvas.Fill(Box(71, y, 2, 4), SKColors.Black.Fade(.35f));
     });
 

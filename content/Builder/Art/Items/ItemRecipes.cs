@@ -20,7 +20,8 @@ sealed class ItemRecipes(Palette colors)
     /// <summary>Draws a piece of equipment of the entry's tier, 96 units wide; none when there is no such kind.</summary>
     public static Action<SKCanvas>? Wear(string kind, SpriteEntry entry)
     {
-        if (!Equipment.TryGetValue(kind, out var wear)) return null;
+        if (!Equipment.TryGetValue(kind, out var wear))
+            return null;
         var style = Style.Of(entry);
         return canvas => wear(canvas, style);
     }
@@ -39,7 +40,8 @@ sealed class ItemRecipes(Palette colors)
 
     Action<SKCanvas>? Find(SpriteEntry entry)
     {
-        if (Wear(entry.Recipe, entry) is { } wear) return wear;
+        if (Wear(entry.Recipe, entry) is { } wear)
+            return wear;
 
         SKColor color = colors.Of(entry, "color", "#B08A4A"), second = colors.Of(entry, "second", "#E3BE6C");
         var mark = entry.Options.ContainsKey("mark") ? Outlines.Find(entry, entry.Option("mark", "")) : null;

@@ -20,9 +20,11 @@ static class Pets
 
     public static void Head(SKCanvas canvas, SpriteEntry entry, SKColor coat, SKColor belly, SKColor eyes)
     {
-        if (!Kinds.TryGetValue(entry.Word(0), out var kind)) throw entry.Mistake($"there is no pet \"{entry.Word(0)}\"");
+        if (!Kinds.TryGetValue(entry.Word(0), out var kind))
+            throw entry.Mistake($"there is no pet \"{entry.Word(0)}\"");
         var head = Path(kind.Head).Mirrored(48);
-        if (entry.Options.ContainsKey("glow")) canvas.Glow(head, eyes, 7);
+        if (entry.Options.ContainsKey("glow"))
+            canvas.Glow(head, eyes, 7);
         var ears = Path(kind.Ears).Mirrored(48);
         canvas.Solid(ears, coat, .5f);
         canvas.InnerShadow(ears, belly.Dark(.25f), 0, 0, 4);

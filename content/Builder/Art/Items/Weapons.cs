@@ -41,7 +41,8 @@ static class Weapons
         foreach (float side in style.Tier >= 4 ? (float[])[-1, 1] : [1])
         {
             canvas.Save();
-            if (side < 0) canvas.Scale(-1, 1, 48, 48);
+            if (side < 0)
+                canvas.Scale(-1, 1, 48, 48);
             canvas.Translate(style.Tier >= 4 ? 1 : 0, 2);
             canvas.RotateDegrees(42, 48, 48);
             Blade(canvas, Path(DaggerBlades[style.Tier - 1]).Mirrored(48), style, fuller: 50);
@@ -59,23 +60,28 @@ static class Weapons
             <= 4 => Path("M50 8 C60 8 68 0 74 -6 L80 6 C84 20 82 36 74 52 C68 42 60 36 50 36 Z"),
             _ => Path("M50 8 C58 10 64 0 76 -10 L78 4 L87 10 C88 24 86 34 80 40 L80 54 C70 42 60 36 50 36 Z"),
         };
-        if (style.Tier >= 3) head = Together(head, head.Mirrored(48));
+        if (style.Tier >= 3)
+            head = Together(head, head.Mirrored(48));
         else head = Together(head, Path("M46 12 L34 18 L34 28 L46 32 Z"));
-        if (style.Glows) canvas.Glow(head, style.Glow);
+        if (style.Glows)
+            canvas.Glow(head, style.Glow);
         canvas.Solid(head, style.Metal, .85f);
         canvas.Inside(head, () => canvas.InnerShadow(head, SKColors.White.Fade(.55f), -3.5f, 0, 1.2f));
         canvas.Solid(Box(42, 6, 12, 34, 3), style.Trim);
-        if (style.HasGem) canvas.Gem(48, 22, 5, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(48, 22, 5, style.Gem);
     });
 
     public static void Hammer(SKCanvas canvas, Style style) => Laid(canvas, 38, .82f, 0, 2, () =>
     {
         Shaft(canvas, style, top: 10, bottom: 102, width: 7);
         var head = style.Tier < 4 ? Path("M24 2 H72 L76 8 V28 L72 34 H24 L20 28 V8 Z") : Path("M22 -2 L36 4 H60 L74 -2 L80 18 L74 38 L60 32 H36 L22 38 L16 18 Z");
-        if (style.Glows) canvas.Glow(head, style.Glow);
+        if (style.Glows)
+            canvas.Glow(head, style.Glow);
         canvas.Solid(head, style.Metal, .8f);
         canvas.Solid(Box(40, -1, 16, 38, 3), style.Trim);
-        if (style.HasGem) canvas.Gem(48, 18, 6, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(48, 18, 6, style.Gem);
     });
 
     public static void Bow(SKCanvas canvas, Style style) => Laid(canvas, -45, .78f, 2, 0, () =>
@@ -86,7 +92,8 @@ static class Weapons
             ? Path($"M32 -10 C52 -2 {bend} 22 {bend - 2} 48 L{bend - 9} 48 C{bend - 10} 28 48 6 32 -10 Z")
             : Path($"M28 -14 C34 -12 44 -10 50 -2 C60 0 {bend + 2} 24 {bend - 1} 48 L{bend - 10} 48 C{bend - 10} 30 50 14 44 4 C38 0 32 -4 28 -14 Z");
         var whole = Together(limb, Flipped(limb));
-        if (style.Glows) canvas.Glow(whole, style.Glow, 4);
+        if (style.Glows)
+            canvas.Glow(whole, style.Glow, 4);
         canvas.Solid(whole, style.Tier < 3 ? style.Trim : style.Metal.Mix(style.Cloth, .35f), .7f);
         if (style.Tier >= 4)
         {
@@ -96,7 +103,8 @@ static class Weapons
         }
         canvas.Solid(Box(bend - 12, 36, 13, 24, 4), style.Cloth);
         foreach (float y in (float[])[36, 57]) canvas.Solid(Box(bend - 13, y, 15, 4, 1.5f), style.Trim);
-        if (style.HasGem) canvas.Gem(bend - 5.5f, 48, 5, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(bend - 5.5f, 48, 5, style.Gem);
 
         static SKPath Flipped(SKPath shape)
         {
@@ -121,7 +129,8 @@ static class Weapons
         canvas.Solid(crown, style.Tier == 1 ? style.Trim : style.Tier < 6 ? style.Trim.Light(.05f) : style.Metal, .7f);
         canvas.Gem(48, 6, 8.5f + style.Tier * .35f, gem);
         canvas.Solid(Box(42, 28, 12, 7, 2), style.Trim);
-        if (style.Tier >= 3) canvas.Sparkle(56, -6, 6, gem);
+        if (style.Tier >= 3)
+            canvas.Sparkle(56, -6, 6, gem);
     });
 
     public static void Shield(SKCanvas canvas, Style style)
@@ -133,7 +142,8 @@ static class Weapons
             4 or 5 => Path("M48 6 L62 14 L84 10 C88 34 82 70 48 92 C14 70 8 34 12 10 L34 14 Z"),
             _ => Path("M48 4 L60 14 L78 8 L88 22 L82 36 C86 58 70 80 48 94 C26 80 10 58 14 36 L8 22 L18 8 L36 14 Z"),
         };
-        if (style.Glows) canvas.Glow(outline, style.Glow);
+        if (style.Glows)
+            canvas.Glow(outline, style.Glow);
         canvas.Solid(outline, style.Tier == 1 ? style.Metal : style.Trim, .8f);
         var field = new SKPath(outline);
         field.Transform(SKMatrix.CreateScale(.8f, .8f, 48, 47));
@@ -146,7 +156,8 @@ static class Weapons
             return;
         }
         canvas.Solid(style.Tier < 4 ? Path("M44 22 H52 V40 H66 V48 H52 V74 H44 V48 H30 V40 H44 Z") : Star(48, 45, style.Tier < 6 ? 4 : 8, 26, 8), style.Metal.Light(.15f), .9f, 1.8f);
-        if (style.HasGem) canvas.Gem(48, style.Tier < 4 ? 44 : 45, 6.5f, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(48, style.Tier < 4 ? 44 : 45, 6.5f, style.Gem);
     }
 
     public static void Orb(SKCanvas canvas, Style style)
@@ -156,7 +167,8 @@ static class Weapons
         canvas.Gem(48, 42, 26, gem);
         canvas.Line(Arc(48, 42, 17, 20, 120), gem.Light(.7f).Fade(.7f), 2.5f);
         canvas.Solid(Path("M20 50 C24 70 36 76 48 76 C60 76 72 70 76 50 L82 56 C80 72 68 82 56 84 L60 92 H36 L40 84 C28 82 16 72 14 56 Z"), style.Trim, .8f);
-        if (style.Tier >= 3) canvas.Sparkle(66, 22, 8, gem);
+        if (style.Tier >= 3)
+            canvas.Sparkle(66, 22, 8, gem);
     }
 
     /// <summary>Turns what is drawn upright about the slot's middle, after moving it there along its own axes.</summary>
@@ -169,11 +181,14 @@ static class Weapons
 
     static void Blade(SKCanvas canvas, SKPath blade, Style style, float fuller)
     {
-        if (style.Glows) canvas.Glow(blade, style.Glow);
+        if (style.Glows)
+            canvas.Glow(blade, style.Glow);
         canvas.Blade(blade, style.Metal, 48);
         float top = blade.Bounds.Top;
-        if (style.Tier == 7) canvas.Line(Path($"M48 {top + 14} V{fuller}"), style.Glow, 2.6f);
-        else if (style.Tier > 1) canvas.Line(Path($"M48 {top + 16} V{fuller}"), style.Metal.Dark(.45f), 2);
+        if (style.Tier == 7)
+            canvas.Line(Path($"M48 {top + 14} V{fuller}"), style.Glow, 2.6f);
+        else if (style.Tier > 1)
+            canvas.Line(Path($"M48 {top + 16} V{fuller}"), style.Metal.Dark(.45f), 2);
     }
 
     static void Hilt(SKCanvas canvas, Style style, float guard, float reach, float grip)
@@ -186,7 +201,8 @@ static class Weapons
             : Path($"M48 {guard - 3} L{48 + reach * .5f} {guard} L{48 + reach} {guard - 6} L{48 + reach + 1} {guard + 2} C{48 + reach * .7f} {guard + 8} 52 {guard + 7} 48 {guard + 9} Z").Mirrored(48);
         canvas.Solid(bar, style.Trim, .8f);
         canvas.Solid(Disc(48, end + 3, 4.6f), style.Trim, .8f);
-        if (style.HasGem) canvas.Gem(48, guard + 2.5f, 4.4f, style.Gem);
+        if (style.HasGem)
+            canvas.Gem(48, guard + 2.5f, 4.4f, style.Gem);
     }
 
     static void Shaft(SKCanvas canvas, Style style, float top, float bottom, float width)

@@ -65,7 +65,8 @@ sealed class Buttons(Palette colors)
             }));
 
         canvas.Fill(shape, Down(0, height, down ? look.Top.Dark(.22f) : look.Top, down ? look.Bottom.Dark(.1f) : look.Bottom));
-        if (down) canvas.InnerShadow(shape, SKColors.Black.Fade(.6f), 0, 3, 3);
+        if (down)
+            canvas.InnerShadow(shape, SKColors.Black.Fade(.6f), 0, 3, 3);
         else
         {
             canvas.Fill(Box(4, 1, width - 8, 1), Hex("#FFF0C8").Fade(look.Shine));
@@ -77,9 +78,11 @@ sealed class Buttons(Palette colors)
     static void Round(SKCanvas canvas, Look look, bool down)
     {
         var shape = Disc(36, 36, 36);
-        if (!down) canvas.Outside(shape, () => canvas.Moved(0, 3, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 2.5f)));
+        if (!down)
+            canvas.Outside(shape, () => canvas.Moved(0, 3, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 2.5f)));
         canvas.Fill(shape, Down(0, 72, down ? look.Top.Dark(.2f) : look.Top, look.Bottom));
-        if (down) canvas.InnerShadow(shape, SKColors.Black.Fade(.5f), 0, 3, 3);
+        if (down)
+            canvas.InnerShadow(shape, SKColors.Black.Fade(.5f), 0, 3, 3);
         canvas.Line(Disc(36, 36, 35), Down(0, 72, look.Edge.Light(.15f), look.Edge.Dark(.2f)), 2);
         canvas.Line(Arc(36, 36, 32.5f, 200, 140), Hex("#FFF0C8").Fade(look.Shine * .7f), 1);
     }

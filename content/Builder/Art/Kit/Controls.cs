@@ -94,13 +94,15 @@ sealed class Controls(Palette colors)
     {
         canvas.Fill(Disc(16, 16, 13), colors.Well);
         canvas.Line(Disc(16, 16, 12), on ? colors.Amber : colors["dim"], 2);
-        if (on) canvas.Fill(Disc(16, 16, 6.5f), Down(9, 23, colors["mainTop"].Light(.15f), colors["mainBottom"].Light(.12f)));
+        if (on)
+            canvas.Fill(Disc(16, 16, 6.5f), Down(9, 23, colors["mainTop"].Light(.15f), colors["mainBottom"].Light(.12f)));
     }
 
     void Switch(SKCanvas canvas, bool on)
     {
         var track = Box(0, 2, 64, 28, 14);
-        if (on) canvas.Fill(track, Down(2, 30, colors["mainBottom"], colors["mainTop"].Dark(.12f)));
+        if (on)
+            canvas.Fill(track, Down(2, 30, colors["mainBottom"], colors["mainTop"].Dark(.12f)));
         else canvas.Fill(track, Hex("#0B0908"));
         canvas.InnerShadow(track, SKColors.Black.Fade(.5f), 0, 2, 2);
         canvas.Line(Box(.5f, 2.5f, 63, 27, 13.5f), on ? colors["mainEdge"].Fade(.8f) : colors.Line, 1);

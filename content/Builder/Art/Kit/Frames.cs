@@ -115,9 +115,11 @@ sealed class Frames(Palette colors)
     {
         float width = on ? 128 : 64;
         var shape = Box(0, 0, width, 96, 4);
-        if (on) canvas.Outside(shape, () => canvas.Soft(shape, colors.Amber.Fade(.5f), 2));
+        if (on)
+            canvas.Outside(shape, () => canvas.Soft(shape, colors.Amber.Fade(.5f), 2));
         canvas.Fill(shape, Down(0, 96, Hex("#25160E"), Hex("#1D110A")));
-        if (on) canvas.Fill(shape, Across(12, width - 12, colors.Amber.Fade(.3f), colors.Amber.Fade(.08f)));
+        if (on)
+            canvas.Fill(shape, Across(12, width - 12, colors.Amber.Fade(.3f), colors.Amber.Fade(.08f)));
         canvas.Fill(Box(4, 1, width - 8, 1), colors.Pale.Fade(.08f));
         canvas.Line(Box(.5f, .5f, width - 1, 95, 3.5f), on ? colors.Amber : colors["lineSoft"], 1);
     }

@@ -35,11 +35,13 @@ sealed class Slots(Palette colors)
         var shape = Box(0, 0, 96, 96, 5);
         float strength = grade == 0 ? .22f : .42f;
         canvas.Fill(shape, Round(48, 40, 62, Hex("#21170F").Mix(color, strength), Hex("#170F0A")));
-        if (grade >= 5) canvas.Inside(shape, () => Rays(canvas, color, grade));
+        if (grade >= 5)
+            canvas.Inside(shape, () => Rays(canvas, color, grade));
         canvas.InnerShadow(shape, SKColors.Black.Fade(.55f), 0, 0, 4);
         canvas.Fill(Box(5, 2, 86, 1), color.Light(.5f).Fade(.3f));
         canvas.Line(Box(1, 1, 94, 94, 4), Down(0, 96, color.Light(.18f), color.Dark(.12f)), 2);
-        if (grade >= 6) canvas.Line(Box(4.5f, 4.5f, 87, 87, 2), color.Fade(.4f), 1);
+        if (grade >= 6)
+            canvas.Line(Box(4.5f, 4.5f, 87, 87, 2), color.Fade(.4f), 1);
     }
 
     /// <summary>The three highest grades shine behind the item.</summary>

@@ -26,7 +26,8 @@ sealed class Timber(Palette colors)
                 float upper = board == 0 ? bounds.Top : top + board * breadth, lower = board == count - 1 ? bounds.Bottom : top + (board + 1) * breadth;
                 canvas.Fill(Box(bounds.Left, upper, bounds.Width, lower - upper), random.Next(2) == 0 ? SKColors.Black.Fade(.07f) : Hex("#FFB870").Fade(.014f));
                 Grain(canvas, bounds, upper, lower, random);
-                if (board == 0) continue;
+                if (board == 0)
+                    continue;
                 canvas.Fill(Box(bounds.Left, upper - 1, bounds.Width, 1.5f), SKColors.Black.Fade(.34f));
                 canvas.Fill(Box(bounds.Left, upper + .5f, bounds.Width, 1), Hex("#FFC890").Fade(.05f));
             }

@@ -31,7 +31,8 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         var color = Vector3.Lerp(Sky[index], Sky[index + 1], part * part * (3 - 2 * part));
 
         float away = Vector2.Distance(new Vector2(x, y * .5625f), new Vector2(Sun.X, Sun.Y * .5625f));
-        if (Clouds > 0 && height > 0) color = WithClouds(color, x, height, away);
+        if (Clouds > 0 && height > 0)
+            color = WithClouds(color, x, height, away);
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
@@ -50,7 +51,8 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         float warp = Noise.Layers(u * .7f, v * .7f, 3, Seed + 40);
         float mass = Noise.Layers(u + warp, v + warp * .6f, 6, Seed) + Clouds - .5f;
         float cover = Smooth(0, .34f, mass);
-        if (cover <= 0) return color;
+        if (cover <= 0)
+            return color;
         float lit = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, 5, Seed) + Clouds - .5f;
         float light = Math.Clamp(.55f + (mass - lit) * 1.6f + MathF.Exp(-away * 4) * .5f, 0, 1);
         return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(0, .12f, height));

@@ -14,11 +14,13 @@ sealed class DepthBuffer(int width, int height)
     public void Fill(Vector3 a, Vector3 b, Vector3 c, int owner)
     {
         float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
-        if (area <= 0) return;
+        if (area <= 0)
+            return;
         var (low, high) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
         int left = Math.Max(0, (int)MathF.Ceiling(low.X - .5f)), right = Math.Min(width - 1, (int)MathF.Floor(high.X - .5f));
         int top = Math.Max(0, (int)MathF.Ceiling(low.Y - .5f)), bottom = Math.Min(height - 1, (int)MathF.Floor(high.Y - .5f));
-        if (left > right || top > bottom) return;
+        if (left > right || top > bottom)
+            return;
         // How the shares of the second and third corner change with column and row.
         float secondX = (c.Y - a.Y) / area, secondY = (a.X - c.X) / area, thirdX = (a.Y - b.Y) / area, thirdY = (b.X - a.X) / area;
         for (int y = top; y <= bottom; y++)
@@ -26,9 +28,11 @@ sealed class DepthBuffer(int width, int height)
             float second = (left + .5f - a.X) * secondX + (y + .5f - a.Y) * secondY, third = (left + .5f - a.X) * thirdX + (y + .5f - a.Y) * thirdY;
             for (int at = y * width + left, end = y * width + right; at <= end; at++, second += secondX, third += thirdX)
             {
-                if (second < 0 || third < 0 || second + third > 1) continue;
+                if (second < 0 || third < 0 || second + third > 1)
+                    continue;
                 float depth = a.Z + (b.Z - a.Z) * second + (c.Z - a.Z) * third;
-                if (depth <= Depths[at]) continue;
+                if (depth <= Depths[at])
+                    continue;
                 Depths[at] = depth;
                 Owners[at] = owner;
             }

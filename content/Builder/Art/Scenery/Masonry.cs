@@ -27,7 +27,8 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         {
             float eaves = rim * 1.12f, edge = top - collar;
             canvas.Fill(Path($"M{x} {edge - roof} L{x + eaves} {edge + 1} C{x + eaves * .4f} {edge + collar * .35f} {x - eaves * .4f} {edge + collar * .35f} {x - eaves} {edge + 1} Z"), Body(x - eaves, x + eaves, Roof, RoofShade));
-            if (width > 9) canvas.Line(Path($"M{x} {edge - roof} V{edge - roof * 1.16f}"), Shade.Dark(.3f), MathF.Max(1, width * .04f));
+            if (width > 9)
+                canvas.Line(Path($"M{x} {edge - roof} V{edge - roof * 1.16f}"), Shade.Dark(.3f), MathF.Max(1, width * .04f));
         }
         else Battlements(canvas, x - rim, x + rim, top - collar, width * .2f);
         Windows(canvas, x, top + height * .18f, width, MathF.Min(height * .6f, width * 3));
@@ -48,7 +49,8 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
 
     void Windows(SKCanvas canvas, float x, float top, float width, float height)
     {
-        if (width < 7) return;
+        if (width < 7)
+            return;
         float high = width * .26f, wide = width * .1f;
         for (int row = 0; row * high * 2.6f < height; row++)
         {

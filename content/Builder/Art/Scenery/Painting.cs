@@ -59,10 +59,12 @@ sealed class Painting : IDisposable
                 float x = slant * z, ground = terrain.Height(x, z);
                 bool wet = ground < water;
                 float row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
-                if (MathF.Ceiling(row) >= MathF.Ceiling(top)) continue;
+                if (MathF.Ceiling(row) >= MathF.Ceiling(top))
+                    continue;
                 var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
                 color = Hazed(color, z, column, row);
-                if (first) (before, first) = (color, false);
+                if (first)
+                    (before, first) = (color, false);
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
                 for (int y = from; y < to; y++)
                 {
@@ -72,14 +74,16 @@ sealed class Painting : IDisposable
                     _water[at] = wet;
                 }
                 (top, before) = (row, color);
-                if (top <= 0) break;
+                if (top <= 0)
+                    break;
             }
         });
 
         Vector3 LightOn(Vector3 ground)
         {
             float facing = terrain.Facing(ground.X, ground.Z), sunshine = terrain.Sunshine(ground.X, ground.Z);
-            if (staging == null) return sunlight * (facing * sunshine) + skylight;
+            if (staging == null)
+                return sunlight * (facing * sunshine) + skylight;
             var (sun, sky) = staging.LightAt(ground, Vector3.Zero);
             var day = sunlight * (Staging.Wrap(facing) * sunshine * sun) + skylight * sky;
             return Vector3.SquareRoot(day * day + staging.LampLight(ground, Vector3.UnitY));
@@ -101,7 +105,8 @@ sealed class Painting : IDisposable
     {
         int at = y * Width + x;
         _pixels[at] = Vector3.Lerp(_pixels[at], color, part);
-        if (part < .5f) return;
+        if (part < .5f)
+            return;
         (_depths[at], _water[at]) = (z, false);
     }
 
@@ -115,7 +120,8 @@ sealed class Painting : IDisposable
             {
                 int at = row * Width + column;
                 float away = (Square(column + .5f - x) + Square(row + .5f - y)) / Square(reach);
-                if (away < 1 && _depths[at] > place.Z - .3f) _pixels[at] = _pixels[at] * (1 - cover * Square(1 - away)) + color * Square(1 - away);
+                if (away < 1 && _depths[at] > place.Z - .3f)
+                    _pixels[at] = _pixels[at] * (1 - cover * Square(1 - away)) + color * Square(1 - away);
             }
 
         static float Square(float value) => value * value;
@@ -133,7 +139,8 @@ sealed class Painting : IDisposable
             {
                 int at = y * Width + column;
                 // What was drawn over the water since hides it.
-                if (!_water[at] || seen[at] != _settled[at]) continue;
+                if (!_water[at] || seen[at] != _settled[at])
+                    continue;
                 float z = _depths[at], nearness = Math.Clamp((y - Horizon) / (Height - Horizon), 0, 1);
                 float ripple = Noise.Layers(column / Focus * z * .5f, z * 2.2f, 3, 77) * waves;
                 int row = Math.Clamp((int)(2 * Horizon - y + ripple * (3 + nearness * 90)), 0, (int)Horizon - 1);
@@ -172,7 +179,8 @@ sealed class Painting : IDisposable
                     var mean = sum / count;
                     var spread = squares / count - mean * mean;
                     float unrest = spread.X + spread.Y + spread.Z;
-                    if (unrest < calmest) (calmest, color) = (unrest, mean);
+                    if (unrest < calmest)
+                        (calmest, color) = (unrest, mean);
                 }
                 _pixels[y * Width + x] = color;
             }
@@ -274,9 +282,11 @@ sealed class Painting : IDisposable
 
     Vector3 Star(int x, int y)
     {
-        if (Air.Stars <= 0 || y > Horizon) return default;
+        if (Air.Stars <= 0 || y > Horizon)
+            return default;
         float chance = Noise.Cell(x, y, 9);
-        if (chance < 1 - .0011f * Air.Stars) return default;
+        if (chance < 1 - .0011f * Air.Stars)
+            return default;
         float high = (Horizon - y) / Horizon;
         return new Vector3(.8f, .86f, 1) * (Noise.Cell(x, y, 10) * .8f * MathF.Min(1, high * 1.6f));
     }

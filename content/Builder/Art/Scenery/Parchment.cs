@@ -29,7 +29,8 @@ static class Parchment
                     : Vector3.Lerp(paper, Tone("#7E9A98"), .3f + .38f * Smooth(0, -.2f, here));
                 // Ink along the shore, and the fading lines that scribes draw beside it.
                 color *= 1 - .6f * Smooth(.006f, 0, MathF.Abs(here));
-                if (here < 0 && here > -.09f) color *= 1 - .16f * Smooth(.7f, 1, MathF.Cos(here * 280)) * (1 + here * 11);
+                if (here < 0 && here > -.09f)
+                    color *= 1 - .16f * Smooth(.7f, 1, MathF.Cos(here * 280)) * (1 + here * 11);
                 float rim = MathF.Min(MathF.Min(x, y), MathF.Min(Size - x, Size - y)) / Size + Noise.Layers(x * .02f, y * .02f, 4, 7) * .03f;
                 color = Vector3.Lerp(color, Tone("#5E3E1C"), Smooth(.09f, 0, rim) * .72f);
                 color = Vector3.Clamp(color, Vector3.Zero, Vector3.One) * 255;

@@ -37,18 +37,22 @@ sealed class Shadows
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));
         float near = cell.Z + .02f + _cell * 2 * normal.LengthSquared(), left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
-        if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size) return 1;
+        if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size)
+            return 1;
         float free = 0, partX = left - column, partY = top - row;
         for (int y = 0; y <= Edge; y++)
         {
             float share = y == 0 ? 1 - partY : y == Edge ? partY : 1;
             var depths = _buffer.Depths.AsSpan((row + y) * _size + column, Edge + 1);
-            if (depths[0] < near) free += share * (1 - partX);
+            if (depths[0] < near)
+                free += share * (1 - partX);
             for (int x = 1; x < Edge; x++)
             {
-                if (depths[x] < near) free += share;
+                if (depths[x] < near)
+                    free += share;
             }
-            if (depths[Edge] < near) free += share * partX;
+            if (depths[Edge] < near)
+                free += share * partX;
         }
         return free / (Edge * Edge);
     }

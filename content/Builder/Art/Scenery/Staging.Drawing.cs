@@ -35,7 +35,8 @@ sealed partial class Staging
     {
         foreach (var map in maps)
         {
-            if (map.Covers(point)) return map.At(point, normal);
+            if (map.Covers(point))
+                return map.At(point, normal);
         }
         return 1;
     }
@@ -48,7 +49,8 @@ sealed partial class Staging
         {
             var way = place - point;
             float away = way.Length(), share = MathF.Max(0, 1 - away / reach);
-            if (share > 0) sum += color * (share * share * (Vector3.Dot(normal, way) / MathF.Max(away, .1f) * .5f + .5f));
+            if (share > 0)
+                sum += color * (share * share * (Vector3.Dot(normal, way) / MathF.Max(away, .1f) * .5f + .5f));
         }
         return sum;
     }
@@ -89,7 +91,8 @@ sealed partial class Staging
         {
             Vector3 a = screen[_indices[i]], b = screen[_indices[i + 1]], c = screen[_indices[i + 2]];
             // What reaches behind the viewer is left out.
-            if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2) continue;
+            if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2)
+                continue;
             int from = (int)Math.Clamp(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) / (Band * Fine), -1, Bands), to = (int)Math.Clamp(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) / (Band * Fine), -1, Bands);
             for (int band = Math.Max(0, from); band <= Math.Min(Bands - 1, to); band++) bands[band].Add(i);
         }
@@ -98,7 +101,8 @@ sealed partial class Staging
 
     void DrawBand(Painting painting, Vector3[] screen, int top, List<int> triangles)
     {
-        if (triangles.Count == 0) return;
+        if (triangles.Count == 0)
+            return;
         const int Wide = Painting.Width * Fine;
         var buffer = new DepthBuffer(Wide, Band * Fine);
         for (int y = 0; y < Band; y++)
@@ -118,15 +122,18 @@ sealed partial class Staging
                 for (int i = 0; i < Fine * Fine; i++)
                 {
                     owners[i] = buffer.Owners[(y * Fine + i / Fine) * Wide + x * Fine + i % Fine];
-                    if (owners[i] != DepthBuffer.Nobody) covered++;
+                    if (owners[i] != DepthBuffer.Nobody)
+                        covered++;
                 }
-                if (covered == 0) continue;
+                if (covered == 0)
+                    continue;
                 // Each triangle is lit once a pixel, where its first sample lies.
                 var (sum, distance) = (Vector3.Zero, 0f);
                 for (int i = 0; i < Fine * Fine; i++)
                 {
                     int owner = owners[i];
-                    if (owner == DepthBuffer.Nobody || owners[..i].Contains(owner)) continue;
+                    if (owner == DepthBuffer.Nobody || owners[..i].Contains(owner))
+                        continue;
                     var (color, far) = Shade(painting, screen, owner, x * Fine + i % Fine + .5f, (top + y) * Fine + i / Fine + .5f);
                     sum += color * owners.Count(owner);
                     distance = far;

@@ -64,7 +64,8 @@ sealed partial class Staging(Terrain land, SceneModels models, float water = flo
         {
             float Chance(int of) => Noise.Cell(i, of, seed);
             float z = nearest + (farthest - nearest) * Chance(1) * Chance(2), x = (Chance(3) - .5f) * (z * 1.35f + 6);
-            if (Chance(4) < where(x, z) && !_figures.Exists(figure => figure.Z < 20 && z < figure.Z + 1.5f && MathF.Abs(x / z - figure.X / figure.Z) < 1.1f / figure.Z)) Put(choice[(int)(Chance(5) * (choice.Length - .01f))], x, z, Chance(6) * 360, float.Lerp(size.Least, size.Most, Chance(7)), -.06f);
+            if (Chance(4) < where(x, z) && !_figures.Exists(figure => figure.Z < 20 && z < figure.Z + 1.5f && MathF.Abs(x / z - figure.X / figure.Z) < 1.1f / figure.Z))
+                Put(choice[(int)(Chance(5) * (choice.Length - .01f))], x, z, Chance(6) * 360, float.Lerp(size.Least, size.Most, Chance(7)), -.06f);
         }
     }
 

@@ -65,7 +65,8 @@ sealed class Terrain
         {
             float above = Height(x - Half + stepX / length * way, z + stepZ / length * way) - (here + rise * way);
             shade = Math.Min(shade, 1 - above / (way * .09f + .4f));
-            if (shade <= 0) return 0;
+            if (shade <= 0)
+                return 0;
         }
         return Math.Min(1, shade);
     }

@@ -17,10 +17,12 @@ static class Woods
             {
                 int column = (int)(place / step);
                 float x = place + (Noise.Cell(column, row, 1) - .5f) * step * 1.7f;
-                if (Noise.Cell(column, row, 2) > where(x, z)) continue;
+                if (Noise.Cell(column, row, 2) > where(x, z))
+                    continue;
                 var (left, foot, scale) = painting.Project(x, land.Height(x, z), z);
                 float tall = size * scale * (.62f + Noise.Cell(column, row, 3) * .7f);
-                if (tall < 2 || left < -tall || left > Painting.Width + tall || !painting.IsFree(Math.Clamp(left, 0, Painting.Width - 1), foot - 2, z)) continue;
+                if (tall < 2 || left < -tall || left > Painting.Width + tall || !painting.IsFree(Math.Clamp(left, 0, Painting.Width - 1), foot - 2, z))
+                    continue;
                 float tone = Noise.Cell(column, row, 4) * .3f;
                 Pine(painting.Canvas, left, foot + tall * .04f, tall, painting.Far(dark.Mix(lit, tone * .6f), z, left, foot), painting.Far(lit.Mix(dark, tone), z, left, foot), fromLeft, column + row * 31);
             }
@@ -36,7 +38,8 @@ static class Woods
             return;
         }
         int tiers = tall < 60 ? 4 : tall < 150 ? 7 : 12;
-        if (tall > 40) canvas.Fill(Shapes.Box(x - tall * .018f, foot - tall * .2f, tall * .036f, tall * .21f), dark.Dark(.35f));
+        if (tall > 40)
+            canvas.Fill(Shapes.Box(x - tall * .018f, foot - tall * .2f, tall * .036f, tall * .21f), dark.Dark(.35f));
         for (int tier = 0; tier < tiers; tier++)
         {
             float part = (tier + 1f) / tiers, bottom = foot - tall * (.1f + .8f * (1 - part)), top = bottom - tall * (tiers > 7 ? .17f + .05f * part : .26f + .1f * part);

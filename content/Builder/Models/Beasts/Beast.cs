@@ -8,8 +8,8 @@ public sealed class Beast
 {
     public const string Head = Person.HeadBone;
 
-    private readonly BeastBuild _build;
-    private readonly Skeleton _bones = new();
+    readonly BeastBuild _build;
+    readonly Skeleton _bones = new();
 
     public Beast(BeastBuild build, IEnumerable<Clip> clips)
     {
@@ -89,14 +89,14 @@ public sealed class Beast
         return this;
     }
 
-    private void Along(Vector3 point, Action<string, float> follow)
+    void Along(Vector3 point, Action<string, float> follow)
     {
         var ahead = Gait.Ease((point.Z / _build.Half + 0.8f) / 1.6f);
         follow("Chest", ahead);
         follow("Pelvis", 1 - ahead);
     }
 
-    private void MakeBones()
+    void MakeBones()
     {
         var (h, l, w) = (_build.Height, _build.Half, _build.Width);
         _bones.Add("Root", "", Vector3.Zero);

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Movements of bodies on four legs; distances grow with the height of the legs.</summary>
 public static class BeastClips
 {
-    private const string Lying = "Loose 1, Body@ 0 -60 0, Body 0 0 86, Neck 10, Head 14, LegFR 20 0 6, LegFL 34 0 -14, LegBR -16 0 6, LegBL -28 0 -14, ShinFR 24, ShinFL 40, ShinBR -30, ShinBL -44, Tail1 10";
+    const string Lying = "Loose 1, Body@ 0 -60 0, Body 0 0 86, Neck 10, Head 14, LegFR 20 0 6, LegFL 34 0 -14, LegBR -16 0 6, LegBL -28 0 -14, ShinFR 24, ShinFL 40, ShinBR -30, ShinBL -44, Tail1 10";
 
     /// <param name="height">Height of the legs in metres; a keyed pose is written for legs of 0.75 m.</param>
     /// <param name="pace">More than 1 for small, quick animals.</param>
@@ -92,7 +92,7 @@ public static class BeastClips
     /// <summary>A mount's run, which covers 10 metres a second.</summary>
     public static Clip Race(float height) => Cycle("run", 0.5f, (phase, pose) => Gallop(phase, pose, height / 0.75f, height / 5));
 
-    private static void Resize(Pose pose, float size)
+    static void Resize(Pose pose, float size)
     {
         foreach (var channel in pose.Channels.Where(channel => channel.EndsWith('@')).ToArray())
         {
@@ -100,7 +100,7 @@ public static class BeastClips
         }
     }
 
-    private static void Breathe(float phase, Pose pose)
+    static void Breathe(float phase, Pose pose)
     {
         pose.Set("Body@", 0.6f * Wave(phase), -1.2f + 0.6f * Wave(phase * 2), 0);
         pose.Set("Neck", 2 + 2 * Wave(phase * 2 - 0.1f), 3 * Wave(phase));
@@ -109,7 +109,7 @@ public static class BeastClips
         pose.Set("Tail2", 0, 12 * Wave(phase - 0.15f));
     }
 
-    private static void Walk(float phase, Pose pose, float size)
+    static void Walk(float phase, Pose pose, float size)
     {
         Step(pose, "FootBL", phase, 0.64f, 56 * size, 11 * size, 24, 0);
         Step(pose, "FootFL", phase + 0.76f, 0.64f, 56 * size, 12 * size, 24, 0);
@@ -125,7 +125,7 @@ public static class BeastClips
         pose.Set("Tail2", 0, 14 * Wave(phase - 0.25f));
     }
 
-    private static void Gallop(float phase, Pose pose, float size, float stand)
+    static void Gallop(float phase, Pose pose, float size, float stand)
     {
         Step(pose, "FootBL", phase, stand, 74 * size, 24 * size, 40, 0);
         Step(pose, "FootBR", phase + 0.90f, stand, 74 * size, 24 * size, 40, 0);
@@ -142,7 +142,7 @@ public static class BeastClips
         pose.Set("Tail2", 10 * Wave(phase - 0.5f));
     }
 
-    private static void Sway(float phase, Pose pose)
+    static void Sway(float phase, Pose pose)
     {
         pose.Set("Body@", 4 * Wave(phase), -9, 3 * Wave(phase - 0.25f));
         pose.Set("Body", 3, 0, 5 * Wave(phase));

@@ -7,10 +7,10 @@ namespace Builder.Models;
 public sealed class FaceSurface(ModelMesh mesh, Sculpture skull, Tone skin, Follow follow)
 {
     /// <summary>A coarse mesh lies at most so far from the skull that it was made of.</summary>
-    private const float Near = 0.012f;
+    const float Near = 0.012f;
 
-    private readonly int[] _all = [.. Enumerable.Range(0, skull.Parts.Count)];
-    private readonly int[] _front = Front(mesh, skull.Bounds, Vector3.Normalize(skin.Linear));
+    readonly int[] _all = [.. Enumerable.Range(0, skull.Parts.Count)];
+    readonly int[] _front = Front(mesh, skull.Bounds, Vector3.Normalize(skin.Linear));
 
     /// <param name="isCovered">where the skin gives way, as what lies over it does not bend in the same places</param>
     public ModelMesh Lay(IEnumerable<Patch> patches, Func<Vector2, bool> isCovered)
@@ -34,9 +34,7 @@ public sealed class FaceSurface(ModelMesh mesh, Sculpture skull, Tone skin, Foll
                 Join(rows[i - 1], rows[i]);
             }
             if (patch.IsRaised)
-            {
                 Round(first);
-            }
         }
         return new([.. vertices], [.. mesh.Indices[..mesh.FirstGlowing], .. indices, .. mesh.Indices[mesh.FirstGlowing..]], mesh.FirstGlowing + indices.Count);
 
@@ -72,13 +70,11 @@ public sealed class FaceSurface(ModelMesh mesh, Sculpture skull, Tone skin, Foll
         {
             var facing = Vector3.Cross(vertices[b].Point - vertices[a].Point, vertices[c].Point - vertices[a].Point);
             if (facing.LengthSquared() > 1e-14f)
-            {
                 indices.AddRange(facing.Z > 0 ? [a, b, c] : [a, c, b]);
-            }
         }
     }
 
-    private Vertex Place(Spot spot)
+    Vertex Place(Spot spot)
     {
         var under = Under(spot.Place);
         return under with
@@ -89,7 +85,7 @@ public sealed class FaceSurface(ModelMesh mesh, Sculpture skull, Tone skin, Foll
         };
     }
 
-    private Vertex Under(Vector2 place)
+    Vertex Under(Vector2 place)
     {
         var point = new Vector3(place, skull.Bounds.High.Z + 0.01f);
         for (var i = 0; i < 60 && skull.Distance(point, _all) is > 0.0001f and var away; i++)
@@ -105,9 +101,7 @@ public sealed class FaceSurface(ModelMesh mesh, Sculpture skull, Tone skin, Foll
             var (u, v) = (Area(new(place, 0), b.Point, c.Point) / all, Area(a.Point, new(place, 0), c.Point) / all);
             var w = 1 - u - v;
             if (u < -0.001f || v < -0.001f || w < -0.001f)
-            {
                 continue;
-            }
             var z = a.Point.Z * u + b.Point.Z * v + c.Point.Z * w;
             if (z > highest && z < point.Z + Near)
             {
@@ -119,19 +113,17 @@ public sealed class FaceSurface(ModelMesh mesh, Sculpture skull, Tone skin, Foll
     }
 
     /// <summary>Where the triangles begin that show skin and look ahead.</summary>
-    private static int[] Front(ModelMesh mesh, Bounds head, Vector3 skin)
+    static int[] Front(ModelMesh mesh, Bounds head, Vector3 skin)
     {
         var front = new List<int>();
         for (var i = 0; i < mesh.FirstGlowing; i += 3)
         {
             var (a, b, c) = (mesh.Vertices[mesh.Indices[i]], mesh.Vertices[mesh.Indices[i + 1]], mesh.Vertices[mesh.Indices[i + 2]]);
             if (a.Point.Y > head.Low.Y - 0.05f && a.Point.Z > 0 && Area(a.Point, b.Point, c.Point) > 1e-8f && Vector3.Distance(Vector3.Normalize(a.Colour), skin) < 0.10f)
-            {
                 front.Add(i);
-            }
         }
         return [.. front];
     }
 
-    private static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 }

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>The sum of squared distances to planes, each with a weight.</summary>
-internal readonly struct Flatness
+readonly struct Flatness
 {
-    private readonly double _xx, _xy, _xz, _xw, _yy, _yz, _yw, _zz, _zw, _ww;
+    readonly double _xx, _xy, _xz, _xw, _yy, _yz, _yw, _zz, _zw, _ww;
 
     public Flatness(Vector3 normal, Vector3 point, double weight)
     {
@@ -15,7 +15,7 @@ internal readonly struct Flatness
         (_zz, _zw, _ww) = (z * z * weight, z * w * weight, w * w * weight);
     }
 
-    private Flatness(in Flatness a, in Flatness b)
+    Flatness(in Flatness a, in Flatness b)
     {
         (_xx, _xy, _xz, _xw) = (a._xx + b._xx, a._xy + b._xy, a._xz + b._xz, a._xw + b._xw);
         (_yy, _yz, _yw) = (a._yy + b._yy, a._yz + b._yz, a._yw + b._yw);

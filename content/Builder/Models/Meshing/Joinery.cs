@@ -9,17 +9,17 @@ namespace Builder.Models;
 public sealed class Joinery
 {
     /// <summary>For each level of detail the least that is seen of a face, in cells of the grid.</summary>
-    private static readonly float[] LeastCells = [1.5f, 10, 28];
+    static readonly float[] LeastCells = [1.5f, 10, 28];
 
     /// <summary>Metres by which a face is looked at from outside and from within its edges.</summary>
-    private const float Gap = 0.003f;
+    const float Gap = 0.003f;
 
     /// <summary>Floors and lids of this width stay also unseen: by them a zone tells what lies inside of a model.</summary>
-    private const float LeastLid = 0.5f;
+    const float LeastLid = 0.5f;
 
-    private readonly Sculpture _whole;
-    private readonly float _step;
-    private readonly Face[] _faces;
+    readonly Sculpture _whole;
+    readonly float _step;
+    readonly Face[] _faces;
 
     public Joinery(Sculpture whole, float step)
     {
@@ -50,7 +50,7 @@ public sealed class Joinery
     }
 
     /// <summary>Looks at a face in rows of points. Each corner gets the light of those that are seen, the nearer the more.</summary>
-    private Face Measure(Part part, Vector3[] corners)
+    Face Measure(Part part, Vector3[] corners)
     {
         var normal = Vector3.Normalize(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
         var last = corners[3 % corners.Length];
@@ -65,9 +65,7 @@ public sealed class Joinery
             var v = float.Lerp(Gap / height, 1 - Gap / height, i / columns / (rows - 1f));
             var point = Vector3.Lerp(Vector3.Lerp(corners[0], corners[1], u), Vector3.Lerp(last, corners[2], u), v) + normal * Gap;
             if (Array.Exists(others, other => other.Shape.Distance(point) < 0))
-            {
                 continue;
-            }
             var nearness = new Vector4((1 - u) * (1 - v), u * (1 - v), u * v, (1 - u) * v) + new Vector4(0.01f);
             light += nearness * Lighting.Measure(_whole, point, _step, normal);
             weights += nearness;
@@ -79,5 +77,5 @@ public sealed class Joinery
             area, area * seen / (columns * rows), part.Tone.Glows, MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid);
     }
 
-    private sealed record Face(Vertex[] Corners, float Area, float Seen, bool Glows, bool IsLid);
+    sealed record Face(Vertex[] Corners, float Area, float Seen, bool Glows, bool IsLid);
 }

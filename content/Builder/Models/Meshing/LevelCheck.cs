@@ -7,19 +7,17 @@ namespace Builder.Models;
 public static class LevelCheck
 {
     /// <summary>The most that a level may stray, as a share of the model's size.</summary>
-    private const float Most = 0.06f;
+    const float Most = 0.06f;
 
     /// <summary>About so many points of a surface are looked at.</summary>
-    private const int Samples = 500;
+    const int Samples = 500;
 
     public static void Check(Model model)
     {
         for (var level = 1; level < model.Levels.Length; level++)
         {
             if (MathF.Max(Stray(model.Levels[0], model.Levels[level]), Stray(model.Levels[level], model.Levels[0])) is > Most and var stray)
-            {
                 throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} strays from it by {stray:P0} of its size. Give it more triangles, or join its blocks (IsJoined).");
-            }
         }
     }
 
@@ -27,9 +25,7 @@ public static class LevelCheck
     public static float Stray(ModelMesh from, ModelMesh to)
     {
         if (from.TriangleCount == 0 || to.TriangleCount == 0)
-        {
             return from.TriangleCount == to.TriangleCount ? 0 : 1;
-        }
         var (points, others) = (Array.ConvertAll(from.Vertices, vertex => vertex.Point), Array.ConvertAll(to.Vertices, vertex => vertex.Point));
         var size = Vector3.Distance(points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
         var (worst, nearby) = (size * Most / 2, 0);
@@ -43,16 +39,14 @@ public static class LevelCheck
 
     /// <param name="enough">a point that is as near as this need not be looked at further</param>
     /// <param name="nearby">the triangle to begin with: the last point's is often near the next one too</param>
-    private static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int nearby)
+    static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int nearby)
     {
         var nearest = float.MaxValue;
         for (var (left, i) = (corners.Length / 3, nearby); left > 0 && nearest > enough * enough; left--, i = i + 3 < corners.Length ? i + 3 : 0)
         {
             var distance = (point - Polygon.ClosestPointOnTriangle(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], point)).LengthSquared();
             if (distance < nearest)
-            {
                 (nearest, nearby) = (distance, i);
-            }
         }
         return MathF.Sqrt(nearest);
     }

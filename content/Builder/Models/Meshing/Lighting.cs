@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>Shades the hollows of a sculpture.</summary>
 public static class Lighting
 {
-    private static readonly Vector3[] Sky = SkyDirections();
+    static readonly Vector3[] Sky = SkyDirections();
 
     /// <summary>
     /// For each point 0 to 1: the part of the directions around its normal that soon leave the sculpture behind.
@@ -61,9 +61,7 @@ public static class Lighting
         {
             var facing = Vector3.Dot(direction, normal);
             if (facing < 0.15f)
-            {
                 continue;
-            }
             var free = 1f;
             for (var far = reach * 0.12f; far < reach; far *= 1.9f)
             {
@@ -75,7 +73,7 @@ public static class Lighting
         return all > 0 ? open / all : 1;
     }
 
-    private static Vector3[] SkyDirections()
+    static Vector3[] SkyDirections()
     {
         var directions = new Vector3[28];
         for (var i = 0; i < directions.Length; i++)

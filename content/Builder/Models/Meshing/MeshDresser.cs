@@ -6,10 +6,10 @@ namespace Builder.Models;
 public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float step)
 {
     /// <summary>Cosine of the angle from which two sides of an edge no longer share a normal.</summary>
-    private const float SmoothEdge = 0.92f;
+    const float SmoothEdge = 0.92f;
 
-    private readonly Dictionary<int, Follow> _follow = [];
-    private readonly Dictionary<int, float> _light = [];
+    readonly Dictionary<int, Follow> _follow = [];
+    readonly Dictionary<int, float> _light = [];
 
     public ModelMesh Dress(RoughMesh mesh)
     {
@@ -34,9 +34,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
         int VertexOf((int Point, int Tone, Vector3 Normal) corner)
         {
             if (!clusters.TryGetValue((corner.Point, corner.Tone), out var cluster))
-            {
                 clusters[(corner.Point, corner.Tone)] = cluster = [];
-            }
             foreach (var vertex in cluster)
             {
                 // Normals stay sums until the end, when the mean of all corners is known.
@@ -54,7 +52,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
     }
 
     /// <summary>Taken a little inside the triangle, so that each side of a sharp edge gets its own.</summary>
-    private void CornerNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
+    void CornerNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
     {
         var triangle = mesh.Triangles[index];
         var (a, b, c) = (mesh.Points[triangle.A], mesh.Points[triangle.B], mesh.Points[triangle.C]);
@@ -75,7 +73,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
         }
     }
 
-    private void Prepare(RoughMesh mesh)
+    void Prepare(RoughMesh mesh)
     {
         var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_follow.ContainsKey(i)).ToArray();
         var light = Lighting.Measure(sculpture, Array.ConvertAll(fresh, i => mesh.Points[i]), step);
@@ -88,12 +86,10 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
         }
     }
 
-    private Follow FollowOf(Vector3 point)
+    Follow FollowOf(Vector3 point)
     {
         if (skeleton == null)
-        {
             return default;
-        }
         Span<int> near = stackalloc int[sculpture.Parts.Count];
         var parts = near[..sculpture.Near(Bounds.Around(point, new(step * 12)), near)];
         var weights = new float[skeleton.Bones.Count];
@@ -107,7 +103,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
         return Pack(weights);
     }
 
-    private static Follow Pack(float[] weights)
+    static Follow Pack(float[] weights)
     {
         var best = Enumerable.Range(0, weights.Length).OrderByDescending(i => weights[i]).Take(4).Where(i => weights[i] > 0).ToArray();
         var sum = best.Sum(i => weights[i]);

@@ -8,25 +8,25 @@ namespace Builder.Models;
 /// </summary>
 public sealed class MeshSimplifier
 {
-    private const float Care = 14;
+    const float Care = 14;
 
-    private readonly Vector3[] _points;
-    private readonly Triangle[] _triangles;
-    private readonly bool[] _gone;
-    private readonly List<int>[] _around;
-    private readonly Flatness[] _flatness;
+    readonly Vector3[] _points;
+    readonly Triangle[] _triangles;
+    readonly bool[] _gone;
+    readonly List<int>[] _around;
+    readonly Flatness[] _flatness;
 
     /// <summary>What each point's own place costs by its flatness: every neighbour asks for it.</summary>
-    private readonly double[] _bent;
+    readonly double[] _bent;
 
-    private readonly int[] _version;
-    private readonly PriorityQueue<(int From, int To, int Versions, int Refused), float> _queue = new();
-    private readonly List<(float Price, int To)> _ways = [];
-    private readonly List<int> _near = [];
-    private readonly float[] _light;
-    private readonly float _slender;
-    private readonly float _shade;
-    private int _left;
+    readonly int[] _version;
+    readonly PriorityQueue<(int From, int To, int Versions, int Refused), float> _queue = new();
+    readonly List<(float Price, int To)> _ways = [];
+    readonly List<int> _near = [];
+    readonly float[] _light;
+    readonly float _slender;
+    readonly float _shade;
+    int _left;
 
     /// <param name="face">where everybody looks: a dent there weighs as much as a far deeper one</param>
     public MeshSimplifier(RoughMesh mesh, float[] light, float step, Bounds? face = null)
@@ -56,19 +56,15 @@ public sealed class MeshSimplifier
                 _version[fold.From] + _version[fold.To] == fold.Versions)
             {
                 if (CanFold(fold.From, fold.To))
-                {
                     Fold(fold.From, fold.To);
-                }
                 else
-                {
                     Offer(fold.From, fold.Refused + 1);
-                }
             }
         }
         return new(_points, [.. _triangles.Where((_, i) => !_gone[i])]);
     }
 
-    private void Measure(Bounds? face)
+    void Measure(Bounds? face)
     {
         for (var i = 0; i < _points.Length; i++)
         {
@@ -89,13 +85,9 @@ public sealed class MeshSimplifier
             foreach (var (from, to) in new[] { (a, b), (b, c), (c, a) })
             {
                 if (!edges.Remove((to, from), out var other))
-                {
                     edges[(from, to)] = i;
-                }
                 else if (_triangles[other].Tone != _triangles[i].Tone)
-                {
                     HoldBorder(from, to, normal);
-                }
             }
         }
         foreach (var (from, to) in edges.Keys)
@@ -112,7 +104,7 @@ public sealed class MeshSimplifier
         }
     }
 
-    private void HoldBorder(int from, int to, Vector3 normal)
+    void HoldBorder(int from, int to, Vector3 normal)
     {
         var edge = _points[to] - _points[from];
         var across = Vector3.Cross(edge, normal);
@@ -125,7 +117,7 @@ public sealed class MeshSimplifier
         }
     }
 
-    private Vector3 Normal(in Triangle triangle, out float area)
+    Vector3 Normal(in Triangle triangle, out float area)
     {
         var normal = Vector3.Cross(_points[triangle.B] - _points[triangle.A], _points[triangle.C] - _points[triangle.A]);
         area = normal.Length();
@@ -133,7 +125,7 @@ public sealed class MeshSimplifier
     }
 
     /// <summary>Queues the cheapest way to fold the point into a neighbour, or a dearer one after <paramref name="refused"/> ones.</summary>
-    private void Offer(int from, int refused = 0)
+    void Offer(int from, int refused = 0)
     {
         _ways.Clear();
         var best = (Price: float.MaxValue, To: -1);
@@ -144,13 +136,9 @@ public sealed class MeshSimplifier
             var to = triangle.A == from ? triangle.B : triangle.B == from ? triangle.C : triangle.A;
             var way = (Price: Price(from, to), To: to);
             if (refused > 0)
-            {
                 _ways.Add(way);
-            }
             else if (way.Price < best.Price)
-            {
                 best = way;
-            }
         }
         if (refused > 0)
         {
@@ -158,19 +146,17 @@ public sealed class MeshSimplifier
             best = refused < _ways.Count ? _ways[refused] : best;
         }
         if (best.To >= 0)
-        {
             _queue.Enqueue((from, best.To, _version[from] + _version[best.To], refused), best.Price);
-        }
     }
 
-    private float Price(int from, int to)
+    float Price(int from, int to)
     {
         var shade = _light[to] - _light[from];
         return (float)(_flatness[from].At(_points[to]) + _bent[to]) +
             (_points[to] - _points[from]).LengthSquared() * (_slender + shade * shade * _shade);
     }
 
-    private bool CanFold(int from, int to)
+    bool CanFold(int from, int to)
     {
         var shared = 0;
         _near.Clear();
@@ -186,9 +172,7 @@ public sealed class MeshSimplifier
             var before = Normal(triangle, out _);
             var after = Normal(Replace(triangle, from, to), out var area);
             if (area < 1e-12f || Vector3.Dot(before, after) < 0.3f)
-            {
                 return false;
-            }
         }
         // Two points with more common neighbours than common triangles would fold the surface onto itself.
         _near.Remove(from);
@@ -208,18 +192,16 @@ public sealed class MeshSimplifier
         return common == shared;
     }
 
-    private void AddNear(in Triangle triangle)
+    void AddNear(in Triangle triangle)
     {
         foreach (var point in (ReadOnlySpan<int>)[triangle.A, triangle.B, triangle.C])
         {
             if (!_near.Contains(point))
-            {
                 _near.Add(point);
-            }
         }
     }
 
-    private void Fold(int from, int to)
+    void Fold(int from, int to)
     {
         foreach (var i in _around[from])
         {
@@ -230,9 +212,7 @@ public sealed class MeshSimplifier
                 foreach (var point in (ReadOnlySpan<int>)[_triangles[i].A, _triangles[i].B, _triangles[i].C])
                 {
                     if (point != from)
-                    {
                         _around[point].Remove(i);
-                    }
                 }
             }
             else
@@ -256,8 +236,8 @@ public sealed class MeshSimplifier
         }
     }
 
-    private static bool Has(in Triangle triangle, int point) => triangle.A == point || triangle.B == point || triangle.C == point;
+    static bool Has(in Triangle triangle, int point) => triangle.A == point || triangle.B == point || triangle.C == point;
 
-    private static Triangle Replace(in Triangle triangle, int from, int to) => new(
+    static Triangle Replace(in Triangle triangle, int from, int to) => new(
         triangle.A == from ? to : triangle.A, triangle.B == from ? to : triangle.B, triangle.C == from ? to : triangle.C, triangle.Tone);
 }

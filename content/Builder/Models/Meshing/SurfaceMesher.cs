@@ -8,15 +8,15 @@ namespace Builder.Models;
 /// </summary>
 public sealed class SurfaceMesher
 {
-    private const int Block = 8;
+    const int Block = 8;
 
-    private readonly Sculpture _sculpture;
-    private readonly float _step;
-    private readonly float[] _x, _y, _z;
-    private readonly int _width, _height, _depth;
-    private readonly float[] _field;
+    readonly Sculpture _sculpture;
+    readonly float _step;
+    readonly float[] _x, _y, _z;
+    readonly int _width, _height, _depth;
+    readonly float[] _field;
 
-    private SurfaceMesher(Sculpture sculpture, float step)
+    SurfaceMesher(Sculpture sculpture, float step)
     {
         _sculpture = sculpture;
         _step = step;
@@ -31,12 +31,12 @@ public sealed class SurfaceMesher
 
     public static RoughMesh Mesh(Sculpture sculpture, float step) => new SurfaceMesher(sculpture, step).Mesh();
 
-    private int Index(int x, int y, int z) => x + _width * (y + _height * z);
+    int Index(int x, int y, int z) => x + _width * (y + _height * z);
 
-    private Vector3 Point(int x, int y, int z) => new(_x[Math.Min(x, _width - 1)], _y[Math.Min(y, _height - 1)], _z[Math.Min(z, _depth - 1)]);
+    Vector3 Point(int x, int y, int z) => new(_x[Math.Min(x, _width - 1)], _y[Math.Min(y, _height - 1)], _z[Math.Min(z, _depth - 1)]);
 
     /// <summary>Where the grid's planes cut one axis: closer together where the sculpture asks for more detail.</summary>
-    private float[] Lines(float low, float high, float fineLow, float fineHigh)
+    float[] Lines(float low, float high, float fineLow, float fineHigh)
     {
         var lines = new List<float> { low };
         while (lines[^1] < high)
@@ -46,7 +46,7 @@ public sealed class SurfaceMesher
         return [.. lines];
     }
 
-    private RoughMesh Mesh()
+    RoughMesh Mesh()
     {
         Parallel.For(0, (_depth + Block - 1) / Block, FillSlab);
 
@@ -62,7 +62,7 @@ public sealed class SurfaceMesher
         return new(Array.ConvertAll(found, point => point.Point), Connect(found, pointOfCell));
     }
 
-    private void FillSlab(int slab)
+    void FillSlab(int slab)
     {
         Span<int> near = stackalloc int[_sculpture.Parts.Count];
         var lowZ = slab * Block;
@@ -75,7 +75,7 @@ public sealed class SurfaceMesher
         }
     }
 
-    private void FillBlock(int lowX, int lowY, int lowZ, Span<int> near)
+    void FillBlock(int lowX, int lowY, int lowZ, Span<int> near)
     {
         var box = new Bounds(Point(lowX, lowY, lowZ), Point(lowX + Block, lowY + Block, lowZ + Block));
         var parts = near[.._sculpture.Near(box.Grow(_step), near)];
@@ -94,7 +94,7 @@ public sealed class SurfaceMesher
         }
     }
 
-    private List<Crossing> PlacePoints(int z)
+    List<Crossing> PlacePoints(int z)
     {
         var points = new List<Crossing>();
         Span<int> near = stackalloc int[_sculpture.Parts.Count];
@@ -120,7 +120,7 @@ public sealed class SurfaceMesher
     }
 
     /// <summary>Pulls the mean of the crossings onto the planes that touch the surface there: that finds sharp edges.</summary>
-    private Vector3 PlacePoint(int x, int y, int z, Bounds cell, ReadOnlySpan<int> parts)
+    Vector3 PlacePoint(int x, int y, int z, Bounds cell, ReadOnlySpan<int> parts)
     {
         Span<Vector3> crossings = stackalloc Vector3[12];
         Span<Vector3> normals = stackalloc Vector3[12];
@@ -138,9 +138,7 @@ public sealed class SurfaceMesher
             var near = _field[Index(x + x0, y + y0, z + z0)];
             var far = _field[Index(x + x0 + (along == 0 ? 1 : 0), y + y0 + (along == 1 ? 1 : 0), z + z0 + (along == 2 ? 1 : 0))];
             if (near < 0 == far < 0)
-            {
                 continue;
-            }
             var part = near / (near - far);
             crossings[count] = Vector3.Lerp(Point(x + x0, y + y0, z + z0), Point(x + x0 + (along == 0 ? 1 : 0), y + y0 + (along == 1 ? 1 : 0), z + z0 + (along == 2 ? 1 : 0)), part);
             normals[count] = Slope(_sculpture, crossings[count], _step * 0.05f, parts);
@@ -160,7 +158,7 @@ public sealed class SurfaceMesher
     }
 
     /// <summary>Where a colour border passes close by, the point moves onto it along the surface, so that borders run smooth.</summary>
-    private (Vector3, bool) SlideToBorder(Vector3 point, float step, ReadOnlySpan<int> parts)
+    (Vector3, bool) SlideToBorder(Vector3 point, float step, ReadOnlySpan<int> parts)
     {
         var start = point;
         var onBorder = false;
@@ -168,15 +166,11 @@ public sealed class SurfaceMesher
         {
             var border = _sculpture.Colour(point, parts).Border;
             if (border > step * 1.2f)
-            {
                 break;
-            }
             onBorder |= border < step * 0.05f;
             var e = MathF.Min(step * 0.1f, border * 0.5f);
             if (e < 1e-5f)
-            {
                 break;
-            }
             var slope = new Vector3(
                 _sculpture.Colour(point + Vector3.UnitX * e, parts).Border - _sculpture.Colour(point - Vector3.UnitX * e, parts).Border,
                 _sculpture.Colour(point + Vector3.UnitY * e, parts).Border - _sculpture.Colour(point - Vector3.UnitY * e, parts).Border,
@@ -185,22 +179,18 @@ public sealed class SurfaceMesher
             slope -= normal * Vector3.Dot(slope, normal);
             var steepness = slope.Length();
             if (steepness < 0.35f)
-            {
                 break;
-            }
             var moved = point - slope / steepness * (border / steepness);
             moved -= Slope(_sculpture, moved, step * 0.05f, parts) * _sculpture.Distance(moved, parts);
             if ((moved - start).Length() > step * 0.6f)
-            {
                 break;
-            }
             point = moved;
             onBorder = true;
         }
         return (point, onBorder);
     }
 
-    private List<Triangle> Connect(Crossing[] found, Dictionary<int, int> pointOfCell)
+    List<Triangle> Connect(Crossing[] found, Dictionary<int, int> pointOfCell)
     {
         var triangles = new List<Triangle>(found.Length * 2);
         int[] strides = [1, _width, _width * _height];
@@ -212,21 +202,17 @@ public sealed class SurfaceMesher
                 var (u, w) = (strides[(along + 1) % 3], strides[(along + 2) % 3]);
                 if (near < 0 == far < 0 || !pointOfCell.TryGetValue(cell - u, out var b) ||
                     !pointOfCell.TryGetValue(cell - u - w, out var c) || !pointOfCell.TryGetValue(cell - w, out var d))
-                {
                     continue;
-                }
                 var a = pointOfCell[cell];
                 if (near >= 0)
-                {
                     (b, d) = (d, b);
-                }
                 AddSquare(triangles, found, a, b, c, d);
             }
         }
         return triangles;
     }
 
-    private void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
+    void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
         // The diagonal follows a border, else it takes the shorter way.
         var (borderAC, borderBD) = (found[a].Tone < 0 && found[c].Tone < 0, found[b].Tone < 0 && found[d].Tone < 0);
@@ -256,7 +242,7 @@ public sealed class SurfaceMesher
         }
     }
 
-    private int ToneAt(Vector3 point)
+    int ToneAt(Vector3 point)
     {
         Span<int> near = stackalloc int[_sculpture.Parts.Count];
         var parts = near[.._sculpture.Near(Bounds.Around(point, new(_step)), near)];
@@ -276,5 +262,5 @@ public sealed class SurfaceMesher
     }
 
     /// <summary>The surface's point in a cell, with the tone there, or -1 on the border between two.</summary>
-    private readonly record struct Crossing(int Cell, Vector3 Point, int Tone);
+    readonly record struct Crossing(int Cell, Vector3 Point, int Tone);
 }

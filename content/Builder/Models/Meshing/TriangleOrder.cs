@@ -1,9 +1,9 @@
 namespace Builder.Models;
 
 /// <summary>Puts triangles in small round patches: whoever draws them then finds most corners among those that were just placed.</summary>
-internal static class TriangleOrder
+static class TriangleOrder
 {
-    private const int Patch = 64;
+    const int Patch = 64;
 
     public static List<int> InPatches(List<Triangle> triangles)
     {
@@ -18,9 +18,7 @@ internal static class TriangleOrder
             while (rim.TryDequeue(out var next))
             {
                 if (isTaken[next])
-                {
                     continue;
-                }
                 if (order.Count == end)
                 {
                     starts.Push(next);
@@ -37,5 +35,5 @@ internal static class TriangleOrder
         return order;
     }
 
-    private static int[] Corners(Triangle triangle) => [triangle.A, triangle.B, triangle.C];
+    static int[] Corners(Triangle triangle) => [triangle.A, triangle.B, triangle.C];
 }

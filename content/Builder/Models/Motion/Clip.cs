@@ -41,13 +41,9 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
     {
         var poses = keys.Select(key => (key.Time, Pose: Pose.Read(key.Pose))).ToList();
         if (poses.Count == 0 || poses[0].Time > 0)
-        {
             poses.Insert(0, (0, new()));
-        }
         if (poses[^1].Time < length)
-        {
             poses.Add((length, new()));
-        }
         var rest = Pose.Read(stance);
         var tracks = new Dictionary<string, Track>();
         foreach (var channel in poses.SelectMany(pose => pose.Pose.Channels).Concat(rest.Channels).Distinct())
@@ -56,13 +52,9 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
             for (var i = 0; i < poses.Count; i++)
             {
                 if (poses[i].Pose.Has(channel))
-                {
                     stops.Add((poses[i].Time, poses[i].Pose[channel]));
-                }
                 else if (i == 0 || i == poses.Count - 1)
-                {
                     stops.Add((poses[i].Time, channel.EndsWith('*') && !rest.Has(channel) ? new(100) : rest[channel]));
-                }
             }
             tracks[channel] = new(stops);
         }
@@ -78,7 +70,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         });
     }
 
-    private static float LagOf(string channel) => channel switch
+    static float LagOf(string channel) => channel switch
     {
         "Head" => 0.03f,
         _ when channel.StartsWith("Forearm", StringComparison.Ordinal) => 0.025f,

@@ -12,7 +12,7 @@ namespace Builder.Models;
 /// </summary>
 public sealed class Pose
 {
-    private readonly Dictionary<string, Vector3> _channels = [];
+    readonly Dictionary<string, Vector3> _channels = [];
 
     public IEnumerable<string> Channels => _channels.Keys;
 
@@ -41,9 +41,7 @@ public sealed class Pose
             var words = entry.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var numbers = words.Skip(1).Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
             if (numbers.Length is 0 or > 3 || pose.Has(words[0]))
-            {
                 throw new FormatException($"A pose cannot say \"{entry}\".");
-            }
             pose.Set(words[0], numbers[0], numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
         }
         return pose;

@@ -6,14 +6,14 @@ namespace Builder.Models;
 public sealed class Poser(Skeleton skeleton)
 {
     /// <summary>By how many degrees a shoulder turns forward when both hands hold one weapon.</summary>
-    private const float Forward = 32;
+    const float Forward = 32;
 
     /// <summary>By how many degrees a cape flies or lies before its lower parts fall.</summary>
-    private const float StretchedCape = 30;
+    const float StretchedCape = 30;
 
-    private readonly Joint[] _local = new Joint[skeleton.Bones.Count];
-    private readonly Vector3[] _places = new Vector3[skeleton.Bones.Count];
-    private readonly Quaternion[] _turns = new Quaternion[skeleton.Bones.Count];
+    readonly Joint[] _local = new Joint[skeleton.Bones.Count];
+    readonly Vector3[] _places = new Vector3[skeleton.Bones.Count];
+    readonly Quaternion[] _turns = new Quaternion[skeleton.Bones.Count];
 
     /// <summary>Every bone against its parent.</summary>
     public Joint[] Solve(Pose pose)
@@ -31,13 +31,9 @@ public sealed class Poser(Skeleton skeleton)
         foreach (var limb in skeleton.Limbs)
         {
             if (limb.Stands)
-            {
                 Stand(limb, pose);
-            }
             else if (IsLeft(limb.End) && pose["Grip"].X > 0)
-            {
                 Grip(limb, pose["Grip"]);
-            }
         }
         LevelHand(pose, "R");
         LevelHand(pose, "L");
@@ -51,19 +47,17 @@ public sealed class Poser(Skeleton skeleton)
         {
             var bone = channel.TrimEnd('@', '*');
             if (!(bone is "Loose" or "Grip" or "LevelR" or "LevelL") && !skeleton.Has(bone) && !skeleton.Has("Bip001 " + bone))
-            {
                 throw new ArgumentException($"Movement {clip} moves {channel}, which the figure lacks.");
-            }
         }
     }
 
-    private static string Channel(string bone) => bone.StartsWith("Bip001 ", StringComparison.Ordinal) ? bone[7..] : bone;
+    static string Channel(string bone) => bone.StartsWith("Bip001 ", StringComparison.Ordinal) ? bone[7..] : bone;
 
-    private static bool IsLeft(string name) => name.EndsWith('L');
+    static bool IsLeft(string name) => name.EndsWith('L');
 
-    private static Vector3 Shift(string name, Vector3 centimetres) => (IsLeft(name) ? centimetres * new Vector3(-1, 1, 1) : centimetres) / 100;
+    static Vector3 Shift(string name, Vector3 centimetres) => (IsLeft(name) ? centimetres * new Vector3(-1, 1, 1) : centimetres) / 100;
 
-    private static Quaternion Turn(string name, Vector3 degrees)
+    static Quaternion Turn(string name, Vector3 degrees)
     {
         var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
             name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
@@ -71,7 +65,7 @@ public sealed class Poser(Skeleton skeleton)
         return Angles.Turn(swingsForward ? -degrees.X : degrees.X, degrees.Y * side, degrees.Z * side);
     }
 
-    private void Spread(int from = 0)
+    void Spread(int from = 0)
     {
         for (var i = from; i < _local.Length; i++)
         {
@@ -85,12 +79,10 @@ public sealed class Poser(Skeleton skeleton)
     /// A cape hangs straight down from a back that leans backward, and lies on one that leans forward. What is below the back falls over the hips:
     /// a cape that is stretched out whole looks like a cone.
     /// </summary>
-    private void HangCape(Pose pose)
+    void HangCape(Pose pose)
     {
         if (!skeleton.Has("Cape1"))
-        {
             return;
-        }
         var cape = skeleton.IndexOf("Cape1");
         var down = DownFrom(skeleton.Bones[cape].Parent);
         var upright = Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
@@ -110,10 +102,10 @@ public sealed class Poser(Skeleton skeleton)
     }
 
     /// <summary>Where down is for a bone.</summary>
-    private Vector3 DownFrom(int bone) => Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_turns[bone]));
+    Vector3 DownFrom(int bone) => Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_turns[bone]));
 
     /// <summary>Keeps what the hand holds as upright as in the rest pose, however the arm moves.</summary>
-    private void LevelHand(Pose pose, string side)
+    void LevelHand(Pose pose, string side)
     {
         if (pose["Level" + side].X > 0)
         {
@@ -123,13 +115,11 @@ public sealed class Poser(Skeleton skeleton)
         }
     }
 
-    private void Stand(Limb limb, Pose pose)
+    void Stand(Limb limb, Pose pose)
     {
         var loose = Math.Clamp(pose["Loose"].X, 0, 1);
         if (loose >= 1)
-        {
             return;
-        }
         var end = skeleton.IndexOf(limb.End);
         var rest = skeleton.Bones[end].Place;
         var footTurn = Turn(limb.End, pose[limb.End]);
@@ -139,7 +129,7 @@ public sealed class Poser(Skeleton skeleton)
         Reach(limb, target, footTurn, Vector3.Transform(limb.Bends, Quaternion.Normalize(footTurn with { X = 0, Z = 0 })), 1 - loose);
     }
 
-    private void Grip(Limb limb, Vector3 grip)
+    void Grip(Limb limb, Vector3 grip)
     {
         var (weapon, chest, collarbone) = (skeleton.IndexOf("Weapon_Bone_R"), skeleton.IndexOf("Chest"), skeleton.IndexOf("ClavicleL"));
         // The shoulder comes forward, and the elbow stays before the chest and beside it, however far the body leans.
@@ -151,7 +141,7 @@ public sealed class Poser(Skeleton skeleton)
     }
 
     /// <summary>Bends the limb so that its end comes to the target, as far as it reaches.</summary>
-    private void Reach(Limb limb, Vector3 target, Quaternion endTurn, Vector3 towards, float weight)
+    void Reach(Limb limb, Vector3 target, Quaternion endTurn, Vector3 towards, float weight)
     {
         var (upper, lower, end) = (skeleton.IndexOf(limb.Upper), skeleton.IndexOf(limb.Lower), skeleton.IndexOf(limb.End));
         var (restUpper, restLower) = (_local[lower].Place, _local[end].Place);
@@ -174,16 +164,16 @@ public sealed class Poser(Skeleton skeleton)
         Spread(end);
     }
 
-    private void SetTurn(int bone, Quaternion inModel, float weight)
+    void SetTurn(int bone, Quaternion inModel, float weight)
     {
         var local = Quaternion.Conjugate(_turns[skeleton.Bones[bone].Parent]) * inModel;
         _local[bone] = _local[bone] with { Turn = Quaternion.Slerp(_local[bone].Turn, local, weight) };
     }
 
-    private static Quaternion Between(Vector3 fromAlong, Vector3 fromAside, Vector3 toAlong, Vector3 toAside) =>
+    static Quaternion Between(Vector3 fromAlong, Vector3 fromAside, Vector3 toAlong, Vector3 toAside) =>
         Frame(toAlong, toAside) * Quaternion.Conjugate(Frame(fromAlong, fromAside));
 
-    private static Quaternion Frame(Vector3 along, Vector3 aside)
+    static Quaternion Frame(Vector3 along, Vector3 aside)
     {
         var y = Vector3.Normalize(along);
         var z = Vector3.Normalize(aside - y * Vector3.Dot(aside, y));

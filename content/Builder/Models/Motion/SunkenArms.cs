@@ -6,19 +6,17 @@ namespace Builder.Models;
 public static class SunkenArms
 {
     /// <summary>How far the bones of an arm may sink into the trunk, in metres: clothes give way, and movements pass.</summary>
-    private const float Resting = 0.03f, Moving = 0.06f;
+    const float Resting = 0.03f, Moving = 0.06f;
 
     /// <summary>Above it the trunk follows the chest.</summary>
-    private const float Waist = 1.12f;
+    const float Waist = 1.12f;
 
-    private static readonly string[] Rests = ["wait", "idle", "battle"];
+    static readonly string[] Rests = ["wait", "idle", "battle"];
 
     public static void Check(string model, Figure figure)
     {
         if (figure is not { Skeleton: { } skeleton, Trunk: { } trunk })
-        {
             return;
-        }
         var poser = new Poser(skeleton);
         foreach (var clip in figure.Clips)
         {
@@ -30,16 +28,14 @@ public static class SunkenArms
                 foreach (var side in (string[])["R", "L"])
                 {
                     if (Depth(skeleton, places, trunk, side) is var depth && depth > limit)
-                    {
                         throw new ModelSourceException($"{model} has its {(side == "R" ? "right" : "left")} arm {depth * 100:0} cm inside its body, in the movement \"{clip.Name}\" at {time:0.0#} s.");
-                    }
                 }
             }
         }
     }
 
     /// <summary>From the middle of the upper arm to the fist. The trunk is as chest and spine carry its two halves.</summary>
-    private static float Depth(Skeleton skeleton, Matrix4x4[] places, Shape trunk, string side)
+    static float Depth(Skeleton skeleton, Matrix4x4[] places, Shape trunk, string side)
     {
         Vector3 shoulder = Place("Arm" + side), elbow = Place("Forearm" + side), fist = Place("Effect_" + side);
         Matrix4x4.Invert(places[skeleton.IndexOf("Chest")], out var fromChest);
@@ -56,7 +52,7 @@ public static class SunkenArms
         Vector3 Place(string bone) => places[skeleton.IndexOf(bone)].Translation;
     }
 
-    private static Matrix4x4[] Places(Skeleton skeleton, Joint[] joints)
+    static Matrix4x4[] Places(Skeleton skeleton, Joint[] joints)
     {
         var places = new Matrix4x4[joints.Length];
         for (var i = 0; i < joints.Length; i++)

@@ -6,13 +6,13 @@ using System.Text.Json;
 namespace Builder.Models;
 
 /// <summary>The binary half of a glTF file, with the views and accessors that describe it.</summary>
-internal sealed class BinaryBlock
+sealed class BinaryBlock
 {
     public const int Byte = 5120, UnsignedByte = 5121, Short = 5122, UnsignedShort = 5123, UnsignedInt = 5125, Float = 5126;
 
-    private readonly MemoryStream _bytes = new();
-    private readonly List<(int Start, int Length, int Target, int Stride)> _views = [];
-    private readonly List<(int View, int Kind, string Type, int Count, bool Normalized, float[]? Low, float[]? High)> _accessors = [];
+    readonly MemoryStream _bytes = new();
+    readonly List<(int Start, int Length, int Target, int Stride)> _views = [];
+    readonly List<(int View, int Kind, string Type, int Count, bool Normalized, float[]? Low, float[]? High)> _accessors = [];
 
     public byte[] Bytes => _bytes.ToArray();
 
@@ -59,9 +59,7 @@ internal sealed class BinaryBlock
             json.WriteNumber("bufferView", view);
             json.WriteNumber("componentType", kind);
             if (normalized)
-            {
                 json.WriteBoolean("normalized", true);
-            }
             json.WriteNumber("count", count);
             json.WriteString("type", type);
             WriteNumbers(json, "min", low);
@@ -78,13 +76,9 @@ internal sealed class BinaryBlock
             json.WriteNumber("byteOffset", start);
             json.WriteNumber("byteLength", length);
             if (stride != 0)
-            {
                 json.WriteNumber("byteStride", stride);
-            }
             if (target != 0)
-            {
                 json.WriteNumber("target", target);
-            }
             json.WriteEndObject();
         }
         json.WriteEndArray();
@@ -99,9 +93,7 @@ internal sealed class BinaryBlock
     public static void WriteNumbers(Utf8JsonWriter json, string name, ReadOnlySpan<float> values)
     {
         if (values.Length == 0)
-        {
             return;
-        }
         json.WriteStartArray(name);
         foreach (var value in values)
         {
@@ -124,7 +116,7 @@ internal sealed class BinaryBlock
         return file;
     }
 
-    private static void WriteNumbers(Span<byte> to, params ReadOnlySpan<uint> values)
+    static void WriteNumbers(Span<byte> to, params ReadOnlySpan<uint> values)
     {
         for (var i = 0; i < values.Length; i++)
         {

@@ -61,7 +61,7 @@ public static class ContactSheet
         Model Build(Recipe recipe) => Model.Build(recipe with { Step = recipe.Step * grain }, levels);
     }
 
-    private static SKBitmap DrawItem(Dictionary<string, Model> models, string item, int size, Dictionary<string, float> options)
+    static SKBitmap DrawItem(Dictionary<string, Model> models, string item, int size, Dictionary<string, float> options)
     {
         var words = item.Split(':', '@');
         var model = models[words[0]];
@@ -85,9 +85,7 @@ public static class ContactSheet
         var painter = new SoftwarePainter(size, middle, radius, options.GetValueOrDefault("turn", 25), options.GetValueOrDefault("tilt", 12));
         var isCutOut = options.ContainsKey("cutout");
         if (!isCutOut)
-        {
             painter.DrawGround(low.Y < -0.12f ? low.Y : 0);
-        }
         foreach (var (solid, skin, place) in solids)
         {
             painter.Draw(solid.Levels[level], skin, place, solid.HairColour?.Linear ?? Vector3.One);
@@ -96,12 +94,10 @@ public static class ContactSheet
     }
 
     /// <summary>What has no movements of its own, as clothes, takes them from another figure on the sheet.</summary>
-    private static Matrix4x4[]? Places(Dictionary<string, Model> models, Model model, string? clip, float time)
+    static Matrix4x4[]? Places(Dictionary<string, Model> models, Model model, string? clip, float time)
     {
         if (model.Skeleton == null)
-        {
             return null;
-        }
         var motion = clip == null ? null : models.Values.Prepend(model).SelectMany(lender => lender.Motions).FirstOrDefault(motion => motion.Name == clip) ?? throw new ArgumentException($"{model.Name} has no movement \"{clip}\".");
         var frame = motion?.Frames[Math.Clamp((int)MathF.Round(time * Model.FramesPerSecond), 0, motion.Frames.Length - 1)];
         var places = new Matrix4x4[model.Skeleton.Bones.Count];
@@ -114,7 +110,7 @@ public static class ContactSheet
         return places;
     }
 
-    private static Matrix4x4[] Skin(Model model, Matrix4x4[] places) => [.. places.Select((place, i) =>
+    static Matrix4x4[] Skin(Model model, Matrix4x4[] places) => [.. places.Select((place, i) =>
     {
         var bone = model.Skeleton!.Bones[i];
         Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(bone.Turn) * Matrix4x4.CreateTranslation(bone.Place), out var back);

@@ -9,16 +9,16 @@ namespace Builder.Models;
 /// </summary>
 public sealed class GlbWriter
 {
-    private const int VertexData = 34962, IndexData = 34963;
+    const int VertexData = 34962, IndexData = 34963;
 
     /// <summary>The extension of the format that allows normals in bytes.</summary>
-    private const string SmallNumbers = "KHR_mesh_quantization";
+    const string SmallNumbers = "KHR_mesh_quantization";
 
-    private readonly Model _model;
-    private readonly BinaryBlock _data = new();
-    private readonly int _firstBone;
+    readonly Model _model;
+    readonly BinaryBlock _data = new();
+    readonly int _firstBone;
 
-    private GlbWriter(Model model)
+    GlbWriter(Model model)
     {
         _model = model;
         _firstBone = 1 + model.Levels.Length;
@@ -26,11 +26,11 @@ public sealed class GlbWriter
 
     public static byte[] Write(Model model) => new GlbWriter(model).Write();
 
-    private static Vector3 Mirror(Vector3 point) => point with { X = -point.X };
+    static Vector3 Mirror(Vector3 point) => point with { X = -point.X };
 
-    private static Quaternion Mirror(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
+    static Quaternion Mirror(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
 
-    private byte[] Write()
+    byte[] Write()
     {
         using var text = new MemoryStream();
         using (var json = new Utf8JsonWriter(text))
@@ -51,20 +51,16 @@ public sealed class GlbWriter
             WriteMaterials(json);
             WriteList(json, "meshes", _model.Levels.Length, level => WriteMesh(json, level));
             if (_model.Skeleton != null)
-            {
                 WriteSkin(json, _model.Skeleton);
-            }
             if (_model.Motions.Count > 0)
-            {
                 WriteList(json, "animations", _model.Motions.Count, i => WriteMotion(json, _model.Motions[i]));
-            }
             _data.Describe(json);
             json.WriteEndObject();
         }
         return _data.Pack(text.ToArray());
     }
 
-    private static void WriteList(Utf8JsonWriter json, string name, int count, Action<int> write)
+    static void WriteList(Utf8JsonWriter json, string name, int count, Action<int> write)
     {
         json.WriteStartArray(name);
         for (var i = 0; i < count; i++)
@@ -76,7 +72,7 @@ public sealed class GlbWriter
         json.WriteEndArray();
     }
 
-    private void WriteNodes(Utf8JsonWriter json)
+    void WriteNodes(Utf8JsonWriter json)
     {
         var bones = _model.Skeleton?.Bones ?? [];
         WriteList(json, "nodes", _firstBone + bones.Count, node =>
@@ -91,9 +87,7 @@ public sealed class GlbWriter
                 json.WriteString("name", $"{_model.Name}_LOD{node - 1}");
                 json.WriteNumber("mesh", node - 1);
                 if (bones.Count > 0)
-                {
                     json.WriteNumber("skin", 0);
-                }
             }
             else
             {
@@ -102,7 +96,7 @@ public sealed class GlbWriter
         });
     }
 
-    private void WriteBone(Utf8JsonWriter json, int bone)
+    void WriteBone(Utf8JsonWriter json, int bone)
     {
         var skeleton = _model.Skeleton!;
         var (place, turn) = skeleton.Local(bone);
@@ -115,24 +109,20 @@ public sealed class GlbWriter
         BinaryBlock.WriteNumbers(json, "rotation", [turn.X, turn.Y, turn.Z, turn.W]);
     }
 
-    private void WriteMaterials(Utf8JsonWriter json) => WriteList(json, "materials", 2, i =>
+    void WriteMaterials(Utf8JsonWriter json) => WriteList(json, "materials", 2, i =>
     {
         json.WriteString("name", i == 1 ? "Glow" : _model.HairColour == null ? "Plain" : "Hair");
         json.WriteStartObject("pbrMetallicRoughness");
         if (i == 0 && _model.HairColour is { } hair)
-        {
             BinaryBlock.WriteNumbers(json, "baseColorFactor", [hair.Linear.X, hair.Linear.Y, hair.Linear.Z, 1]);
-        }
         json.WriteNumber("metallicFactor", 0);
         json.WriteNumber("roughnessFactor", 0.6);
         json.WriteEndObject();
         if (i == 1)
-        {
             BinaryBlock.WriteNumbers(json, "emissiveFactor", [1, 1, 1]);
-        }
     });
 
-    private void WriteMesh(Utf8JsonWriter json, int level)
+    void WriteMesh(Utf8JsonWriter json, int level)
     {
         var mesh = _model.Levels[level];
         var vertices = mesh.Vertices;
@@ -155,12 +145,10 @@ public sealed class GlbWriter
         json.WriteEndArray();
     }
 
-    private void WritePrimitive(Utf8JsonWriter json, List<(string Name, int Accessor)> attributes, ReadOnlySpan<int> indices, int material)
+    void WritePrimitive(Utf8JsonWriter json, List<(string Name, int Accessor)> attributes, ReadOnlySpan<int> indices, int material)
     {
         if (indices.Length == 0)
-        {
             return;
-        }
         // Mirroring turns every triangle inside out: exchanging two corners turns it back.
         var turned = new ushort[indices.Length];
         for (var i = 0; i < indices.Length; i += 3)
@@ -182,13 +170,13 @@ public sealed class GlbWriter
     }
 
     /// <summary>Skin is marked by an alpha of 0: nothing that bones move is seen through.</summary>
-    private static ushort[] Colour(Vertex vertex)
+    static ushort[] Colour(Vertex vertex)
     {
         var colour = Vector3.Clamp(vertex.Colour, Vector3.Zero, Vector3.One) * ushort.MaxValue;
         return [(ushort)colour.X, (ushort)colour.Y, (ushort)colour.Z, (ushort)(vertex.Alpha * ushort.MaxValue)];
     }
 
-    private void WriteSkin(Utf8JsonWriter json, Skeleton skeleton)
+    void WriteSkin(Utf8JsonWriter json, Skeleton skeleton)
     {
         var inverse = new Matrix4x4[skeleton.Bones.Count];
         for (var i = 0; i < inverse.Length; i++)
@@ -208,7 +196,7 @@ public sealed class GlbWriter
         });
     }
 
-    private void WriteMotion(Utf8JsonWriter json, Motion motion)
+    void WriteMotion(Utf8JsonWriter json, Motion motion)
     {
         var skeleton = _model.Skeleton!;
         var frames = motion.Frames.Length;
@@ -257,7 +245,7 @@ public sealed class GlbWriter
     }
 
     /// <summary>In 16-bit fractions; neighbours on the same side of the sphere, so that a reader may blend them plainly.</summary>
-    private int AddTurns(Quaternion[] turns)
+    int AddTurns(Quaternion[] turns)
     {
         var packed = new short[turns.Length * 4];
         var last = Quaternion.Identity;

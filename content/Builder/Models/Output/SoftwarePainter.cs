@@ -4,29 +4,29 @@ using SkiaSharp;
 namespace Builder.Models;
 
 /// <summary>Draws meshes in the game's light without a graphics card: a warm sun, a blue sky, a fine bright rim.</summary>
-internal sealed class SoftwarePainter
+sealed class SoftwarePainter
 {
     /// <summary>Each pixel is the mean of this many in both directions.</summary>
-    private const int Fine = 2;
+    const int Fine = 2;
 
-    private static readonly Vector3 Background = new(0.62f, 0.72f, 0.80f);
+    static readonly Vector3 Background = new(0.62f, 0.72f, 0.80f);
 
-    private readonly int _size;
-    private readonly int _fineSize;
-    private readonly Vector3 _eye, _right, _up, _ahead;
-    private readonly float _zoom;
-    private readonly float[] _depth;
-    private readonly Vector3[] _light;
-    private readonly Surface[] _surfaces;
-    private readonly Vector3 _middle;
-    private readonly float _radius;
+    readonly int _size;
+    readonly int _fineSize;
+    readonly Vector3 _eye, _right, _up, _ahead;
+    readonly float _zoom;
+    readonly float[] _depth;
+    readonly Vector3[] _light;
+    readonly Surface[] _surfaces;
+    readonly Vector3 _middle;
+    readonly float _radius;
 
     public SoftwarePainter(int size, Vector3 middle, float radius, float turn, float tilt)
         : this(size, middle, radius, Vector3.Transform(-Vector3.UnitZ, Angles.Turn(-tilt, turn, 0)))
     {
     }
 
-    private SoftwarePainter(int size, Vector3 middle, float radius, Vector3 look)
+    SoftwarePainter(int size, Vector3 middle, float radius, Vector3 look)
     {
         (_middle, _radius) = (middle, radius);
         _size = size;
@@ -47,7 +47,7 @@ internal sealed class SoftwarePainter
     /// <summary>What the sun sees of the same place. Whatever is drawn there first throws its shadow here.</summary>
     public SoftwarePainter? Sun { get; private set; }
 
-    private Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
+    Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
 
     public SoftwarePainter LightUp() => Sun = new(_size / 2, _middle, _radius, -ToSun);
 
@@ -108,7 +108,7 @@ internal sealed class SoftwarePainter
         return new SKBitmap(new SKImageInfo(_size, _size, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = pixels };
     }
 
-    private Corner Place(Vertex vertex, Matrix4x4[]? skin, Matrix4x4 place)
+    Corner Place(Vertex vertex, Matrix4x4[]? skin, Matrix4x4 place)
     {
         var (point, normal) = (vertex.Point, vertex.Normal);
         if (skin != null)
@@ -128,13 +128,11 @@ internal sealed class SoftwarePainter
         return new(new(_fineSize / 2f + Vector3.Dot(seen, _right) / depth * _zoom, _fineSize / 2f - Vector3.Dot(seen, _up) / depth * _zoom, depth), point, normal, vertex.Colour);
     }
 
-    private void Fill(in Corner a, in Corner b, in Corner c, Kind kind)
+    void Fill(in Corner a, in Corner b, in Corner c, Kind kind)
     {
         var area = Area(a.Screen, b.Screen, c.Screen);
         if (area <= 0 || a.Screen.Z <= 0 || b.Screen.Z <= 0 || c.Screen.Z <= 0)
-        {
             return;
-        }
         var low = Vector3.Min(a.Screen, Vector3.Min(b.Screen, c.Screen));
         var high = Vector3.Max(a.Screen, Vector3.Max(b.Screen, c.Screen));
         for (var y = Math.Max(0, (int)low.Y); y <= Math.Min(_fineSize - 1, (int)high.Y + 1); y++)
@@ -144,9 +142,7 @@ internal sealed class SoftwarePainter
                 var pixel = new Vector3(x + 0.5f, y + 0.5f, 0);
                 var (u, v, w) = (Area(b.Screen, c.Screen, pixel) / area, Area(c.Screen, a.Screen, pixel) / area, Area(a.Screen, b.Screen, pixel) / area);
                 if (u < 0 || v < 0 || w < 0)
-                {
                     continue;
-                }
                 var depth = a.Screen.Z * u + b.Screen.Z * v + c.Screen.Z * w;
                 if (depth < _depth[y * _fineSize + x])
                 {
@@ -158,13 +154,11 @@ internal sealed class SoftwarePainter
     }
 
     /// <summary>Light takes most of the time, so what looks as it did at the last Finish keeps it.</summary>
-    private Vector3 LightAt(int pixel, Func<Vector3, Vector3, Vector3>? paint)
+    Vector3 LightAt(int pixel, Func<Vector3, Vector3, Vector3>? paint)
     {
         ref var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
-        {
             return _light[pixel];
-        }
         var colour = surface.Kind == Kind.Face && paint != null ? paint(surface.Point, surface.Colour) : surface.Colour;
         if (surface.Lit != colour)
         {
@@ -175,9 +169,9 @@ internal sealed class SoftwarePainter
     }
 
     // Seen from the front, the corners of a triangle run clockwise on the screen, whose y points down.
-    private static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
-    private Vector3 Shade(Vector3 point, Vector3 normal, Vector3 colour)
+    Vector3 Shade(Vector3 point, Vector3 normal, Vector3 colour)
     {
         normal = Vector3.Normalize(normal);
         var sun = ToSun;
@@ -193,7 +187,7 @@ internal sealed class SoftwarePainter
     }
 
     /// <summary>How much of a point is seen from here, 0 to 1, with soft edges.</summary>
-    private float Reach(Vector3 point)
+    float Reach(Vector3 point)
     {
         const int Taps = 2, Apart = 2;
         const float Near = 0.007f;
@@ -211,29 +205,29 @@ internal sealed class SoftwarePainter
         return free / (float)((2 * Taps + 1) * (2 * Taps + 1));
     }
 
-    private static Vector3 Display(Vector3 light)
+    static Vector3 Display(Vector3 light)
     {
         light = Vector3.Max(light, Vector3.Zero);
         return new(Display(light.X), Display(light.Y), Display(light.Z));
     }
 
     /// <summary>Bright cloth keeps its folds: what lies above the knee comes ever closer to white.</summary>
-    private static float Display(float light)
+    static float Display(float light)
     {
         const float Knee = 0.55f;
         return MathF.Pow(light < Knee ? light : 1 - (1 - Knee) * MathF.Exp((Knee - light) / (1 - Knee)), 1 / 2.2f);
     }
 
-    private static float Smooth(float low, float high, float value)
+    static float Smooth(float low, float high, float value)
     {
         var part = Math.Clamp((value - low) / (high - low), 0, 1);
         return part * part * (3 - 2 * part);
     }
 
-    private enum Kind : byte { None, Plain, Glowing, Face }
+    enum Kind : byte { None, Plain, Glowing, Face }
 
     /// <summary>What a pixel sees, and the colour in which it has been lit.</summary>
-    private record struct Surface(Vector3 Point, Vector3 Normal, Vector3 Colour, Kind Kind, Vector3? Lit = null);
+    record struct Surface(Vector3 Point, Vector3 Normal, Vector3 Colour, Kind Kind, Vector3? Lit = null);
 
-    private readonly record struct Corner(Vector3 Screen, Vector3 Point, Vector3 Normal, Vector3 Colour);
+    readonly record struct Corner(Vector3 Screen, Vector3 Point, Vector3 Normal, Vector3 Colour);
 }

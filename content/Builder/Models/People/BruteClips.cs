@@ -10,7 +10,7 @@ public static class BruteClips
     /// <summary>Of one who is nobody's servant: he stands as he likes, and nothing makes him scratch himself.</summary>
     public static IEnumerable<Clip> Leader(string stance, IEnumerable<Clip> fighting) => With(stance, Stances.Rest(stance, 26).Named("idle"), fighting);
 
-    private static IEnumerable<Clip> With(string stance, Clip idle, IEnumerable<Clip> fighting) => PersonClips.With(
+    static IEnumerable<Clip> With(string stance, Clip idle, IEnumerable<Clip> fighting) => PersonClips.With(
     [
         Stances.Rest(stance, 26), idle, .. fighting,
         Blade().First(clip => clip.Name == "skill3_1").Timed("wildSwing", 1.0f, 0.42f, 0.5f),

@@ -55,17 +55,17 @@ public sealed record Face
     /// <summary>What it shows when nothing stirs it, where that is not said by the build.</summary>
     public Expression? Rest { get; init; }
 
-    private const float Thin = 0.0030f;
+    const float Thin = 0.0030f;
 
     /// <summary>From the nose around the mouth, beside the eyes, and over the forehead.</summary>
-    private static readonly (float, float, float, float)[] Lines =
+    static readonly (float, float, float, float)[] Lines =
     [
         (0.022f, 0.104f, 0.039f, 0.082f), (0.039f, 0.082f, 0.043f, 0.060f),
         (0.084f, 0.146f, 0.100f, 0.156f), (0.086f, 0.136f, 0.103f, 0.137f), (0.083f, 0.126f, 0.098f, 0.118f),
         (0, 0.222f, 0.044f, 0.218f), (0, 0.238f, 0.036f, 0.235f), (0.008f, 0.176f, 0.010f, 0.196f),
     ];
 
-    private bool IsBent => (Width, Crown, Jaw, Cheeks, Chin, Forward, Brow) != default;
+    bool IsBent => (Width, Crown, Jaw, Cheeks, Chin, Forward, Brow) != default;
 
     /// <summary>Where a point of the ordinary head goes, in its own measures from the foot of the skull.</summary>
     public Vector3 Bend(Vector3 point)
@@ -105,9 +105,7 @@ public sealed record Face
                 share += vertex.Follow.Bone(i) == head ? vertex.Follow.Weight(i) : 0;
             }
             if (share <= 0)
-            {
                 return vertex;
-            }
             // What lies flat on the surface stays so: its two directions are bent, and their normal is the new one.
             var along = Vector3.Normalize(Vector3.Cross(vertex.Normal, MathF.Abs(vertex.Normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
             var across = Vector3.Cross(vertex.Normal, along);
@@ -131,14 +129,14 @@ public sealed record Face
     }
 
     /// <summary>0 to 1, without order, and the same for all points of a millimetre.</summary>
-    private static float Grain(Vector3 point)
+    static float Grain(Vector3 point)
     {
         var value = MathF.Sin(Vector3.Dot(Vector3.Round(point * 900), new(12.99f, 78.23f, 37.72f))) * 43758.55f;
         return value - MathF.Floor(value);
     }
 
     /// <summary>How deep a line runs there, 0 to 1.</summary>
-    private static float Line(Vector2 place)
+    static float Line(Vector2 place)
     {
         var eye = (place - new Vector2(0.053f, 0.137f)) / new Vector2(0.0290f, 0.0430f);
         var deepest = place is { X: > 0.034f and < 0.074f, Y: < 0.115f } ? 1 - MathF.Abs(eye.Length() - 1) * 0.034f / Thin : 0;
@@ -152,7 +150,7 @@ public sealed record Face
         return Smooth(deepest);
     }
 
-    private static float Smooth(float part)
+    static float Smooth(float part)
     {
         part = Math.Clamp(part, 0, 1);
         return part * part * (3 - 2 * part);

@@ -9,9 +9,9 @@ namespace Builder.Models;
 /// </summary>
 public sealed record Features
 {
-    private static readonly Vector3 White = V(0.84f, 0.86f, 0.90f), Ink = V(0.014f, 0.009f, 0.012f);
+    static readonly Vector3 White = V(0.84f, 0.86f, 0.90f), Ink = V(0.014f, 0.009f, 0.012f);
 
-    private static readonly Vector2 Eye = new(0.0545f, 0.1345f);
+    static readonly Vector2 Eye = new(0.0545f, 0.1345f);
 
     /// <summary>The skin alone, on which all this lies.</summary>
     public required Sculpture Skull { get; init; }
@@ -42,17 +42,17 @@ public sealed record Features
 
     public Expression Expression { get; init; } = new();
 
-    private float HalfWidth => IsWoman ? 0.0320f : 0.0300f;
+    float HalfWidth => IsWoman ? 0.0320f : 0.0300f;
 
-    private float High => IsWoman ? 0.0325f : 0.0285f;
+    float High => IsWoman ? 0.0325f : 0.0285f;
 
-    private float Low => IsWoman ? 0.0260f : 0.0240f;
+    float Low => IsWoman ? 0.0260f : 0.0240f;
 
     public ModelMesh LayOver(ModelMesh mesh, Skeleton skeleton, int level) =>
         new FaceSurface(mesh, Skull, Skin, new((uint)skeleton.IndexOf(Person.HeadBone), 255)).Lay(Draw(level), IsBehindEye);
 
     /// <summary>Well inside the opening, so that no gap is seen at the lids.</summary>
-    private bool IsBehindEye(Vector2 place)
+    bool IsBehindEye(Vector2 place)
     {
         var at = new Vector2(MathF.Abs(place.X), place.Y - Person.Skull.Y) / Size;
         return Iris != null && !Expression.HasShutEyes && IsOpen(Eye + (at - Eye) * 1.15f);
@@ -68,54 +68,46 @@ public sealed record Features
             {
                 DrawBlush(pen);
                 if (Expression.HasShutEyes)
-                {
                     pen.Line(0, 14, t => new(X(t), Lower(t, 0.30f)), t => 0.0052f * Taper(t, 0.35f), 0.0016f, _ => Ink);
-                }
                 else
-                {
                     DrawEye(pen, iris.Linear, side);
-                }
             }
             DrawBrow(pen, side);
         }
         pen.Side = 1;
         if (Iris != null)
-        {
             DrawMouth(pen);
-        }
         return pen.Patches;
     }
 
-    private void DrawBlush(Pen pen)
+    void DrawBlush(Pen pen)
     {
         if (pen.Level < 2)
-        {
             pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), 12, [0, 0.35f, 0.7f, 1], 0.0005f, (far, _) => Vector3.Lerp(IsWoman ? V(1, 0.66f, 0.60f) : V(1, 0.78f, 0.70f), Vector3.One, far * far * (3 - 2 * far)), isStain: true, rise: 0.0030f);
-        }
     }
 
-    private float X(float t) => Eye.X + HalfWidth * t;
+    float X(float t) => Eye.X + HalfWidth * t;
 
     /// <summary>How round the eye is at a share of its half width.</summary>
-    private static float Round(float t) => MathF.Pow(MathF.Max(1 - MathF.Pow(MathF.Abs(t), 2.3f), 0), 0.62f);
+    static float Round(float t) => MathF.Pow(MathF.Max(1 - MathF.Pow(MathF.Abs(t), 2.3f), 0), 0.62f);
 
-    private static float Tilt(float t) => 0.0035f * t;
+    static float Tilt(float t) => 0.0035f * t;
 
-    private float Upper(float t)
+    float Upper(float t)
     {
         var lid = Math.Clamp(float.Lerp(Expression.InnerLid, Expression.OuterLid, t * 0.5f + 0.5f) + Lids * 0.6f, 0, 0.9f);
         return Eye.Y + Tilt(t) + float.Lerp(High, -Low, lid) * Round(t);
     }
 
-    private float Lower(float t, float more = 0) => Eye.Y + Tilt(t) + float.Lerp(-Low, High, Math.Clamp(Expression.LowerLid + Lids * 0.25f + more, 0, 1)) * Round(t);
+    float Lower(float t, float more = 0) => Eye.Y + Tilt(t) + float.Lerp(-Low, High, Math.Clamp(Expression.LowerLid + Lids * 0.25f + more, 0, 1)) * Round(t);
 
-    private bool IsOpen(Vector2 place)
+    bool IsOpen(Vector2 place)
     {
         var t = (place.X - Eye.X) / HalfWidth;
         return MathF.Abs(t) < 1 && place.Y < Upper(t) && place.Y > Lower(t);
     }
 
-    private void DrawEye(Pen pen, Vector3 iris, int side)
+    void DrawEye(Pen pen, Vector3 iris, int side)
     {
         // The lid throws its shadow on what is under it.
         pen.Sheet(14, t => new(X(t), Lower(t)), t => new(X(t), Upper(t)), [0, 0.25f, 0.5f, 0.72f, 1], 0.0010f, part => White * (part > 0.9f ? 0.42f : part > 0.7f ? 0.86f : 1));
@@ -126,9 +118,7 @@ public sealed record Features
         // Lit from above, an iris is brightest at its foot.
         pen.Disc(look, size * 0.86f, 20, [0, 0.5f, 1], 0.0024f, (far, up) => iris * float.Lerp(2.1f, 0.40f, Math.Clamp(up * far * 0.62f + 0.50f, 0, 1)), IsOpen);
         if (pen.Level < 2)
-        {
             pen.Disc(look + new Vector2(0, 0.0010f), size * 0.42f, 14, [0, 1], 0.0030f, (_, _) => Ink, IsOpen);
-        }
         // From the same side in both eyes.
         pen.Disc(look + new Vector2(-0.0078f * side, 0.0088f), new(0.0066f, 0.0074f), 10, [0, 1], 0.0035f, (_, _) => Vector3.One, pen.Level < 2 ? null : IsOpen);
         if (pen.Level == 0)
@@ -142,14 +132,12 @@ public sealed record Features
         pen.Line(-0.95f, 16, t => t < 1 - wing ? Above(t / (1 - wing)) : Vector2.Lerp(Above(1), Above(1) + new Vector2(0.0085f, 0.0080f), (t - 1 + wing) / wing * (IsWoman ? 1 : 0.3f)),
             t => (IsWoman ? 0.0078f : 0.0060f) * (t < 0.4f ? float.Lerp(0.15f, 1, MathF.Sqrt((t + 1) / 1.4f)) : 1 - 0.85f * MathF.Pow((t - 0.4f) / 0.6f, 2.4f)), 0.0036f, _ => Ink);
         if (IsWoman && pen.Level == 0)
-        {
             pen.Line(0, 3, t => Above(0.80f) + new Vector2(0.0100f, 0.0095f) * t, t => 0.0052f * (1 - t), 0.0036f, _ => Ink);
-        }
 
         Vector2 Above(float t) => new(X(t), Upper(t) + 0.0016f * MathF.Min(t + 1, 1));
     }
 
-    private void DrawBrow(Pen pen, int side)
+    void DrawBrow(Pen pen, int side)
     {
         var thick = (IsWoman ? 0.0088f : 0.0125f) * (HasHiddenBrows ? 0.4f : Brow);
         var skew = 0.010f * Expression.Skew * (side > 0 ? 1 : -0.4f);
@@ -158,7 +146,7 @@ public sealed record Features
             t => thick * (t < 0.15f ? 0.72f + 0.28f * t / 0.15f : 1 - 0.80f * MathF.Pow((t - 0.15f) / 0.85f, 1.7f)), HasHiddenBrows ? 0.0009f : 0.0026f, _ => Brows.Linear, rise: HasHiddenBrows ? 0 : 0.0030f);
     }
 
-    private void DrawMouth(Pen pen)
+    void DrawMouth(Pen pen)
     {
         var wide = 0.0290f + 0.0050f * MathF.Max(Expression.Corners, 0) - 0.0060f * MathF.Min(Expression.Parted, 1);
         var parted = 0.020f * Expression.Parted;
@@ -179,16 +167,14 @@ public sealed record Features
             pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, Full(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), isStain: true, rise: 0.0026f);
         }
         if (parted <= 0 || pen.Level == 0)
-        {
             pen.Line(-1, 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), 0.0024f, _ => line, isStain: true);
-        }
     }
 
     /// <summary>1 in the middle, and a share of it at both ends.</summary>
-    private static float Taper(float t, float loss) => 1 - loss * t * t;
+    static float Taper(float t, float loss) => 1 - loss * t * t;
 
     /// <summary>Turns outlines into patches: coarser ones for those who are farther away.</summary>
-    private sealed class Pen(int level, float size)
+    sealed class Pen(int level, float size)
     {
         public List<Patch> Patches { get; } = [];
 
@@ -197,11 +183,11 @@ public sealed record Features
         /// <summary>1 draws as it is said, -1 in the mirror.</summary>
         public int Side { get; set; } = 1;
 
-        private float Clear => level switch { 0 => 1, 1 => 1.6f, _ => 3.2f };
+        float Clear => level switch { 0 => 1, 1 => 1.6f, _ => 3.2f };
 
-        private int Count(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);
+        int Count(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);
 
-        private Spot At(Vector2 place, float height, Vector3 colour, bool isStain) =>
+        Spot At(Vector2 place, float height, Vector3 colour, bool isStain) =>
             new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, isStain);
 
         /// <summary>All between two lines that run from -1 to 1, in rows at these shares of the way.</summary>
@@ -229,9 +215,7 @@ public sealed record Features
             {
                 from.Y -= radii.Y * 0.1f;
                 if (middle.Y - from.Y > radii.Y)
-                {
                     return;
-                }
             }
             Patches.Add(new([.. kept.Select(ring => Enumerable.Range(0, ring > 0 ? count + 1 : 1).Select(i =>
             {

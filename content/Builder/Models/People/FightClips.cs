@@ -178,11 +178,11 @@ public static class FightClips
     }
 
     /// <summary>Waiting with the weapon drawn.</summary>
-    private static Clip Watch(string stance) => Keyed("battle", 1.7f, stance,
+    static Clip Watch(string stance) => Keyed("battle", 1.7f, stance,
         (0.85f, "Pelvis@ 0 -9 1, Spine 8 -6, Chest -2 -8, Head -6 -10, ArmL 33 0 4, Cape1 4"));
 
     /// <summary>The weapon goes up, and the whole body with it.</summary>
-    private static Clip Cheer(string name) => Keyed(name, 1.1f, Ready,
+    static Clip Cheer(string name) => Keyed(name, 1.1f, Ready,
         (0.22f, "Pelvis@ 0 -20 -2, Pelvis 16, Spine 18, Head 2, ArmR 20 0 10, ForearmR 90, ArmL 24, ForearmL 100"),
         (0.44f, "Pelvis@ 0 1 3, Pelvis -4, Spine -14, Chest -12, Head -20, ArmR 164 0 16, ForearmR 12, ArmL -16 0 40, ForearmL 70, Cape1 18"),
         (0.80f, "Pelvis@ 0 0 3, Pelvis -4, Spine -13, Chest -11, Head -18, ArmR 162 0 18, ForearmR 14, ArmL -14 0 38, ForearmL 68"));

@@ -81,7 +81,7 @@ public static class Gait
     /// <summary>A cosine that goes round once as the value grows by 1.</summary>
     public static float Wave(float phase) => MathF.Cos(phase * MathF.Tau);
 
-    private static void Swing(Pose pose, float phase, float swing, float back, float bend, float more)
+    static void Swing(Pose pose, float phase, float swing, float back, float bend, float more)
     {
         // Each arm goes with the other side's foot; the forearm comes a little later.
         pose.Set("ArmR", swing * Wave(phase) - back, 0, -4);

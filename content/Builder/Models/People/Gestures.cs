@@ -6,8 +6,8 @@ namespace Builder.Models;
 /// <summary>What players and townsfolk say with their bodies.</summary>
 public static class Gestures
 {
-    private const string Relaxed = PersonClips.Relaxed;
-    private const string Akimbo = "ArmR -12 0 30, ArmL -12 0 30, ForearmR 22 0 -84, ForearmL 22 0 -84";
+    const string Relaxed = PersonClips.Relaxed;
+    const string Akimbo = "ArmR -12 0 30, ArmL -12 0 30, ForearmR 22 0 -84, ForearmL 22 0 -84";
 
     public static IEnumerable<Clip> All() =>
     [
@@ -79,13 +79,13 @@ public static class Gestures
         Keyed("stand", 3.0f, "Pelvis@ 0 -1 1, Spine -4, Chest -5, Head -3, FootR@ 7, FootL@ 7, FootR 0 14, FootL 0 14, " + Akimbo, (1.5f, "Spine -5, Chest -8, Head -2 6, Cape1 5")),
     ];
 
-    private static (float, string)[] Hop(float start, int tilt) =>
+    static (float, string)[] Hop(float start, int tilt) =>
     [
         (start, "Loose 0, Pelvis@ 0 -16, Spine 10, Head 0, ArmR 30 0 16, ArmL 30 0 16, ForearmR 100, ForearmL 100"),
         (start + 0.27f, $"Loose 1, Pelvis@ 0 24, Spine -10 0 {tilt}, Head -16, ArmR 156 0 34, ArmL 156 0 34, ForearmR 8, ForearmL 8, LegR 6, LegL 6, ShinR 60, ShinL 70, Cape1 24"),
     ];
 
-    private static void Dance(float phase, Pose pose)
+    static void Dance(float phase, Pose pose)
     {
         var (side, beat) = (Wave(phase * 2), Wave(phase * 4));
         pose.Set("Pelvis@", 9 * side, -9 + 4 * beat, 0);

@@ -6,10 +6,10 @@ namespace Builder.Models;
 /// <summary>Hair for an ordinary head, laid lock by lock; each style also stands alone as a model.</summary>
 public static class Hair
 {
-    private static Vector3 At(float x, float y, float z) => V(x, 1.42f + y, z);
+    static Vector3 At(float x, float y, float z) => V(x, 1.42f + y, z);
 
     /// <summary>A point on the skull, by the degrees to the right of the nose and down from the crown.</summary>
-    private static Vector3 On(float around, float down, float lift = 0)
+    static Vector3 On(float around, float down, float lift = 0)
     {
         var (across, ahead) = MathF.SinCos(around * MathF.PI / 180);
         var (wide, up) = MathF.SinCos(down * MathF.PI / 180);
@@ -17,7 +17,7 @@ public static class Hair
     }
 
     /// <summary>What the locks lie on: close to the skull, open over the face, and dark where it shows between them.</summary>
-    private static void Cap(Sculpture to, Tone tone, float hairline = 0.245f)
+    static void Cap(Sculpture to, Tone tone, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
         to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), tone * 0.80f, Person.HeadBone, 0.03f);
@@ -30,10 +30,10 @@ public static class Hair
     }
 
     /// <summary>Neighbours differ a little in tone, so that a crease stays between them.</summary>
-    private static void Lock(Sculpture to, Tone tone, int number, float root, float tip, params Vector3[] way) =>
+    static void Lock(Sculpture to, Tone tone, int number, float root, float tip, params Vector3[] way) =>
         to.Strands.Add(new(Bend(way), root, tip, number % 2 == 0 ? tone : tone * 0.88f));
 
-    private static Vector3[] Bend(Vector3[] way)
+    static Vector3[] Bend(Vector3[] way)
     {
         const int Pieces = 4;
         Vector3 Point(int i) => way[Math.Clamp(i, 0, way.Length - 1)];
@@ -46,7 +46,7 @@ public static class Hair
     }
 
     /// <summary>From the crown down behind the ears; <paramref name="below"/> is how far under the skull they end.</summary>
-    private static void Back(Sculpture to, Tone tone, float below)
+    static void Back(Sculpture to, Tone tone, float below)
     {
         for (var i = -4; i <= 4; i++)
         {
@@ -57,7 +57,7 @@ public static class Hair
     }
 
     /// <summary>Locks that part and fall over the forehead, each to a point of its own; the later ones lie on top.</summary>
-    private static void Bangs(Sculpture to, Tone tone, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
+    static void Bangs(Sculpture to, Tone tone, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
     {
         for (var i = 0; i < tips.Length; i++)
         {
@@ -70,7 +70,7 @@ public static class Hair
     }
 
     /// <summary>Two curtains from a parting; each ends before the ear.</summary>
-    private static void Curtains(Sculpture to, Tone tone, float parting)
+    static void Curtains(Sculpture to, Tone tone, float parting)
     {
         Person.Both((s, _) =>
         {
@@ -81,7 +81,7 @@ public static class Hair
     }
 
     /// <summary>All that grows is drawn to one place.</summary>
-    private static void Gather(Sculpture to, Tone tone, Vector3 knot)
+    static void Gather(Sculpture to, Tone tone, Vector3 knot)
     {
         var middle = At(0, 0.152f, 0);
         for (var i = -6; i <= 6; i++)
@@ -227,7 +227,7 @@ public static class Hair
     }
 
     /// <summary>Links that lie over each other from left and right along the way; a ring and a tuft end it.</summary>
-    private static void Plait(Sculpture to, Tone tone, int pairs, float wide, Vector3[] way)
+    static void Plait(Sculpture to, Tone tone, int pairs, float wide, Vector3[] way)
     {
         Vector3 Point(float part)
         {

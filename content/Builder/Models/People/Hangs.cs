@@ -57,7 +57,7 @@ public static class Hangs
         follow("Arm" + side, 0.45f);
     };
 
-    private static float Smooth(float low, float high, float value)
+    static float Smooth(float low, float high, float value)
     {
         var part = Math.Clamp((value - low) / (high - low), 0, 1);
         return part * part * (3 - 2 * part);

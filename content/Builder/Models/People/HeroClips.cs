@@ -9,7 +9,7 @@ namespace Builder.Models;
 /// </summary>
 public static class HeroClips
 {
-    private const string Tucked = "Loose 1, LegL 64, LegR 30, ShinL 84, ShinR 70";
+    const string Tucked = "Loose 1, LegL 64, LegR 30, ShinL 84, ShinR 70";
 
     public static IEnumerable<Clip> Warrior()
     {
@@ -143,7 +143,7 @@ public static class HeroClips
     public static void Tremble(float phase, Pose pose) => pose.Add("Chest", 0, 0, 1.6f * Gait.Wave(phase * 11) * MathF.Sin(phase * MathF.PI));
 
     /// <param name="rest">how the class stands, with a weapon or without</param>
-    private static IEnumerable<Clip> Hero(IEnumerable<Clip> fighting, string rest, string carrying, string upright, params Clip[] skills) => PersonClips.With(
+    static IEnumerable<Clip> Hero(IEnumerable<Clip> fighting, string rest, string carrying, string upright, params Clip[] skills) => PersonClips.With(
     [
         Stances.Rest(rest, 14), Stances.Glance(rest), .. Runs(carrying, upright), .. fighting, .. skills, .. Gestures.All(),
         Hold("shapeShift", 1.0f, 0.45f, PersonClips.Relaxed, "Spine -14, Head -30, ArmR 20 0 60, ArmL 20 0 60",
@@ -151,7 +151,7 @@ public static class HeroClips
     ], upright);
 
     /// <summary>In peace the arms swing freely; in battle the body lies forward and the arms keep the weapon ready.</summary>
-    private static Clip[] Runs(string carrying, string upright)
+    static Clip[] Runs(string carrying, string upright)
     {
         var arms = Pose.Read(carrying);
         return
@@ -173,7 +173,7 @@ public static class HeroClips
     }
 
     /// <summary>Draws the bow anew for each moment at which an arrow leaves.</summary>
-    private static Clip Volley(string name, float length, string changes, params float[] shots)
+    static Clip Volley(string name, float length, string changes, params float[] shots)
     {
         var body = Aimed(changes);
         var keys = new List<(float, string)> { (shots[0] * 0.45f, body + ", ArmL 6 0 70, ForearmL 12, ArmR 62 -40 10, ForearmR 62, HandR 0") };

@@ -11,9 +11,7 @@ public sealed partial class Person
         var plate = _torso.Grow(0.020f).And(Box(V(0, 1.215f, 0.02f), V(0.36f, 0.112f, 0.3f), 0.03f));
         _body.Add(plate, metal, "Chest", 0.01f);
         if (!_build.IsWoman)
-        {
             _body.Add(Cone(V(0, 1.285f, 0.112f), V(0, 1.135f, 0.124f), 0.022f, 0.012f), metal, "Chest", 0.04f);
-        }
         if (trim is { } edge)
         {
             // Down beyond the plate's edge: a strip left there would be narrower than the grid, and tear. Pauldrons of the same metal have their own trim.
@@ -50,9 +48,7 @@ public sealed partial class Person
             var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
             _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, Hangs.Shoulder(side), 0);
             if (trim is { } edge)
-            {
                 _body.Paint(Box(shoulder + V(0, -0.016f * size, 0), V(0.12f, 0.028f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
-            }
         });
         return this;
     }
@@ -114,9 +110,7 @@ public sealed partial class Person
             .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(Box(V(0, Foot, 0.5f), V(1, 1, 0.5f), 0)));
         _body.Add(collar, tone, "Chest", 0);
         if (edge is { } trim)
-        {
             _body.Paint(Box(V(0, Foot + rise, 0), V(0.4f, 0.014f, 0.4f), 0).And(collar.Grow(0.012f)), trim);
-        }
         return this;
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class Person
     /// <summary>From where a head is measured.</summary>
     public static readonly Vector3 Skull = V(0, 1.42f, 0);
 
-    private static readonly Tone Ink = 0x241C22, Brown = 0x5C3826;
+    static readonly Tone Ink = 0x241C22, Brown = 0x5C3826;
 
     /// <param name="pupil">for those who are no people: their eyes glow in one light colour around it</param>
     public Person Head(Tone skin, Tone brows, Tone? iris = null, Tone? pupil = null)
@@ -37,9 +37,7 @@ public sealed partial class Person
             _body.Paint(Ball(At(s * 0.156f, 0.132f, 0.003f), V(0.010f, 0.020f, 0.014f) * h), skin * 0.80f, skin);
         });
         if (pupil is { } dark)
-        {
             return Stare(skin, brows, iris ?? Ink, dark);
-        }
         Both((s, _) =>
         {
             // What lies behind the lids, and the cheeks.
@@ -66,7 +64,7 @@ public sealed partial class Person
     }
 
     /// <summary>The face of goblins and orcs, as deep as it is wide.</summary>
-    private Person Stare(Tone skin, Tone brows, Tone light, Tone dark)
+    Person Stare(Tone skin, Tone brows, Tone light, Tone dark)
     {
         var (h, frown, smile, open) = (_build.Head, _build.Frown, 0.010f * _build.Smile, 1 - 0.7f * _build.Face.Lids);
         Vector3 At(float x, float y, float z) => Skull + V(x, y, z) * h;

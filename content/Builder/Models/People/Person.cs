@@ -11,10 +11,10 @@ public sealed partial class Person
 {
     public const string HeadBone = "Bip001 Head";
 
-    private readonly PersonBuild _build;
-    private readonly Sculpture _body;
-    private readonly Skeleton _bones;
-    private readonly Shape _torso;
+    readonly PersonBuild _build;
+    readonly Sculpture _body;
+    readonly Skeleton _bones;
+    readonly Shape _torso;
 
     public Person(PersonBuild build, IEnumerable<Clip> clips)
     {
@@ -42,9 +42,9 @@ public sealed partial class Person
 
     public Figure Figure { get; }
 
-    private float Wide => _build.Shoulders;
+    float Wide => _build.Shoulders;
 
-    private float Thick => _build.Limbs;
+    float Thick => _build.Limbs;
 
     /// <summary>Adds the parts for the right side (1) and the left one (-1, "L").</summary>
     public static void Both(Action<float, string> side)
@@ -98,7 +98,7 @@ public sealed partial class Person
     }
 
     /// <summary>Half closed around what it may hold: a broad back, four fingers that curl towards the body, and a thumb before them.</summary>
-    private void Hand(float s, string side, Tone tone)
+    void Hand(float s, string side, Tone tone)
     {
         var grip = _bones["Effect_" + side];
         // Larger than life, or a few metres away it would be a ball.
@@ -129,7 +129,7 @@ public sealed partial class Person
     }
 
     /// <summary>From the knee to the ankle, with what lies over it.</summary>
-    private Shape Calf(string side, float over)
+    Shape Calf(string side, float over)
     {
         var (knee, ankle) = (_bones["Shin" + side], _bones["Foot" + side]);
         return Cone(knee, ankle, 0.050f * Thick + over, 0.036f * Thick + over)
@@ -153,7 +153,7 @@ public sealed partial class Person
     }
 
     /// <summary>A shoe on a sole with a heel; its toe points a little outward.</summary>
-    private void Foot(float s, string side, Tone leather)
+    void Foot(float s, string side, Tone leather)
     {
         var ankle = _bones["Foot" + side];
         Vector3 At(float y, float z) => V(ankle.X + s * MathF.Max(0, z) * 0.09f, y, ankle.Z + z);
@@ -204,14 +204,12 @@ public sealed partial class Person
         _body.Add(bell, cloth, Hangs.Skirt, 0.01f);
         _body.Paint(Hollows(point => Fold(point) * Math.Clamp((top - 0.10f - point.Y) * 5, 0, 1), bell), cloth * 0.82f, cloth);
         if (border is { } trim)
-        {
             _body.Paint(Box(V(0, hem, 0), V(1, 0.034f, 1), 0).And(bell.Grow(0.02f)), trim);
-        }
         return this;
     }
 
     /// <summary>Where cloth lies deep in its folds: at the game's distance that is seen by its colour.</summary>
-    private static Shape Hollows(Func<Vector3, float> fold, Shape cloth) => new(point => (fold(point) + 0.42f) * 0.04f, cloth.Bounds);
+    static Shape Hollows(Func<Vector3, float> fold, Shape cloth) => new(point => (fold(point) + 0.42f) * 0.04f, cloth.Bounds);
 
     /// <param name="torn">how high the tears reach from the hem</param>
     /// <param name="half">1 or -1: it covers only the right or the left of the back</param>
@@ -230,19 +228,13 @@ public sealed partial class Person
             .Shell(0.016f)
             .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), 0.01f));
         if (torn > 0)
-        {
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
-        }
         if (half != 0)
-        {
             folds = folds.And(Box(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f), 0));
-        }
         _body.Add(folds, cloth, Hangs.Cape, 0);
         _body.Paint(Hollows(Fold, folds), cloth * 0.80f, cloth);
         if (torn <= 0)
-        {
             _body.Paint(Box(V(0, hem, -0.5f), V(1, 0.045f, 0.5f), 0).And(folds.Grow(0.02f)), border ?? cloth * 0.62f);
-        }
         var neck = V(0, 1.36f, -0.015f - 0.155f * Wide);
         LayWeaponsOn(neck, MathF.Atan2(neck.Z + 0.18f + wide, neck.Y - hem + 0.1f) * 180 / MathF.PI);
         _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);

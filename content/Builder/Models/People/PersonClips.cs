@@ -10,7 +10,7 @@ public static class PersonClips
 
     public const string Lying = "Loose 1, Pelvis@ 0 -79 -20, Pelvis -88, Spine 2, Head 8 25, ArmR 20 0 50, ArmL 10 0 35, ForearmR 25, ForearmL 40, LegR 8 0 12, LegL 20 0 8, ShinR 8, ShinL 34, FootR -30, FootL -25";
 
-    private const string Crouched = "Pelvis@ 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR@ 6 0 -8, FootL@ 6 0 8";
+    const string Crouched = "Pelvis@ 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR@ 6 0 -8, FootL@ 6 0 8";
 
     /// <summary>All common movements and those of one way to fight.</summary>
     /// <param name="upright">"R" or "L": that hand carries something long, which stays upright and clear of the clothes.</param>
@@ -19,14 +19,14 @@ public static class PersonClips
         .Concat(Common().Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip))
         .DistinctBy(clip => clip.Name);
 
-    private static void CarryUpright(Pose pose, string side)
+    static void CarryUpright(Pose pose, string side)
     {
         pose.Set("Level" + side, 1);
         pose.Set("Hand" + side, 0, 0, -3);
         pose.Add("Arm" + side, 0, 0, 9);
     }
 
-    private static IEnumerable<Clip> Common() =>
+    static IEnumerable<Clip> Common() =>
     [
         Cycle("wait", 3.2f, Breathe),
         Cycle("walk", 0.96f, Walk),
@@ -102,7 +102,7 @@ public static class PersonClips
             (0.42f, "ArmR 160 10 8, ForearmR 120, HandR -10, Spine -4 -8, Head 4 16, Pelvis@ 0 -2")),
     ];
 
-    private static void Breathe(float phase, Pose pose)
+    static void Breathe(float phase, Pose pose)
     {
         var (breath, shift) = (Wave(phase * 2), Wave(phase));
         pose.Set("Pelvis@", 1.3f * shift, -1.2f + 0.5f * breath, 0);
@@ -126,7 +126,7 @@ public static class PersonClips
     }
 
     /// <summary>The rider's origin lies on the saddle: the seat comes down to it.</summary>
-    private static void Ride(float phase, Pose pose)
+    static void Ride(float phase, Pose pose)
     {
         var bob = Wave(phase * 2);
         pose.Set("Loose", 1);
@@ -147,7 +147,7 @@ public static class PersonClips
         pose.Set("Cape2", 8 + 3 * Wave(phase * 2 - 0.2f));
     }
 
-    private static void Sway(float phase, Pose pose)
+    static void Sway(float phase, Pose pose)
     {
         var (round, across) = (Wave(phase), Wave(phase - 0.25f));
         pose.Set("Pelvis@", 4 * across, -9, 3 * round);

@@ -39,13 +39,9 @@ public static class PersonSkeleton
         bones.Add("Cape3", "Cape2", V(0, 0.68f, -0.25f));
         // On the back: a hilt above the right shoulder, the blade down to the left, or a staff with its head up; a shield in the middle, facing back.
         if (build.HoldsUpright)
-        {
             bones.Add("Socket_weapon_R", "Chest", V(-0.02f, 1.02f, -0.245f), Angles.Turn(-90, 0, 0) * Angles.Turn(0, 24, 90));
-        }
         else
-        {
             bones.Add("Socket_weapon_R", "Chest", V(0.17f, 1.40f, -0.235f), Angles.Turn(90, 0, 0) * Angles.Turn(0, -28, 90));
-        }
         bones.Add("Socket_weapon_L", "Chest", V(0, 1.12f, -0.27f), Angles.Turn(90, 0, 0) * Angles.Turn(0, 28, -90));
         bones.Add("Effect_Head", Person.HeadBone, V(0, 1.43f + 0.33f * build.Head, 0));
         bones.Add("Effect_Hit", "Chest", V(0, 1.12f, 0.05f));

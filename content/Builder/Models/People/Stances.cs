@@ -41,7 +41,7 @@ public static class Stances
     public const string Prowling = "Pelvis@ 2 -7 0, Pelvis 8 10 2, Spine 9 -2 -2, Chest 5 -2, Head -18 -6, FootR@ 8 0 -9, FootR 0 26, FootL@ 6 0 12, FootL 0 12, " +
         "ArmR 4 0 20, ForearmR 48, HandR -16, ArmL 14 0 20, ForearmL 56, HandL 10";
 
-    private const float Breath = 3, Round = 9;
+    const float Breath = 3, Round = 9;
 
     /// <summary>Of peaceful people: now and then they look about, with whatever they hold in their hands.</summary>
     public static Clip[] Of(string stance) =>

@@ -9,9 +9,9 @@ namespace Builder.Models;
 /// </summary>
 public static class Armoury
 {
-    private static readonly Tone Leather = 0x4A3022, Gold = ((Tone)0xDDAE4E).Metal();
+    static readonly Tone Leather = 0x4A3022, Gold = ((Tone)0xDDAE4E).Metal();
 
-    private static readonly Make[] Makes =
+    static readonly Make[] Makes =
     [
         new("", 0, ((Tone)0xA4AAB2).Metal(), 0x7C828A, ((Tone)0x6C6660).Metal(), 0x7A5232, 0x8A6A48),
         new("_silver", 1, ((Tone)0xD4E2F6).Metal(), ((Tone)0x7E98C4).Metal(), Gold, 0x4A3A4C, 0x3E7FD8),
@@ -26,47 +26,45 @@ public static class Armoury
         Forge("dagger", make, Dagger), Forge("bow", make, Bow), Forge("staff", make, Staff), Forge("shield", make, Shield),
     ]);
 
-    private static Recipe Forge(string name, Make make, Action<Sculpture, Make> shape) =>
+    static Recipe Forge(string name, Make make, Action<Sculpture, Make> shape) =>
         new($"weapon_{name}{make.Name}", 0.0045f, 1000 + 300 * make.Rank, () => Figure.Of(to => shape(to, make))) { IsJoined = true };
 
     /// <summary>A blade along z, both of whose edges run through these places; it is thickest in its middle.</summary>
-    private static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
+    static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, at.High, at.Z), V(-at.Thick, (at.Low + at.High) / 2, at.Z), V(0, at.Low, at.Z), V(at.Thick, (at.Low + at.High) / 2, at.Z) })]);
 
     /// <summary>A flat plate of another metal within a blade.</summary>
-    private static Shape Plate(params (float Z, float Low, float High, float Thick)[] places) =>
+    static Shape Plate(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(-at.Thick, at.High, at.Z), V(-at.Thick, at.Low, at.Z), V(at.Thick, at.Low, at.Z), V(at.Thick, at.High, at.Z) })]);
 
-    private static Shape Plate(float side, params (float Y, float Low, float High, float Thick)[] places) =>
+    static Shape Plate(float side, params (float Y, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(-at.Thick, side * at.Y, at.High), V(-at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.High) })]);
 
     /// <summary>The place of a plate that is so broad and thick against its blade.</summary>
-    private static (float, float, float, float) Within((float Along, float Low, float High, float Thick) blade, float broad, float thick)
+    static (float, float, float, float) Within((float Along, float Low, float High, float Thick) blade, float broad, float thick)
     {
         var (middle, half) = ((blade.Low + blade.High) / 2, (blade.High - blade.Low) / 2 * broad);
         return (blade.Along, middle - half, middle + half, blade.Thick * thick);
     }
 
     /// <summary>A blade with its plate and, in the last rank, a line of light.</summary>
-    private static void Cored(Sculpture to, Make make, params (float Z, float Low, float High, float Thick)[] places)
+    static void Cored(Sculpture to, Make make, params (float Z, float Low, float High, float Thick)[] places)
     {
         to.Add(Blade(places), make.Metal);
         to.Add(Plate([.. places.Select(at => Within(at, 0.46f, 0.86f))]), make.Core);
         if (make.Rank == 2)
-        {
             to.Add(Plate([.. places.Select(at => Within(at, 0.17f, 1.12f))]), make.Light);
-        }
     }
 
     /// <summary>The same along y, as the head of an axe.</summary>
-    private static Shape Wing(float side, params (float Y, float Low, float High, float Thick)[] places) =>
+    static Shape Wing(float side, params (float Y, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, side * at.Y, at.High), V(-at.Thick, side * at.Y, (at.Low + at.High) / 2), V(0, side * at.Y, at.Low), V(at.Thick, side * at.Y, (at.Low + at.High) / 2) })]);
 
     /// <summary>A cut stone.</summary>
-    private static Shape Gem(Vector3 at, float x, float y, float z) =>
+    static Shape Gem(Vector3 at, float x, float y, float z) =>
         Loft([at - V(0, 0, z), at - V(0, 0, z), at - V(0, 0, z), at - V(0, 0, z)], [at + V(x, 0, 0), at + V(0, y, 0), at - V(x, 0, 0), at - V(0, y, 0)], [at + V(0, 0, z), at + V(0, 0, z), at + V(0, 0, z), at + V(0, 0, z)]);
 
-    private static void Haft(Sculpture to, Make make, float from, float end, float thick)
+    static void Haft(Sculpture to, Make make, float from, float end, float thick)
     {
         to.Add(Cone(V(0, 0, from), V(0, 0, end), thick), make.Wood, melt: 0);
         to.Add(Cone(V(0, 0, -0.14f), V(0, 0, 0.10f), thick + 0.005f), Leather, melt: 0);
@@ -80,7 +78,7 @@ public static class Armoury
         }
     }
 
-    private static void Axe(Sculpture to, Make make)
+    static void Axe(Sculpture to, Make make)
     {
         Haft(to, make, -0.42f, make.Rank == 0 ? 0.88f : 0.76f, 0.021f);
         if (make.Rank == 0)
@@ -107,24 +105,20 @@ public static class Armoury
         to.Add(Gem(V(0, 0, 0.63f), 0.078f, 0.034f, 0.050f), make.Light);
     }
 
-    private static void Maul(Sculpture to, Make make)
+    static void Maul(Sculpture to, Make make)
     {
         Haft(to, make, -0.42f, 0.70f, 0.022f);
         Vector3[] Ring(float y, float x, float z) => [V(x, y, 0.62f - z * 0.55f), V(x * 0.55f, y, 0.62f - z), V(-x * 0.55f, y, 0.62f - z), V(-x, y, 0.62f - z * 0.55f), V(-x, y, 0.62f + z * 0.55f), V(-x * 0.55f, y, 0.62f + z), V(x * 0.55f, y, 0.62f + z), V(x, y, 0.62f + z * 0.55f)];
         var (half, size) = (0.13f + 0.045f * make.Rank, 0.066f + 0.018f * make.Rank);
         to.Add(Loft(Ring(-half, size * 0.8f, size * 0.8f), Ring(-half * 0.82f, size, size), Ring(-half * 0.45f, size, size), Ring(-half * 0.30f, size * 0.72f, size * 0.72f), Ring(half * 0.30f, size * 0.72f, size * 0.72f), Ring(half * 0.45f, size, size), Ring(half * 0.82f, size, size), Ring(half, size * 0.8f, size * 0.8f)), make.Metal);
         if (make.Rank == 0)
-        {
             return;
-        }
         to.Add(Loft(Ring(-half * 0.30f, size * 0.80f, size * 0.80f), Ring(half * 0.30f, size * 0.80f, size * 0.80f)), make.Core);
         Person.Both((s, _) => to.Add(Loft(Ring(s * half * 0.54f, size * 1.10f, size * 1.10f), Ring(s * half * 0.70f, size * 1.10f, size * 1.10f)), make.Trim));
         to.Add(Gem(V(0, 0, 0.62f), size * 1.25f, 0.050f, 0.070f), make.Light);
         to.Add(Blade((0.66f, -0.034f, 0.034f, 0.034f), (0.74f, -0.034f, 0.034f, 0.030f), (0.84f + 0.07f * make.Rank, 0, 0, 0)), make.Trim);
         if (make.Rank < 2)
-        {
             return;
-        }
         // Teeth around both faces, and fire between them.
         Person.Both((s, _) =>
         {
@@ -138,7 +132,7 @@ public static class Armoury
         });
     }
 
-    private static void Greatsword(Sculpture to, Make make)
+    static void Greatsword(Sculpture to, Make make)
     {
         to.Add(Cone(V(0, 0, -0.23f), V(0, 0, 0.09f), 0.019f), Leather);
         to.Add(Gem(V(0, 0, -0.26f), 0.036f, 0.040f, 0.040f), make.Trim);
@@ -161,13 +155,13 @@ public static class Armoury
     }
 
     /// <summary>Two horns that sweep towards the point, and a stone between them.</summary>
-    private static void Guard(Sculpture to, Make make, float z, float reach, float thick)
+    static void Guard(Sculpture to, Make make, float z, float reach, float thick)
     {
         Person.Both((s, _) => to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f), (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), make.Trim));
         to.Add(Gem(V(0, 0, z), thick * 1.5f, 0.028f, 0.040f), make.Light);
     }
 
-    private static void Sword(Sculpture to, Make make)
+    static void Sword(Sculpture to, Make make)
     {
         to.Add(Cone(V(0, 0, -0.080f), V(0, 0, 0.06f), 0.0165f), Leather);
         to.Add(Gem(V(0, 0, -0.100f), 0.028f, 0.030f, 0.030f), make.Trim);
@@ -188,7 +182,7 @@ public static class Armoury
     }
 
     /// <summary>Bent forward, to be carried in both hands.</summary>
-    private static void Dagger(Sculpture to, Make make)
+    static void Dagger(Sculpture to, Make make)
     {
         to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.0155f), Leather);
         to.Add(Gem(V(0, 0, -0.088f), 0.024f, 0.026f, 0.026f), make.Trim);
@@ -211,7 +205,7 @@ public static class Armoury
         Guard(to, make, 0.042f, 0.070f + 0.020f * make.Rank, 0.019f);
     }
 
-    private static void Bow(Sculpture to, Make make)
+    static void Bow(Sculpture to, Make make)
     {
         var (half, bend) = (0.64f + 0.05f * make.Rank, 0.24f + 0.02f * make.Rank);
         var points = Enumerable.Range(-6, 13).Select(i => V(0, -0.03f + bend * MathF.Pow(i / 6f, 2) - (Math.Abs(i) == 6 ? 0.045f * (1 + make.Rank) : 0), half * i / 6f)).ToArray();
@@ -221,9 +215,7 @@ public static class Armoury
         to.Add(Cone(V(0, -0.028f, -0.07f), V(0, -0.028f, 0.07f), thick + 0.004f), Leather, melt: 0);
         to.Add(Cone(points[0], points[^1], 0.0052f), make.Rank == 2 ? make.Light : 0xEDE6D6, melt: 0);
         if (make.Rank == 0)
-        {
             return;
-        }
         // Blades lie along the limbs, as the feathers of a wing.
         float Limb(float z) => -0.03f + bend * MathF.Pow(z / half, 2);
         ReadOnlySpan<(float Z, float Wide)> feathers = make.Rank == 1 ? [(0.08f, 0.050f), (0.32f, 0.125f), (0.38f, 0.050f), (0.60f, 0)] : [(0.08f, 0.040f), (0.30f, 0.150f), (0.33f, 0.055f), (0.52f, 0.135f), (0.55f, 0.040f), (0.68f, 0)];
@@ -234,7 +226,7 @@ public static class Armoury
         to.Add(Gem(V(0, -0.045f, 0), 0.036f, 0.046f, 0.066f), make.Light);
     }
 
-    private static void Staff(Sculpture to, Make make)
+    static void Staff(Sculpture to, Make make)
     {
         to.Add(Tube(0.017f, 0.021f, V(0, 0, -0.72f), V(0.006f, 0.004f, -0.3f), V(0, 0, 0.1f), V(-0.005f, 0.004f, 0.45f), V(0, 0, 0.70f)), make.Wood);
         to.Add(Cone(V(0, 0, -0.08f), V(0, 0, 0.08f), 0.024f), Leather, melt: 0);
@@ -264,7 +256,7 @@ public static class Armoury
         to.Add(Gem(V(0, 0, 0.87f + 0.03f * (make.Rank - 1)), 0.046f + 0.018f * make.Rank, 0.046f + 0.018f * make.Rank, 0.080f + 0.038f * make.Rank), make.Rank == 1 ? ((Tone)0x58B8FF).Glow() : make.Light);
     }
 
-    private static void Shield(Sculpture to, Make make)
+    static void Shield(Sculpture to, Make make)
     {
         to.Add(Cone(V(0, 0, -0.09f), V(0, 0, 0.09f), 0.014f), Leather);
         foreach (var z in (float[])[-0.09f, 0.09f])
@@ -283,9 +275,7 @@ public static class Armoury
         to.Add(Loft(Ring(0.080f, 0.84f), Ring(0.112f, 0.80f), Ring(0.134f, 0.30f)), make.Rank switch { 0 => make.Wood, 1 => 0x2F5FA8, _ => make.Core });
         to.Add(Loft(Ring(0.110f, 0.34f), Ring(0.150f, 0.26f), Ring(0.170f, 0.10f)), make.Rank == 0 ? make.Metal : make.Trim);
         if (make.Rank == 0)
-        {
             return;
-        }
         to.Add(Gem(V(0.165f, 0, 0), 0.034f, 0.040f, 0.060f), make.Light);
         if (make.Rank == 2)
         {
@@ -304,5 +294,5 @@ public static class Armoury
 
     /// <param name="Rank">0 to 2</param>
     /// <param name="Light">the stones and, in the last rank, the inlay</param>
-    private sealed record Make(string Name, int Rank, Tone Metal, Tone Core, Tone Trim, Tone Wood, Tone Light);
+    sealed record Make(string Name, int Rank, Tone Metal, Tone Core, Tone Trim, Tone Wood, Tone Light);
 }

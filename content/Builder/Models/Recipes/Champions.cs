@@ -8,10 +8,10 @@ namespace Builder.Models;
 /// </summary>
 public static class Champions
 {
-    private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
+    static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
 
-    private static readonly PersonBuild Man = new() { Face = Heroes.Strong };
-    private static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
+    static readonly PersonBuild Man = new() { Face = Heroes.Strong };
+    static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -22,7 +22,7 @@ public static class Champions
         new("pc_sorcerer_1", 0.0105f, 13000, () => Sorcerer(0x7A2746, 0xE9C16A, 0xA33A5E, 0xFFB36B).Figure),
     ];
 
-    private static Person Warrior(Tone cloth, Tone metal, Tone trim, Tone cape)
+    static Person Warrior(Tone cloth, Tone metal, Tone trim, Tone cape)
     {
         var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
@@ -53,7 +53,7 @@ public static class Champions
         return person;
     }
 
-    private static Person Assassin(Tone cloth, Tone hide, Tone metal, Tone scarf, int rank)
+    static Person Assassin(Tone cloth, Tone hide, Tone metal, Tone scarf, int rank)
     {
         var person = new Person(Man with { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
             .Head(Skin, 0x25222A, 0x2E5A5E)
@@ -96,7 +96,7 @@ public static class Champions
         return person;
     }
 
-    private static Person Archer(Tone cloth, Tone metal, Tone trim, Tone cape)
+    static Person Archer(Tone cloth, Tone metal, Tone trim, Tone cape)
     {
         var person = new Person(Woman with { Shoulders = 0.84f, HoldsUpright = true }, HeroClips.Archer())
             .Head(Skin, 0xA87B36, 0x2F6B4C)
@@ -125,7 +125,7 @@ public static class Champions
         return person;
     }
 
-    private static Person Sorcerer(Tone robe, Tone trim, Tone cape, Tone glow)
+    static Person Sorcerer(Tone robe, Tone trim, Tone cape, Tone glow)
     {
         var light = glow.Glow();
         var person = new Person(Woman with { Face = Heroes.Calm, Shoulders = 0.83f, HoldsUpright = true }, HeroClips.Sorcerer())

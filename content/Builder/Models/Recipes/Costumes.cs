@@ -5,12 +5,12 @@ namespace Builder.Models;
 /// <summary>What players wear over their armour, for men and for women ("_f"). They have no movements: each class lends them its own.</summary>
 public static class Costumes
 {
-    private static readonly Tone Skin = Heroes.Skin, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = ((Tone)0xDDB257).Metal(), White = 0xF1ECE2;
+    static readonly Tone Skin = Heroes.Skin, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = ((Tone)0xDDB257).Metal(), White = 0xF1ECE2;
 
-    private static readonly PersonBuild Man = new() { Face = Heroes.Strong, Shoulders = 1.10f, Limbs = 1.05f, Scale = 1.02f };
-    private static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.84f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
+    static readonly PersonBuild Man = new() { Face = Heroes.Strong, Shoulders = 1.10f, Limbs = 1.05f, Scale = 1.02f };
+    static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.84f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
 
-    private static readonly (string Name, Func<Person, Person> Dress)[] Outfits =
+    static readonly (string Name, Func<Person, Person> Dress)[] Outfits =
     [
         ("wayfarer", Wayfarer), ("festival", Festival), ("hunter", Hunter), ("captain", Captain), ("guard", Guard),
         ("masquerade", Masquerade), ("winter", Winter), ("lion", Lion), ("starwalker", Starwalker),
@@ -22,29 +22,29 @@ public static class Costumes
         new($"costume_{outfit.Name}_f", 0.012f, 11000, () => outfit.Dress(new Person(Woman, []).Head(Skin, Brows)).Carry("hair_long", Person.HeadBone).Figure),
     ]);
 
-    private static Person Wayfarer(Person person) => Collar(person, 0x8A6B45, 0.034f)
+    static Person Wayfarer(Person person) => Collar(person, 0x8A6B45, 0.034f)
         .Shirt(0xC9B994, Skin).Trousers(0x54483A).Boots(0x5E442E, 0.40f).Vest(0x7A5C3A, 0.98f, 1.30f, 0.035f)
         .Skirt(0x7A5C3A, 0.42f, 0.25f, 0.08f).Belt(Leather, 0xB0B3BA).Cape(0x4E7A6A, 0.52f, 0.31f).Mantle(0x4E7A6A, 0xE2C88A, 1.225f).Strap(Leather).Bracers(Leather)
         .Add(Box(V(0.15f, 0.90f, 0.09f), V(0.045f, 0.055f, 0.035f), 0.015f), Leather, "Pelvis");
 
-    private static Person Festival(Person person) => Wreath(Studs(person, 0xF2C94C, 0.020f))
+    static Person Festival(Person person) => Wreath(Studs(person, 0xF2C94C, 0.020f))
         .Shirt(White, Skin).Trousers(0x3E6FA8).Boots(0xB5473C, 0.24f).Vest(0xD4504A, 0.98f, 1.26f, 0.05f)
         .Skirt(0xD4504A, 0.50f, 0.30f, 0, 0xF2C94C).Belt(0x3E6FA8, Gold).WideSleeves(White, 0xD4504A);
 
-    private static Person Hunter(Person person) => person
+    static Person Hunter(Person person) => person
         .Shirt(0x5C8446, Skin, hasLongSleeves: false, hands: Leather).Trousers(0x6B5A3A).Boots(Leather, 0.46f).Vest(0x8A6238, 0.98f, 1.28f, 0.02f)
         .Skirt(0x3C5F34, 0.66f, 0.225f, 0.07f, 0xA9BC6A).Belt(Leather, Gold).Bracers(0x8A6238).Cape(0x3C5F34, 0.86f, 0.27f).Fur(0xB9A27E).Strap(Leather);
 
-    private static Person Captain(Person person) => Studs(person, Gold, 0.014f)
+    static Person Captain(Person person) => Studs(person, Gold, 0.014f)
         .Shirt(0x24406E, Skin, hands: White).Trousers(White).Boots(0x24222A, 0.47f)
         .Skirt(0x24406E, 0.44f, 0.26f, 0.10f, Gold).Belt(0xA8352E, Gold).Pauldrons(Gold, 0.74f).Bracers(0xA8352E)
         .Add(Ball(V(0, 1.30f, 0.105f), V(0.040f, 0.052f, 0.028f)), White, "Chest");
 
-    private static Person Guard(Person person) => person
+    static Person Guard(Person person) => person
         .Shirt(0xDDE2EA, Skin, hands: White).Trousers(0x39465E).Boots(0xA9B2C0, 0.44f).Skirt(0xDDE2EA, 0.56f, 0.24f, 0.05f, 0x4A78B8).Belt(0x39465E, 0xD8DEE8)
         .Breastplate(0xC2CAD6, 0x4A78B8).Pauldrons(0xC2CAD6, 1, 0x4A78B8).Bracers(0xC2CAD6).KneeCaps(0xC2CAD6).Cape(0x4A78B8, 0.40f);
 
-    private static Person Masquerade(Person person) => Collar(Studs(person, 0xD8DEE8, 0.012f), White, 0.030f)
+    static Person Masquerade(Person person) => Collar(Studs(person, 0xD8DEE8, 0.012f), White, 0.030f)
         .Shirt(0x33265A, Skin, hands: White).Trousers(0x1E1A2C).Boots(0x1E1A2C, 0.34f).Skirt(0x4A3684, 0.26f, 0.30f, 0.07f, 0xD8DEE8)
         .Belt(0x1E1A2C, 0xD8DEE8).WideSleeves(0x33265A, 0xD8DEE8).Cape(0x1E1A2C, 0.24f)
         .Add(Ball(V(0, 1.570f, 0.006f), V(0.147f, 0.160f, 0.152f)).And(Box(V(0, 1.562f, 0.15f), V(0.2f, 0.052f, 0.125f), 0.01f)).Cut(Ball(V(0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))).Cut(Ball(V(-0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))), Gold, Person.HeadBone, 0)
@@ -53,15 +53,15 @@ public static class Costumes
         .Add(Tube(0.022f, 0.006f, V(0.130f, 1.590f, 0.070f), V(0.235f, 1.650f, 0.020f), V(0.270f, 1.740f, -0.040f)), 0xD8DEE8, Person.HeadBone, 0)
         .Add(Tube(0.020f, 0.006f, V(0.130f, 1.580f, 0.060f), V(0.240f, 1.600f, -0.010f), V(0.300f, 1.660f, -0.090f)), 0x6C4AB8, Person.HeadBone, 0);
 
-    private static Person Winter(Person person) => Collar(person, White, 0.056f)
+    static Person Winter(Person person) => Collar(person, White, 0.056f)
         .Shirt(0x5E8FB0, Skin, hands: 0x8A4A3A).Trousers(0x4A5260).Boots(0xD9D2C4, 0.38f).Skirt(0x5E8FB0, 0.40f, 0.27f, 0, White)
         .Belt(0x8A4A3A, 0xD8DEE8).Bracers(White).Pauldrons(White, 0.92f).Cape(0x46708E, 0.34f);
 
-    private static Person Lion(Person person) => Collar(person, 0xC98A32, 0.060f)
+    static Person Lion(Person person) => Collar(person, 0xC98A32, 0.060f)
         .Shirt(White, Skin, hands: Gold).Trousers(0x7A2426).Boots(Gold, 0.42f).Skirt(White, 0.24f, 0.29f, 0.06f, Gold).Tabard(0x9E2A2C, White, 0.24f, 0.94f, 0.07f)
         .Belt(0x9E2A2C, Gold).Breastplate(Gold, White).Pauldrons(Gold, 1.2f, 0x9E2A2C).Bracers(Gold).Cape(0x9E2A2C, 0.18f, 0.37f);
 
-    private static Person Starwalker(Person person)
+    static Person Starwalker(Person person)
     {
         var light = new Tone(new(0.62f, 0.88f, 1f)).Glow();
         Studs(person, light, 0.015f).Shirt(0x1B2152, Skin, hands: 0xD8DEE8).Trousers(0x141838).Boots(0xC2CAD6, 0.36f).Skirt(0x232B6A, 0.18f, 0.30f, 0.06f, light)
@@ -76,7 +76,7 @@ public static class Costumes
     }
 
     /// <summary>Flowers of the season around the head, over whatever hair.</summary>
-    private static Person Wreath(Person person)
+    static Person Wreath(Person person)
     {
         ReadOnlySpan<Tone> petals = [0xE8506A, 0xF6E9DC, 0xF2B632];
         for (var i = 0; i < 14; i++)
@@ -88,10 +88,10 @@ public static class Costumes
         return person;
     }
 
-    private static Person Collar(Person person, Tone tone, float thick) => person.Add(Ring(V(0, 1.335f, -0.008f), 0.075f + thick * 0.6f, thick), tone, "Chest", 0.015f);
+    static Person Collar(Person person, Tone tone, float thick) => person.Add(Ring(V(0, 1.335f, -0.008f), 0.075f + thick * 0.6f, thick), tone, "Chest", 0.015f);
 
     /// <summary>Two rows of buttons.</summary>
-    private static Person Studs(Person person, Tone tone, float size)
+    static Person Studs(Person person, Tone tone, float size)
     {
         for (var i = 0; i < 6; i++)
         {

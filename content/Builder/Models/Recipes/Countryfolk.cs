@@ -5,8 +5,8 @@ namespace Builder.Models;
 /// <summary>Who lives and works outside the walls, and asks travellers for help. Hair, hat and outline tell each from afar.</summary>
 public static class Countryfolk
 {
-    private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
-    private static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC, Iron = ((Tone)0x8A929E).Metal();
+    static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
+    static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC, Iron = ((Tone)0x8A929E).Metal();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -23,11 +23,11 @@ public static class Countryfolk
     ];
 
     /// <param name="arms">what they do while nobody speaks to him</param>
-    private static Person New(PersonBuild build, string arms) =>
+    static Person New(PersonBuild build, string arms) =>
         new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
 
     /// <summary>Tall, grey and weathered, with a feather for every season on his hat.</summary>
-    private static Figure Hunter()
+    static Figure Hunter()
     {
         Tone green = 0x4E6B3A, hide = 0x7A5638, grey = 0x8C8478, felt = 0x3F5634;
         var person = New(new() { Face = Face.Gaunt with { Age = 0.8f }, Shoulders = 1.08f, Limbs = 0.98f, Scale = 1.06f, Nose = 1.5f, Frown = 0.25f, Smile = 0.2f, HoldsUpright = true }, $"{Stances.BowInLeft}, {Stances.RightFistOnHip}")
@@ -54,7 +54,7 @@ public static class Countryfolk
     }
 
     /// <summary>Hardly grown, red of hair, and wrapped in what his sheep have left him.</summary>
-    private static Figure Shepherd()
+    static Figure Shepherd()
     {
         Tone red = 0xD0662C, wool = 0xF0E8D6;
         var person = new Person(new() { Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
@@ -79,7 +79,7 @@ public static class Countryfolk
     }
 
     /// <summary>As broad as the trees that he fells. All his hair has moved to his chin.</summary>
-    private static Figure Woodcutter()
+    static Figure Woodcutter()
     {
         Tone black = 0x2C2220, red = 0xB2402E;
         var person = New(new() { Face = Face.Broad, Shoulders = 1.28f, Limbs = 1.24f, Belly = 1.34f, Hips = 1.10f, Scale = 1.07f, Nose = 1.7f, Frown = 0.45f, Smile = 0 }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
@@ -98,7 +98,7 @@ public static class Countryfolk
         return person.Figure;
     }
 
-    private static Figure Fiddler()
+    static Figure Fiddler()
     {
         Tone violet = 0x6A3F86, teal = 0x2F8A86, black = 0x2E2630, wood = 0xA85A2C;
         var person = New(new() { Face = Face.Long with { Lids = 0 }, Shoulders = 0.94f, Limbs = 0.90f, Scale = 1.00f, Smile = 1.7f, Frown = -0.6f, Nose = 1.1f }, "ArmL 24 10 12, ForearmL 88, ArmR 18 10 14, ForearmR 70")
@@ -126,7 +126,7 @@ public static class Countryfolk
     }
 
     /// <summary>Two coils of straw-coloured hair, strong arms, and a pail that goblins have learnt to fear.</summary>
-    private static Figure Dairymaid()
+    static Figure Dairymaid()
     {
         Tone green = 0x4F8060, apron = 0xF4ECDC, blond = 0xE6BE62, rose = 0xB64A56;
         var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 1.04f, Limbs = 1.12f, Belly = 1.16f, Hips = 1.16f, Scale = 1.00f, Smile = 0.8f, Frown = 0.2f }, Stances.BothFistsOnHips)
@@ -150,7 +150,7 @@ public static class Countryfolk
     }
 
     /// <summary>The mire takes boots, never hers: oiled cloth, a rope, and a line for each thing that bites.</summary>
-    private static Figure Trapper()
+    static Figure Trapper()
     {
         Tone oiled = 0x9A8038, moss = 0x4A5A40, black = 0x241E22;
         var person = New(new() { Face = Face.Slender with { Jaw = 0.05f }, IsWoman = true, Shoulders = 0.98f, Limbs = 0.98f, Hips = 1.02f, Scale = 1.05f, Smile = 0.1f, Frown = 0.3f }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
@@ -171,7 +171,7 @@ public static class Countryfolk
     }
 
     /// <summary>She has mapped eleven halls of the dead, and means to map the twelfth.</summary>
-    private static Figure Explorer()
+    static Figure Explorer()
     {
         Tone sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
         var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f }, Stances.HoldsInLeft + ", " + Stances.RightFistOnHip)
@@ -201,7 +201,7 @@ public static class Countryfolk
     }
 
     /// <summary>Short and wide, with a light on his helmet and coal on everything else.</summary>
-    private static Figure Miner()
+    static Figure Miner()
     {
         Tone coal = 0x4A4646, rust = 0x9A5230, brass = ((Tone)0xB98A3E).Metal();
         var person = New(new() { Face = Face.Broad with { Age = 0.6f }, Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f, Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
@@ -224,7 +224,7 @@ public static class Countryfolk
     }
 
     /// <summary>Whom she lets in has woken. A ring of the door's own light stands behind her head.</summary>
-    private static Figure Doorkeeper()
+    static Figure Doorkeeper()
     {
         Tone ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;
         var light = new Tone(new(0.62f, 0.80f, 1f));
@@ -251,7 +251,7 @@ public static class Countryfolk
     }
 
     /// <summary>Every egg of the manor is in his book, and one in ten in his basket.</summary>
-    private static Figure Reeve()
+    static Figure Reeve()
     {
         Tone black = 0x2E2A30, wine = 0x7A2E3A, ermine = 0xEFE8DC;
         var person = New(new() { Face = Face.Gaunt, Shoulders = 0.90f, Limbs = 0.88f, Belly = 1.18f, Scale = 1.03f, Nose = 1.9f, Frown = 0.3f, Smile = -0.2f }, Stances.HoldsInLeft + ", ArmR 34 -46 0, ForearmR 96")

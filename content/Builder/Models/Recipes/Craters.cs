@@ -5,8 +5,8 @@ namespace Builder.Models;
 /// <summary>What lies about where the ground burns: seams and vents, and what is left of dragons and of those who came for them.</summary>
 public static class Craters
 {
-    private static readonly Tone Crust = 0x40363A, Bone = 0xD8C8AC, Steel = 0x7E7A80, Gold = 0xC99A3E;
-    private static readonly Tone Ember = new Tone(new(0.78f, 0.22f, 0.06f)).Glow(), Lava = new Tone(new(1f, 0.45f, 0.12f)).Glow(), Heat = new Tone(new(1f, 0.70f, 0.28f)).Glow();
+    static readonly Tone Crust = 0x40363A, Bone = 0xD8C8AC, Steel = 0x7E7A80, Gold = 0xC99A3E;
+    static readonly Tone Ember = new Tone(new(0.78f, 0.22f, 0.06f)).Glow(), Lava = new Tone(new(1f, 0.45f, 0.12f)).Glow(), Heat = new Tone(new(1f, 0.70f, 0.28f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -17,7 +17,7 @@ public static class Craters
     ];
 
     /// <summary>Molten rock in a cleft of the ground, which need not be level.</summary>
-    private static void Seam(Sculpture to)
+    static void Seam(Sculpture to)
     {
         (float X, float Z)[] way = [(-1.5f, 0.1f), (-0.9f, -0.25f), (-0.3f, 0.15f), (0.35f, -0.15f), (0.9f, 0.3f), (1.6f, 0.05f)];
         to.Add(Tube(0.15f, 0.06f, [.. way.Select(at => V(at.X, -0.03f, at.Z))]), Ember, melt: 0);
@@ -27,7 +27,7 @@ public static class Craters
     }
 
     /// <summary>A small chimney through which the mountain breathes.</summary>
-    private static void Vent(Sculpture to)
+    static void Vent(Sculpture to)
     {
         var mouth = Cone(V(0.05f, 0.42f, 0), V(0.05f, 0.9f, 0), 0.17f, 0.24f);
         to.Add(Cone(V(0, -0.35f, 0), V(0.05f, 0.42f, 0), 0.85f, 0.30f).Ripple(0.06f, p => 0.05f * MathF.Sin(p.X * 9) * MathF.Sin(p.Y * 7 + p.Z * 8)).Cut(mouth), Crust, melt: 0);
@@ -36,7 +36,7 @@ public static class Craters
     }
 
     /// <summary>It lies on its lower jaw and looks along z.</summary>
-    private static void Skull(Sculpture to)
+    static void Skull(Sculpture to)
     {
         to.Add(Ball(V(0, 1.5f, -0.9f), V(1.15f, 1, 1.3f)).Melt(Cone(V(0, 1.35f, 0.2f), V(0, 0.95f, 2.9f), 0.85f, 0.42f), 0.5f)
             .Cut(Ball(V(0, 0.35f, 1.4f), V(0.45f, 0.42f, 1.9f))), Bone, melt: 0);
@@ -57,7 +57,7 @@ public static class Craters
     }
 
     /// <summary>A blade that stands where its bearer fell, his shield and his helmet.</summary>
-    private static void Arms(Sculpture to)
+    static void Arms(Sculpture to)
     {
         to.Add(Box(V(0, 0.48f, 0), V(0.055f, 0.52f, 0.024f), 0.016f).Turn(V(0, 0, 0), 4, 20, 13), Steel, melt: 0);
         to.Add(Cone(V(-0.15f, 0.98f, 0), V(0.15f, 0.98f, 0), 0.026f).Turn(V(0, 0, 0), 4, 20, 13), Gold, melt: 0);

@@ -8,8 +8,8 @@ public static class Cubs
 {
     public const int Triangles = 4200;
 
-    private const string Head = Beast.Head;
-    private static readonly Tone Ink = 0x1E1A20, Pink = 0xF0B0A8, Gold = 0xE8BE56, Ivory = 0xF2E8D2;
+    const string Head = Beast.Head;
+    static readonly Tone Ink = 0x1E1A20, Pink = 0xF0B0A8, Gold = 0xE8BE56, Ivory = 0xF2E8D2;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -31,26 +31,26 @@ public static class Cubs
     /// <summary>A pet does not fight.</summary>
     public static IEnumerable<Clip> Tame(IEnumerable<Clip> clips) => clips.Where(clip => clip.Name is "wait" or "run" or "idle" or "spawn" or "jump" or "hover" or "fly");
 
-    private static Recipe Pet(string name, Func<Beast> make) => new("pet_" + name, 0.007f, Triangles, () => make().Figure);
+    static Recipe Pet(string name, Func<Beast> make) => new("pet_" + name, 0.007f, Triangles, () => make().Figure);
 
-    private static Beast Body(Tone fur, Tone feet, float girth, Vector3 tail, float height = 0.19f, float neck = 0.115f) =>
+    static Beast Body(Tone fur, Tone feet, float girth, Vector3 tail, float height = 0.19f, float neck = 0.115f) =>
         Shaped(new() { Height = height, Half = 0.12f, Width = girth * 0.68f, Neck = V(0, neck, 0.08f), Tail = tail, Top = height + 0.32f },
             BeastClips.All(height, 1.25f), fur, feet, girth);
 
-    private static Beast Shaped(BeastBuild build, IEnumerable<Clip> clips, Tone fur, Tone feet, float girth) =>
+    static Beast Shaped(BeastBuild build, IEnumerable<Clip> clips, Tone fur, Tone feet, float girth) =>
         new Beast(build, Tame(clips)).Trunk(fur, girth, girth * 0.95f, girth, 0.05f).Neck(fur, girth * 0.8f, girth * 0.7f, 0.04f)
             .Legs(fur, girth * 0.5f, girth * 0.31f, feet, girth * 0.38f);
 
-    private static Beast Face(Beast beast, Tone fur, Tone eyes, float width = 0.105f) =>
+    static Beast Face(Beast beast, Tone fur, Tone eyes, float width = 0.105f) =>
         beast.Add(Ball(beast.AtHead(0, 0.018f, 0.02f), V(width, 0.088f, 0.088f)), fur, Head, 0.02f).Eyes(0.050f, 0.028f, 0.086f, 0.0185f, eyes);
 
-    private static void Bib(Beast beast, Tone light, Tone fur) => beast.Paint(Ball(beast["Neck"] + V(0, -0.025f, 0.09f), V(0.052f, 0.08f, 0.085f)), light, fur);
+    static void Bib(Beast beast, Tone light, Tone fur) => beast.Paint(Ball(beast["Neck"] + V(0, -0.025f, 0.09f), V(0.052f, 0.08f, 0.085f)), light, fur);
 
-    private static void PointedEars(Beast beast, Tone fur, Tone inner, float length) => Person.Both((s, _) => beast
+    static void PointedEars(Beast beast, Tone fur, Tone inner, float length) => Person.Both((s, _) => beast
         .Add(Cone(beast.AtHead(s * 0.058f, 0.074f, 0.010f), beast.AtHead(s * 0.082f, 0.074f + length, 0.006f), 0.036f, 0.008f), fur, Head, 0.015f)
         .Paint(Ball(beast.AtHead(s * 0.071f, 0.080f + length * 0.42f, 0.042f), V(0.014f, length * 0.38f, 0.03f)), inner));
 
-    private static Beast Canine(Tone fur, Tone light, Tone dark, Tone eyes, bool isFox)
+    static Beast Canine(Tone fur, Tone light, Tone dark, Tone eyes, bool isFox)
     {
         var tail = V(0, 0.10f, -0.20f);
         var beast = Face(Body(fur, isFox ? dark : light, isFox ? 0.074f : 0.084f, tail), fur, eyes).TailOf(fur, 0.022f, isFox ? 0.060f : 0.040f);
@@ -71,7 +71,7 @@ public static class Cubs
     }
 
     /// <summary>Shards along the back, and a mark on the brow.</summary>
-    private static Beast Crest(Beast beast, Tone tone)
+    static Beast Crest(Beast beast, Tone tone)
     {
         for (var i = 0; i < 4; i++)
         {
@@ -81,7 +81,7 @@ public static class Cubs
         return beast.Paint(Ball(beast.AtHead(0, 0.072f, 0.09f), V(0.011f, 0.022f, 0.04f)), tone);
     }
 
-    private static Beast Cat(Tone fur, Tone light, Tone stripes, Tone eyes, Tone collar)
+    static Beast Cat(Tone fur, Tone light, Tone stripes, Tone eyes, Tone collar)
     {
         var cat = Face(Body(fur, light, 0.076f, V(0, 0.14f, -0.15f)), fur, eyes).TailOf(fur, 0.020f, 0.018f);
         var throat = cat.AtHead(0, -0.064f, -0.012f);
@@ -99,7 +99,7 @@ public static class Cubs
         return cat;
     }
 
-    private static Beast Rabbit()
+    static Beast Rabbit()
     {
         Tone fur = 0xEFE6DA, white = 0xFFFFFF;
         var rabbit = Face(Body(fur, white, 0.088f, V(0, 0, -0.04f), 0.14f), fur, 0xB8304C);
@@ -116,7 +116,7 @@ public static class Cubs
         return rabbit;
     }
 
-    private static Beast Bear()
+    static Beast Bear()
     {
         Tone fur = 0x8A5A38, light = 0xD8B48A, honey = 0xF2B02E;
         var bear = Face(Body(fur, fur * 0.7f, 0.108f, V(0, 0, -0.04f), 0.18f, 0.12f), fur, Ink, 0.115f);
@@ -133,7 +133,7 @@ public static class Cubs
         return bear;
     }
 
-    private static Beast Boar(Tone hide, bool isArmoured)
+    static Beast Boar(Tone hide, bool isArmoured)
     {
         Tone dark = 0x3B2620, iron = 0xB4BEC8;
         var boar = Face(Body(hide, dark, 0.102f, V(0, 0.05f, -0.06f), 0.15f, 0.06f), hide, isArmoured ? 0xD0581E : Ink, 0.11f).TailOf(hide, 0.012f, 0.010f);
@@ -159,7 +159,7 @@ public static class Cubs
         return isArmoured ? boar.Add(Ball(boar.AtHead(0, 0.074f, 0.045f), V(0.052f, 0.038f, 0.062f)), iron, Head, 0) : boar;
     }
 
-    private static Beast Deer(Tone coat, Tone light, Tone antler, int tines)
+    static Beast Deer(Tone coat, Tone light, Tone antler, int tines)
     {
         var deer = Face(Body(coat, coat * 0.45f, 0.068f, V(0, 0.04f, -0.04f), 0.25f, 0.16f), coat, Ink, 0.090f);
         deer.Add(Cone(deer["Tail1"] + V(0, -0.02f, 0.03f), deer["Tail1"] + V(0, 0.025f, -0.01f), 0.026f, 0.012f), light, "Pelvis", 0.01f)
@@ -186,7 +186,7 @@ public static class Cubs
         return deer;
     }
 
-    private static Beast Griffin()
+    static Beast Griffin()
     {
         Tone lion = 0xC89450, plume = 0xF4ECDA, beak = 0xF0B030;
         var build = new BeastBuild

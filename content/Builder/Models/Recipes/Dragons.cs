@@ -16,7 +16,7 @@ public static class Dragons
         new("ride_dragon", 0.0140f, 10000, () => Make(0x3F74B5, 0xE3B06A, 0xA9D3EA, isMount: true)),
     ];
 
-    private static Figure Make(Tone scales, Tone belly, Tone web, bool isSmall = false, bool isMount = false)
+    static Figure Make(Tone scales, Tone belly, Tone web, bool isSmall = false, bool isMount = false)
     {
         Tone horn = 0xEDE3CE, dark = scales * 0.7f;
         var big = isSmall ? 1.45f : 1f;
@@ -30,9 +30,7 @@ public static class Dragons
         };
         var onFoot = BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
         if (isBoss)
-        {
             onFoot = onFoot.Prepend(Enthroned("wait")).Prepend(Enthroned("idle")).DistinctBy(clip => clip.Name);
-        }
         var dragon = new Beast(build, isSmall ? Cubs.Tame([.. onFoot, .. Flights(0.5f)]) : [.. onFoot, .. isMount ? Flights(0.9f) : []])
             .Trunk(scales, 0.25f, 0.23f, 0.22f)
             .Neck(scales, 0.17f, 0.105f * big, 0.12f)
@@ -47,9 +45,7 @@ public static class Dragons
         for (var i = 0; i < 9; i++)
         {
             if (isMount && i is >= 3 and < 6)
-            {
                 continue;
-            }
             var along = i / 8f;
             var (from, to, bone) = i < 3 ? (head, dragon["Neck"], "Neck") : i < 6 ? (dragon["Neck"], dragon["Pelvis"], "Body") : (dragon["Pelvis"], dragon["Tail2"], "Tail1");
             var part = i % 3 / 3f + 0.12f;
@@ -100,7 +96,7 @@ public static class Dragons
     }
 
     /// <param name="skin">Thick enough for the figure's grid, or holes show.</param>
-    private static void Wing(Beast dragon, BeastBuild build, float s, string side, Tone scales, Tone web, float skin)
+    static void Wing(Beast dragon, BeastBuild build, float s, string side, Tone scales, Tone web, float skin)
     {
         var (shoulder, wrist, tip) = (build.Wing[0] * V(s, 1, 1), build.Wing[1] * V(s, 1, 1), build.Wing[2] * V(s, 1, 1));
         var (inner, outer) = ("Wing1" + side, "Wing2" + side);
@@ -119,7 +115,7 @@ public static class Dragons
     }
 
     /// <summary>The neck high, the wings half open, and a slow look from one end of his hall to the other.</summary>
-    private static Clip Enthroned(string name) => Clip.Cycle(name, 9, (phase, pose) =>
+    static Clip Enthroned(string name) => Clip.Cycle(name, 9, (phase, pose) =>
     {
         var (breath, look) = (Wave(phase * 3), Math.Clamp(1.7f * Wave(phase), -1, 1));
         pose.Set("Body@", 0, 1.2f * breath, 0);
@@ -135,7 +131,7 @@ public static class Dragons
         }
     });
 
-    private static Clip[] Skills() =>
+    static Clip[] Skills() =>
     [
         Clip.Keyed("breath", 1.7f, "",
             (0.45f, "Body@ 0 4 -12, Body -12, Neck -34, Head -16, Tail1 -12"),
@@ -157,7 +153,7 @@ public static class Dragons
         Clip.Cycle("dive", beat, (phase, pose) => Fly(phase, pose, 2, 14, 38)),
     ];
 
-    private static void Fly(float phase, Pose pose, float swing, float pitch, float sweep)
+    static void Fly(float phase, Pose pose, float swing, float pitch, float sweep)
     {
         pose.Set("Loose", 1);
         pose.Set("Body@", 0, swing * 0.16f * Wave(phase - 0.6f), 0);
@@ -177,7 +173,7 @@ public static class Dragons
         }
     }
 
-    private static void Flap(string clip, float phase, Pose pose)
+    static void Flap(string clip, float phase, Pose pose)
     {
         var (lift, fold) = clip switch
         {

@@ -8,12 +8,12 @@ namespace Builder.Models;
 /// </summary>
 public static class Garbs
 {
-    private static readonly Tone Skin = Heroes.Skin, Leather = 0x5A3C28, Dark = 0x3E2C22, Brass = ((Tone)0xC79A4A).Metal();
+    static readonly Tone Skin = Heroes.Skin, Leather = 0x5A3C28, Dark = 0x3E2C22, Brass = ((Tone)0xC79A4A).Metal();
 
-    private static readonly PersonBuild Warrior = new() { Face = Heroes.Strong, Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f };
-    private static readonly PersonBuild Assassin = new() { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f };
-    private static readonly PersonBuild Archer = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.835f, Limbs = 0.865f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
-    private static readonly PersonBuild Sorcerer = Archer with { Face = Heroes.Calm, Shoulders = 0.82f, Limbs = 0.855f };
+    static readonly PersonBuild Warrior = new() { Face = Heroes.Strong, Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f };
+    static readonly PersonBuild Assassin = new() { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f };
+    static readonly PersonBuild Archer = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.835f, Limbs = 0.865f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
+    static readonly PersonBuild Sorcerer = Archer with { Face = Heroes.Calm, Shoulders = 0.82f, Limbs = 0.855f };
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -27,10 +27,10 @@ public static class Garbs
         Garb("garb_sorcerer_woollen", () => WoollenSorcerer().Carry("hair_long", Person.HeadBone)),
     ];
 
-    private static Recipe Garb(string name, Func<Person> dress) => new(name, 0.0105f, 13000, () => dress().Figure);
+    static Recipe Garb(string name, Func<Person> dress) => new(name, 0.0105f, 13000, () => dress().Figure);
 
     /// <summary>A smith's boy: rolled sleeves, an open vest, wrapped shins, and a red scarf by which his mother knows him from afar.</summary>
-    private static Person PlainWarrior()
+    static Person PlainWarrior()
     {
         var cloth = ((Tone)0x7A4F33).Dyed();
         return new Person(Warrior, []).Head(Skin, 0x2E2220)
@@ -40,7 +40,7 @@ public static class Garbs
     }
 
     /// <summary>Steel from the throat to the shins over a quartered coat.</summary>
-    private static Person SteelWarrior()
+    static Person SteelWarrior()
     {
         Tone coat = 0xB98A2E, steel = ((Tone)0xA9B2BF).Metal(), edge = 0x5E6673;
         return new Person(Warrior, []).Head(Skin, 0x2E2220)
@@ -50,7 +50,7 @@ public static class Garbs
     }
 
     /// <summary>A hooded jerkin, cut to be forgotten.</summary>
-    private static Person PlainAssassin()
+    static Person PlainAssassin()
     {
         var cloth = ((Tone)0x2F3A42).Dyed();
         return new Person(Assassin, []).Head(Skin, 0x25222A, 0x2E5A5E)
@@ -59,7 +59,7 @@ public static class Garbs
     }
 
     /// <summary>A long coat of tanned hide, buckled on one side, and a cape over the knife arm.</summary>
-    private static Person TannedAssassin()
+    static Person TannedAssassin()
     {
         Tone hide = 0x6E6040, lining = 0xC9922E, metal = ((Tone)0xB9A36A).Metal();
         return new Person(Assassin, []).Head(Skin, 0x25222A, 0x2E5A5E)
@@ -69,7 +69,7 @@ public static class Garbs
     }
 
     /// <summary>A linen tunic and a kerchief; the quiver is her father's.</summary>
-    private static Person PlainArcher()
+    static Person PlainArcher()
     {
         var linen = ((Tone)0x3F6B3E).Dyed();
         return new Person(Archer, []).Head(Skin, 0xA87B36, 0x2F6B4C)
@@ -79,7 +79,7 @@ public static class Garbs
     }
 
     /// <summary>A hunting coat with fur at the throat and a plate on the arm that holds the bow.</summary>
-    private static Person TannedArcher()
+    static Person TannedArcher()
     {
         Tone coat = 0xA9552C, fur = 0xE6D6B4, hide = 0x5E4430;
         return new Person(Archer, []).Head(Skin, 0xA87B36, 0x2F6B4C)
@@ -89,7 +89,7 @@ public static class Garbs
     }
 
     /// <summary>A pupil's frock with an apron sash, short enough to run from what one has called.</summary>
-    private static Person PlainSorcerer()
+    static Person PlainSorcerer()
     {
         var frock = ((Tone)0x3F458F).Dyed();
         return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE, 0x4C3E86)
@@ -99,7 +99,7 @@ public static class Garbs
     }
 
     /// <summary>Warm wool with a shawl that covers the shoulders.</summary>
-    private static Person WoollenSorcerer()
+    static Person WoollenSorcerer()
     {
         Tone robe = 0x2F7468, shawl = 0xE9DCC0, trim = 0xD98A3A;
         return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE, 0x4C3E86)

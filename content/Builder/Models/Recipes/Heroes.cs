@@ -6,8 +6,8 @@ namespace Builder.Models;
 public static class Heroes
 {
     internal static readonly Tone Skin = ((Tone)0xF0C3A0).Skin();
-    private static readonly Tone Leather = 0x4A3426;
-    private static readonly Tone Gold = ((Tone)0xD9AE54).Metal();
+    static readonly Tone Leather = 0x4A3426;
+    static readonly Tone Gold = ((Tone)0xD9AE54).Metal();
 
     /// <summary>Their hair comes from other models, so these faces differ only below the eyes.</summary>
     internal static readonly Face
@@ -28,8 +28,8 @@ public static class Heroes
             Rest = new() { InnerBrow = 0.05f, OuterBrow = 0.20f, InnerLid = 0.10f, OuterLid = 0.16f, LowerLid = 0.05f, Corners = 0.8f },
         };
 
-    private static readonly PersonBuild Man = new() { Face = Strong };
-    private static readonly PersonBuild Woman = new() { Face = Bright, IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
+    static readonly PersonBuild Man = new() { Face = Strong };
+    static readonly PersonBuild Woman = new() { Face = Bright, IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -44,13 +44,13 @@ public static class Heroes
         new("hat_wizard", 0.010f, 700, () => Hat(0x62658C, Ball(V(0, 0.25f, -0.02f), V(0.29f, 0.022f, 0.29f)), Cone(V(0, 0.29f, -0.02f), V(0, 0.58f, -0.09f), 0.125f, 0.012f))),
     ];
 
-    private static IEnumerable<Recipe> Pair(string name, Func<PersonBuild, Person> dress, string hisHair, string herHair) =>
+    static IEnumerable<Recipe> Pair(string name, Func<PersonBuild, Person> dress, string hisHair, string herHair) =>
     [
         new(name, 0.0105f, 13000, () => dress(Man).Carry(hisHair, Person.HeadBone).Figure),
         new(name + "_f", 0.0105f, 13000, () => dress(Woman).Carry(herHair, Person.HeadBone).Figure),
     ];
 
-    private static Person Warrior(PersonBuild build)
+    static Person Warrior(PersonBuild build)
     {
         Tone cloth = ((Tone)0x7A4F33).Dyed(), iron = ((Tone)0x7C828E).Metal(), fur = 0xCBB699;
         return new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, HeroClips.Warrior())
@@ -71,7 +71,7 @@ public static class Heroes
             .Carry("weapon_greatsword", "Weapon_Bone_R");
     }
 
-    private static Person Knight(PersonBuild build)
+    static Person Knight(PersonBuild build)
     {
         Tone red = 0xA23A32, steel = ((Tone)0xB4BAC4).Metal();
         return new Person(build with { Shoulders = build.Shoulders * 1.04f }, PersonClips.With(FightClips.Blade()))
@@ -90,7 +90,7 @@ public static class Heroes
             .Carry("weapon_shield", "Weapon_Bone_L");
     }
 
-    private static Person Archer(PersonBuild build)
+    static Person Archer(PersonBuild build)
     {
         Tone green = ((Tone)0x3F6B3E).Dyed(), hide = 0x94683C;
         return new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, HeroClips.Archer())
@@ -110,7 +110,7 @@ public static class Heroes
             .Carry("weapon_bow", "Weapon_Bone_L");
     }
 
-    private static Person Mage(PersonBuild build)
+    static Person Mage(PersonBuild build)
     {
         Tone robe = ((Tone)0x3F458F).Dyed(), trim = 0xE0C27A;
         return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true, Face = build.IsWoman ? Calm : Keen }, HeroClips.Sorcerer())
@@ -128,7 +128,7 @@ public static class Heroes
     }
 
     /// <summary>What tells the class of a stand-in: a cover for the skull, measured from the joint of the head, and what stands out from it.</summary>
-    private static Figure Hat(Tone tone, params Shape[] marks) => Figure.Of(to =>
+    static Figure Hat(Tone tone, params Shape[] marks) => Figure.Of(to =>
     {
         foreach (var shape in marks.Prepend(Ball(V(0, 0.155f, -0.020f), V(0.172f, 0.182f, 0.176f)).Cut(Ball(V(0, 0.10f, 0.15f), V(0.125f, 0.140f, 0.17f)))))
         {
@@ -136,7 +136,7 @@ public static class Heroes
         }
     });
 
-    private static Figure Dummy()
+    static Figure Dummy()
     {
         Tone cloth = 0x8C8F99, hood = 0x6C6F7C;
         return new Person(Man, HeroClips.StandIn())

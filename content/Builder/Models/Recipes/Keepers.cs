@@ -6,8 +6,8 @@ namespace Builder.Models;
 /// <summary>Who holds an office in town: its fountains, its manors, its arena, and what others have lost. Each has a head of his own.</summary>
 public static class Keepers
 {
-    private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
-    private static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
+    static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
+    static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -21,10 +21,10 @@ public static class Keepers
     ];
 
     /// <param name="arms">what they do while nobody speaks to him</param>
-    private static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
+    static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
         new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
-    private static Person Lady(PersonBuild build, string arms, Tone skin, Tone brows, Tone dress, Tone trim) =>
+    static Person Lady(PersonBuild build, string arms, Tone skin, Tone brows, Tone dress, Tone trim) =>
         New(build with { IsWoman = true, Limbs = 0.92f, Hips = 1.05f }, arms)
             .Head(skin, brows)
             .Shirt(dress, skin)
@@ -35,7 +35,7 @@ public static class Keepers
             .Belt(Leather, Gold);
 
     /// <summary>Her lantern has found more than its owners ever missed.</summary>
-    private static Figure Finder()
+    static Figure Finder()
     {
         Tone hood = 0x7A5236;
         var person = Lady(new() { Face = Face.Heart, Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, Stances.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
@@ -47,7 +47,7 @@ public static class Keepers
     }
 
     /// <summary>A star on her brow for each wish that came true.</summary>
-    private static Figure Wishkeeper()
+    static Figure Wishkeeper()
     {
         var star = new Tone(new(1f, 0.90f, 0.55f));
         var person = Lady(new() { Face = Face.Full, Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, 0xB8A0C0, 0x2E3C7E, Gold).Cape(0x4A58A8, 0.30f);
@@ -70,7 +70,7 @@ public static class Keepers
         }
     }
 
-    private static Figure Waterkeeper()
+    static Figure Waterkeeper()
     {
         var person = Lady(new() { Face = Face.Heart, Shoulders = 0.88f, Scale = 0.96f, Smile = 0.8f }, "ArmL 34 -48 0, ForearmL 100, ArmR 6 0 6, ForearmR 20", Dark, 0x1E5A62, 0x2C8C92, 0xBDEBE4);
         Hair.Ponytail(person.Figure.Sculpture, 0x2F8F9A);
@@ -83,7 +83,7 @@ public static class Keepers
     }
 
     /// <summary>She forges what others sing about.</summary>
-    private static Figure Mythsmith()
+    static Figure Mythsmith()
     {
         Tone white = 0xEDEAF2, hide = 0x4A3A5E;
         var person = New(new() { Face = Face.Slender with { Jaw = 0.08f, Age = 0.4f }, IsWoman = true, Shoulders = 1.02f, Limbs = 1.06f, Hips = 1.04f, Scale = 1.00f, Frown = 0.3f, Smile = 0.3f }, Stances.BothFistsOnHips)
@@ -103,7 +103,7 @@ public static class Keepers
         return person.Add(Ring(V(0, 1.650f, 0), 0.154f, 0.014f).Turn(V(0, 1.650f, 0), 10, 0, 0), Gold, Person.HeadBone, 0).Figure;
     }
 
-    private static Figure Steward()
+    static Figure Steward()
     {
         Tone coat = 0x2E3A34, grey = 0x8E8A84;
         var person = New(new() { Face = Face.Long with { Age = 0.7f }, Shoulders = 0.98f, Limbs = 0.94f, Belly = 1.10f, Scale = 1.02f, Nose = 1.5f, Frown = -0.3f, Smile = 0 }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
@@ -121,7 +121,7 @@ public static class Keepers
         return person.Add(Ring(V(0, 1.350f, 0.004f), 0.070f, 0.022f), Linen, "Neck", 0.01f).Figure;
     }
 
-    private static Figure Stewardess()
+    static Figure Stewardess()
     {
         var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, Stances.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, 1.20f);
         Hair.Bun(person.Figure.Sculpture, 0x3E2820);
@@ -136,7 +136,7 @@ public static class Keepers
     }
 
     /// <summary>He has stood in the arena himself, and still wears the helmet.</summary>
-    private static Figure Gladiator()
+    static Figure Gladiator()
     {
         Tone bronze = ((Tone)0xB98244).Metal(), red = 0xC0402E;
         var person = New(new() { Face = Face.Square, Shoulders = 1.22f, Limbs = 1.18f, Scale = 1.05f, Frown = 0.5f, Smile = -0.4f }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())

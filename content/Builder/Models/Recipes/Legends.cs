@@ -6,10 +6,10 @@ namespace Builder.Models;
 /// <summary>The armour of the last levels. Each is known by its outline from far away: blades, one wide shoulder, wings, rays.</summary>
 public static class Legends
 {
-    private static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
+    static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
 
-    private static readonly PersonBuild Man = new() { Face = Heroes.Strong };
-    private static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
+    static readonly PersonBuild Man = new() { Face = Heroes.Strong };
+    static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -20,7 +20,7 @@ public static class Legends
     ];
 
     /// <summary>Blades rise from his shoulders like a dragon's crest.</summary>
-    private static Person Warrior()
+    static Person Warrior()
     {
         Tone red = 0x8E2326, bronze = ((Tone)0xC08B3C).Metal(), bright = ((Tone)0xF0CF7A).Metal();
         var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, HeroClips.Warrior())
@@ -53,7 +53,7 @@ public static class Legends
     }
 
     /// <summary>One shoulder carries claws, from the other hangs half a cape; the collar hides the face from behind.</summary>
-    private static Person Assassin()
+    static Person Assassin()
     {
         Tone black = 0x2A2528, bone = 0xC9C2B4, red = 0xB32E35;
         var person = new Person(Man with { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
@@ -85,7 +85,7 @@ public static class Legends
     }
 
     /// <summary>Wings lie folded on her back.</summary>
-    private static Person Archer()
+    static Person Archer()
     {
         Tone cream = 0xF0E6D2, gold = ((Tone)0xC79A45).Metal(), bright = ((Tone)0xF2D78C).Metal(), coral = 0xB9503A;
         var person = new Person(Woman with { Shoulders = 0.84f }, HeroClips.Archer())
@@ -119,7 +119,7 @@ public static class Legends
     }
 
     /// <summary>A crown of rays stands behind her head.</summary>
-    private static Person Sorcerer()
+    static Person Sorcerer()
     {
         Tone white = 0xE8ECF4, sky = 0x7FB6DE, blue = 0x3F66AC, light = new Tone(new(0.55f, 0.90f, 1f)).Glow();
         var person = new Person(Woman with { Face = Heroes.Calm, Shoulders = 0.83f }, HeroClips.Sorcerer())

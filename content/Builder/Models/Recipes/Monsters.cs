@@ -6,8 +6,8 @@ namespace Builder.Models;
 /// <summary>What players fight, apart from the odd shapes in <see cref="OddMonsters"/>.</summary>
 public static class Monsters
 {
-    private static readonly Tone Bone = 0xE9E0CB;
-    private static readonly Face Pointed = new() { Jaw = -0.18f, Chin = 0.020f, Forward = 0.012f };
+    static readonly Tone Bone = 0xE9E0CB;
+    static readonly Face Pointed = new() { Jaw = -0.18f, Chin = 0.020f, Forward = 0.012f };
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -23,7 +23,7 @@ public static class Monsters
     ];
 
     /// <summary>Winter itself hangs in his mane.</summary>
-    private static Figure Frostmane()
+    static Figure Frostmane()
     {
         Tone ice = 0x8FE0FF, deep = 0x4AA6E0;
         var wolf = Wolf(0xC4D0DE, 0xF6FAFF, 0x7C92B4, ((Tone)0x52E0FF).Glow());
@@ -46,7 +46,7 @@ public static class Monsters
         return wolf.Figure;
     }
 
-    private static Beast Wolf(Tone fur, Tone light, Tone dark, Tone eye)
+    static Beast Wolf(Tone fur, Tone light, Tone dark, Tone eye)
     {
         var wolf = new Beast(new() { Height = 0.58f, Half = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.28f, -0.38f), Top = 1.0f }, BeastClips.All(0.58f))
             .Trunk(fur, 0.190f, 0.128f, 0.138f)
@@ -83,7 +83,7 @@ public static class Monsters
     }
 
     /// <summary>All chest, tusks and bristles; what follows behind is small.</summary>
-    private static Figure Boar()
+    static Figure Boar()
     {
         Tone hide = 0x7A4A34, bristle = 0x33222A, snout = 0xD98F7E, ember = 0xE0662E;
         var boar = new Beast(new() { Height = 0.46f, Half = 0.30f, Width = 0.145f, Neck = V(0, 0.02f, 0.21f), Tail = V(0, 0.06f, -0.18f), Top = 1.0f }, BeastClips.All(0.46f))
@@ -115,7 +115,7 @@ public static class Monsters
     }
 
     /// <summary>What he has stolen today is on his back, and larger than he is.</summary>
-    private static Figure Thief(Tone skin, PersonBuild build)
+    static Figure Thief(Tone skin, PersonBuild build)
     {
         Tone sack = 0xC9A36A, patch = 0x9A4A3A;
         var loot = V(-0.020f, 1.185f, -0.300f);
@@ -129,7 +129,7 @@ public static class Monsters
     }
 
     /// <summary>Twice as broad as those who only steal, with iron on his shoulders and a cooking pot with horns on his head.</summary>
-    private static Figure Brawler()
+    static Figure Brawler()
     {
         Tone iron = ((Tone)0x7C828C).Metal(), rust = 0x9A5A34;
         var brawler = Goblin(0x4E7A4A, new() { Face = Face.Square with { Lids = 0 }, Shoulders = 1.30f, Limbs = 1.30f, Head = 1.36f, Belly = 1.26f, Scale = 0.70f, Frown = 1, Smile = -1 })
@@ -162,7 +162,7 @@ public static class Monsters
         return person;
     }
 
-    private static Person Goblin(Tone skin, PersonBuild build)
+    static Person Goblin(Tone skin, PersonBuild build)
     {
         Tone hide = 0x7A5433;
         var goblin = new Person(build, BruteClips.With(FightClips.Blade()))
@@ -189,7 +189,7 @@ public static class Monsters
     }
 
     /// <summary>The goblins' king by his own word: a crown of tin, a carpet for a cloak, and the lid of a large pot.</summary>
-    private static Figure Grizzek()
+    static Figure Grizzek()
     {
         Tone skin = 0x7FA648, hide = 0x6A4630, tin = 0xE8C04A, iron = 0x8C929C, red = 0xB4242A, ermine = 0xF3EEE2;
         const string Stance = "Pelvis@ 5 -3 2, Pelvis -7 -6 5, Spine -5 0 -5, Chest -5 4 -3, Head 6 0 4, FootR@ 7 0 -6, FootR 0 20, FootL@ 9 0 10, FootL 0 30, " +
@@ -242,7 +242,7 @@ public static class Monsters
     }
 
     /// <summary>Half ox, half orc: horns, a mane, a scythe, and what he has reaped from other people's fields.</summary>
-    private static Figure Ravager()
+    static Figure Ravager()
     {
         Tone skin = 0xA65A3C, mane = 0x2C2020, hide = 0x6A4630, iron = 0x5A5F6A, rope = 0xC2A060, wheat = 0xE8BE4A, paint = 0xF0E6D2;
         const string Stance = "Pelvis@ -4 -4 2, Pelvis -5 10 -4, Spine -5 0 4, Chest -6 -6 2, Head 10 0, FootR@ 12 0 10, FootR 0 24, FootL@ 10 0 -8, FootL 0 26, " +
@@ -300,7 +300,7 @@ public static class Monsters
     }
 
     /// <summary>The heart of the mountain shines out of it: crystals break through its back, and two horns of stone crown it.</summary>
-    private static Figure GreatGolem()
+    static Figure GreatGolem()
     {
         var heart = new Tone(new(1f, 0.52f, 0.14f));
         const string Stance = "Pelvis@ 0 -10 0, Pelvis 6 0 0, Spine 6 0, Chest 2 0, Head -10 0, FootR@ 12 0 6, FootR 0 22, FootL@ 12 0 -4, FootL 0 22, " +
@@ -321,7 +321,7 @@ public static class Monsters
     }
 
     /// <param name="heart">the colour of what glows in it</param>
-    private static Person Golem(Tone heart, string stance)
+    static Person Golem(Tone heart, string stance)
     {
         Tone rock = 0x84868C, moss = 0x6E9450;
         var glow = heart.Glow();

@@ -8,7 +8,7 @@ namespace Builder.Models;
 /// <summary>Bodies like no other: a slime, a spider, a bat.</summary>
 public static class OddMonsters
 {
-    private static readonly Tone Ink = 0x1E1A24;
+    static readonly Tone Ink = 0x1E1A24;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -48,9 +48,7 @@ public static class OddMonsters
         var floor = Box(V(0, 0.5f, 0), V(1, isAfloat ? 1 : 0.5f, 1), 0);
         slime.Add(Ball(V(0, 0.20f, 0), V(0.36f, 0.30f, 0.34f)).And(floor), jelly, Wobble, 0.12f);
         if (!isAfloat)
-        {
             slime.Add(Ball(V(0, 0.05f, 0), V(0.42f, 0.10f, 0.40f)).And(floor), jelly, Wobble, 0.12f);
-        }
         slime.Add(Cone(V(0, 0.44f, 0), V(0.02f, 0.60f, -0.02f), 0.085f, 0.022f), jelly, Wobble, 0.14f);
         slime.Paint(Ball(V(-0.14f, 0.42f, 0.18f), V(0.062f, 0.040f, 0.10f)), light);
         slime.Paint(Ball(V(-0.235f, 0.33f, 0.18f), V(0.022f, 0.028f, 0.10f)), light);
@@ -66,7 +64,7 @@ public static class OddMonsters
     }
 
     /// <summary>It has slept in the meadow, and a daisy has taken root.</summary>
-    private static Figure DewSlime()
+    static Figure DewSlime()
     {
         var slime = Slime(0x4FB8E4, 0xB9ECF6, SlimeClips());
         Vector3 foot = V(0.02f, 0.58f, -0.02f), flower = V(0.06f, 0.76f, 0.01f);
@@ -80,7 +78,7 @@ public static class OddMonsters
     }
 
     /// <summary>The hive that it has emptied makes a good hat.</summary>
-    private static Figure HoneySlime()
+    static Figure HoneySlime()
     {
         Tone straw = 0xB5722E;
         var slime = Slime(0xF0AC36, 0xFFE49A, SlimeClips());
@@ -94,7 +92,7 @@ public static class OddMonsters
     }
 
     /// <summary>Toadstools have taken it for a piece of the bog.</summary>
-    private static Figure MireSlime()
+    static Figure MireSlime()
     {
         var slime = Slime(0x748A3E, 0xC0CC7E, SlimeClips());
         foreach (var (x, z, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, -0.02f, 0.78f, 0.175f), (-0.20f, -0.06f, 0.60f, 0.115f), (0.20f, 0.02f, 0.55f, 0.095f)])
@@ -112,7 +110,7 @@ public static class OddMonsters
     }
 
     /// <summary>Whose stone it carries, nobody can read any more.</summary>
-    private static Figure GraveSlime()
+    static Figure GraveSlime()
     {
         Tone stone = 0x9A9CA2;
         var slime = Slime(0x8A7FA6, 0xD6CFE6, SlimeClips());
@@ -168,7 +166,7 @@ public static class OddMonsters
     }
 
     /// <summary>She carries a crown of thorns on her back, and between them what will hatch.</summary>
-    private static Figure Vaultmother()
+    static Figure Vaultmother()
     {
         Tone thorn = 0xE6DCC4, egg = new Tone(new(0.72f, 1f, 0.42f));
         var mother = Spider(0x2C2A3A, 0x9CDC4A, 0x1C1A26);
@@ -185,7 +183,7 @@ public static class OddMonsters
         return mother;
     }
 
-    private static Figure Spider(Tone shell, Tone stripe, Tone joint)
+    static Figure Spider(Tone shell, Tone stripe, Tone joint)
     {
         var bones = Bones(0.38f, 0.80f);
         bones.Add(Person.HeadBone, "Body", V(0, 0.38f, 0.14f));
@@ -230,7 +228,7 @@ public static class OddMonsters
         return figure;
     }
 
-    private static IEnumerable<Clip> SpiderClips(List<(string Name, float Phase)> legs)
+    static IEnumerable<Clip> SpiderClips(List<(string Name, float Phase)> legs)
     {
         const string Curled = "Loose 1, Body@ 0 -14 0, Body 0 0 170, ";
         void Crawl(float phase, Pose pose, float stride)
@@ -281,7 +279,7 @@ public static class OddMonsters
         ];
     }
 
-    private static Figure Bat()
+    static Figure Bat()
     {
         Tone fur = 0x5B4570, web = 0x93568A, light = 0xC9A9C9;
         var bones = Bones(1.05f, 1.45f);
@@ -319,7 +317,7 @@ public static class OddMonsters
         return figure;
     }
 
-    private static IEnumerable<Clip> BatClips()
+    static IEnumerable<Clip> BatClips()
     {
         void Fly(float phase, Pose pose, float beats, float lean)
         {

@@ -15,7 +15,7 @@ public static class OddPets
         new("pet_spirit", 0.012f, 3000, Spirit),
     ];
 
-    private static Figure LeafSlime()
+    static Figure LeafSlime()
     {
         var slime = OddMonsters.Slime(0x5AC07A, 0xB8F0C0, Cubs.Tame(OddMonsters.SlimeClips()));
         var stalk = V(0.02f, 0.61f, -0.02f);
@@ -23,7 +23,7 @@ public static class OddPets
         return slime;
     }
 
-    private static Figure Spirit()
+    static Figure Spirit()
     {
         var light = new Tone(new(0.85f, 0.96f, 1)).Glow();
         Tone water = 0x8CBCF0;

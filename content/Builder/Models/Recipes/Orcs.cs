@@ -5,7 +5,7 @@ namespace Builder.Models;
 
 public static class Orcs
 {
-    private static readonly Tone Skin = 0x5E8250, Hide = 0x5A3B28, Iron = ((Tone)0x5F6570).Metal(), Bone = 0xE9E0CB, Black = 0x1E1A1A;
+    static readonly Tone Skin = 0x5E8250, Hide = 0x5A3B28, Iron = ((Tone)0x5F6570).Metal(), Bone = 0xE9E0CB, Black = 0x1E1A1A;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -13,7 +13,7 @@ public static class Orcs
         new("monster_orc_captain", 0.0120f, 13000, Captain),
     ];
 
-    private static Person Brute(Tone skin, float shoulders, float belly, IEnumerable<Clip> clips)
+    static Person Brute(Tone skin, float shoulders, float belly, IEnumerable<Clip> clips)
     {
         var orc = new Person(new() { Shoulders = shoulders, Limbs = 1.45f, Belly = belly, Hips = 1.22f, Scale = 1.28f, Frown = 1, Smile = -1.2f }, clips)
             .Head(skin, 0x1E241C, ((Tone)0xFFA62E).Glow(), 0x2A1410)
@@ -30,7 +30,7 @@ public static class Orcs
             .Add(Ball(V(0, 1.340f, -0.080f), V(0.205f, 0.130f, 0.125f)), skin, "Chest", 0.05f);
     }
 
-    private static Figure Orc()
+    static Figure Orc()
     {
         var orc = Brute(Skin, 1.42f, 1.38f, BruteClips.With(FightClips.Heavy()))
             .Skirt(Hide, 0.60f, 0.27f, 0.04f)
@@ -64,7 +64,7 @@ public static class Orcs
     }
 
     /// <summary>His warriors find him by the two pennants on his back and the red crest on his helmet.</summary>
-    private static Figure Captain()
+    static Figure Captain()
     {
         Tone skin = 0x4C6E4A, iron = ((Tone)0x474C58).Metal(), red = 0xB02A24, fur = 0x4A3426, brass = ((Tone)0xC9963E).Metal();
         const string Stance = "Pelvis@ 4 -4 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 6 4, FootR@ 9 0 -6, FootR 0 22, FootL@ 10 0 10, FootL 0 26, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;

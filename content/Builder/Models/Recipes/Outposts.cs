@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>What armies and guards leave standing in the open.</summary>
 public static class Outposts
 {
-    private static readonly Tone Iron = 0x50545E, Rope = 0xB89A6A;
+    static readonly Tone Iron = 0x50545E, Rope = 0xB89A6A;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -16,7 +16,7 @@ public static class Outposts
     ];
 
     /// <summary>It has just thrown a stone along z: the arm stands 11 m high.</summary>
-    private static void Trebuchet(Sculpture to)
+    static void Trebuchet(Sculpture to)
     {
         var axle = V(0, 4.3f, 0);
         Person.Both((s, _) =>
@@ -58,7 +58,7 @@ public static class Outposts
         }
     }
 
-    private static void Beam(Sculpture to, Vector3 from, Vector3 end, float half, Tone tone)
+    static void Beam(Sculpture to, Vector3 from, Vector3 end, float half, Tone tone)
     {
         var (middle, way) = ((from + end) / 2, end - from);
         float pitch = MathF.Atan2(way.Z, way.Y) * 180 / MathF.PI, roll = MathF.Asin(-way.X / way.Length()) * 180 / MathF.PI;
@@ -66,7 +66,7 @@ public static class Outposts
     }
 
     /// <summary>Where snow hides the road, rags in the wind and a lantern show it. They blow along x.</summary>
-    private static void WindPole(Sculpture to)
+    static void WindPole(Sculpture to)
     {
         to.Add(Plate(0, 2.9f, 0, 0.08f, 3.2f, 0.08f), Timber);
         foreach (var (x, y, z) in (ReadOnlySpan<(float, float, float)>)[(0.24f, 0.1f, 0.1f), (-0.2f, 0.1f, 0.2f), (0, 0.12f, -0.26f)])

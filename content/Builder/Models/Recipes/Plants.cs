@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Trees, bushes, grass and stones.</summary>
 public static class Plants
 {
-    private static readonly Tone Bark = 0x6E4E36, Snow = 0xEAF1FA;
+    static readonly Tone Bark = 0x6E4E36, Snow = 0xEAF1FA;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -33,7 +33,7 @@ public static class Plants
     ];
 
     /// <summary>Repeatable scatter between 0 and 1.</summary>
-    private static float Chance(int i, int salt) => MathF.Abs(MathF.Sin(i * 12.9898f + salt * 78.233f) * 43758.547f) % 1;
+    static float Chance(int i, int salt) => MathF.Abs(MathF.Sin(i * 12.9898f + salt * 78.233f) * 43758.547f) % 1;
 
     internal static void Roots(Sculpture to, Tone bark, float radius, int count, Vector3 foot = default)
     {
@@ -44,7 +44,7 @@ public static class Plants
         }
     }
 
-    private static void Reeds(Sculpture to)
+    static void Reeds(Sculpture to)
     {
         for (var i = 0; i < 11; i++)
         {
@@ -53,13 +53,11 @@ public static class Plants
             var tip = foot * 1.7f + V(0, 0.95f + 0.5f * Chance(i, 3), 0);
             to.Add(Cone(foot - V(0, 0.25f, 0), tip, 0.022f, 0.009f), i % 2 == 0 ? 0x7E9050 : 0x66804A, melt: 0);
             if (i % 3 == 0)
-            {
                 to.Add(Cone(tip, tip + V(0, 0.17f, 0), 0.034f), 0x6A4630, melt: 0);
-            }
         }
     }
 
-    private static void Pine(Sculpture to, bool isSnowy)
+    static void Pine(Sculpture to, bool isSnowy)
     {
         to.Add(Cone(V(0, -0.1f, 0), V(0, 2.0f, 0), 0.20f, 0.12f), Bark);
         Roots(to, Bark, 0.18f, 5);
@@ -85,10 +83,10 @@ public static class Plants
         }
     }
 
-    private static Shape Leaves(Vector3 centre, float radius, float bumps) =>
+    static Shape Leaves(Vector3 centre, float radius, float bumps) =>
         Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, p => radius * 0.055f * MathF.Sin(p.X * bumps) * MathF.Sin(p.Y * bumps + 1) * MathF.Sin(p.Z * bumps + 2));
 
-    private static void Oak(Sculpture to, Tone light, Tone dark)
+    static void Oak(Sculpture to, Tone light, Tone dark)
     {
         to.Add(Tube(0.34f, 0.20f, V(0, -0.1f, 0), V(0.06f, 0.8f, 0.03f), V(0, 1.7f, 0)), Bark, melt: 0.1f);
         Roots(to, Bark, 0.30f, 6);
@@ -100,7 +98,7 @@ public static class Plants
         }
     }
 
-    private static void Birch(Sculpture to)
+    static void Birch(Sculpture to)
     {
         Tone white = 0xE6E1D6, mark = 0x4A4440;
         to.Add(Tube(0.135f, 0.070f, V(0, -0.1f, 0), V(0.05f, 1.2f, 0), V(-0.03f, 2.4f, 0.03f), V(0.02f, 3.6f, 0)), white, melt: 0.04f);
@@ -117,7 +115,7 @@ public static class Plants
         }
     }
 
-    private static void Bush(Sculpture to, Tone leaf, bool blooms)
+    static void Bush(Sculpture to, Tone leaf, bool blooms)
     {
         var floor = Box(V(0, 1, 0), V(3, 1.04f, 3), 0);
         Vector3[] heaps = [V(0, 0.34f, 0), V(0.36f, 0.24f, 0.10f), V(-0.34f, 0.26f, 0.06f), V(0.05f, 0.22f, 0.34f), V(-0.05f, 0.24f, -0.32f)];
@@ -135,7 +133,7 @@ public static class Plants
         }
     }
 
-    private static void Grass(Sculpture to)
+    static void Grass(Sculpture to)
     {
         for (var i = 0; i < 13; i++)
         {
@@ -147,7 +145,7 @@ public static class Plants
         }
     }
 
-    private static void Flowers(Sculpture to)
+    static void Flowers(Sculpture to)
     {
         for (var i = 0; i < 6; i++)
         {
@@ -166,7 +164,7 @@ public static class Plants
     }
 
     /// <summary>Knee-high and red, so that whoever is sent for it finds it in the grass.</summary>
-    private static void RedHerb(Sculpture to)
+    static void RedHerb(Sculpture to)
     {
         for (var i = 0; i < 5; i++)
         {
@@ -184,7 +182,7 @@ public static class Plants
         }
     }
 
-    private static void Mushrooms(Sculpture to)
+    static void Mushrooms(Sculpture to)
     {
         foreach (var (at, size) in (ReadOnlySpan<(Vector3, float)>)[(V(0, 0, 0), 1f), (V(0.15f, 0, 0.06f), 0.62f), (V(-0.09f, 0, 0.13f), 0.48f)])
         {
@@ -200,19 +198,19 @@ var wide = 0.37f * MathF.Sqrt(i);
         }
     }
 
-    private static void Rock(Sculpture to, float size, int seed)
+    static void Rock(Sculpture to, float size, int seed)
     {
         BareRock(to, size, seed, 0x97958F);
         to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12 / size)), 0x7E9C56);
     }
 
-    private static void SnowyRock(Sculpture to, float size, int seed)
+    static void SnowyRock(Sculpture to, float size, int seed)
     {
         BareRock(to, size, seed, 0x84888E);
         to.Paint(new(p => (0.47f + 0.05f * MathF.Sin(p.X * 9 / size) * MathF.Cos(p.Z * 7 / size)) * size - p.Y, new(V(-1, 0.3f, -1) * size, V(1, 1.2f, 1) * size)), Snow);
     }
 
-    private static void BareRock(Sculpture to, float size, int seed, Tone tone)
+    static void BareRock(Sculpture to, float size, int seed, Tone tone)
     {
         var stone = Ball(V(0, 0.28f, 0) * size, V(0.62f, 0.46f, 0.52f) * size);
         // Planes knocked off a ball: the flat faces make it stone.
@@ -231,7 +229,7 @@ var wide = 0.37f * MathF.Sqrt(i);
     }
 
     /// <summary>A spider's web between two dead trunks that lean on each other, with what the spider keeps for later.</summary>
-    private static void Web(Sculpture to)
+    static void Web(Sculpture to)
     {
         var silk = new Tone(V(0.86f, 0.91f, 0.93f));
         var middle = V(0, 2.05f, 0);
@@ -256,7 +254,7 @@ var wide = 0.37f * MathF.Sqrt(i);
         }
     }
 
-    private static void Stump(Sculpture to)
+    static void Stump(Sculpture to)
     {
         to.Add(Drum(V(0, -0.05f, 0), 0.47f, 0.30f, 0.24f, 0.02f), Bark);
         Roots(to, Bark, 0.22f, 6);

@@ -7,8 +7,8 @@ namespace Builder.Models;
 /// <summary>What a land is known by: higher than all around it, and seen from most of its ways. Nobody comes near.</summary>
 public static class Sights
 {
-    private static readonly Tone Old = 0x7E8078, Moss = 0x5E7A4A, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
-    private static readonly Tone Wisp = new Tone(new(0.62f, 0.96f, 0.72f)).Glow(), Star = new Tone(new(1f, 0.86f, 0.48f)).Glow();
+    static readonly Tone Old = 0x7E8078, Moss = 0x5E7A4A, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
+    static readonly Tone Wisp = new Tone(new(0.62f, 0.96f, 0.72f)).Glow(), Star = new Tone(new(1f, 0.86f, 0.48f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -19,7 +19,7 @@ public static class Sights
     ];
 
     /// <summary>A bell tower that leans out of the water in which its church has gone down, some 34 m high.</summary>
-    private static void Belfry(Sculpture to)
+    static void Belfry(Sculpture to)
     {
         void Lean(Shape shape, Tone tone, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), tone, melt: melt);
         Lean(Plate(0, 8, 0, 2.9f, 12, 2.9f), Old);
@@ -51,7 +51,7 @@ public static class Sights
     }
 
     /// <summary>A bridge on piers as high as towers, which runs along x from mountain to mountain. Its middle has fallen into the pass.</summary>
-    private static void Viaduct(Sculpture to)
+    static void Viaduct(Sculpture to)
     {
         const float span = 24, road = 31, half = 2.3f;
         foreach (var side in (float[])[-1, 1])
@@ -99,7 +99,7 @@ public static class Sights
     }
 
     /// <summary>The light of the bay on its rock, 3.5 m of which lie under water. A star stands on its roof.</summary>
-    private static void Lighthouse(Sculpture to)
+    static void Lighthouse(Sculpture to)
     {
         Shape Rock(Vector3 at, Vector3 size) => Ball(at, size).Ripple(0.5f, p => 0.4f * MathF.Sin(p.X * 1.3f + p.Y) * MathF.Sin(p.Y * 1.6f + p.Z * 1.1f));
         to.Add(Rock(V(0, 2, 0), V(7, 4.6f, 6.4f)), 0x8E8A84, melt: 1);
@@ -133,7 +133,7 @@ public static class Sights
     }
 
     /// <summary>A trader under sail, 27 m long. Its bow looks along z. As the lighthouse it stands 3.5 m under water.</summary>
-    private static void Ship(Sculpture to)
+    static void Ship(Sculpture to)
     {
         const float water = 3.5f;
         Tone hull = 0x7A4E32, sail = 0xF2E6CC;

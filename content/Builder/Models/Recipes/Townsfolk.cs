@@ -5,9 +5,9 @@ namespace Builder.Models;
 /// <summary>Who lives, prays and keeps watch in town; <see cref="Traders"/> do business there.</summary>
 public static class Townsfolk
 {
-    private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352;
-    private static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
-    private static readonly Tone Steel = ((Tone)0x9DA5B2).Metal(), Silver = ((Tone)0xB4BAC4).Metal();
+    static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352;
+    static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
+    static readonly Tone Steel = ((Tone)0x9DA5B2).Metal(), Silver = ((Tone)0xB4BAC4).Metal();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -26,13 +26,13 @@ public static class Townsfolk
     ];
 
     /// <param name="arms">what they do while nobody speaks to him</param>
-    private static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
+    static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
         new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
-    private static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
+    static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
         PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], "R"));
 
-    private static Person Soldier(PersonBuild build, Tone coat, Tone brows) => WithStaff(build, Stances.LeftFistOnHip)
+    static Person Soldier(PersonBuild build, Tone coat, Tone brows) => WithStaff(build, Stances.LeftFistOnHip)
         .Head(Fair, brows)
         .Shirt(coat, Fair, hands: Leather)
         .Trousers(0x4A4650)
@@ -44,7 +44,7 @@ public static class Townsfolk
         .Bracers(Steel);
 
     /// <summary>An open helmet with a low brim.</summary>
-    private static Person Helmet(Person person, Tone metal, Tone crest)
+    static Person Helmet(Person person, Tone metal, Tone crest)
     {
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.166f, 0.166f, 0.172f));
         return person
@@ -53,9 +53,9 @@ public static class Townsfolk
             .Add(Tube(0.030f, 0.022f, V(0, 1.735f, 0.11f), V(0, 1.785f, 0.02f), V(0, 1.755f, -0.11f), V(0, 1.63f, -0.195f)), crest, Person.HeadBone, 0.01f);
     }
 
-    private static Figure Guard() => Helmet(Soldier(new() { Face = Face.Square with { Stubble = 0.6f }, Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), Steel, 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
+    static Figure Guard() => Helmet(Soldier(new() { Face = Face.Square with { Stubble = 0.6f }, Frown = 0.15f, Smile = 0 }, 0x3F5F94, 0x5A3A24), Steel, 0x3F5F94).Carry("weapon_spear", "Weapon_Bone_R").Figure;
 
-    private static Figure Guardswoman()
+    static Figure Guardswoman()
     {
         var person = Soldier(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.94f, Limbs = 0.95f, Hips = 1.02f, Scale = 0.98f }, 0x3F5F94, 0x7A3A1E);
         Hair.Braid(person.Figure.Sculpture, 0xA8502A);
@@ -66,7 +66,7 @@ public static class Townsfolk
             .Carry("weapon_spear", "Weapon_Bone_R").Figure;
     }
 
-    private static Figure Captain()
+    static Figure Captain()
     {
         Tone blue = 0x2E3F78;
         var person = New(new() { Face = Face.Square with { Age = 0.7f }, Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0 }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
@@ -87,7 +87,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    private static Figure Elder()
+    static Figure Elder()
     {
         Tone robe = 0x6E5B86, white = 0xEFEBE2;
         var person = WithStaff(new() { Face = Face.Long with { Age = 1 }, Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, Frown = -0.5f, Nose = 1.4f }, "ArmL 48 -40 0, ForearmL 112")
@@ -105,7 +105,7 @@ public static class Townsfolk
     }
 
     /// <summary>He sees the world through two round glasses and has a book with him wherever he goes.</summary>
-    private static Figure Librarian()
+    static Figure Librarian()
     {
         Tone robe = 0x7A3F3A, grey = 0xB9B4AC, page = 0xEDE2C8;
         var person = WithStaff(new() { Face = Face.Ordinary with { Crown = 0.12f, Bridge = 0.8f, Age = 0.9f }, Shoulders = 0.90f, Limbs = 0.90f, Scale = 0.95f, Nose = 1.3f }, "ArmL 10 0 6, ForearmL 70")
@@ -133,7 +133,7 @@ public static class Townsfolk
     }
 
     /// <summary>A veteran who keeps watch over the dead: a hood, a bunch of keys, and a lamp at his belt.</summary>
-    private static Figure Tombkeeper()
+    static Figure Tombkeeper()
     {
         Tone coat = 0x46505E, hood = 0x5E6C7C, grey = 0x9A958E, iron = ((Tone)0x8A929E).Metal();
         var person = New(new() { Face = Face.Gaunt with { Age = 0.9f }, Shoulders = 1.08f, Limbs = 1.06f, Scale = 1.03f, Frown = 0.3f, Smile = -0.5f }, "ArmR 2 0 24, ForearmR 20, HandR -44, ArmL 6 0 12, ForearmL 40", FightClips.Blade())
@@ -168,7 +168,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    private static Figure Priestess()
+    static Figure Priestess()
     {
         Tone white = 0xEDEAF0, blue = 0x6FA3C8;
         var person = WithStaff(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f }, "ArmL 30 10 14, ForearmL 70, HandL 0 0 40")
@@ -187,7 +187,7 @@ public static class Townsfolk
     }
 
     /// <summary>She listens, and her veil hides what she thinks of it.</summary>
-    private static Figure Confessor()
+    static Figure Confessor()
     {
         Tone robe = 0x5C5674, veil = 0x8A84AC, pale = 0xDCD8E6;
         var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.90f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.97f, Frown = -0.5f, Smile = 0.3f }, "ArmL 34 -48 0, ForearmL 100")
@@ -211,7 +211,7 @@ public static class Townsfolk
     }
 
     /// <summary>He has lost an eye in the trials, and none of them since.</summary>
-    private static Figure Trialmaster()
+    static Figure Trialmaster()
     {
         Tone hide = 0x6E4A32, iron = ((Tone)0x7A808A).Metal(), white = 0xE6E2DA, fur = 0x54483E;
         var person = WithStaff(new() { Face = Face.Square with { Age = 1 }, Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f, Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f }, Stances.LeftFistOnHip)
@@ -234,7 +234,7 @@ public static class Townsfolk
             .Add(Ring(V(0, 1.595f, -0.004f), 0.150f, 0.008f).Turn(V(0, 1.595f, 0), 12, 0, 22), 0x2A2224, Person.HeadBone, 0).Figure;
     }
 
-    private static Figure Villager()
+    static Figure Villager()
     {
         Tone straw = 0xE3C271, vest = 0x6C8A4A;
         var person = New(new() { Face = Face.Broad with { Stubble = 0.9f }, Scale = 0.98f, Smile = 1.4f, Nose = 1.2f }, "ArmR 6 0 -4, ForearmR 30, " + Stances.LeftFistOnHip)
@@ -251,7 +251,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    private static Figure Wayfinder()
+    static Figure Wayfinder()
     {
         Tone night = 0x2F5A6E, pale = 0xD9E4EA;
         var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f }, Stances.LeftFistOnHip)
@@ -268,7 +268,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    private static Figure Child()
+    static Figure Child()
     {
         Tone dress = 0xE2B23F;
         var person = New(new() { IsWoman = true, Shoulders = 0.86f, Limbs = 1.06f, Belly = 1.04f, Scale = 0.68f, Frown = -0.6f, Smile = 1.8f }, Stances.BothFistsOnHips)

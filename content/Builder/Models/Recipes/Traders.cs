@@ -5,8 +5,8 @@ namespace Builder.Models;
 /// <summary>Who buys, sells, keeps and makes things for players. One must tell them apart by their heads alone: a talk shows no more.</summary>
 public static class Traders
 {
-    private static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
-    private static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
+    static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
+    static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -22,10 +22,10 @@ public static class Traders
     ];
 
     /// <param name="arms">what they do while nobody speaks to him</param>
-    private static Person New(PersonBuild build, string arms) =>
+    static Person New(PersonBuild build, string arms) =>
         new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
 
-    private static Figure Merchant()
+    static Figure Merchant()
     {
         Tone coat = 0x2F7D74, hat = 0xB5473A;
         // One hand shows what the other has on the table.
@@ -46,7 +46,7 @@ public static class Traders
     }
 
     /// <summary>He pays for everything, and looks closely at it first.</summary>
-    private static Figure Buyer()
+    static Figure Buyer()
     {
         Tone coat = 0x6B3D62, felt = 0x3A3048, grey = 0xBDB6AC;
         var person = New(new() { Face = Face.Long with { Age = 0.8f }, Shoulders = 0.92f, Limbs = 0.90f, Scale = 1.02f, Nose = 1.75f, Frown = -0.5f, Smile = 1 }, Stances.HoldsInRight + ", ArmL 34 -46 0, ForearmL 100")
@@ -74,7 +74,7 @@ public static class Traders
         return person.Figure;
     }
 
-    private static Figure Blacksmith()
+    static Figure Blacksmith()
     {
         var person = New(new() { Face = Face.Square, Shoulders = 1.24f, Limbs = 1.26f, Belly = 1.16f, Hips = 1.08f, Scale = 1.04f, Frown = 0.35f, Smile = 0 }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
             .Head(Brown, 0x2A1A14)
@@ -90,7 +90,7 @@ public static class Traders
     }
 
     /// <summary>Red of hair and face, with the glasses on his brow that he wears at the fire.</summary>
-    private static Figure Craftsman()
+    static Figure Craftsman()
     {
         Tone ruddy = 0xE9AE90, red = 0xB8502A, hide = 0x55603C;
         var person = New(new() { Face = Face.Broad with { Age = 0.4f }, Shoulders = 1.16f, Limbs = 1.20f, Belly = 1.36f, Hips = 1.12f, Scale = 0.96f, Nose = 1.6f, Frown = 0.2f }, "ArmR 34 4 20, ForearmR 116, HandR 8, " + Stances.LeftFistOnHip)
@@ -114,7 +114,7 @@ public static class Traders
         return person.Figure;
     }
 
-    private static Figure Innkeeper()
+    static Figure Innkeeper()
     {
         Tone dress = 0xA8503F, apron = 0xF2EAD8;
         var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 0.92f, Limbs = 0.98f, Belly = 1.10f, Hips = 1.14f, Scale = 0.96f, Smile = 1.6f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
@@ -135,7 +135,7 @@ public static class Traders
     }
 
     /// <summary>All of the market hears her, and sees her hat.</summary>
-    private static Figure Auctioneer()
+    static Figure Auctioneer()
     {
         Tone dress = 0x6C3F8E, felt = 0x8E2F4E, black = 0x2A2224;
         var person = New(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.06f, Scale = 1.00f, Smile = 1.3f, Frown = -0.3f }, "ArmR 40 14 16, ForearmR 96, HandR -10, " + Stances.LeftFistOnHip)
@@ -156,7 +156,7 @@ public static class Traders
         return person.Figure;
     }
 
-    private static Figure Housewife()
+    static Figure Housewife()
     {
         Tone dress = 0x4F7396, apron = 0xF0E6CE, kerchief = 0xC75A3E;
         var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 0.90f, Limbs = 0.96f, Belly = 1.06f, Hips = 1.12f, Scale = 0.95f }, Stances.HoldsInLeft)
@@ -177,7 +177,7 @@ public static class Traders
     }
 
     /// <summary>A cloth over the hair, drawn in folds to its knot behind, with a white hem and two ends that hang out.</summary>
-    private static Person Kerchief(Person person, Tone cloth)
+    static Person Kerchief(Person person, Tone cloth)
     {
         var face = Ball(V(0, 1.500f, 0.200f), V(0.155f, 0.186f, 0.175f));
         var scarf = Ball(V(0, 1.596f, -0.012f), V(0.184f, 0.182f, 0.198f)).Ripple(0.008f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Y - 1.50f) * 13) * Math.Clamp((0.12f - point.Z) * 6, 0, 1))
@@ -190,7 +190,7 @@ public static class Traders
     }
 
     /// <summary>She has read every notice on the board, and written most of them.</summary>
-    private static Figure Clerk()
+    static Figure Clerk()
     {
         Tone dress = 0x5F7D56, shawl = 0xC98F3C, silver = 0xD6D2CC;
         var person = New(new() { Face = Face.Full with { Age = 0.9f }, IsWoman = true, Shoulders = 0.88f, Limbs = 0.94f, Belly = 1.14f, Hips = 1.14f, Scale = 0.92f, Smile = 1.2f }, Stances.HoldsInLeft)
@@ -213,7 +213,7 @@ public static class Traders
         return person.Figure;
     }
 
-    private static Figure Herbalist()
+    static Figure Herbalist()
     {
         Tone green = 0x5E8A4E, moss = 0x3E5C3A;
         var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.88f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.96f, Smile = 1.2f }, Stances.HoldsInLeft)

@@ -12,7 +12,7 @@ public static class Undead
         new("boss_alderic", 0.0100f, 15000, Alderic),
     ];
 
-    private static Figure Skeleton()
+    static Figure Skeleton()
     {
         Tone iron = ((Tone)0x6F747C).Metal(), rag = 0x6A5E4E, rags = 0x7A2E34;
         return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Cape(rags, 0.50f, 0.30f, 0.26f)
@@ -22,7 +22,7 @@ public static class Undead
     }
 
     /// <summary>The captain of the watch still has his helmet, his cloak and his orders.</summary>
-    private static Figure Watchman()
+    static Figure Watchman()
     {
         Tone iron = ((Tone)0x4C5260).Metal(), brass = ((Tone)0xC9963E).Metal(), teal = 0x1F8A86;
         const string Stance = "Pelvis@ 4 -2 0, Pelvis -3 -8 3, Spine -4 0 -3, Chest -4 4, Head 6 4, FootR@ 5 0 -5, FootR 0 18, FootL@ 6 0 8, FootL 0 22, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;
@@ -47,7 +47,7 @@ public static class Undead
     }
 
     /// <summary>A skeleton as it rises, with a light in its eyes.</summary>
-    private static Person Bones(PersonBuild build, Tone bone, Tone light, IEnumerable<Clip>? clips = null)
+    static Person Bones(PersonBuild build, Tone bone, Tone light, IEnumerable<Clip>? clips = null)
     {
         var person = new Person(build, clips ?? BruteClips.With(FightClips.Blade()));
         var bones = person.Figure.Skeleton!;
@@ -83,7 +83,7 @@ public static class Undead
     }
 
     /// <summary>The king whom his own knights forgot: his crown is broken, his cloak torn, and a star burns where his heart was.</summary>
-    private static Figure Alderic()
+    static Figure Alderic()
     {
         Tone bone = 0xD8CDB4, iron = ((Tone)0x3F4656).Metal(), gold = ((Tone)0xE0AE48).Metal(), cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;
         const string Stance = "Pelvis@ 3 -2 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 8 4, FootR@ 4 0 -6, FootR 0 18, FootL@ 6 0 12, FootL 0 20, " +
@@ -141,9 +141,7 @@ public static class Undead
             var (foot, high) = (crown + V(0, 0.020f, 0.148f), i is 2 or 6 ? 0.040f : i % 2 == 0 ? 0.270f : 0.170f);
             king.Add(Cone(foot, foot + V(0, high, 0.22f * high), 0.030f, high < 0.05f ? 0.022f : 0.006f).Turn(crown, 0, i * 40, 0), gold, Person.HeadBone, 0);
             if (i % 2 == 0)
-            {
                 king.Add(Ball(crown + V(0, 0.012f, 0.158f), V(0.017f, 0.020f, 0.012f)).Turn(crown, 0, i * 40, 0), i == 0 ? ghost.Glow() : 0xB03048, Person.HeadBone, 0);
-            }
         }
         return king.Figure;
     }

@@ -7,8 +7,8 @@ namespace Builder.Models;
 /// <summary>What tombs, lairs and arenas are built from. Walls run along x and face z.</summary>
 public static class Vaults
 {
-    private static readonly Tone Grey = 0x8E9098, Dark = 0x666974, Gold = 0xD9AE54, Bone = 0xE2D9C2;
-    private static readonly Tone Flame = new Tone(new(1f, 0.62f, 0.18f)).Glow(), Ember = new Tone(new(0.96f, 0.36f, 0.10f)).Glow();
+    static readonly Tone Grey = 0x8E9098, Dark = 0x666974, Gold = 0xD9AE54, Bone = 0xE2D9C2;
+    static readonly Tone Flame = new Tone(new(1f, 0.62f, 0.18f)).Glow(), Ember = new Tone(new(0.96f, 0.36f, 0.10f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -32,7 +32,7 @@ public static class Vaults
     ];
 
     /// <summary>6 m of masonry with a niche in which an urn stands: too shallow for a camera.</summary>
-    private static void Wall(Sculpture to)
+    static void Wall(Sculpture to)
     {
         var niche = Cone(V(0, 0.8f, 0.5f), V(0, 3.2f, 0.5f), 1).And(Plate(0, 3.1f, 0.5f, 2, 2, 0.32f));
         to.Add(Plate(0, 3.4f, -0.4f, 3, 3.9f, 0.8f).Cut(niche), Grey);
@@ -50,7 +50,7 @@ public static class Vaults
         to.Add(Ball(V(0, 1.55f, 0.32f), V(0.34f, 0.45f, 0.26f)).Melt(Drum(V(0, 1.9f, 0.32f), 0.32f, 0.14f, 0.22f), 0.1f), 0xB08A52);
     }
 
-    private static void Corner(Sculpture to)
+    static void Corner(Sculpture to)
     {
         to.Add(Plate(0, 3.6f, 0, 0.9f, 4.1f, 0.9f), Grey * 1.12f);
         foreach (var y in (float[])[0.25f, 5.4f, 7.6f])
@@ -60,7 +60,7 @@ public static class Vaults
     }
 
     /// <summary>It hangs on the pilaster of a wall that stands in the same place.</summary>
-    private static void Torch(Sculpture to)
+    static void Torch(Sculpture to)
     {
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
         // Copper, and embers in it: gold turns green in the cold air of the tombs.
@@ -78,7 +78,7 @@ public static class Vaults
         }
     }
 
-    private static void Coffin(Sculpture to)
+    static void Coffin(Sculpture to)
     {
         to.Add(Plate(0, 0.08f, 0, 0.8f, 0.14f, 1.45f), Dark);
         to.Add(Plate(0, 0.5f, 0, 0.6f, 0.35f, 1.25f), Grey);
@@ -90,7 +90,7 @@ public static class Vaults
     }
 
     /// <summary>A king of stone, both hands on the pommel of his sword. Time has taken his colours, but not the gold of his crown.</summary>
-    private static void Statue(Sculpture to)
+    static void Statue(Sculpture to)
     {
         Tone pale = Grey * 1.28f, cloth = Grey * 1.08f, shade = Grey * 0.82f;
         to.Add(Plate(0, 0.1f, 0, 1.1f, 0.35f, 1.1f), Dark);
@@ -125,7 +125,7 @@ public static class Vaults
     }
 
     /// <summary>A band with high and low points. It fits a head of stone, or floats alone above whoever rules.</summary>
-    private static void Crown(Sculpture to, Vector3 at, float size)
+    static void Crown(Sculpture to, Vector3 at, float size)
     {
         to.Add(Drum(at, 0.16f * size, 0.295f * size, 0.315f * size, 0.01f * size).Cut(Drum(at + V(0, 0.06f * size, 0), 0.2f * size, 0.225f * size, 0.25f * size)), Gold, melt: 0);
         for (var i = 0; i < 8; i++)
@@ -136,7 +136,7 @@ public static class Vaults
     }
 
     /// <summary>What shows who holds a castle: gold, with a ruby under each high point.</summary>
-    private static void CastleCrown(Sculpture to)
+    static void CastleCrown(Sculpture to)
     {
         Crown(to, V(0, 0, 0), 1);
         to.Add(Drum(V(0, -0.02f, 0), 0.055f, 0.31f, 0.31f, 0.02f).Cut(Drum(V(0, -0.1f, 0), 0.2f, 0.24f, 0.24f)), Gold * 1.15f, melt: 0);
@@ -145,14 +145,12 @@ public static class Vaults
         {
             to.Add(Ball(V(0, 0.095f, 0.315f), V(0.035f, 0.042f, 0.022f)).Turn(V(0, 0, 0), 0, i * 45, 0), i % 2 == 0 ? 0xD8283C : 0x3A8FE0, melt: 0);
             if (i % 2 == 0)
-            {
                 to.Add(Ball(V(0, 0.375f, 0.312f), 0.034f).Turn(V(0, 0, 0), 0, i * 45, 0), 0xFFF2D0, melt: 0);
-            }
         }
     }
 
     /// <summary>4 m of a runner. All of it is blocks, which take the same light from end to end: one sees no seam.</summary>
-    private static void Carpet(Sculpture to)
+    static void Carpet(Sculpture to)
     {
         to.Add(Plate(0, -0.02f, 0, 2.01f, 0.06f, 1.7f), 0x9C2F2A);
         Person.Both((s, _) =>
@@ -165,7 +163,7 @@ public static class Vaults
         });
     }
 
-    private static void Throne(Sculpture to)
+    static void Throne(Sculpture to)
     {
         for (var step = 0; step < 4; step++)
         {
@@ -181,7 +179,7 @@ public static class Vaults
     }
 
     /// <summary>One of 24 pieces of a round stair, 11 m from its middle. It rises along z by 1.2 m in 4, as the edge of a plateau does.</summary>
-    private static void DaisSteps(Sculpture to)
+    static void DaisSteps(Sculpture to)
     {
         for (var step = 1; step <= 6; step++)
         {
@@ -193,18 +191,18 @@ public static class Vaults
         to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
     }
 
-    private static Shape Limb(Vector3 from, Vector3 to, float thick) =>
+    static Shape Limb(Vector3 from, Vector3 to, float thick) =>
         Join(Cone(from, to, thick), Ball(from, thick * 1.7f), Ball(to, thick * 1.7f));
 
     /// <summary>A skull that has rolled away from the rest.</summary>
-    private static void Bones(Sculpture to)
+    static void Bones(Sculpture to)
     {
         to.Add(Ball(V(0, 0.10f, 0), 0.11f).Melt(Plate(0, 0.035f, 0.065f, 0.058f, 0.038f, 0.05f, 0.02f), 0.035f).Turn(V(0, 0.1f, 0), 0, 0, 14), Bone);
         Person.Both((s, _) => to.Paint(Ball(V(s * 0.046f, 0.12f + s * 0.01f, 0.098f), 0.033f), 0x2A2420));
         to.Add(Limb(V(0.17f, 0.02f, -0.12f), V(0.30f, 0.02f, 0.13f), 0.018f), Bone * 0.93f);
     }
 
-    private static void SmallRibs(Sculpture to)
+    static void SmallRibs(Sculpture to)
     {
         to.Add(Cone(V(0, 0.02f, -0.24f), V(0, 0.03f, 0.26f), 0.026f, 0.020f), Bone * 0.93f);
         for (var i = 0; i < 4; i++)
@@ -214,7 +212,7 @@ public static class Vaults
         }
     }
 
-    private static void Limbs(Sculpture to)
+    static void Limbs(Sculpture to)
     {
         to.Add(Limb(V(-0.19f, 0.02f, -0.05f), V(0.17f, 0.025f, 0.08f), 0.019f), Bone);
         to.Add(Limb(V(-0.05f, 0.055f, 0.17f), V(0.07f, 0.035f, -0.16f), 0.017f), Bone * 0.93f);
@@ -222,7 +220,7 @@ public static class Vaults
     }
 
     /// <summary>What is left of a giant beast; one walks through it along z.</summary>
-    private static void Ribs(Sculpture to)
+    static void Ribs(Sculpture to)
     {
         for (var i = -2; i <= 2; i++)
         {
@@ -234,7 +232,7 @@ public static class Vaults
     }
 
     /// <summary>Black glass that grows out of the rock, deep enough for a slope, and still glows at the foot.</summary>
-    private static void Spikes(Sculpture to)
+    static void Spikes(Sculpture to)
     {
         Tone glass = 0x38303C;
         to.Add(Ball(V(0, -0.5f, 0), V(2.1f, 1, 1.9f)), 0x54484A, melt: 0.2f);
@@ -247,7 +245,7 @@ public static class Vaults
     }
 
     /// <summary>What a dragon sleeps on.</summary>
-    private static void Hoard(Sculpture to)
+    static void Hoard(Sculpture to)
     {
         Tone dark = 0xB98430, coin = 0xE3B24A, bright = 0xF6D57A;
         Vector3 On(float turn, float share)
@@ -280,7 +278,7 @@ public static class Vaults
     }
 
     /// <summary>8 m of rising benches behind a parapet.</summary>
-    private static void Stands(Sculpture to)
+    static void Stands(Sculpture to)
     {
         Tone sandstone = 0xD8C49C;
         to.Add(Plate(0, 1, 0, 4, 1.5f, 0.35f), sandstone);
@@ -298,7 +296,7 @@ public static class Vaults
     }
 
     /// <summary>Who sits on such benches: seen from the sand, each is a head and a coat.</summary>
-    private static void Spectators(Sculpture to)
+    static void Spectators(Sculpture to)
     {
         Tone[] coats = [0xB5443C, 0x4A78B8, 0xD9AE54, 0x5C8446, 0x7A5C8A, 0xC9B994], skins = [0xF0C3A0, 0xD8A27A, 0x9A6A4A], hair = [0x3B302E, 0x8A5A30, 0xE0BC6A, 0xC8C4BC];
         for (var i = 0; i < 15; i++)
@@ -309,9 +307,7 @@ public static class Vaults
             to.Add(Ball(seat + V(0, 0.92f, 0.04f), 0.17f), skins[i * 5 % skins.Length], melt: 0);
             to.Add(Ball(seat + V(0, 0.98f, -0.02f), V(0.185f, 0.15f, 0.17f)), hair[i * 3 % hair.Length], melt: 0);
             if (i % 4 == 1)
-            {
                 Person.Both((s, _) => to.Add(Cone(seat + V(s * 0.22f, 0.5f, 0), seat + V(s * 0.4f, 1.15f, 0.08f), 0.075f, 0.06f), coats[i * 7 % coats.Length], melt: 0));
-            }
         }
     }
 }

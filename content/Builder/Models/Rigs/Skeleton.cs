@@ -5,8 +5,8 @@ namespace Builder.Models;
 /// <summary>The nodes of a figure, parents first. Bones that carry skin are not turned at rest, so poses speak in the model's axes.</summary>
 public sealed class Skeleton
 {
-    private readonly List<Bone> _bones = [];
-    private readonly Dictionary<string, int> _index = [];
+    readonly List<Bone> _bones = [];
+    readonly Dictionary<string, int> _index = [];
 
     public IReadOnlyList<Bone> Bones => _bones;
 
@@ -40,9 +40,7 @@ public sealed class Skeleton
     {
         var own = _bones[bone];
         if (own.Parent < 0)
-        {
             return (own.Place, own.Turn);
-        }
         var parent = _bones[own.Parent];
         var back = Quaternion.Conjugate(parent.Turn);
         return (Vector3.Transform(own.Place - parent.Place, back), back * own.Turn);

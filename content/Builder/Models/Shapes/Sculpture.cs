@@ -5,13 +5,13 @@ namespace Builder.Models;
 /// <summary>All parts of a model, and the one distance function that they make together.</summary>
 public sealed class Sculpture
 {
-    private readonly List<Part> _parts = [];
-    private readonly List<(Shape Shape, int Tone, int On)> _paints = [];
-    private readonly List<Tone> _tones = [];
-    private readonly List<int> _toneOfPart = [];
+    readonly List<Part> _parts = [];
+    readonly List<(Shape Shape, int Tone, int On)> _paints = [];
+    readonly List<Tone> _tones = [];
+    readonly List<int> _toneOfPart = [];
 
     /// <summary>What is asked of all parts for every point, side by side; null until all are there.</summary>
-    private Solid[]? _solids;
+    Solid[]? _solids;
 
     public IReadOnlyList<Part> Parts => _parts;
 
@@ -52,7 +52,7 @@ public sealed class Sculpture
         return Of(_parts.Where(part => part.Shape.Bounds.High.Y > height).Select(part => part with { Shape = part.Shape.And(room) }));
     }
 
-    private Sculpture Of(IEnumerable<Part> parts)
+    Sculpture Of(IEnumerable<Part> parts)
     {
         var rest = new Sculpture { Fine = Fine };
         foreach (var part in parts)
@@ -74,9 +74,7 @@ public sealed class Sculpture
         for (var i = 0; i < solids.Length; i++)
         {
             if (Vector3.LessThanOrEqualAll(solids[i].Reach.Low, box.High) && Vector3.GreaterThanOrEqualAll(solids[i].Reach.High, box.Low))
-            {
                 near[count++] = i;
-            }
         }
         return count;
     }
@@ -97,9 +95,7 @@ public sealed class Sculpture
             }
             // Most parts are out of reach already by their box, which is much cheaper to ask.
             if (part.Box.Distance(point) <= MathF.Max(0, MathF.Min(best, melted) + part.Melt))
-            {
                 melted = Shape.Melt(melted, part.Shape.Distance(point), part.Melt);
-            }
         }
         return MathF.Min(best, melted);
     }
@@ -131,9 +127,7 @@ public sealed class Sculpture
         foreach (var (shape, paint, on) in _paints)
         {
             if ((on >= 0 && on != solid) || !shape.Bounds.Grow(0.05f).Touches(new(point, point)))
-            {
                 continue;
-            }
             var distance = shape.Distance(point);
             if (distance < 0)
             {
@@ -148,7 +142,7 @@ public sealed class Sculpture
         return (tone, border);
     }
 
-    private static void Rank(float distance, int tone, ref float best, ref float second, ref int bestTone)
+    static void Rank(float distance, int tone, ref float best, ref float second, ref int bestTone)
     {
         if (distance < best)
         {
@@ -162,9 +156,9 @@ public sealed class Sculpture
         }
     }
 
-    private Solid[] Solids => _solids ??= [.. _parts.Select((part, i) => new Solid(part.Shape, part.Shape.Bounds, part.Shape.Bounds.Grow(part.Melt), part.Melt, _toneOfPart[i]))];
+    Solid[] Solids => _solids ??= [.. _parts.Select((part, i) => new Solid(part.Shape, part.Shape.Bounds, part.Shape.Bounds.Grow(part.Melt), part.Melt, _toneOfPart[i]))];
 
-    private int ToneIndex(Tone tone)
+    int ToneIndex(Tone tone)
     {
         var index = _tones.IndexOf(tone);
         if (index < 0)
@@ -175,5 +169,5 @@ public sealed class Sculpture
         return index;
     }
 
-    private readonly record struct Solid(Shape Shape, Bounds Box, Bounds Reach, float Melt, int Tone);
+    readonly record struct Solid(Shape Shape, Bounds Box, Bounds Reach, float Melt, int Tone);
 }

@@ -6,7 +6,7 @@ namespace Builder.Models;
 public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 {
     /// <summary>An edge that is rounded by no more counts as sharp.</summary>
-    private const float SharpEdge = 0.05f;
+    const float SharpEdge = 0.05f;
 
     /// <summary>Nothing of the solid lies outside.</summary>
     public Bounds Bounds { get; } = bounds;
@@ -142,7 +142,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     }
 
     /// <summary>The corners without those that coincide, in the order that makes the face look away from a point within; none when they lie on a line.</summary>
-    private static Vector3[] Outwards(Vector3[] corners, Vector3 within)
+    static Vector3[] Outwards(Vector3[] corners, Vector3 within)
     {
         Vector3[] face = [.. corners.Where((corner, i) => Vector3.Distance(corner, corners[(i + 1) % corners.Length]) > 1e-4f)];
         var area = face.Length < 3 ? Vector3.Zero : Vector3.Cross(face[1] - face[0], face[2] - face[0]);
@@ -150,12 +150,12 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     }
 
     /// <summary>A convex face in pieces of at most four corners.</summary>
-    private static IEnumerable<Vector3[]> Quarter(Vector3[] face) =>
+    static IEnumerable<Vector3[]> Quarter(Vector3[] face) =>
         Enumerable.Range(0, Math.Max(0, face.Length - 1) / 2).Select(i => (Vector3[])[face[0], .. face[(i * 2 + 1)..Math.Min(face.Length, i * 2 + 4)]]);
 
-    private static Plane PlaneOf(Vector3[] face) => Plane.CreateFromVertices(face[0], face[1], face[2]);
+    static Plane PlaneOf(Vector3[] face) => Plane.CreateFromVertices(face[0], face[1], face[2]);
 
-    private static Vector3[][] Extrude(Vector3 centre, float halfZ, params Vector2[] outline)
+    static Vector3[][] Extrude(Vector3 centre, float halfZ, params Vector2[] outline)
     {
         Vector3[] front = [.. outline.Select(corner => centre + new Vector3(corner, halfZ))], back = [.. outline.Select(corner => centre + new Vector3(corner, -halfZ))];
         return [front, [.. back.Reverse()], .. outline.Select((_, i) => new[] { front[i], back[i], back[(i + 1) % back.Length], front[(i + 1) % back.Length] })];
@@ -210,9 +210,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     public static float Melt(float a, float b, float width)
     {
         if (width <= 0)
-        {
             return MathF.Min(a, b);
-        }
         var overlap = MathF.Max(width - MathF.Abs(a - b), 0) / width;
         return MathF.Min(a, b) - overlap * overlap * width * 0.25f;
     }
@@ -268,7 +266,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return Placed(corner => about + Vector3.Transform(corner - about, turn), point => Distance(about + Vector3.Transform(point - about, back)));
     }
 
-    private Shape Placed(Func<Vector3, Vector3> place, Func<Vector3, float> placedDistance) =>
+    Shape Placed(Func<Vector3, Vector3> place, Func<Vector3, float> placedDistance) =>
         new(placedDistance, Bounds.Map(place)) { Faces = Faces?.Select(face => face.Select(place).ToArray()).ToArray() };
 
     /// <summary>Swollen and sunk by a function of the point, at most by <paramref name="reach"/>.</summary>

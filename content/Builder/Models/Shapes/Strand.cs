@@ -11,17 +11,17 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
     public int TriangleCount(int level) => Parts(level) is var (rings, around) ? rings.Length * around * 2 : 0;
 
     /// <summary>At which shares of its way it has a ring of corners, and how many. From afar it is a spindle.</summary>
-    private (float[] Rings, int Around) Parts(int level) => level switch
+    (float[] Rings, int Around) Parts(int level) => level switch
     {
         0 => (Even(Enumerable.Range(4, 5).First(count => count == 8 || Stray(Even(count)) < 0.0016f)), 6),
         1 => (Even(Enumerable.Range(2, 6).First(count => count == 7 || Stray(Even(count)) < 0.014f)), 3),
         _ => (Even(Enumerable.Range(3, 5).First(count => count == 7 || Stray(Even(count)) < 0.040f))[1..^1], 3),
     };
 
-    private static float[] Even(int count) => [.. Enumerable.Range(0, count).Select(i => i / (count - 1f))];
+    static float[] Even(int count) => [.. Enumerable.Range(0, count).Select(i => i / (count - 1f))];
 
     /// <summary>How far the way lies from straight pieces between these shares of it, at most.</summary>
-    private float Stray(float[] rings)
+    float Stray(float[] rings)
     {
         var most = 0f;
         for (var i = 1; i < rings.Length; i++)
@@ -38,9 +38,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
     public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middle, Follow follow, int level)
     {
         if (strands.Count == 0)
-        {
             return mesh;
-        }
         var (vertices, indices) = (mesh.Vertices.ToList(), new List<int>());
         foreach (var strand in strands)
         {
@@ -49,7 +47,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
         return new([.. vertices], [.. mesh.Indices[..mesh.FirstGlowing], .. indices, .. mesh.Indices[mesh.FirstGlowing..]], mesh.FirstGlowing + indices.Count);
     }
 
-    private void Add(List<Vertex> vertices, List<int> indices, Vector3 middle, Follow follow, int level)
+    void Add(List<Vertex> vertices, List<int> indices, Vector3 middle, Follow follow, int level)
     {
         var (rings, around) = Parts(level);
         var (first, light) = (vertices.Count, Tone.Linear);
@@ -79,18 +77,14 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
             {
                 var (a, b) = (first + i * around + j, first + i * around + (j + 1) % around);
                 if (i < rings.Length)
-                {
                     indices.AddRange([a, a + around, b + around]);
-                }
                 if (i > 0)
-                {
                     indices.AddRange([a, b + around, b]);
-                }
             }
         }
     }
 
-    private Vector3 At(float part)
+    Vector3 At(float part)
     {
         var place = part * (Way.Length - 1);
         var i = Math.Min((int)place, Way.Length - 2);

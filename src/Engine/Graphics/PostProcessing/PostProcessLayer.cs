@@ -8,10 +8,12 @@ public sealed class PostProcessLayer : Component
     /// <summary>The profile of the latest volume; none when there is nothing to do.</summary>
     public static PostProcessProfile? ProfileFor(Camera camera)
     {
-        if (camera.GetComponent<PostProcessLayer>() is not { Enabled: true } layer) return null;
+        if (camera.GetComponent<PostProcessLayer>() is not { Enabled: true } layer)
+            return null;
         for (var i = PostProcessVolume.All.Count - 1; i >= 0; i--)
         {
-            if (PostProcessVolume.All[i].IsIn(layer.VolumeMask)) return PostProcessVolume.All[i].Profile is { IsIdle: false } profile ? profile : null;
+            if (PostProcessVolume.All[i].IsIn(layer.VolumeMask))
+                return PostProcessVolume.All[i].Profile is { IsIdle: false } profile ? profile : null;
         }
         return null;
     }

@@ -25,7 +25,8 @@ public sealed class UIBatch
 
     internal Span<UIVertex> Take(int count)
     {
-        if (Count + count > Buffer.Length) Array.Resize(ref Buffer, Math.Max(Count + count, Math.Max(64, Buffer.Length * 2)));
+        if (Count + count > Buffer.Length)
+            Array.Resize(ref Buffer, Math.Max(Count + count, Math.Max(64, Buffer.Length * 2)));
         Count += count;
         return Buffer.AsSpan(Count - count, count);
     }

@@ -33,7 +33,8 @@ public static class UIDrawing
         foreach (var panel in Panels)
         {
             var root = panel.GetComponent<UIRoot>();
-            if (root == null) continue;
+            if (root == null)
+                continue;
             root.Place();
             UpdateAnchors(panel.Transform);
         }
@@ -51,8 +52,10 @@ public static class UIDrawing
         var changed = resized;
         foreach (var sheet in Order)
         {
-            if (resized) Refill(sheet);
-            if (!sheet.IsStale && !sheet.HasMoved()) continue;
+            if (resized)
+                Refill(sheet);
+            if (!sheet.IsStale && !sheet.HasMoved())
+                continue;
             sheet.Draw(pass);
             changed = true;
         }
@@ -65,7 +68,8 @@ public static class UIDrawing
                 sheet.Draw(pass);
             }
         }
-        if (HasFarther() || changed || _listsChanged) List();
+        if (HasFarther() || changed || _listsChanged)
+            List();
     }
 
     static bool _listsChanged;
@@ -83,7 +87,8 @@ public static class UIDrawing
                 var sheet = SheetOf(panel, panel.HoldsWindows && below != null ? below : at);
                 widget.Sheet = sheet;
                 sheet.IsUnsorted = true;
-                if (!sheet.WasHidden) return;
+                if (!sheet.WasHidden)
+                    return;
                 sheet.WasHidden = false;
                 sheet.ShownOrder = UISheet.NextShown();
                 _panelsChanged = true;
@@ -95,9 +100,11 @@ public static class UIDrawing
 
     internal static void Leave(Widget widget)
     {
-        if (widget.Sheet is null) return;
+        if (widget.Sheet is null)
+            return;
         widget.Sheet.IsUnsorted = true;
-        if (!widget.Sheet.Root.IsDestroyed && !widget.Sheet.Root.Object.Active) widget.Sheet.WasHidden = true;
+        if (!widget.Sheet.Root.IsDestroyed && !widget.Sheet.Root.Object.Active)
+            widget.Sheet.WasHidden = true;
         widget.Sheet = null;
     }
 
@@ -119,7 +126,8 @@ public static class UIDrawing
 
     internal static void Leave(TouchArea area)
     {
-        if (area.Sheet is not null) area.Sheet.IsUnsorted = true;
+        if (area.Sheet is not null)
+            area.Sheet.IsUnsorted = true;
         area.Sheet = null;
     }
 
@@ -136,7 +144,8 @@ public static class UIDrawing
     internal static void EnterOuter(Panel panel)
     {
         _panelsChanged = true;
-        if (panel.Outer is not null) panel.Outer.IsUnsorted = true;
+        if (panel.Outer is not null)
+            panel.Outer.IsUnsorted = true;
         panel.Outer = null;
         var below = panel.Transform;
         for (var at = panel.Transform.Parent; at != null; at = at.Parent)
@@ -157,10 +166,12 @@ public static class UIDrawing
         Panels.Remove(panel);
         _panelsChanged = true;
         foreach (var sheet in panel.Sheets) sheet.IsUnsorted = true;
-        if (panel.Outer is not null) panel.Outer.IsUnsorted = true;
+        if (panel.Outer is not null)
+            panel.Outer.IsUnsorted = true;
         panel.Outer = null;
         // Where only the panel goes, its widgets pass to the one outside.
-        if (panel.Object.ActiveInHierarchy) Regroup(panel.Transform);
+        if (panel.Object.ActiveInHierarchy)
+            Regroup(panel.Transform);
     }
 
     /// <summary>The element whose alpha an object's elements inherit.</summary>
@@ -169,9 +180,11 @@ public static class UIDrawing
         for (var at = transform.Parent; at != null; at = at.Parent)
         {
             var found = at.GetComponent<Widget>();
-            if (found != null) return found;
+            if (found != null)
+                return found;
             var panel = at.GetComponent<Panel>();
-            if (panel != null) return panel;
+            if (panel != null)
+                return panel;
         }
         return null;
     }
@@ -186,9 +199,11 @@ public static class UIDrawing
     internal static bool IsInView(Widget widget)
     {
         var panel = widget.GetInParents<Panel>();
-        if (panel == null || panel.IsInWorld) return panel != null;
+        if (panel == null || panel.IsInWorld)
+            return panel != null;
         var place = UIPlace.OnScreen(widget.Transform.ToWorld);
-        if (place.IsHidden) return false;
+        if (place.IsHidden)
+            return false;
         var rect = widget.LocalRect;
         var (min, max) = place.Bounds(new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Bottom));
         var clip = ClipOf(panel);
@@ -198,11 +213,13 @@ public static class UIDrawing
     internal static UIClip ClipOf(Panel panel)
     {
         var clip = UIClip.None;
-        if (panel.IsInWorld) return clip;
+        if (panel.IsInWorld)
+            return clip;
         for (var at = panel.Transform; at != null; at = at.Parent)
         {
             var outer = PanelOn(at);
-            if (outer == null || !outer.Clips) continue;
+            if (outer == null || !outer.Clips)
+                continue;
             var (region, place) = (outer.Region, UIPlace.OnScreen(at.ToWorld));
             var (min, max) = place.Bounds(new Vector2(region.X, region.Y), new Vector2(region.Right, region.Bottom));
             clip = UIClip.Both(new UIClip(min, max, outer.ClipSoftness * UIRoot.PixelsPerUnit), clip);
@@ -215,7 +232,8 @@ public static class UIDrawing
         var components = at.Object.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is Panel { IsOn: true } panel) return panel;
+            if (components[i] is Panel { IsOn: true } panel)
+                return panel;
         }
         return null;
     }
@@ -224,7 +242,8 @@ public static class UIDrawing
     {
         foreach (var known in panel.Sheets)
         {
-            if (ReferenceEquals(known.Root, root)) return known;
+            if (ReferenceEquals(known.Root, root))
+                return known;
         }
         var sheet = new UISheet(panel, root);
         panel.Sheets.Add(sheet);
@@ -257,12 +276,14 @@ public static class UIDrawing
         {
             foreach (var sheet in panel.Sheets)
             {
-                if (!sheet.IsUnsorted) continue;
+                if (!sheet.IsUnsorted)
+                    continue;
                 sheet.Sort();
                 _panelsChanged = true;
             }
         }
-        if (!_panelsChanged) return;
+        if (!_panelsChanged)
+            return;
         _panelsChanged = false;
         _listsChanged = true;
         Panels.Sort(static (a, b) => Compare(a, b));
@@ -275,15 +296,18 @@ public static class UIDrawing
         }
         foreach (var panel in Panels)
         {
-            if (!panel.IsNested) Append(panel);
+            if (!panel.IsNested)
+                Append(panel);
         }
     }
 
     static int Compare(Panel a, Panel b)
     {
         var byLayer = (a.SortingLayer == "UI").CompareTo(b.SortingLayer == "UI");
-        if (byLayer != 0) return byLayer;
-        if (a.SortingOrder != b.SortingOrder) return a.SortingOrder.CompareTo(b.SortingOrder);
+        if (byLayer != 0)
+            return byLayer;
+        if (a.SortingOrder != b.SortingOrder)
+            return a.SortingOrder.CompareTo(b.SortingOrder);
         return a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.InstanceId.CompareTo(b.InstanceId);
     }
 
@@ -293,12 +317,14 @@ public static class UIDrawing
         {
             foreach (var nested in sheet.Nested)
             {
-                if (nested.Depth < 0) Append(nested);
+                if (nested.Depth < 0)
+                    Append(nested);
             }
             Order.Add(sheet);
             foreach (var nested in sheet.Nested)
             {
-                if (nested.Depth >= 0) Append(nested);
+                if (nested.Depth >= 0)
+                    Append(nested);
             }
         }
     }
@@ -314,7 +340,8 @@ public static class UIDrawing
         queue = 0;
         foreach (var sheet in Order)
         {
-            if (!sheet.Panel.IsInWorld) Take(sheet, ScreenList, ref queue);
+            if (!sheet.Panel.IsInWorld)
+                Take(sheet, ScreenList, ref queue);
         }
     }
 
@@ -336,9 +363,11 @@ public static class UIDrawing
         WorldOrder.Clear();
         for (var i = 0; i < Order.Count; i++)
         {
-            if (!Order[i].Panel.IsInWorld || Order[i].Batches.Count == 0) continue;
+            if (!Order[i].Panel.IsInWorld || Order[i].Batches.Count == 0)
+                continue;
             var canvas = Order[i].Panel.GetInParents<WorldCanvas>();
-            if (canvas != null) WorldOrder.Add((Order[i], canvas.Distance, i));
+            if (canvas != null)
+                WorldOrder.Add((Order[i], canvas.Distance, i));
         }
         return WorldOrder.Count > 1;
     }
@@ -346,7 +375,8 @@ public static class UIDrawing
     static int Compare((UISheet Sheet, float Distance, int Rank) a, (UISheet Sheet, float Distance, int Rank) b)
     {
         var (first, second) = (a.Sheet.Panel.SortingOrder, b.Sheet.Panel.SortingOrder);
-        if (first != second) return first.CompareTo(second);
+        if (first != second)
+            return first.CompareTo(second);
         return a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Rank.CompareTo(b.Rank);
     }
 
@@ -358,9 +388,11 @@ public static class UIDrawing
 
     static void UpdateAnchors(Transform at)
     {
-        if (!at.Object.ActiveInHierarchy) return;
+        if (!at.Object.ActiveInHierarchy)
+            return;
         var widget = at.GetComponent<Widget>();
-        if (widget != null) widget.UpdateAnchors();
+        if (widget != null)
+            widget.UpdateAnchors();
         for (var i = 0; i < at.ChildList.Count; i++) UpdateAnchors(at.ChildList[i]);
     }
 }

@@ -23,8 +23,10 @@ public sealed class UIMesh
     /// <summary>Room for one more quad, to be written with <see cref="Set"/>.</summary>
     public Span<UIVertex> Quad(Texture? texture)
     {
-        if (Count + 4 > Vertices.Length) Array.Resize(ref Vertices, Math.Max(4, Vertices.Length * 2));
-        if (Runs.Count > 0 && ReferenceEquals(Runs[^1].Texture, texture)) Runs[^1] = Runs[^1] with { Count = Runs[^1].Count + 4 };
+        if (Count + 4 > Vertices.Length)
+            Array.Resize(ref Vertices, Math.Max(4, Vertices.Length * 2));
+        if (Runs.Count > 0 && ReferenceEquals(Runs[^1].Texture, texture))
+            Runs[^1] = Runs[^1] with { Count = Runs[^1].Count + 4 };
         else Runs.Add(new Run(texture, Count, 4));
         Count += 4;
         return Vertices.AsSpan(Count - 4, 4);

@@ -39,7 +39,8 @@ readonly struct UIPlace
     {
         point = default;
         var determinant = _matrix.M11 * _matrix.M22 - _matrix.M12 * _matrix.M21;
-        if (MathF.Abs(determinant) < 1e-9f) return false;
+        if (MathF.Abs(determinant) < 1e-9f)
+            return false;
         float x = pixel.X - _matrix.M41, y = pixel.Y - _matrix.M42;
         point = new Vector2((x * _matrix.M22 - y * _matrix.M21) / determinant, (y * _matrix.M11 - x * _matrix.M12) / determinant);
         return true;
@@ -62,7 +63,8 @@ readonly struct UIPlace
                 x * _matrix.M12 + y * _matrix.M22 + _matrix.M42,
                 x * _matrix.M13 + y * _matrix.M23 + _matrix.M43);
             // Slightly above one half: corners that belong together round the same way in spite of float errors.
-            if (_snaps) position = new Vector3(MathF.Floor(position.X + 0.51f), MathF.Floor(position.Y + 0.51f), position.Z);
+            if (_snaps)
+                position = new Vector3(MathF.Floor(position.X + 0.51f), MathF.Floor(position.Y + 0.51f), position.Z);
             var color = alpha >= 1 ? vertex.Color : vertex.Color & 0xFFFFFF | (uint)((vertex.Color >> 24) * alpha + 0.5f) << 24;
             to[i] = new UIVertex(position, vertex.Uv, color);
         }

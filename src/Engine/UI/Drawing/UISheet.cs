@@ -36,12 +36,14 @@ sealed class UISheet(Panel panel, Transform root)
         IsStale = true;
         foreach (var widget in Widgets)
         {
-            if (ReferenceEquals(widget.Sheet, this)) widget.Sheet = null;
+            if (ReferenceEquals(widget.Sheet, this))
+                widget.Sheet = null;
         }
         Widgets.Clear();
         Areas.Clear();
         Nested.Clear();
-        if (!IsInPlace || !Root.Object.ActiveInHierarchy) return;
+        if (!IsInPlace || !Root.Object.ActiveInHierarchy)
+            return;
         var ownObject = ReferenceEquals(Root, Panel.Transform);
         Collect(Root, ownObject ? Panel : UIDrawing.Above(Root), !ownObject || !Panel.HoldsWindows);
         Widgets.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
@@ -54,23 +56,29 @@ sealed class UISheet(Panel panel, Transform root)
     void Collect(Transform at, UIElement? above, bool deep)
     {
         var sceneObject = at.Object;
-        if (!sceneObject.ActiveInHierarchy) return;
+        if (!sceneObject.ActiveInHierarchy)
+            return;
         var components = sceneObject.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not Panel { IsOn: true } panel || ReferenceEquals(panel, Panel)) continue;
+            if (components[i] is not Panel { IsOn: true } panel || ReferenceEquals(panel, Panel))
+                continue;
             panel.TreeOrder = _order++;
-            if (panel.IsNested) Nested.Add(panel);
+            if (panel.IsNested)
+                Nested.Add(panel);
             return;
         }
         TouchArea? area = null;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is TouchArea { IsOn: true } found) area = found;
-            if (components[i] is not Widget widget) continue;
+            if (components[i] is TouchArea { IsOn: true } found)
+                area = found;
+            if (components[i] is not Widget widget)
+                continue;
             widget.Above = above;
             above = widget;
-            if (!widget.IsOn) continue;
+            if (!widget.IsOn)
+                continue;
             widget.Sheet = this;
             widget.TreeOrder = _order++;
             Widgets.Add(widget);
@@ -83,7 +91,8 @@ sealed class UISheet(Panel panel, Transform root)
             area.Sheet = this;
             Areas.Add(area);
         }
-        if (!deep) return;
+        if (!deep)
+            return;
         var children = at.ChildList;
         for (var i = 0; i < children.Count; i++) Collect(children[i], above, true);
     }
@@ -93,7 +102,8 @@ sealed class UISheet(Panel panel, Transform root)
     {
         foreach (var widget in Widgets)
         {
-            if (widget.Transform.Version != widget.SeenVersion) return true;
+            if (widget.Transform.Version != widget.SeenVersion)
+                return true;
         }
         return Panel.Clips && Panel.Transform.Version != Panel.SeenVersion;
     }
@@ -122,15 +132,19 @@ sealed class UISheet(Panel panel, Transform root)
         widget.SeenVersion = widget.Transform.Version;
         widget.Batch = null;
         var alpha = widget.Above == null ? 1 : widget.Above.AlphaIn(pass);
-        if (alpha * widget.Alpha <= 0) return;
+        if (alpha * widget.Alpha <= 0)
+            return;
         var drop = 0f;
         for (UIElement? at = widget; at != null; at = at.Above)
         {
-            if (at is Widget { Drop: not 0 } pressed) drop += pressed.Drop;
+            if (at is Widget { Drop: not 0 } pressed)
+                drop += pressed.Drop;
         }
-        if (drop != 0) toWorld = Matrix4x4.CreateTranslation(0, -drop, 0) * toWorld;
+        if (drop != 0)
+            toWorld = Matrix4x4.CreateTranslation(0, -drop, 0) * toWorld;
         var place = Panel.IsInWorld ? new UIPlace(toWorld) : UIPlace.OnScreen(toWorld);
-        if (place.IsHidden) return;
+        if (place.IsHidden)
+            return;
         if (widget.MeshIsStale)
         {
             widget.MeshIsStale = false;
@@ -142,7 +156,8 @@ sealed class UISheet(Panel panel, Transform root)
         if (mesh.Count > 0)
         {
             var (min, max) = place.Bounds(mesh.Min, mesh.Max);
-            if (!Clip.IsNone && (max.X < Clip.Min.X || max.Y < Clip.Min.Y || min.X > Clip.Max.X || min.Y > Clip.Max.Y)) return;
+            if (!Clip.IsNone && (max.X < Clip.Min.X || max.Y < Clip.Min.Y || min.X > Clip.Max.X || min.Y > Clip.Max.Y))
+                return;
             foreach (var run in mesh.Runs)
             {
                 var batch = BatchFor(run.Texture, min, max, widget.HidesWorld);
@@ -150,16 +165,19 @@ sealed class UISheet(Panel panel, Transform root)
                 widget.Batch = batch;
             }
         }
-        if (widget.HoldsScene) widget.Batch = NewHost(widget.Object);
+        if (widget.HoldsScene)
+            widget.Batch = NewHost(widget.Object);
         AddGuests(widget, false);
     }
 
     void AddGuests(Widget widget, bool behind)
     {
-        if (widget.Guests is null) return;
+        if (widget.Guests is null)
+            return;
         foreach (var (top, isBehind) in widget.Guests)
         {
-            if (isBehind == behind && top != null) NewHost(top);
+            if (isBehind == behind && top != null)
+                NewHost(top);
         }
     }
 
@@ -180,7 +198,8 @@ sealed class UISheet(Panel panel, Transform root)
                 _bounds[i] = (Vector2.Min(bounds.Min, min), Vector2.Max(bounds.Max, max));
                 return Batches[i];
             }
-            if (min.X < bounds.Max.X && max.X > bounds.Min.X && min.Y < bounds.Max.Y && max.Y > bounds.Min.Y) break;
+            if (min.X < bounds.Max.X && max.X > bounds.Min.X && min.Y < bounds.Max.Y && max.Y > bounds.Min.Y)
+                break;
         }
         return NewBatch(texture, min, max, hidesWorld);
     }

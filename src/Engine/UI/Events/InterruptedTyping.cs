@@ -17,8 +17,10 @@ public static class InterruptedTyping
 
     internal static void Step()
     {
-        if (Input.Touches.Count > 0) End();
+        if (Input.Touches.Count > 0)
+            End();
         // Escape is no letter: pressed again and again it is heard.
-        else if (TakesKeys && Input.Pressed.Count > 0 && !Input.WentDown(Key.Escape)) _until = Clock.RealTime + PauseSeconds;
+        else if (TakesKeys && Input.Pressed.Count > 0 && !Input.WentDown(Key.Escape))
+            _until = Clock.RealTime + PauseSeconds;
     }
 }

@@ -20,7 +20,8 @@ public sealed class TouchArea : Component
     internal bool Contains(Vector2 pixel)
     {
         var place = UIPlace.OnScreen(Transform.ToWorld);
-        if (place.IsHidden || !place.TryInvert(pixel, out var point)) return false;
+        if (place.IsHidden || !place.TryInvert(pixel, out var point))
+            return false;
         var area = Area;
         return point.X >= area.X - Margin && point.X <= area.Right + Margin && point.Y >= area.Y - Margin && point.Y <= area.Bottom + Margin;
     }
@@ -32,9 +33,11 @@ public sealed class TouchArea : Component
     {
         get
         {
-            if (Size != Vector2.Zero) return new Rect(Center.X - Size.X / 2, Center.Y - Size.Y / 2, Size.X, Size.Y);
+            if (Size != Vector2.Zero)
+                return new Rect(Center.X - Size.X / 2, Center.Y - Size.Y / 2, Size.X, Size.Y);
             var widget = GetComponent<Widget>();
-            if (widget != null) return widget.LocalRect;
+            if (widget != null)
+                return widget.LocalRect;
             var panel = GetComponent<Panel>();
             return panel != null ? panel.Region : default;
         }
@@ -45,7 +48,8 @@ public sealed class TouchArea : Component
 
     protected override void OnParentChanged()
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         UIDrawing.Leave(this);
         UIDrawing.Enter(this);
     }

@@ -32,12 +32,15 @@ public static class UIEvents
         get => _selected == null ? null : _selected;
         set
         {
-            if (_selected == value) return;
+            if (_selected == value)
+                return;
             var before = _selected;
             _selected = value;
-            if (before != null) Tell(before, static (c, _) => c.OnSelect(false));
+            if (before != null)
+                Tell(before, static (c, _) => c.OnSelect(false));
             // The hook may have selected something else.
-            if (value != null && _selected == value) Tell(value, static (c, _) => c.OnSelect(true));
+            if (value != null && _selected == value)
+                Tell(value, static (c, _) => c.OnSelect(true));
         }
     }
 
@@ -50,7 +53,8 @@ public static class UIEvents
             var areas = sheets[s].Areas;
             for (var a = areas.Count - 1; a >= 0; a--)
             {
-                if (IsHit(sheets[s], areas[a], pixel)) return areas[a].Object;
+                if (IsHit(sheets[s], areas[a], pixel))
+                    return areas[a].Object;
             }
         }
         return null;
@@ -65,7 +69,8 @@ public static class UIEvents
             var areas = sheets[s].Areas;
             for (var a = areas.Count - 1; a >= 0; a--)
             {
-                if (IsHit(sheets[s], areas[a], pixel)) into.Add(areas[a].Object);
+                if (IsHit(sheets[s], areas[a], pixel))
+                    into.Add(areas[a].Object);
             }
         }
     }
@@ -82,9 +87,11 @@ public static class UIEvents
     /// <summary>Whether a touch at its middle reaches the object, a part of it, or the button that it is the text or picture of.</summary>
     public static bool CanBePressed(SceneObject target)
     {
-        if (target.GetInChildren<Widget>() is not { } widget) return false;
+        if (target.GetInChildren<Widget>() is not { } widget)
+            return false;
         var middle = CenterOf(widget);
-        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || HitAt(middle) is not { } hit || IsDeaf(hit)) return false;
+        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || HitAt(middle) is not { } hit || IsDeaf(hit))
+            return false;
         return hit.Transform.IsUnder(target.Transform) || target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform);
     }
 
@@ -100,7 +107,8 @@ public static class UIEvents
     {
         foreach (var (top, until, _) in Deaf)
         {
-            if (Clock.RealTime < until && top != null && target.Transform.IsUnder(top.Transform)) return true;
+            if (Clock.RealTime < until && top != null && target.Transform.IsUnder(top.Transform))
+                return true;
         }
         return false;
     }
@@ -108,7 +116,8 @@ public static class UIEvents
     /// <returns>none where it is deaf, and then stays so for the next click of a row</returns>
     static SceneObject? Hearing(SceneObject? hit)
     {
-        if (hit == null || !IsDeaf(hit)) return hit;
+        if (hit == null || !IsDeaf(hit))
+            return hit;
         for (var i = 0; i < Deaf.Count; i++)
         {
             var (top, until, longest) = Deaf[i];
@@ -133,16 +142,19 @@ public static class UIEvents
     {
         foreach (var touch in Input.Touches)
         {
-            if (touch.Phase == TouchPhase.Began) Press(touch);
+            if (touch.Phase == TouchPhase.Began)
+                Press(touch);
             else Move(touch);
         }
         for (var i = Touches.Count - 1; i >= 0; i--)
         {
-            if (!Touches[i].IsDone) continue;
+            if (!Touches[i].IsDone)
+                continue;
             Spare.Push(Touches[i]);
             Touches.RemoveAt(i);
         }
-        if (Input.Wheel != 0) Wheel();
+        if (Input.Wheel != 0)
+            Wheel();
         CurrentTouch = null;
         InterruptedTyping.Step();
     }
@@ -159,7 +171,8 @@ public static class UIEvents
 
     static bool IsHit(UISheet sheet, TouchArea area, Vector2 pixel)
     {
-        if (sheet.Panel.IsInWorld || !area.Contains(pixel)) return false;
+        if (sheet.Panel.IsInWorld || !area.Contains(pixel))
+            return false;
         return UIElement.FinalAlphaOf(area.Object) > 0 && UIDrawing.ClipOf(sheet.Panel).Contains(pixel);
     }
 
@@ -167,7 +180,8 @@ public static class UIEvents
     {
         // A touch whose end was never told must not live on under the new one's number.
         var forgotten = Find(from.Id);
-        if (forgotten is not null) Touches.Remove(forgotten);
+        if (forgotten is not null)
+            Touches.Remove(forgotten);
         var touch = Spare.Count > 0 ? Spare.Pop() : new UITouch();
         Touches.Add(touch);
         touch.Id = from.Id;
@@ -182,15 +196,21 @@ public static class UIEvents
         var hit = HitAt(from.Position);
         var heard = Hearing(hit);
         // What was selected before, or by the first click, stays so.
-        if (Input.OnlyWakes || IsEcho(from.Position)) return;
-        if (hit == null) _click = (null, from.Position, Clock.RealTime);
+        if (Input.OnlyWakes || IsEcho(from.Position))
+            return;
+        if (hit == null)
+            _click = (null, from.Position, Clock.RealTime);
         // A press elsewhere ends the double click.
-        else if (!IsSamePlace(from.Position, _click.Place)) _click = default;
+        else if (!IsSamePlace(from.Position, _click.Place))
+            _click = default;
         touch.Over = touch.Pressed = heard;
-        if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
+        if (UICamera.Current != null)
+            LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
         Selected = touch.Pressed;
-        if (touch.Pressed == null) return;
-        if (touch.Id is not (Touch.RightButton or Touch.MiddleButton) && !KeepsDrags(touch.Pressed)) touch.ScrollArea = touch.Pressed.GetInParents<IScrollArea>();
+        if (touch.Pressed == null)
+            return;
+        if (touch.Id is not (Touch.RightButton or Touch.MiddleButton) && !KeepsDrags(touch.Pressed))
+            touch.ScrollArea = touch.Pressed.GetInParents<IScrollArea>();
         touch.ScrollArea?.Press(true);
         Tell(touch.Pressed, static (c, _) => c.OnPress(true));
     }
@@ -198,33 +218,42 @@ public static class UIEvents
     static void Move(in Touch from)
     {
         var touch = Find(from.Id);
-        if (touch is null) return;
+        if (touch is null)
+            return;
         CurrentTouch = touch;
         touch.Position = from.Position;
         touch.Delta = from.Delta / UIRoot.PixelsPerUnit;
-        if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
-        if (from.Delta != Vector2.Zero) Drag(touch);
+        if (UICamera.Current != null)
+            LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
+        if (from.Delta != Vector2.Zero)
+            Drag(touch);
         else if (!touch.WasLong && !touch.IsDragging && touch.Pressed != null && Clock.RealTime - touch.PressedAt >= LongPressSeconds)
         {
             touch.WasLong = true;
             Tell(touch.Pressed, static (c, _) => c.OnLongPress());
         }
-        if (from.Phase == TouchPhase.Ended) Release(touch);
+        if (from.Phase == TouchPhase.Ended)
+            Release(touch);
     }
 
     static void Drag(UITouch touch)
     {
         touch.TotalDelta += touch.Delta;
         var way = touch.TotalDelta.Length();
-        if (way > ClickDistance) touch.MayClick = false;
-        if (touch.Pressed == null) return;
+        if (way > ClickDistance)
+            touch.MayClick = false;
+        if (touch.Pressed == null)
+            return;
         var over = HitAt(touch.Position);
-        if (touch.Over == touch.Pressed && over != touch.Pressed) Tell(touch.Pressed, static (c, _) => c.OnDragOut());
+        if (touch.Over == touch.Pressed && over != touch.Pressed)
+            Tell(touch.Pressed, static (c, _) => c.OnDragOut());
         touch.Over = over;
-        if (!touch.IsDragging && way < DragDistance) return;
+        if (!touch.IsDragging && way < DragDistance)
+            return;
         touch.IsDragging = true;
         touch.ScrollArea?.Drag(touch.Delta);
-        if (touch.Pressed != null) Tell(touch.Pressed, static (c, t) => c.OnDrag(t!.Delta));
+        if (touch.Pressed != null)
+            Tell(touch.Pressed, static (c, t) => c.OnDrag(t!.Delta));
     }
 
     static void Release(UITouch touch)
@@ -233,22 +262,27 @@ public static class UIEvents
         touch.ScrollArea?.Press(false);
         touch.ScrollArea = null;
         var pressed = touch.Pressed;
-        if (pressed == null) return;
-        if (touch.IsDragging) Tell(pressed, static (c, _) => c.OnDragEnd());
+        if (pressed == null)
+            return;
+        if (touch.IsDragging)
+            Tell(pressed, static (c, _) => c.OnDragEnd());
         Tell(pressed, static (c, _) => c.OnPress(false));
-        if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed) return;
+        if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed)
+            return;
         _click = (pressed, touch.Position, Clock.RealTime);
         Click(pressed);
         var isSecond = _lastClicked == pressed && Clock.RealTime - _lastClickAt <= DoubleClickSeconds;
         _lastClicked = isSecond ? null : pressed;
         _lastClickAt = Clock.RealTime;
-        if (isSecond && pressed != null) DoubleClick(pressed);
+        if (isSecond && pressed != null)
+            DoubleClick(pressed);
     }
 
     static void Wheel()
     {
         var hit = HitAt(Input.Pointer);
-        if (hit == null) return;
+        if (hit == null)
+            return;
         hit.GetInParents<IScrollArea>()?.Scroll(Input.Wheel);
         Tell(hit, static (c, _) => c.OnScroll(Input.Wheel));
     }
@@ -258,7 +292,8 @@ public static class UIEvents
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is ITouchable { KeepsDrags: true }) return true;
+            if (components[i] is ITouchable { KeepsDrags: true })
+                return true;
         }
         return false;
     }
@@ -267,7 +302,8 @@ public static class UIEvents
     {
         foreach (var touch in Touches)
         {
-            if (touch.Id == id && !touch.IsDone) return touch;
+            if (touch.Id == id && !touch.IsDone)
+                return touch;
         }
         return null;
     }
@@ -278,10 +314,12 @@ public static class UIEvents
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not ITouchable touchable || !components[i].Enabled) continue;
+            if (components[i] is not ITouchable touchable || !components[i].Enabled)
+                continue;
             try { tell(touchable, CurrentTouch); }
             catch (Exception error) { Log.Exception(error, components[i]); }
-            if (target == null) return;
+            if (target == null)
+                return;
         }
     }
 }

@@ -36,7 +36,8 @@ public sealed class FontFace
         IsItalic = header.IsItalic;
         var head = file.Read(header, "head", 54);
         var unitsPerEm = U16(head, 18);
-        if (unitsPerEm == 0) throw new FormatException($"{file.Path}: no units per em");
+        if (unitsPerEm == 0)
+            throw new FormatException($"{file.Path}: no units per em");
         _unit = 1f / unitsPerEm;
         var hhea = file.Read(header, "hhea", 36);
         Ascent = S16(hhea, 4) * _unit;
@@ -45,7 +46,8 @@ public sealed class FontFace
         _advanceCount = U16(hhea, 34);
         GlyphCount = U16(file.Read(header, "maxp", 6), 4);
         _advances = file.Read(header, "hmtx", 0);
-        if (_advanceCount == 0 || _advances.Length < _advanceCount * 4) throw new FormatException($"{file.Path}: the advances are cut off");
+        if (_advanceCount == 0 || _advances.Length < _advanceCount * 4)
+            throw new FormatException($"{file.Path}: the advances are cut off");
         _cmap = file.Read(header, "cmap", 0);
         (_map, _format) = FindMap();
         Array.Fill(_glyphs, -1);
@@ -54,7 +56,8 @@ public sealed class FontFace
     /// <summary>The glyph for a character, or 0 when the face lacks it.</summary>
     public int Glyph(int character)
     {
-        if ((uint)character >= 0x10000) return Find(character);
+        if ((uint)character >= 0x10000)
+            return Find(character);
         var known = _glyphs[character];
         return known >= 0 ? known : _glyphs[character] = Find(character);
     }
@@ -71,36 +74,45 @@ public sealed class FontFace
     (int Map, int Format) FindMap()
     {
         var best = (Map: 0, Format: 0);
-        if (_cmap.Length < 4) return best;
+        if (_cmap.Length < 4)
+            return best;
         for (int i = 0, count = U16(_cmap, 2); i < count; i++)
         {
             var record = 4 + i * 8;
-            if (record + 8 > _cmap.Length) break;
+            if (record + 8 > _cmap.Length)
+                break;
             int platform = U16(_cmap, record), encoding = U16(_cmap, record + 2);
-            if (platform != 0 && !(platform == 3 && encoding is 1 or 10)) continue;
+            if (platform != 0 && !(platform == 3 && encoding is 1 or 10))
+                continue;
             var at = (int)U32(_cmap, record + 4);
-            if (at <= 0 || at + 16 > _cmap.Length) continue;
+            if (at <= 0 || at + 16 > _cmap.Length)
+                continue;
             int format = U16(_cmap, at);
-            if (format is 4 or 12 && format > best.Format) best = (at, format);
+            if (format is 4 or 12 && format > best.Format)
+                best = (at, format);
         }
         return best;
     }
 
     int FindInSegments(int character)
     {
-        if (_format != 4) return 0;
+        if (_format != 4)
+            return 0;
         int count = U16(_cmap, _map + 6) / 2, ends = _map + 14, starts = ends + count * 2 + 2, deltas = starts + count * 2, ranges = deltas + count * 2;
         int low = 0, high = count - 1;
         while (low < high)
         {
             var middle = (low + high) / 2;
-            if (U16(_cmap, ends + middle * 2) < character) low = middle + 1;
+            if (U16(_cmap, ends + middle * 2) < character)
+                low = middle + 1;
             else high = middle;
         }
         int start = U16(_cmap, starts + low * 2);
-        if (character < start || character > U16(_cmap, ends + low * 2)) return 0;
+        if (character < start || character > U16(_cmap, ends + low * 2))
+            return 0;
         int delta = U16(_cmap, deltas + low * 2), range = U16(_cmap, ranges + low * 2);
-        if (range == 0) return character + delta & 0xFFFF;
+        if (range == 0)
+            return character + delta & 0xFFFF;
         int glyph = U16(_cmap, ranges + low * 2 + range + (character - start) * 2);
         return glyph == 0 ? 0 : glyph + delta & 0xFFFF;
     }
@@ -112,8 +124,10 @@ public sealed class FontFace
         {
             var middle = (low + high) / 2;
             var group = _map + 16 + middle * 12;
-            if (character < U32(_cmap, group)) high = middle - 1;
-            else if (character > U32(_cmap, group + 4)) low = middle + 1;
+            if (character < U32(_cmap, group))
+                high = middle - 1;
+            else if (character > U32(_cmap, group + 4))
+                low = middle + 1;
             else return (int)(U32(_cmap, group + 8) + (uint)character - U32(_cmap, group));
         }
         return 0;

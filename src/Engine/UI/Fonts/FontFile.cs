@@ -40,7 +40,8 @@ sealed class FontFile : IDisposable
 
     public byte[] Read(FontHeader header, string table, int least)
     {
-        if (!header.Tables.TryGetValue(table, out var place) || place.Length < least) throw new FormatException($"{Path}: table {table} is missing or cut off");
+        if (!header.Tables.TryGetValue(table, out var place) || place.Length < least)
+            throw new FormatException($"{Path}: table {table} is missing or cut off");
         return Bytes(place.At, place.Length);
     }
 
@@ -48,19 +49,22 @@ sealed class FontFile : IDisposable
     {
         var start = Bytes(at, 12);
         var version = U32(start, 0);
-        if (version is not (0x00010000 or 0x4F54544F or 0x74727565)) throw new FormatException($"{Path}: no font that can be measured");
+        if (version is not (0x00010000 or 0x4F54544F or 0x74727565))
+            throw new FormatException($"{Path}: no font that can be measured");
         int count = Math.Min(U16(start, 4), MostTables);
         var rows = Bytes(at + 12, count * 16);
         var tables = new Dictionary<string, (long, int)>();
         for (var i = 0; i < count; i++)
         {
             long from = U32(rows, i * 16 + 8), length = U32(rows, i * 16 + 12);
-            if (from + length > _length || length > LargestTable) continue;
+            if (from + length > _length || length > LargestTable)
+                continue;
             tables[Encoding.ASCII.GetString(rows, i * 16, 4)] = (from, (int)length);
         }
         var header = new FontHeader(index, [], 400, false, tables);
         ReadNames(Read(header, "name", 6), header.Families);
-        if (header.Families.Count == 0) throw new FormatException($"{Path}: the font has no name");
+        if (header.Families.Count == 0)
+            throw new FormatException($"{Path}: the font has no name");
         var style = tables.ContainsKey("OS/2") ? Read(header, "OS/2", 64) : new byte[64];
         int weight = U16(style, 4);
         return header with { Weight = weight is > 0 and <= 1000 ? weight : 400, IsItalic = (U16(style, 62) & 1) != 0 };
@@ -73,21 +77,27 @@ sealed class FontFile : IDisposable
         for (var i = 0; i < count; i++)
         {
             var row = 6 + i * 12;
-            if (row + 12 > names.Length) break;
+            if (row + 12 > names.Length)
+                break;
             int platform = U16(names, row), kind = U16(names, row + 6), length = U16(names, row + 8), at = texts + U16(names, row + 10);
-            if (kind is not (1 or 16) || at + length > names.Length || platform is not (0 or 3)) continue;
+            if (kind is not (1 or 16) || at + length > names.Length || platform is not (0 or 3))
+                continue;
             var name = Encoding.BigEndianUnicode.GetString(names, at, length);
-            if (name.Length == 0 || into.Contains(name)) continue;
-            if (kind == 16) into.Insert(0, name);
+            if (name.Length == 0 || into.Contains(name))
+                continue;
+            if (kind == 16)
+                into.Insert(0, name);
             else into.Add(name);
         }
     }
 
     byte[] Bytes(long at, int length)
     {
-        if (at < 0 || length < 0 || at + length > _length) throw new FormatException($"{Path}: cut off");
+        if (at < 0 || length < 0 || at + length > _length)
+            throw new FormatException($"{Path}: cut off");
         var bytes = new byte[length];
-        if (RandomAccess.Read(_handle, bytes, at) != length) throw new FormatException($"{Path}: cut off");
+        if (RandomAccess.Read(_handle, bytes, at) != length)
+            throw new FormatException($"{Path}: cut off");
         return bytes;
     }
 

@@ -26,13 +26,15 @@ public static class SystemFonts
     public static FontFace? Find(string family, int weight = 400, bool italic = false)
     {
         Search();
-        if (!Families.TryGetValue(Plain(family), out var entries)) return null;
+        if (!Families.TryGetValue(Plain(family), out var entries))
+            return null;
         Entry? best = null;
         var bestDistance = int.MaxValue;
         foreach (var entry in entries)
         {
             var distance = Math.Abs(entry.Header.Weight - weight) + (entry.Header.IsItalic == italic ? 0 : 5000);
-            if (distance >= bestDistance) continue;
+            if (distance >= bestDistance)
+                continue;
             (best, bestDistance) = (entry, distance);
         }
         return best is null ? null : Open(best);
@@ -45,13 +47,15 @@ public static class SystemFonts
         foreach (var family in Usual)
         {
             var face = Find(family, weight);
-            if (face is not null && face.Glyph(character) != 0) return face;
+            if (face is not null && face.Glyph(character) != 0)
+                return face;
         }
         // One that cannot be read leaves the list.
         foreach (var entry in Entries.ToArray())
         {
             var face = Open(entry);
-            if (face is not null && face.Glyph(character) != 0) return face;
+            if (face is not null && face.Glyph(character) != 0)
+                return face;
         }
         TellMissing(character);
         return null;
@@ -61,23 +65,27 @@ public static class SystemFonts
     static void TellMissing(int character)
     {
         var isOfTheGame = character is > ' ' and < 0x250 or >= 0x3000 and <= 0x9FFF or >= 0xAC00 and <= 0xD7A3;
-        if (_toldMissing || !isOfTheGame) return;
+        if (_toldMissing || !isOfTheGame)
+            return;
         _toldMissing = true;
         Log.Warning($"No installed font has the character U+{character:X4}: the packages fonts-nanum and fonts-noto-cjk have the letters of the game's languages");
     }
 
     static void Search()
     {
-        if (_searched) return;
+        if (_searched)
+            return;
         _searched = true;
         var files = new List<string>();
         foreach (var folder in Folders)
         {
-            if (!Directory.Exists(folder)) continue;
+            if (!Directory.Exists(folder))
+                continue;
             var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
             foreach (var path in Directory.EnumerateFiles(folder, "*", options))
             {
-                if (Path.GetExtension(path).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc") files.Add(path);
+                if (Path.GetExtension(path).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
+                    files.Add(path);
             }
         }
         files.Sort(StringComparer.Ordinal);
@@ -96,7 +104,8 @@ public static class SystemFonts
                 foreach (var family in header.Families)
                 {
                     var name = Plain(family);
-                    if (!Families.TryGetValue(name, out var faces)) Families[name] = faces = [];
+                    if (!Families.TryGetValue(name, out var faces))
+                        Families[name] = faces = [];
                     faces.Add(entry);
                 }
             }
@@ -109,7 +118,8 @@ public static class SystemFonts
 
     static FontFace? Open(Entry entry)
     {
-        if (entry.Face is not null) return entry.Face;
+        if (entry.Face is not null)
+            return entry.Face;
         try
         {
             using var file = new FontFile(entry.Path);

@@ -15,7 +15,8 @@ public sealed class CenterOnChild : Component
     /// <summary>Centres the child that lies nearest to the middle where the momentum leads.</summary>
     public void Recenter()
     {
-        if (FindView() is not { Panel: { } panel } view) return;
+        if (FindView() is not { Panel: { } panel } view)
+            return;
         var region = panel.Region;
         var momentum = view.CurrentMomentum;
         // Where the content would come to rest by itself.
@@ -26,22 +27,28 @@ public sealed class CenterOnChild : Component
         for (var i = 0; i < Transform.ChildCount; i++)
         {
             var child = Transform.Children[i];
-            if (!child.Object.Active) continue;
+            if (!child.Object.Active)
+                continue;
             var at = UISpace.Between(child, panel.Transform).Translation;
             var apart = Vector2.DistanceSquared(new Vector2(at.X, at.Y), middle);
-            if (apart >= distance) continue;
+            if (apart >= distance)
+                continue;
             (nearest, distance) = (child, apart);
         }
-        if (nearest != null) CenterOn(nearest);
+        if (nearest != null)
+            CenterOn(nearest);
     }
 
     public void CenterOn(Transform? target)
     {
-        if (target == null || FindView() is not { Panel: { } panel } view) return;
+        if (target == null || FindView() is not { Panel: { } panel } view)
+            return;
         var at = UISpace.Between(target, panel.Transform).Translation;
         var way = panel.Region.Center - new Vector2(at.X, at.Y);
-        if (!view.CanMoveHorizontally) way.X = 0;
-        if (!view.CanMoveVertically) way.Y = 0;
+        if (!view.CanMoveHorizontally)
+            way.X = 0;
+        if (!view.CanMoveVertically)
+            way.Y = 0;
         view.CurrentMomentum = Vector3.Zero;
         view.SpringTo(panel.Transform.LocalPosition + new Vector3(way, 0), SpringStrength).Finished = Finished;
         CenteredObject = target.Object;
@@ -50,12 +57,14 @@ public sealed class CenterOnChild : Component
 
     protected override void OnStart()
     {
-        if (FindView() is { } view) view.DragFinished += Recenter;
+        if (FindView() is { } view)
+            view.DragFinished += Recenter;
     }
 
     protected override void OnDestroyed()
     {
-        if (_view != null) _view.DragFinished -= Recenter;
+        if (_view != null)
+            _view.DragFinished -= Recenter;
     }
 
     ScrollView? FindView() => _view != null ? _view : _view = GetInParents<ScrollView>();

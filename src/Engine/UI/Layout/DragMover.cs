@@ -28,7 +28,8 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
     void ITouchable.OnPress(bool pressed)
     {
         _isPressed = pressed;
-        if (pressed) _momentum = Vector2.Zero;
+        if (pressed)
+            _momentum = Vector2.Zero;
     }
 
     void ITouchable.OnDrag(Vector2 delta)
@@ -36,7 +37,8 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
         var way = delta * Axes;
         _momentum = Vector2.Lerp(_momentum, _momentum + way * (0.01f * MomentumAmount), 0.67f);
         Move(way);
-        if (DragEffect != DragEffect.MomentumAndSpring) Confine(1);
+        if (DragEffect != DragEffect.MomentumAndSpring)
+            Confine(1);
     }
 
     void ILateFrame.LateFrame()
@@ -47,8 +49,10 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
             Spring.Dampen(ref _momentum, MomentumDecay, seconds);
             return;
         }
-        if (DragEffect == DragEffect.None) _momentum = Vector2.Zero;
-        if (_momentum.LengthSquared() > 0.0004f) Move(Spring.Dampen(ref _momentum, MomentumDecay, seconds));
+        if (DragEffect == DragEffect.None)
+            _momentum = Vector2.Zero;
+        if (_momentum.LengthSquared() > 0.0004f)
+            Move(Spring.Dampen(ref _momentum, MomentumDecay, seconds));
         Confine(DragEffect == DragEffect.MomentumAndSpring ? 1 - MathF.Exp(-SpringStrength * seconds) : 1);
     }
 
@@ -56,10 +60,13 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
 
     void Confine(float share)
     {
-        if (PanelRegion == null) return;
+        if (PanelRegion == null)
+            return;
         var bounds = UIBounds.Of(Content == null ? Moved : Content, PanelRegion.Transform);
-        if (bounds.IsEmpty) return;
+        if (bounds.IsEmpty)
+            return;
         var way = PanelRegion.ConstrainOffset(bounds.Min, bounds.Max);
-        if (way.LengthSquared() > 0.01f) Move(way * share);
+        if (way.LengthSquared() > 0.01f)
+            Move(way * share);
     }
 }

@@ -33,9 +33,11 @@ public sealed class Grid : LayoutContainer
         var children = Transform.Children;
         for (var i = 0; i < children.Count; i++)
         {
-            if (HiddenTakeCells || children[i].Object.Active) into.Add(children[i]);
+            if (HiddenTakeCells || children[i].Object.Active)
+                into.Add(children[i]);
         }
-        if (Order is null) return;
+        if (Order is null)
+            return;
         // Equal ones keep their order: List.Sort alone would mix them.
         for (var i = 1; i < into.Count; i++)
         {
@@ -50,8 +52,10 @@ public sealed class Grid : LayoutContainer
     {
         if ((FitsList || WidensCells) && Transform.GetInParents<Panel>() is { Clips: true } list)
         {
-            if (FitsList) MaxPerLine = Math.Max(1, (int)(list.ClipSize.X / CellWidth));
-            if (WidensCells) CellWidth = list.ClipSize.X / MaxPerLine;
+            if (FitsList)
+                MaxPerLine = Math.Max(1, (int)(list.ClipSize.X / CellWidth));
+            if (WidensCells)
+                CellWidth = list.ClipSize.X / MaxPerLine;
         }
         _placed.Clear();
         GetChildList(_placed);

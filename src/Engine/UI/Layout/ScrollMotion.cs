@@ -57,7 +57,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     /// <summary>Shows the content from a share of its way: 0 is its left or upper end, 1 the other.</summary>
     public virtual void SetDragAmount(float x, float y, bool updateScrollbars)
     {
-        if (Panel == null) return;
+        if (Panel == null)
+            return;
         Stop();
         if (!Content.IsEmpty)
         {
@@ -68,13 +69,15 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
                 float.Lerp(first.Y, last.Y, content.Size.Y > view.Y ? y : 1 - share.Y));
             MoveRelative(new Vector3(OnMovingAxes(Panel.ClipCenter + Panel.ClipOffset - middle), 0));
         }
-        if (updateScrollbars) UpdateScrollbars(false);
+        if (updateScrollbars)
+            UpdateScrollbars(false);
     }
 
     /// <summary>Moves the content by units of the canvas.</summary>
     public virtual void MoveRelative(Vector3 way)
     {
-        if (Panel == null || way == Vector3.Zero) return;
+        if (Panel == null || way == Vector3.Zero)
+            return;
         Transform.LocalPosition += way;
         Panel.ClipOffset -= new Vector2(way.X, way.Y);
         UpdateScrollbars(false);
@@ -90,10 +93,12 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     public bool RestrictWithinBounds(bool instant, bool horizontal, bool vertical)
     {
         var way = Constraint() * new Vector2(horizontal ? 1 : 0, vertical ? 1 : 0);
-        if (way.Length() <= 1) return false;
+        if (way.Length() <= 1)
+            return false;
         _momentum = Vector3.Zero;
         _wheel = 0;
-        if (instant || Ways.Effect != DragEffect.MomentumAndSpring) MoveRelative(new Vector3(way, 0));
+        if (instant || Ways.Effect != DragEffect.MomentumAndSpring)
+            MoveRelative(new Vector3(way, 0));
         else SpringBack(Transform.LocalPosition + new Vector3(way, 0));
         return true;
     }
@@ -104,9 +109,11 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     /// <summary>Brings the bars in line with the content.</summary>
     public virtual void UpdateScrollbars(bool recalculateBounds)
     {
-        if (recalculateBounds) InvalidateBounds();
+        if (recalculateBounds)
+            InvalidateBounds();
         var ways = Ways;
-        if (_movesBars || Panel == null || ways.Across == null && ways.Down == null) return;
+        if (_movesBars || Panel == null || ways.Across == null && ways.Down == null)
+            return;
         var (content, view, middle) = (Content, ViewSize, Panel.ClipCenter + Panel.ClipOffset);
         _movesBars = true;
         Set(ways.Across, content.Size.X, view.X, middle.X - view.X / 2 - content.Min.X);
@@ -126,7 +133,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     {
         _held = null;
         var spring = GetComponent<SpringMover>();
-        if (spring != null) spring.Enabled = false;
+        if (spring != null)
+            spring.Enabled = false;
     }
 
     protected virtual void SpringBack(Vector3 place) => SpringTo(place, SpringStrength);
@@ -144,8 +152,10 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     protected override void OnStart()
     {
         var ways = Ways;
-        if (ways.Across != null) ways.Across.Changed.Add(FollowBars);
-        if (ways.Down != null) ways.Down.Changed.Add(FollowBars);
+        if (ways.Across != null)
+            ways.Across.Changed.Add(FollowBars);
+        if (ways.Down != null)
+            ways.Down.Changed.Add(FollowBars);
         UpdateScrollbars(true);
     }
 
@@ -153,7 +163,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     void IScrollArea.Press(bool pressed)
     {
-        if (!IsActiveAndEnabled || Panel == null) return;
+        if (!IsActiveAndEnabled || Panel == null)
+            return;
         _isPressed = pressed;
         if (pressed)
         {
@@ -165,20 +176,25 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         }
         else if (_hasDragged)
         {
-            if (IsKeptInPanel) Restrict(Ways.Effect == DragEffect.None);
+            if (IsKeptInPanel)
+                Restrict(Ways.Effect == DragEffect.None);
             OnReleased();
-            if (_momentum == Vector3.Zero) OnRest();
+            if (_momentum == Vector3.Zero)
+                OnRest();
         }
         // A click holds content that springs to its place only as long as it lasts.
-        else if (_held != null) _held.Enabled = true;
+        else if (_held != null)
+            _held.Enabled = true;
     }
 
     void IScrollArea.Drag(Vector2 delta)
     {
-        if (!IsActiveAndEnabled || Panel == null || !MayDrag) return;
+        if (!IsActiveAndEnabled || Panel == null || !MayDrag)
+            return;
         var begins = !_hasDragged;
         _hasDragged = true;
-        if (begins && !OnDragBegins()) return;
+        if (begins && !OnDragBegins())
+            return;
         var ways = Ways;
         var way = new Vector3(delta * Axes, 0);
         _momentum = Vector3.Lerp(_momentum, _momentum + way * (0.01f * ways.Momentum), 0.67f);
@@ -189,14 +205,17 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         }
         MoveRelative(way);
         OnDragged();
-        if (IsKeptInPanel && ways.Effect != DragEffect.MomentumAndSpring) Restrict(true);
+        if (IsKeptInPanel && ways.Effect != DragEffect.MomentumAndSpring)
+            Restrict(true);
     }
 
     void IScrollArea.Scroll(float notches)
     {
-        if (!IsActiveAndEnabled || Panel == null) return;
+        if (!IsActiveAndEnabled || Panel == null)
+            return;
         InvalidateBounds();
-        if (!MayDrag || Ways.Wheel == 0) return;
+        if (!MayDrag || Ways.Wheel == 0)
+            return;
         StopSpring();
         _wheel += notches * Ways.Wheel;
         OnWheel();
@@ -220,7 +239,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             _momentum += turn * (0.6f * ways.Momentum);
             _wheel = 0;
         }
-        if (_momentum == Vector3.Zero) return;
+        if (_momentum == Vector3.Zero)
+            return;
         if (_momentum.Length() < Rest)
         {
             _momentum = Vector3.Zero;
@@ -228,7 +248,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             return;
         }
         MoveRelative(Spring.Dampen(ref _momentum, MomentumDecay, Clock.RealDelta));
-        if (IsKeptInPanel && Restrict(false)) OnRest();
+        if (IsKeptInPanel && Restrict(false))
+            OnRest();
     }
 
     bool Restrict(bool instant) => RestrictWithinBounds(instant, CanMoveHorizontally, CanMoveVertically);
@@ -236,7 +257,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     void FollowBars()
     {
-        if (_movesBars) return;
+        if (_movesBars)
+            return;
         _movesBars = true;
         InvalidateBounds();
         var (across, down) = (Ways.Across, Ways.Down);
@@ -247,7 +269,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     void Show(ScrollBar? bar, BarVisibility when, bool isNeeded)
     {
         var widget = bar == null ? null : bar.GetComponent<Widget>();
-        if (widget == null) return;
+        if (widget == null)
+            return;
         var isShown = when == BarVisibility.Always || isNeeded && (when == BarVisibility.OnlyIfNeeded || _isPressed && _hasDragged || _momentum != Vector3.Zero);
         var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, 12, Clock.RealDelta);
         widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
@@ -255,7 +278,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     static void Set(ScrollBar? bar, float content, float view, float before)
     {
-        if (bar == null) return;
+        if (bar == null)
+            return;
         bar.BarSize = content <= view ? 1 : view / content;
         bar.Set(content <= view ? 0 : before / (content - view), true);
     }

@@ -31,7 +31,8 @@ public sealed class ScrollView : ScrollMotion
     {
         get
         {
-            if (_hasBounds) return _bounds;
+            if (_hasBounds)
+                return _bounds;
             _hasBounds = true;
             return _bounds = UIBounds.OfChildren(Transform, Transform);
         }
@@ -66,11 +67,14 @@ public sealed class ScrollView : ScrollMotion
     /// <summary>Content that fits rests at its own side.</summary>
     protected override Vector2 Constraint()
     {
-        if (Panel == null || Bounds.IsEmpty) return Vector2.Zero;
+        if (Panel == null || Bounds.IsEmpty)
+            return Vector2.Zero;
         var (bounds, view, share, way) = (Bounds, ViewSize, ContentPivot.Share(), base.Constraint());
         var center = Panel.ClipCenter + Panel.ClipOffset;
-        if (bounds.Size.X <= view.X) way.X = center.X - view.X / 2 + (view.X - bounds.Size.X) * share.X - bounds.Min.X;
-        if (bounds.Size.Y <= view.Y) way.Y = center.Y - view.Y / 2 + (view.Y - bounds.Size.Y) * share.Y - bounds.Min.Y;
+        if (bounds.Size.X <= view.X)
+            way.X = center.X - view.X / 2 + (view.X - bounds.Size.X) * share.X - bounds.Min.X;
+        if (bounds.Size.Y <= view.Y)
+            way.Y = center.Y - view.Y / 2 + (view.Y - bounds.Size.Y) * share.Y - bounds.Min.Y;
         return way;
     }
 }

@@ -10,7 +10,8 @@ public static class Spring
     /// </summary>
     public static Vector3 Dampen(ref Vector3 speed, float strength, float seconds)
     {
-        if (strength <= 0) return speed * (seconds * 60);
+        if (strength <= 0)
+            return speed * (seconds * 60);
         var left = MathF.Exp(-strength * seconds);
         var way = speed * ((1 - left) / strength * 60);
         speed *= left;

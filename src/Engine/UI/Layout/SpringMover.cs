@@ -33,12 +33,16 @@ public sealed class SpringMover : Component, ILateFrame
         var before = Transform.LocalPosition;
         var next = Spring.Toward(before, Target, Strength, Clock.RealDelta);
         var arrives = (next - Target).LengthSquared() < Arrived * Arrived;
-        if (arrives) next = Target;
+        if (arrives)
+            next = Target;
         Transform.LocalPosition = next;
-        if (_panel != null && _panel.Clips) _panel.ClipOffset -= new Vector2(next.X - before.X, next.Y - before.Y);
+        if (_panel != null && _panel.Clips)
+            _panel.ClipOffset -= new Vector2(next.X - before.X, next.Y - before.Y);
         var view = GetComponent<ScrollMotion>();
-        if (view != null) view.UpdateScrollbars(false);
-        if (!arrives) return;
+        if (view != null)
+            view.UpdateScrollbars(false);
+        if (!arrives)
+            return;
         Enabled = false;
         var finished = Finished;
         Finished = null;

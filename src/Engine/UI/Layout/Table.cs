@@ -58,14 +58,16 @@ public sealed class Table : LayoutContainer
         var children = Transform.Children;
         for (var i = 0; i < children.Count; i++)
         {
-            if (HiddenTakeCells || children[i].Object.Active) _placed.Add((children[i], UIBounds.Of(children[i], Transform)));
+            if (HiddenTakeCells || children[i].Object.Active)
+                _placed.Add((children[i], UIBounds.Of(children[i], Transform)));
         }
         var columns = Columns > 0 ? Columns : Math.Max(_placed.Count, 1);
         for (var i = 0; i < columns; i++) _widths.Add(0);
         for (var i = 0; i < _placed.Count; i++)
         {
             var size = _placed[i].Bounds.Size;
-            if (i % columns == 0) _heights.Add(0);
+            if (i % columns == 0)
+                _heights.Add(0);
             _widths[i % columns] = Math.Max(_widths[i % columns], size.X);
             _heights[i / columns] = Math.Max(_heights[i / columns], size.Y);
         }

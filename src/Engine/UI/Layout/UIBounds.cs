@@ -31,7 +31,8 @@ public readonly record struct UIBounds(Vector2 Min, Vector2 Max)
 
     static void Add(Transform at, Transform relativeTo, ref UIBounds bounds)
     {
-        if (!at.Object.Active) return;
+        if (!at.Object.Active)
+            return;
         var panel = at.GetComponent<Panel>();
         var clips = panel != null && panel.Clips;
         var widget = at.GetComponent<Widget>();
@@ -45,7 +46,8 @@ public readonly record struct UIBounds(Vector2 Min, Vector2 Max)
                     .With(Point(rect.Right, rect.Y, matrix)).With(Point(rect.Right, rect.Bottom, matrix));
             }
         }
-        if (clips) return;
+        if (clips)
+            return;
         for (var i = 0; i < at.Children.Count; i++) Add(at.Children[i], relativeTo, ref bounds);
     }
 

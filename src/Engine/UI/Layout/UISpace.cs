@@ -10,9 +10,12 @@ static class UISpace
 {
     public static Matrix4x4 Between(Transform from, Transform to)
     {
-        if (TryClimb(from, to, out var matrix)) return matrix;
-        if (TryClimb(to, from, out matrix) && Matrix4x4.Invert(matrix, out var inverse)) return inverse;
-        if (from.Parent != null && TryClimb(to, from.Parent, out matrix) && Matrix4x4.Invert(matrix, out inverse)) return Local(from) * inverse;
+        if (TryClimb(from, to, out var matrix))
+            return matrix;
+        if (TryClimb(to, from, out matrix) && Matrix4x4.Invert(matrix, out var inverse))
+            return inverse;
+        if (from.Parent != null && TryClimb(to, from.Parent, out matrix) && Matrix4x4.Invert(matrix, out inverse))
+            return Local(from) * inverse;
         return from.ToWorld * to.ToLocal;
     }
 
@@ -21,7 +24,8 @@ static class UISpace
         matrix = Matrix4x4.Identity;
         for (var at = from; at != null; at = at.Parent)
         {
-            if (ReferenceEquals(at, to)) return true;
+            if (ReferenceEquals(at, to))
+                return true;
             matrix *= Local(at);
         }
         return false;
@@ -30,7 +34,8 @@ static class UISpace
     static Matrix4x4 Local(Transform at)
     {
         var matrix = at.LocalRotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(at.LocalRotation);
-        if (at.LocalScale != Vector3.One) matrix = Matrix4x4.CreateScale(at.LocalScale) * matrix;
+        if (at.LocalScale != Vector3.One)
+            matrix = Matrix4x4.CreateScale(at.LocalScale) * matrix;
         matrix.Translation = at.LocalPosition;
         return matrix;
     }

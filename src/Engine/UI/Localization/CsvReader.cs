@@ -12,13 +12,17 @@ public sealed class CsvReader(string text)
     public bool Read(List<string> fields)
     {
         fields.Clear();
-        if (_at >= text.Length) return false;
+        if (_at >= text.Length)
+            return false;
         while (true)
         {
             fields.Add(ReadField());
-            if (_at >= text.Length) return true;
-            if (text[_at++] == ',') continue;
-            if (text[_at - 1] == '\r' && _at < text.Length && text[_at] == '\n') _at++;
+            if (_at >= text.Length)
+                return true;
+            if (text[_at++] == ',')
+                continue;
+            if (text[_at - 1] == '\r' && _at < text.Length && text[_at] == '\n')
+                _at++;
             return true;
         }
     }
@@ -35,8 +39,10 @@ public sealed class CsvReader(string text)
         _field.Clear();
         for (_at++; _at < text.Length; _at++)
         {
-            if (text[_at] != '"') _field.Append(text[_at]);
-            else if (_at + 1 < text.Length && text[_at + 1] == '"') _field.Append(text[_at++]);
+            if (text[_at] != '"')
+                _field.Append(text[_at]);
+            else if (_at + 1 < text.Length && text[_at + 1] == '"')
+                _field.Append(text[_at++]);
             else break;
         }
         _at++;

@@ -22,7 +22,8 @@ public static class Localization
         set
         {
             var at = LanguageList.IndexOf(value);
-            if (at < 0 || at == _current) return;
+            if (at < 0 || at == _current)
+                return;
             _current = at;
             TellChange();
         }
@@ -34,7 +35,8 @@ public static class Localization
     {
         var reader = new CsvReader(csv);
         var row = new List<string>();
-        if (!reader.Read(row) || row.Count < 2 || row[0].TrimStart('\uFEFF').Trim() != "KEY") return false;
+        if (!reader.Read(row) || row.Count < 2 || row[0].TrimStart('\uFEFF').Trim() != "KEY")
+            return false;
         if (!merge)
         {
             Texts.Clear();
@@ -47,7 +49,8 @@ public static class Localization
         for (var i = 1; i < row.Count; i++) columns[i] = Column(row[i]);
         while (reader.Read(row))
         {
-            if (row[0].Length == 0) continue;
+            if (row[0].Length == 0)
+                continue;
             Texts.TryGetValue(row[0], out var known);
             var texts = new string[LanguageList.Count];
             known?.CopyTo(texts, 0);
@@ -63,10 +66,12 @@ public static class Localization
     /// <summary>The text, and null for an empty key. An unknown key is an error and stands for itself: ask <see cref="Has"/> where it may be missing.</summary>
     public static string? Get(string? key)
     {
-        if (string.IsNullOrEmpty(key)) return null;
+        if (string.IsNullOrEmpty(key))
+            return null;
         if (!Texts.TryGetValue(key, out var texts))
         {
-            if (Texts.Count > 0) Log.Missing($"There is no text {key}");
+            if (Texts.Count > 0)
+                Log.Missing($"There is no text {key}");
             return key;
         }
         var text = _current < texts.Length ? texts[_current] : null;
@@ -105,7 +110,8 @@ public static class Localization
     {
         language = language.Trim();
         var at = LanguageList.IndexOf(language);
-        if (at >= 0) return at;
+        if (at >= 0)
+            return at;
         LanguageList.Add(language);
         return LanguageList.Count - 1;
     }

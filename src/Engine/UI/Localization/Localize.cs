@@ -25,22 +25,27 @@ public class Localize : Component
         {
             var label = GetComponent<Label>();
             var input = label == null ? GetComponent<InputField>() : GetInParents<InputField>();
-            if (input != null && (label == null || input.Label == label)) input.Prompt = value;
-            else if (label != null) label.Text = value;
-            else if (GetComponent<Sprite>() is { } sprite) Show(sprite, value);
+            if (input != null && (label == null || input.Label == label))
+                input.Prompt = value;
+            else if (label != null)
+                label.Text = value;
+            else if (GetComponent<Sprite>() is { } sprite)
+                Show(sprite, value);
         }
     }
 
     public void ShowText()
     {
-        if (Object != null && Localization.Get(_key) is { } text) Value = text;
+        if (Object != null && Localization.Get(_key) is { } text)
+            Value = text;
     }
 
     void Show(Sprite sprite, string picture)
     {
         sprite.SpriteName = picture;
         var button = GetInParents<Button>();
-        if (button != null && (button.TintTarget == sprite || button.TintTarget == null && button.Object == Object)) button.NormalSprite = picture;
+        if (button != null && (button.TintTarget == sprite || button.TintTarget == null && button.Object == Object))
+            button.NormalSprite = picture;
         sprite.MakePixelPerfect();
     }
 

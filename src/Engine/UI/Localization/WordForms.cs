@@ -23,7 +23,8 @@ static class WordForms
                 (_, 's') when char.IsAsciiLetter(before) => (open, IsOneBefore(text, open) ? default : inside),
                 _ => (-1, default(char)),
             };
-            if (start >= 0) text = string.Concat(text.AsSpan(0, start), form == default ? "" : [form], text.AsSpan(open + 3));
+            if (start >= 0)
+                text = string.Concat(text.AsSpan(0, start), form == default ? "" : [form], text.AsSpan(open + 3));
             open = start >= 0 ? start : open + 1;
         }
         return text;
@@ -56,8 +57,10 @@ static class WordForms
     {
         for (var i = at - 1; i >= 0; i--)
         {
-            if (text[i] == ']' && text.LastIndexOf('[', i) is >= 0 and var mark && Markup.Read(text, mark).Length == i - mark + 1) i = mark;
-            else if (char.IsLetterOrDigit(text[i])) return i;
+            if (text[i] == ']' && text.LastIndexOf('[', i) is >= 0 and var mark && Markup.Read(text, mark).Length == i - mark + 1)
+                i = mark;
+            else if (char.IsLetterOrDigit(text[i]))
+                return i;
         }
         return -1;
     }

@@ -19,8 +19,10 @@ sealed class BarElement(string kind) : UIShortElement
             "scrollbar" => item.Object.AddComponent<ScrollBar>(),
             _ => item.Object.AddComponent<ProgressBar>(),
         };
-        if (kind != "progress") item.Object.AddComponent<TouchArea>().Margin = 12;
-        if (isVertical) made.Direction = kind == "scrollbar" ? FillDirection.Down : FillDirection.Up;
+        if (kind != "progress")
+            item.Object.AddComponent<TouchArea>().Margin = 12;
+        if (isVertical)
+            made.Direction = kind == "scrollbar" ? FillDirection.Down : FillDirection.Up;
         if ((node.Get("thumb") ?? thumb) is { Length: > 0 } knob)
         {
             var grip = AddPart<Sprite>(build, item, "thumb");
@@ -29,7 +31,8 @@ sealed class BarElement(string kind) : UIShortElement
             made.Thumb = grip.Transform;
         }
         var thickness = kind switch { "slider" => 10, "scrollbar" => 8, _ => SizeOf(node, "h", "bar") };
-        if (isVertical) item.Width ??= thickness;
+        if (isVertical)
+            item.Width ??= thickness;
         else item.Height ??= thickness;
         item.IsContainer = true;
         item.Filling = front;

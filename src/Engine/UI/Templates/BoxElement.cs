@@ -9,11 +9,13 @@ sealed class BoxElement(UIFlow flow, bool isWindow = false) : UIShortElement
     {
         item.Flow = flow;
         item.IsContainer = flow == UIFlow.Free;
-        if (node.Get("sprite") is not { } picture) return AddWidget<Widget>(item);
+        if (node.Get("sprite") is not { } picture)
+            return AddWidget<Widget>(item);
         var sprite = AddWidget<Sprite>(item);
         sprite.SpriteName = picture;
         // A window lets no touch through to what lies behind it.
-        if (isWindow) item.Object.GetOrAdd<TouchArea>();
+        if (isWindow)
+            item.Object.GetOrAdd<TouchArea>();
         return sprite;
     }
 }

@@ -10,7 +10,8 @@ sealed class ButtonElement : UIShortElement
         var style = node.Get("style") ?? "normal";
         var isRound = style is "icon" or "round";
         // A plain button has no frame: only its icon or text shows.
-        if (style == "plain") AddWidget<Widget>(item);
+        if (style == "plain")
+            AddWidget<Widget>(item);
         else AddWidget<Sprite>(item);
         item.Object.AddComponent<TouchArea>();
         var button = item.Object.AddComponent<Button>();
@@ -32,10 +33,12 @@ sealed class ButtonElement : UIShortElement
             label = AddPart<Label>(build, item, node.Get("label") ?? "text");
             SetText(label, node, look?.Font ?? "body", look?.Size ?? "textM", look?.Text ?? "text");
             button.Label = label;
-            if (node.Get("label") is { } key) GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
+            if (node.Get("label") is { } key)
+                GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
         }
         button.Style = style;
-        if (node.Get("textColor") is { } color && label != null) label.Color = ColorOf(node, color);
+        if (node.Get("textColor") is { } color && label != null)
+            label.Color = ColorOf(node, color);
         if (icon != null && label != null)
         {
             var caption = label.Object.AddComponent<ButtonCaption>();

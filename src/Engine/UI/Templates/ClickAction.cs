@@ -14,8 +14,10 @@ public sealed class ClickAction : Component, ITouchable
             foreach (var component in at.Object.Components)
             {
                 var known = TemplateClass.Find(component.GetType());
-                if (known is null || known.Name != className) continue;
-                if (!known.Call(component, Operation[(dot + 1)..])) Log.Error($"{this}: {className} has no operation {Operation[(dot + 1)..]}");
+                if (known is null || known.Name != className)
+                    continue;
+                if (!known.Call(component, Operation[(dot + 1)..]))
+                    Log.Error($"{this}: {className} has no operation {Operation[(dot + 1)..]}");
                 return;
             }
         }

@@ -15,7 +15,8 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
     {
         foreach (var fragment in TemplateNode.Parse(file, xml).Children)
         {
-            if (fragment.Children.Count != 1) throw fragment.Error("a fragment holds one element");
+            if (fragment.Children.Count != 1)
+                throw fragment.Error("a fragment holds one element");
             Template.AddElement(fragment.Element, new FragmentElement(fragment.Children[0]));
         }
     }
@@ -30,14 +31,16 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
         var filled = Copy(content, node)[0];
         foreach (var (name, value) in node.Attributes)
         {
-            if (Passed.Contains(name)) filled.Set(name, value);
+            if (Passed.Contains(name))
+                filled.Set(name, value);
         }
         return build.Make(filled, parent);
     }
 
     static List<TemplateNode> Copy(TemplateNode from, TemplateNode user)
     {
-        if (from.Element == "slot") return user.Children;
+        if (from.Element == "slot")
+            return user.Children;
         // Mistakes in what the user gave are reported at the user's line.
         var copy = new TemplateNode(user.Template, from.Element, user.Line);
         var times = 1;
@@ -46,10 +49,13 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
             var text = Replace(value, user);
             if (name is "if" or "unless")
             {
-                if (text.Length == 0 == (name == "if")) return [];
+                if (text.Length == 0 == (name == "if"))
+                    return [];
             }
-            else if (name == "times") times = int.TryParse(text, out var count) ? count : throw user.Error($"\"{text}\" is no count");
-            else if (text.Length > 0 || value.Length == 0) copy.Set(name, text);
+            else if (name == "times")
+                times = int.TryParse(text, out var count) ? count : throw user.Error($"\"{text}\" is no count");
+            else if (text.Length > 0 || value.Length == 0)
+                copy.Set(name, text);
         }
         foreach (var child in from.Children) copy.Children.AddRange(Copy(child, user));
         return [.. Enumerable.Repeat(copy, times)];
@@ -60,7 +66,8 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
         for (var open = text.IndexOf('{'); open >= 0; open = text.IndexOf('{', open))
         {
             var close = text.IndexOf('}', open);
-            if (close < 0) return text;
+            if (close < 0)
+                return text;
             var inner = text[(open + 1)..close];
             var bar = inner.IndexOf('|');
             var value = user.Get(bar < 0 ? inner : inner[..bar]) ?? (bar < 0 ? "" : inner[(bar + 1)..]);

@@ -11,13 +11,16 @@ sealed class GridElement : UIShortElement
     {
         var grid = item.Object.AddComponent<Grid>();
         var cell = (node.Get("cell") ?? throw node.Error("a grid needs its cell, such as 300x110")).Split('x');
-        if (cell.Length != 2) throw node.Error("cell is a width and a height, such as 300x110");
+        if (cell.Length != 2)
+            throw node.Error("cell is a width and a height, such as 300x110");
         grid.WidensCells = cell[0] == "fit";
         (grid.CellWidth, grid.CellHeight) = (grid.WidensCells ? 0 : SizeOf(node, "cell", cell[0]), SizeOf(node, "cell", cell[1]));
         grid.FitsList = node.Get("line") == "fit";
         var isCentred = grid.FitsList || grid.WidensCells;
-        if (isCentred) grid.Pivot = Pivot.Top;
-        if (!grid.FitsList) grid.MaxPerLine = (int)(Number(node, "line") ?? 0);
+        if (isCentred)
+            grid.Pivot = Pivot.Top;
+        if (!grid.FitsList)
+            grid.MaxPerLine = (int)(Number(node, "line") ?? 0);
         item.IsContainer = true;
         item.ObjectAt = isCentred ? Pivot.Top : Pivot.TopLeft;
         item.Placed = size =>

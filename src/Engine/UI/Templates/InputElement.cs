@@ -13,7 +13,8 @@ sealed class InputElement : UIShortElement
         item.Object.AddComponent<TouchArea>();
         var label = AddPart<Label>(build, item, "text");
         var kind = node.Get("class");
-        if ((kind is null ? new InputField() : TemplateClass.Find(kind)?.Create()) is not InputField field) throw node.Error($"{kind} is no input");
+        if ((kind is null ? new InputField() : TemplateClass.Find(kind)?.Create()) is not InputField field)
+            throw node.Error($"{kind} is no input");
         item.Object.AddComponent(field);
         SetText(label, node);
         field.IsMultiLine = node.Get("multi") == "1";
@@ -24,7 +25,8 @@ sealed class InputElement : UIShortElement
         field.CharacterLimit = (int)(Number(node, "limit") ?? 0);
         field.IsPassword = node.Get("password") == "1";
         field.Label = label;
-        if (node.Get("label") is { } key) GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
+        if (node.Get("label") is { } key)
+            GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
         field.Prompt = node.Get("prompt") ?? "";
         item.Width ??= item.Fills ? null : 400;
         item.Height ??= item.Fills ? null : SizeOf(node, "h", "input");

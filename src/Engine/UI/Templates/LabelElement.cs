@@ -13,7 +13,8 @@ sealed class LabelElement : UIShortElement
         var side = node.Get("align") ?? (inRow ? "left" : item.At is { } at ? at.Share().X switch { 0 => "left", 1 => "right", _ => "center" } : "center");
         label.Align = PivotOf(node, "align", side);
         label.LineGap = item.Gap > 0 ? item.Gap : MathF.Round(label.FontSize * 0.25f);
-        if (node.Get("wrap") == "1") label.Overflow = Overflow.GrowHeight;
+        if (node.Get("wrap") == "1")
+            label.Overflow = Overflow.GrowHeight;
         else if (inRow)
         {
             // The text decides the width, now and later, and grows away from its side.

@@ -38,23 +38,30 @@ sealed class Reflow : Component
 
     Vector2 Room()
     {
-        if (_fitsPlace) return Transform.Parent is { } parent && parent.GetComponent<Widget>() is { } place ? new Vector2(place.Width, place.Height) : _size;
-        if (!_fitsList) return UIRoot.VisibleSize;
+        if (_fitsPlace)
+            return Transform.Parent is { } parent && parent.GetComponent<Widget>() is { } place ? new Vector2(place.Width, place.Height) : _size;
+        if (!_fitsList)
+            return UIRoot.VisibleSize;
         return Transform.GetInParents<Panel>() is { Clips: true } list ? _size with { X = list.ClipSize.X - 2 * ListMargin } : _size;
     }
 
     void Follow()
     {
         var change = Room() - _size;
-        if (change == Vector2.Zero) return;
+        if (change == Vector2.Zero)
+            return;
         _size += change;
         foreach (var (transform, widget, panel, drift, gain) in Parts)
         {
-            if (transform == null) continue;
+            if (transform == null)
+                continue;
             transform.LocalPosition += new Vector3(drift * change, 0);
-            if (widget != null) widget.SetSize(widget.Width + gain.X * change.X, widget.Height + gain.Y * change.Y);
-            if (panel != null && panel.Clips) panel.ClipSize += gain * change;
-            if (transform.GetComponent<Grid>() is { } grid && (grid.FitsList || grid.WidensCells)) grid.Reposition();
+            if (widget != null)
+                widget.SetSize(widget.Width + gain.X * change.X, widget.Height + gain.Y * change.Y);
+            if (panel != null && panel.Clips)
+                panel.ClipSize += gain * change;
+            if (transform.GetComponent<Grid>() is { } grid && (grid.FitsList || grid.WidensCells))
+                grid.Reposition();
         }
     }
 }

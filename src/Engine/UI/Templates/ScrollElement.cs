@@ -21,7 +21,8 @@ sealed class ScrollElement : UIShortElement
         item.Object.AddComponent<TouchArea>();
         var view = item.Object.AddComponent<ScrollView>();
         view.Movement = across ? ScrollMovement.Horizontal : ScrollMovement.Vertical;
-        if (node.Get("bar") == "0" || item.Object.Transform.Parent is not { } parent) return view;
+        if (node.Get("bar") == "0" || item.Object.Transform.Parent is not { } parent)
+            return view;
         var track = new SceneObject(item.Object.Name + "_bar", parent.Object) { Layer = item.Object.Layer }.AddComponent<Sprite>();
         track.Depth = UIItem.NextDepth++;
         track.SpriteName = "scroll_back";
@@ -32,8 +33,10 @@ sealed class ScrollElement : UIShortElement
         thumb.Depth = UIItem.NextDepth++;
         thumb.SpriteName = "scroll_thumb";
         var bar = track.Object.AddComponent<ScrollBar>();
-        if (!across) bar.Direction = FillDirection.Down;
-        if (across) view.HorizontalScrollBar = bar;
+        if (!across)
+            bar.Direction = FillDirection.Down;
+        if (across)
+            view.HorizontalScrollBar = bar;
         else view.VerticalScrollBar = bar;
         (item.Companion, item.CompanionAt) = (track, across ? Pivot.Bottom : Pivot.Right);
         item.Placed = size =>

@@ -7,7 +7,8 @@ sealed class TextureElement : UIShortElement
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
     {
         var widget = AddWidget<TextureWidget>(item);
-        if (node.Get("texture") is { } path) widget.MainTexture = Assets.Load<Texture>(path);
+        if (node.Get("texture") is { } path)
+            widget.MainTexture = Assets.Load<Texture>(path);
         return widget;
     }
 }

@@ -44,12 +44,14 @@ sealed class ToggleElement : UIShortElement
             item.Placed = size =>
             {
                 off.Transform.LocalPosition = on.Transform.LocalPosition = new Vector3((off.Width - size.X) / 2, 0, 0);
-                if (text == null) return;
+                if (text == null)
+                    return;
                 text.SetSize(Math.Max(1, size.X - off.Width - 12), size.Y);
                 text.Transform.LocalPosition = new Vector3((off.Width + 12) / 2, 0, 0);
             };
         }
-        if (node.Get("label") is { } key && toggle.Label is { } label) GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
+        if (node.Get("label") is { } key && toggle.Label is { } label)
+            GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
         toggle.Set(node.Get("value") == "1", false);
         return toggle;
     }

@@ -65,13 +65,15 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     {
         var content = (Width is null || Height is null) && Flow != UIFlow.Free ? Stack(room) : Vector2.Zero;
         float width, height;
-        if (Flow != UIFlow.Free) (width, height) = (Width ?? (Spans ? room.X : content.X), Height ?? content.Y);
+        if (Flow != UIFlow.Free)
+            (width, height) = (Width ?? (Spans ? room.X : content.X), Height ?? content.Y);
         else if (Widget is Label label)
         {
             width = Width ?? label.MeasureWidth();
             height = Height ?? TextHeight(label, Math.Min(width, room.X));
         }
-        else if (IsContainer) (width, height) = (Width ?? room.X, Height ?? room.Y);
+        else if (IsContainer)
+            (width, height) = (Width ?? room.X, Height ?? room.Y);
         else
         {
             var own = Widget == null ? Vector2.Zero : Widget.OwnSize;
@@ -83,15 +85,18 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     /// <summary>Takes a size and a place about the parent's centre, then places everything below.</summary>
     public void Arrange(Vector2 size, Vector2 center)
     {
-        if (Widget != null) Widget.SetSize(size.X, size.Y);
-        if (Panel != null && Panel.Clips) Panel.ClipSize = size;
+        if (Widget != null)
+            Widget.SetSize(size.X, size.Y);
+        if (Panel != null && Panel.Clips)
+            Panel.ClipSize = size;
         var pivot = Widget == null ? Vector2.Zero : Widget.Pivot.Share() - new Vector2(0.5f);
         var shift = pivot * size;
         Object.Transform.LocalPosition = new Vector3(center + shift, Object.Transform.LocalPosition.Z);
         Placed?.Invoke(size);
         var room = new Vector2(size.X - Pad.Left - Pad.Right, size.Y - Pad.Top - Pad.Bottom);
         var middle = new Vector2((Pad.Left - Pad.Right) / 2, (Pad.Bottom - Pad.Top) / 2) - shift;
-        if (Flow == UIFlow.Free) ArrangeFree(room, middle);
+        if (Flow == UIFlow.Free)
+            ArrangeFree(room, middle);
         else ArrangeLine(room, middle);
     }
 
@@ -109,7 +114,8 @@ sealed class UIItem(TemplateNode node, SceneObject made)
             var share = (child.At ?? ChildrenAt).Share();
             var size = child.Measure(room);
             // A label without a width spans its container: its text stands at the side that it is at.
-            if (child.IsLabel && child.Width is null) size.X = room.X - MathF.Abs(child.Offset.X) * (share.X == 0.5f ? 2 : 1);
+            if (child.IsLabel && child.Width is null)
+                size.X = room.X - MathF.Abs(child.Offset.X) * (share.X == 0.5f ? 2 : 1);
             child.IsStretched = IsStretched && child.IsContainer && child.Width is null && child.Height is null;
             // Offsets lead inward from the side, and right and up from the centre.
             var offset = new Vector2(share.X == 1 ? -child.Offset.X : child.Offset.X, share.Y == 1 ? -child.Offset.Y : child.Offset.Y);
@@ -122,7 +128,8 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     /// <summary>Where the container's size follows the screen, its children keep to the sides that they are at.</summary>
     void Anchor(UIItem parent, Vector2 size, Vector2 room, Vector2 center, bool fills)
     {
-        if (!parent.IsStretched || Widget == null || parent.Widget == null) return;
+        if (!parent.IsStretched || Widget == null || parent.Widget == null)
+            return;
         var target = parent.Object.Transform;
         var outer = room + new Vector2(parent.Pad.Left + parent.Pad.Right, parent.Pad.Top + parent.Pad.Bottom);
         var share = (At ?? Pivot.Center).Share();
@@ -158,19 +165,23 @@ sealed class UIItem(TemplateNode node, SceneObject made)
             }
             else
             {
-                if (child.Fills) share = Vector2.One;
+                if (child.Fills)
+                    share = Vector2.One;
                 corner = (Vector2.One - share) * (child.At ?? ChildrenAt).Share();
             }
             before += inLine;
             var drift = corner + share * child.PivotShare - PivotShare;
-            if (!child._isAnchored && (drift != Vector2.Zero || share != Vector2.Zero)) parts.Add(new(child.Object.Transform, child.Widget, child.Panel, drift * gain, share * gain));
-            if (child.Filling != null && share != Vector2.Zero) parts.Add(new(child.Filling.Transform, child.Filling, null, Vector2.Zero, share * gain));
+            if (!child._isAnchored && (drift != Vector2.Zero || share != Vector2.Zero))
+                parts.Add(new(child.Object.Transform, child.Widget, child.Panel, drift * gain, share * gain));
+            if (child.Filling != null && share != Vector2.Zero)
+                parts.Add(new(child.Filling.Transform, child.Filling, null, Vector2.Zero, share * gain));
             if (child.Companion != null)
             {
                 var along = child.CompanionAt == Pivot.Right ? Vector2.UnitY : Vector2.UnitX;
                 parts.Add(new(child.Companion.Transform, child.Companion, null, (corner + share * child.CompanionAt.Share() - PivotShare) * gain, along * share * gain));
             }
-            if (share != Vector2.Zero) child.ListReflow(share * gain, parts);
+            if (share != Vector2.Zero)
+                child.ListReflow(share * gain, parts);
         }
     }
 
@@ -192,7 +203,8 @@ sealed class UIItem(TemplateNode node, SceneObject made)
         {
             var child = Children[i];
             var size = sizes[i];
-            if (child.Grow > 0) size = isRow ? size with { X = free * child.Grow / growth } : size with { Y = free * child.Grow / growth };
+            if (child.Grow > 0)
+                size = isRow ? size with { X = free * child.Grow / growth } : size with { Y = free * child.Grow / growth };
             var side = Side();
             var center = isRow
                 ? new Vector2(at + size.X / 2 - room.X / 2, (room.Y - size.Y) * (side - 0.5f) * -1)
@@ -207,11 +219,15 @@ sealed class UIItem(TemplateNode node, SceneObject made)
         var size = child.Measure(room);
         if (Flow == UIFlow.Column)
         {
-            if (child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free)) size.X = room.X;
-            if (child.Height is null && child.Widget is Label label) size.Y = TextHeight(label, size.X);
-            if (child.Height is null && child.IsContainer && child.Grow == 0) size.Y = 0;
+            if (child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free))
+                size.X = room.X;
+            if (child.Height is null && child.Widget is Label label)
+                size.Y = TextHeight(label, size.X);
+            if (child.Height is null && child.IsContainer && child.Grow == 0)
+                size.Y = 0;
         }
-        else if (child.Height is null && child.IsContainer) size.Y = room.Y;
+        else if (child.Height is null && child.IsContainer)
+            size.Y = room.Y;
         return size;
     }
 
@@ -223,12 +239,16 @@ sealed class UIItem(TemplateNode node, SceneObject made)
         foreach (var child in Children)
         {
             var size = child.Measure(inner);
-            if (child.Grow > 0) size = Flow == UIFlow.Row ? size with { X = 0 } : size with { Y = 0 };
-            if (child.IsContainer && child.Height is null) size.Y = 0;
-            if (Flow == UIFlow.Row) total = new Vector2(total.X + size.X, Math.Max(total.Y, size.Y));
+            if (child.Grow > 0)
+                size = Flow == UIFlow.Row ? size with { X = 0 } : size with { Y = 0 };
+            if (child.IsContainer && child.Height is null)
+                size.Y = 0;
+            if (Flow == UIFlow.Row)
+                total = new Vector2(total.X + size.X, Math.Max(total.Y, size.Y));
             else
             {
-                if (child.Grow == 0 && child.Height is null && child.Widget is Label label) size.Y = TextHeight(label, child.Width ?? inner.X);
+                if (child.Grow == 0 && child.Height is null && child.Widget is Label label)
+                    size.Y = TextHeight(label, child.Width ?? inner.X);
                 total = new Vector2(Math.Max(total.X, size.X), total.Y + size.Y);
             }
         }
@@ -247,7 +267,8 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     static float TextHeight(Label label, float width)
     {
         var (overflow, height) = (label.Overflow, label.Font.LineHeight * label.FontSize);
-        if (label.Text.Length == 0 || overflow is Overflow.Line) return height;
+        if (label.Text.Length == 0 || overflow is Overflow.Line)
+            return height;
         label.Overflow = Overflow.GrowHeight;
         label.SetSize(Math.Max(width, 1), height);
         height = label.Height;

@@ -29,29 +29,36 @@ public abstract class UIShortElement : TemplateElement
         build.Name(made);
         var item = new UIItem(node, made);
         var (outer, depth) = (UIItem.Current, UIItem.NextDepth);
-        if (outer is null) UIItem.NextDepth = 0;
+        if (outer is null)
+            UIItem.NextDepth = 0;
         try
         {
             ReadPlace(node, item);
             item.IsInRow = outer is { Flow: UIFlow.Row };
             var component = Fill(build, node, item);
-            if (item.Widget != null) ReadLooks(node, item.Widget);
-            if (component != null) SetMembers(build, node, component);
+            if (item.Widget != null)
+                ReadLooks(node, item.Widget);
+            if (component != null)
+                SetMembers(build, node, component);
             ReadObject(build, node, made);
-            if (item.Panel != null) UIItem.NextDepth = 0;
+            if (item.Panel != null)
+                UIItem.NextDepth = 0;
             UIItem.Current = item;
             foreach (var child in node.Children)
             {
-                if (child.Element == "comp") build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
+                if (child.Element == "comp")
+                    build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
                 else build.Make(child, made);
             }
-            if (item.Panel != null) UIItem.NextDepth = depth;
+            if (item.Panel != null)
+                UIItem.NextDepth = depth;
         }
         finally
         {
             UIItem.Current = outer;
         }
-        if (outer is not null) outer.Children.Add(item);
+        if (outer is not null)
+            outer.Children.Add(item);
         else LayOut(item);
         return made;
     }
@@ -93,8 +100,10 @@ public abstract class UIShortElement : TemplateElement
             label.Outline = 1.5f;
             label.OutlineColor = ColorOf(node, outline == "1" ? "black" : outline);
         }
-        if (node.Get("text") is { } text) label.Text = text.Replace("\\n", "\n", StringComparison.Ordinal);
-        if (node.Get("loc") is { } key) label.Object.AddComponent<Localize>().Key = key;
+        if (node.Get("text") is { } text)
+            label.Text = text.Replace("\\n", "\n", StringComparison.Ordinal);
+        if (node.Get("loc") is { } key)
+            label.Object.AddComponent<Localize>().Key = key;
     }
 
     private protected static float? Number(TemplateNode node, string name) => node.Get(name) is { } text ? SizeOf(node, name, text) : null;
@@ -118,8 +127,10 @@ public abstract class UIShortElement : TemplateElement
     /// <summary>A number, or the name of a size of the theme.</summary>
     private protected static float SizeOf(TemplateNode node, string attribute, string text)
     {
-        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
-        if (UISkin.Theme is null) return 24;
+        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            return number;
+        if (UISkin.Theme is null)
+            return 24;
         return UISkin.Theme.Sizes.TryGetValue(text, out number) ? number : throw node.Error($"{attribute}=\"{text}\" is neither a number nor a size of the theme");
     }
 
@@ -133,7 +144,8 @@ public abstract class UIShortElement : TemplateElement
         item.TakesWidth = node.Get("span") == "1";
         item.Gap = Number(node, "gap") ?? 0;
         item.Grow = Number(node, "grow") ?? 0;
-        if (node.Get("pad") is not { } pad) return;
+        if (node.Get("pad") is not { } pad)
+            return;
         var sides = pad.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(s => SizeOf(node, "pad", s)).ToArray();
         item.Pad = sides.Length switch
         {
@@ -146,9 +158,12 @@ public abstract class UIShortElement : TemplateElement
 
     static void ReadLooks(TemplateNode node, Widget widget)
     {
-        if (node.Get("color") is { } color) widget.Color = ColorOf(node, color);
-        if (Number(node, "alpha") is { } alpha) widget.Alpha = alpha;
-        if (Number(node, "depth") is { } depth) widget.Depth = (int)depth;
+        if (node.Get("color") is { } color)
+            widget.Color = ColorOf(node, color);
+        if (Number(node, "alpha") is { } alpha)
+            widget.Alpha = alpha;
+        if (Number(node, "depth") is { } depth)
+            widget.Depth = (int)depth;
     }
 
     static void ReadObject(TemplateBuild build, TemplateNode node, SceneObject made)
@@ -181,16 +196,19 @@ public abstract class UIShortElement : TemplateElement
         TemplateNode? later = null;
         foreach (var (name, text) in node.Attributes)
         {
-            if (Common.Contains(name) || Knows(name)) continue;
+            if (Common.Contains(name) || Knows(name))
+                continue;
             if (text.StartsWith('#'))
             {
                 // The object that it names may stand further down.
                 later ??= new TemplateNode(node.Template, node.Element, node.Line);
                 later.Set(name, text);
             }
-            else if (known is null || !known.Set(component, name, new TemplateValue(build, node, name, text))) throw node.Error($"<{node.Element}> has no attribute {name}");
+            else if (known is null || !known.Set(component, name, new TemplateValue(build, node, name, text)))
+                throw node.Error($"<{node.Element}> has no attribute {name}");
         }
-        if (later is not null) build.SetLater(component, later);
+        if (later is not null)
+            build.SetLater(component, later);
     }
 
     static void LayOut(UIItem root)
@@ -199,7 +217,8 @@ public abstract class UIShortElement : TemplateElement
         root.IsStretched = root.Fills;
         var size = root.Fills ? screen : root.Measure(screen);
         var widens = !root.Fills && root.Grow > 0;
-        if (widens) size.X += Math.Max(0, screen.X - screen.Y * 4 / 3);
+        if (widens)
+            size.X += Math.Max(0, screen.X - screen.Y * 4 / 3);
         var widget = root.Widget;
         if (widget != null && !root.Fills)
         {
@@ -213,14 +232,18 @@ public abstract class UIShortElement : TemplateElement
         }
         root.Arrange(size, Vector2.Zero);
         var (fitsList, fitsPlace) = (root.Node.Get("fits") == "1", root.Node.Get("fits") == "place");
-        if (!root.Fills && !widens && !fitsList && !fitsPlace) return;
+        if (!root.Fills && !widens && !fitsList && !fitsPlace)
+            return;
         var reflow = root.Object.AddComponent<Reflow>();
         var parts = reflow.Parts;
-        if (fitsList) reflow.FitList(size.X);
-        if (fitsPlace) reflow.FitPlace(size);
+        if (fitsList)
+            reflow.FitList(size.X);
+        if (fitsPlace)
+            reflow.FitPlace(size);
         // Only what fills the screen or a place gets higher with it.
         var gain = root.Fills || fitsPlace ? Vector2.One : Vector2.UnitX;
-        if (!root.Fills) parts.Add(new(root.Object.Transform, root.Widget, null, Vector2.Zero, gain));
+        if (!root.Fills)
+            parts.Add(new(root.Object.Transform, root.Widget, null, Vector2.Zero, gain));
         root.ListReflow(gain, parts);
     }
 }

@@ -29,7 +29,8 @@ public sealed class Font : Asset
         foreach (var name in _families)
         {
             _main = SystemFonts.Find(name, weight);
-            if (_main is not null) break;
+            if (_main is not null)
+                break;
         }
         _main ??= SystemFonts.FindFor('A', weight);
         Ascent = _main is null ? 0.92f : _main.Ascent + _main.LineGap / 2;
@@ -38,7 +39,8 @@ public sealed class Font : Asset
 
     public static Font Get(string family, int weight = 400)
     {
-        if (!Known.TryGetValue((family, weight), out var font)) Known[(family, weight)] = font = new Font(family, weight);
+        if (!Known.TryGetValue((family, weight), out var font))
+            Known[(family, weight)] = font = new Font(family, weight);
         return font;
     }
 
@@ -52,12 +54,14 @@ public sealed class Font : Asset
     {
         if ((uint)character >= 0x10000)
         {
-            if (!_rare.TryGetValue(character, out var rare)) _rare[character] = rare = Search(character);
+            if (!_rare.TryGetValue(character, out var rare))
+                _rare[character] = rare = Search(character);
             return rare;
         }
         var page = _pages[character >> 8] ??= new FontGlyph[256];
         ref var entry = ref page[character & 255];
-        if (entry.Face is null) entry = Search(character);
+        if (entry.Face is null)
+            entry = Search(character);
         return entry;
     }
 
@@ -68,10 +72,12 @@ public sealed class Font : Asset
         for (var i = 0; i < _families.Length; i++)
         {
             var face = SystemFonts.Find(_families[(first + i) % _families.Length], Weight);
-            if (face is not null && face.Glyph(character) is var glyph and not 0) return Entry(face, glyph);
+            if (face is not null && face.Glyph(character) is var glyph and not 0)
+                return Entry(face, glyph);
         }
         var other = char.IsControl((char)character) ? null : SystemFonts.FindFor(character, Weight);
-        if (other is not null) return Entry(other, other.Glyph(character));
+        if (other is not null)
+            return Entry(other, other.Glyph(character));
         // The main face's box for unknown characters; without any font a blank of a usual width.
         return _main is null ? new FontGlyph(null!, 0, 0.5f, false) : Entry(_main, 0);
     }

@@ -17,9 +17,11 @@ static class GlyphAtlas
 
     public static GlyphSpot Find(in GlyphRequest request)
     {
-        if (Spots.TryGetValue(request, out var spot)) return spot;
+        if (Spots.TryGetValue(request, out var spot))
+            return spot;
         var painter = UIDrawing.GlyphPainter;
-        if (painter is null || request.Face is null) return default;
+        if (painter is null || request.Face is null)
+            return default;
         var picture = painter.Paint(request);
         spot = picture.Width <= 0 || picture.Height <= 0 || picture.Width >= PageSize || picture.Height >= PageSize ? default : Place(picture);
         return Spots[request] = spot;
@@ -36,7 +38,8 @@ static class GlyphAtlas
             _y += _rowHeight + Gap;
             _rowHeight = 0;
         }
-        if (Pages.Count == 0 || _y + picture.Height + Gap > PageSize) StartPage();
+        if (Pages.Count == 0 || _y + picture.Height + Gap > PageSize)
+            StartPage();
         var page = Pages[^1];
         for (var row = 0; row < picture.Height; row++)
         {

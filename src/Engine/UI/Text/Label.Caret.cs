@@ -24,11 +24,14 @@ public sealed partial class Label
 
     void ScrollToCaret()
     {
-        if (_overflow != Overflow.Line) return;
+        if (_overflow != Overflow.Line)
+            return;
         LayOut();
         var (at, room) = (_layout.CaretAt(_caret).X, RawWidth - CaretWidth);
-        if (at - _scrolled > room) _scrolled = at - room;
-        if (at < _scrolled) _scrolled = at;
+        if (at - _scrolled > room)
+            _scrolled = at - room;
+        if (at < _scrolled)
+            _scrolled = at;
         _scrolled = Math.Clamp(_scrolled, 0, Math.Max(0, _layout.Width - room));
     }
 
@@ -40,7 +43,8 @@ public sealed partial class Label
 
     void FillSelection(UIMesh mesh)
     {
-        if (!_hasCaret || _selectionStart == _selectionEnd) return;
+        if (!_hasCaret || _selectionStart == _selectionEnd)
+            return;
         var rect = LocalRect;
         var color = UIMesh.Pack(new Color(0.91f, 0.61f, 0.18f, 0.45f * Color.A));
         for (var i = 0; i < _layout.Lines.Count; i++)
@@ -50,20 +54,24 @@ public sealed partial class Label
             for (var g = line.Start; g < line.End; g++)
             {
                 var glyph = _layout.Glyphs[g];
-                if (glyph.At < _selectionStart || glyph.At >= _selectionEnd) continue;
+                if (glyph.At < _selectionStart || glyph.At >= _selectionEnd)
+                    continue;
                 from = Math.Min(from, glyph.X);
                 to = Math.Max(to, glyph.X + glyph.Advance);
             }
-            if (from >= to) continue;
+            if (from >= to)
+                continue;
             var (left, baseLine) = PlaceOf(i);
             (from, to) = (Math.Max(left + from, rect.X), Math.Min(left + to, rect.Right));
-            if (from < to) mesh.Rectangle(null, from, baseLine - Font.Descent * _shownSize, to, baseLine + Font.Ascent * _shownSize, 0, 0, 1, 1, color);
+            if (from < to)
+                mesh.Rectangle(null, from, baseLine - Font.Descent * _shownSize, to, baseLine + Font.Ascent * _shownSize, 0, 0, 1, 1, color);
         }
     }
 
     void FillCaret(UIMesh mesh)
     {
-        if (!_hasCaret || !_showsCaret) return;
+        if (!_hasCaret || !_showsCaret)
+            return;
         var pen = CaretAt(_caret);
         mesh.Rectangle(null, pen.X, pen.Y - Font.Descent * _shownSize, pen.X + CaretWidth, pen.Y + Font.Ascent * _shownSize, 0, 0, 1, 1,
             UIMesh.Pack(_caretColor with { A = Color.A }));

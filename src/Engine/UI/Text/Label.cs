@@ -85,12 +85,14 @@ public sealed partial class Label : Widget
         {
             var (left, baseLine) = PlaceOf(i);
             var top = baseLine + Font.Ascent * _shownSize;
-            if (point.Y > top || point.Y < top - _layout.LineStep) continue;
+            if (point.Y > top || point.Y < top - _layout.LineStep)
+                continue;
             var line = _layout.Lines[i];
             for (var g = line.Start; g < line.End; g++)
             {
                 var glyph = _layout.Glyphs[g];
-                if (glyph.Link >= 0 && point.X >= left + glyph.X && point.X < left + glyph.X + glyph.Advance) return _layout.Links[glyph.Link];
+                if (glyph.Link >= 0 && point.X >= left + glyph.X && point.X < left + glyph.X + glyph.Advance)
+                    return _layout.Links[glyph.Link];
             }
         }
         return "";
@@ -100,7 +102,8 @@ public sealed partial class Label : Widget
     public int PositionAt(Vector3 worldPoint)
     {
         LayOut();
-        if (_layout.Lines.Count == 0) return 0;
+        if (_layout.Lines.Count == 0)
+            return 0;
         var point = Transform.InversePoint(worldPoint);
         var top = PlaceOf(0).BaseLine + Font.Ascent * _shownSize;
         var number = Math.Clamp((int)((top - point.Y) / _layout.LineStep), 0, _layout.Lines.Count - 1);
@@ -108,7 +111,8 @@ public sealed partial class Label : Widget
         var left = PlaceOf(number).Left;
         for (var g = line.Start; g < line.End; g++)
         {
-            if (point.X < left + _layout.Glyphs[g].X + _layout.Glyphs[g].Advance / 2) return _layout.Glyphs[g].At;
+            if (point.X < left + _layout.Glyphs[g].X + _layout.Glyphs[g].Advance / 2)
+                return _layout.Glyphs[g].At;
         }
         return line.End < _layout.Glyphs.Count ? _layout.Glyphs[line.End].At : _text.Length;
     }
@@ -124,14 +128,16 @@ public sealed partial class Label : Widget
 
     protected override void Measure()
     {
-        if (!_isLaidOut && _overflow is Overflow.Grow or Overflow.GrowHeight) LayOut();
+        if (!_isLaidOut && _overflow is Overflow.Grow or Overflow.GrowHeight)
+            LayOut();
     }
 
     void ContentChanged()
     {
         _isLaidOut = false;
         // Whoever is anchored to the label must follow within this call.
-        if (Followers is { Count: > 0 }) Measure();
+        if (Followers is { Count: > 0 })
+            Measure();
         Changed();
     }
 
@@ -140,7 +146,8 @@ public sealed partial class Label : Widget
 
     void LayOut()
     {
-        if (_isLaidOut && _laidColor == Color && (_overflow == Overflow.Grow || _laidWidth == RawWidth && (_overflow == Overflow.GrowHeight || _laidHeight == RawHeight))) return;
+        if (_isLaidOut && _laidColor == Color && (_overflow == Overflow.Grow || _laidWidth == RawWidth && (_overflow == Overflow.GrowHeight || _laidHeight == RawHeight)))
+            return;
         _isLaidOut = true;
         (_laidWidth, _laidHeight, _laidColor) = (RawWidth, RawHeight, Color);
         _shownSize = _fontSize;
@@ -156,14 +163,16 @@ public sealed partial class Label : Widget
                 var room = Math.Max(1, (int)((RawHeight + _lineGap + 1) / step));
                 rules.MostLines = _maxLines == 0 ? room : Math.Min(room, _maxLines);
                 _layout.Build(_text, rules);
-                if (_overflow == Overflow.Dots && _layout.IsCut) _layout.Ellipsize(rules);
+                if (_overflow == Overflow.Dots && _layout.IsCut)
+                    _layout.Ellipsize(rules);
                 break;
             case Overflow.Line:
                 _layout.Build(_text, rules);
                 break;
             default:
                 _layout.Build(_text, rules);
-                if (_maxLines > 0 && _layout.IsCut) _layout.Ellipsize(rules);
+                if (_maxLines > 0 && _layout.IsCut)
+                    _layout.Ellipsize(rules);
                 TakeSize(_overflow == Overflow.Grow ? _layout.Width : RawWidth, _layout.Height);
                 (_laidWidth, _laidHeight) = (RawWidth, RawHeight);
                 break;
@@ -172,12 +181,14 @@ public sealed partial class Label : Widget
 
     void Shrink(TextRules rules)
     {
-        if (ShrinkLine(rules) || Fits(rules)) return;
+        if (ShrinkLine(rules) || Fits(rules))
+            return;
         float fits = SmallestSize, tooLarge = _fontSize;
         for (var i = 0; i < 6 && tooLarge - fits > 0.5f; i++)
         {
             var middle = (fits + tooLarge) / 2;
-            if (Fits(rules with { Size = middle })) fits = middle;
+            if (Fits(rules with { Size = middle }))
+                fits = middle;
             else tooLarge = middle;
         }
         _shownSize = Math.Min(fits, _fontSize);
@@ -188,13 +199,17 @@ public sealed partial class Label : Widget
     bool ShrinkLine(TextRules rules)
     {
         const float smallest = 0.6f;
-        if (RawHeight >= rules.Font.LineHeight * _fontSize * 2 || _text.Contains('\n')) return false;
+        if (RawHeight >= rules.Font.LineHeight * _fontSize * 2 || _text.Contains('\n'))
+            return false;
         rules.Width = 0;
         _layout.Build(_text, rules);
         var size = Math.Min(_fontSize, RawHeight * 1.1f);
-        if (_layout.Width > RawWidth) size = Math.Min(size, _fontSize * RawWidth / _layout.Width);
-        if (size == _fontSize) return true;
-        if (size < _fontSize * smallest) return false;
+        if (_layout.Width > RawWidth)
+            size = Math.Min(size, _fontSize * RawWidth / _layout.Width);
+        if (size == _fontSize)
+            return true;
+        if (size < _fontSize * smallest)
+            return false;
         _shownSize = size;
         _layout.Build(_text, rules with { Size = size });
         return true;
@@ -219,10 +234,13 @@ public sealed partial class Label : Widget
     protected internal override void Fill(UIMesh mesh)
     {
         LayOut();
-        if (UIDrawing.GlyphPainter is null) return;
+        if (UIDrawing.GlyphPainter is null)
+            return;
         FillSelection(mesh);
-        if (_shadow != Vector2.Zero) Write(mesh, _outline, _shadow, UIMesh.Pack(new Color(0, 0, 0, ShadowAlpha * Color.A)));
-        if (_outline > 0) Write(mesh, _outline, Vector2.Zero, UIMesh.Pack(_outlineColor with { A = _outlineColor.A * Color.A }));
+        if (_shadow != Vector2.Zero)
+            Write(mesh, _outline, _shadow, UIMesh.Pack(new Color(0, 0, 0, ShadowAlpha * Color.A)));
+        if (_outline > 0)
+            Write(mesh, _outline, Vector2.Zero, UIMesh.Pack(_outlineColor with { A = _outlineColor.A * Color.A }));
         Write(mesh, 0, Vector2.Zero, null);
         FillCaret(mesh);
     }
@@ -239,14 +257,19 @@ public sealed partial class Label : Widget
             for (var g = line.Start; g < line.End && g < Revealed; g++)
             {
                 var glyph = _layout.Glyphs[g];
-                if (_overflow == Overflow.Line && IsOutside(left + glyph.X, glyph.Advance)) continue;
+                if (_overflow == Overflow.Line && IsOutside(left + glyph.X, glyph.Advance))
+                    continue;
                 var paint = color ?? glyph.Color;
-                if (RevealFade > 0 && Revealed - g < RevealFade) paint = paint & 0xFFFFFF | (uint)((paint >> 24) * ((Revealed - g) / RevealFade)) << 24;
+                if (RevealFade > 0 && Revealed - g < RevealFade)
+                    paint = paint & 0xFFFFFF | (uint)((paint >> 24) * ((Revealed - g) / RevealFade)) << 24;
                 var spot = GlyphAtlas.Find(new GlyphRequest(glyph.Glyph.Face, glyph.Glyph.Glyph, size, outline, glyph.Glyph.IsBolder));
                 var pen = new Vector2(left + glyph.X, baseLine) + offset;
-                if (spot.Page != null) Write(mesh, spot, pen, unit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
-                if ((glyph.Style & GlyphStyle.Underline) != 0) Line(mesh, spot.Page, pen, glyph.Advance, -0.12f, paint);
-                if ((glyph.Style & GlyphStyle.Strike) != 0) Line(mesh, spot.Page, pen, glyph.Advance, 0.28f, paint);
+                if (spot.Page != null)
+                    Write(mesh, spot, pen, unit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
+                if ((glyph.Style & GlyphStyle.Underline) != 0)
+                    Line(mesh, spot.Page, pen, glyph.Advance, -0.12f, paint);
+                if ((glyph.Style & GlyphStyle.Strike) != 0)
+                    Line(mesh, spot.Page, pen, glyph.Advance, 0.28f, paint);
             }
         }
     }
@@ -254,7 +277,8 @@ public sealed partial class Label : Widget
     /// <summary>What is drawn larger than the canvas needs the pixels: billboards, and labels in something that is scaled up, in steps of a half.</summary>
     float Enlargement()
     {
-        if (Sheet is not null && Sheet.Panel.IsInWorld) return 1.4f;
+        if (Sheet is not null && Sheet.Panel.IsInWorld)
+            return 1.4f;
         var scale = Transform.WorldScale.X / UIRoot.UnitScale;
         return scale < 1.25f ? 1 : MathF.Min(MathF.Ceiling(scale * 2) / 2, 3);
     }

@@ -10,14 +10,18 @@ public static class Markup
     /// <summary>The mark that starts at a place, if any. Other text in brackets stands for itself: "[Lv.3]", "[+7]".</summary>
     internal static Mark Read(ReadOnlySpan<char> text, int at)
     {
-        if (text[at] != '[') return default;
+        if (text[at] != '[')
+            return default;
         text = text[at..];
         var end = text.IndexOf(']');
-        if (end < 2) return default;
+        if (end < 2)
+            return default;
         var inner = text[1..end];
         var length = end + 1;
-        if (inner is "-") return new Mark(MarkupKind.ColorBack, length, true, default);
-        if (inner.StartsWith("url=", StringComparison.Ordinal)) return new Mark(MarkupKind.Link, length, false, default);
+        if (inner is "-")
+            return new Mark(MarkupKind.ColorBack, length, true, default);
+        if (inner.StartsWith("url=", StringComparison.Ordinal))
+            return new Mark(MarkupKind.Link, length, false, default);
         var isCloser = inner[0] == '/';
         switch (isCloser ? inner[1..] : inner)
         {
@@ -27,19 +31,22 @@ public static class Markup
             case "s": return new Mark(MarkupKind.Strike, length, isCloser, default);
             case "url" when isCloser: return new Mark(MarkupKind.Link, length, true, default);
         }
-        if (inner.Length is 6 or 8 && inner[0] != '#' && Color.TryParse(inner, out var color)) return new Mark(MarkupKind.Color, length, false, color);
+        if (inner.Length is 6 or 8 && inner[0] != '#' && Color.TryParse(inner, out var color))
+            return new Mark(MarkupKind.Color, length, false, color);
         return default;
     }
 
     /// <summary>The text without its marks.</summary>
     public static string Strip(string text)
     {
-        if (!text.Contains('[')) return text;
+        if (!text.Contains('['))
+            return text;
         var plain = new System.Text.StringBuilder(text.Length);
         for (var i = 0; i < text.Length;)
         {
             var mark = Read(text, i);
-            if (mark.Kind != MarkupKind.None) i += mark.Length;
+            if (mark.Kind != MarkupKind.None)
+                i += mark.Length;
             else plain.Append(text[i++]);
         }
         return plain.ToString();
@@ -48,13 +55,15 @@ public static class Markup
     /// <summary>The text in which nothing counts as a mark, for names and chat that players typed.</summary>
     public static string Escape(string text)
     {
-        if (!text.Contains('[')) return text;
+        if (!text.Contains('['))
+            return text;
         var safe = new System.Text.StringBuilder(text.Length + 8);
         for (var i = 0; i < text.Length; i++)
         {
             safe.Append(text[i]);
             // A character without width keeps the bracket from opening a mark.
-            if (text[i] == '[' && Read(text, i).Kind != MarkupKind.None) safe.Append('\u200B');
+            if (text[i] == '[' && Read(text, i).Kind != MarkupKind.None)
+                safe.Append('\u200B');
         }
         return safe.ToString();
     }

@@ -68,7 +68,8 @@ sealed class TextLayout
             }
             if (letter == '\n')
             {
-                if (!EndLine(rules, lineStart, Glyphs.Count, true)) return;
+                if (!EndLine(rules, lineStart, Glyphs.Count, true))
+                    return;
                 lineStart = Glyphs.Count;
                 (pen, wrapAt) = (0, -1);
                 i++;
@@ -91,11 +92,13 @@ sealed class TextLayout
                     wrapAt = Glyphs.Count;
                     HasBrokenWord = true;
                 }
-                if (!EndLine(rules, lineStart, wrapAt, true)) return;
+                if (!EndLine(rules, lineStart, wrapAt, true))
+                    return;
                 pen = StartLine(wrapAt);
                 (lineStart, wrapAt) = (wrapAt, -1);
             }
-            if (Glyphs.Count > lineStart && MayBreakBefore(letter, Glyphs[^1].First)) wrapAt = Glyphs.Count;
+            if (Glyphs.Count > lineStart && MayBreakBefore(letter, Glyphs[^1].First))
+                wrapAt = Glyphs.Count;
             Glyphs.Add(new PlacedGlyph
             {
                 Glyph = glyph, X = pen, Advance = advance, Color = color, Style = style, At = i, Line = (short)Lines.Count, Link = (short)link, First = letter,
@@ -109,7 +112,8 @@ sealed class TextLayout
     /// <summary>Drops what found no room and puts three dots in its place.</summary>
     public void Ellipsize(in TextRules rules)
     {
-        if (Lines.Count == 0) return;
+        if (Lines.Count == 0)
+            return;
         // Three full stops: an ellipsis of its own stands at half height in Korean fonts.
         const int dots = 3;
         var dot = rules.Font.Find('.');
@@ -130,9 +134,11 @@ sealed class TextLayout
     {
         for (var i = 0; i < Glyphs.Count; i++)
         {
-            if (Glyphs[i].At >= position) return (Glyphs[i].X, Glyphs[i].Line);
+            if (Glyphs[i].At >= position)
+                return (Glyphs[i].X, Glyphs[i].Line);
         }
-        if (Glyphs.Count == 0) return (0, Math.Max(Lines.Count - 1, 0));
+        if (Glyphs.Count == 0)
+            return (0, Math.Max(Lines.Count - 1, 0));
         var last = Glyphs[^1];
         return last.Line == Lines.Count - 1 ? (last.X + last.Advance, last.Line) : (0, Lines.Count - 1);
     }
@@ -140,12 +146,15 @@ sealed class TextLayout
     static bool MayBreakBefore(char letter, char before)
     {
         // Before a digit it is a minus sign.
-        if (before == '-' && char.IsAsciiDigit(letter)) return false;
-        if (before is ' ' or '-' or '/' or '\t') return letter != ' ';
+        if (before == '-' && char.IsAsciiDigit(letter))
+            return false;
+        if (before is ' ' or '-' or '/' or '\t')
+            return letter != ' ';
         // Korean breaks between words; Chinese and Japanese between any two characters, but no line starts with a closing mark.
         var isIdeograph = letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
         var wasIdeograph = before is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
-        if (!isIdeograph && !wasIdeograph) return false;
+        if (!isIdeograph && !wasIdeograph)
+            return false;
         return !"、。，．：；！？）」』】〉》…,.!?:;)]}%".Contains(letter) && !"（「『【〈《([{".Contains(before);
     }
 
@@ -157,16 +166,19 @@ sealed class TextLayout
         Lines.Add(new TextLine { Start = start, End = end, Width = width });
         Width = Math.Max(Width, width);
         Height = Lines.Count * LineStep - rules.LineGap;
-        if (!more || rules.MostLines == 0 || Lines.Count < rules.MostLines) return true;
+        if (!more || rules.MostLines == 0 || Lines.Count < rules.MostLines)
+            return true;
         // This was the last line: whatever follows finds no room.
         IsCut = true;
-        if (Glyphs.Count > end) Glyphs.RemoveRange(end, Glyphs.Count - end);
+        if (Glyphs.Count > end)
+            Glyphs.RemoveRange(end, Glyphs.Count - end);
         return false;
     }
 
     float StartLine(int from)
     {
-        if (from >= Glyphs.Count) return 0;
+        if (from >= Glyphs.Count)
+            return 0;
         var shift = Glyphs[from].X;
         for (var i = from; i < Glyphs.Count; i++) Glyphs[i] = Glyphs[i] with { X = Glyphs[i].X - shift, Line = (short)Lines.Count };
         return Glyphs[^1].X + Glyphs[^1].Advance;

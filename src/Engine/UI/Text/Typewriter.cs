@@ -24,7 +24,8 @@ public sealed class Typewriter : Component, IEachFrame
     /// <summary>Shows the whole text at once.</summary>
     public void Finish()
     {
-        if (!IsWriting) return;
+        if (!IsWriting)
+            return;
         IsWriting = false;
         _shown = float.MaxValue;
         Show();
@@ -42,15 +43,18 @@ public sealed class Typewriter : Component, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (!IsWriting || _label == null) return;
+        if (!IsWriting || _label == null)
+            return;
         _shown += CharactersPerSecond * Clock.Delta;
-        if (_shown >= _label.Layout.Glyphs.Count + FadeIn * CharactersPerSecond) Finish();
+        if (_shown >= _label.Layout.Glyphs.Count + FadeIn * CharactersPerSecond)
+            Finish();
         else Show();
     }
 
     void Show()
     {
-        if (_label == null) return;
+        if (_label == null)
+            return;
         _label.Revealed = _shown;
         _label.RevealFade = FadeIn * CharactersPerSecond;
         _label.Changed();

@@ -68,7 +68,8 @@ public abstract class Tween : Component, IEachFrame
 
     protected override void OnStart()
     {
-        if (!_hasBegun) Sample();
+        if (!_hasBegun)
+            Sample();
     }
 
     void IEachFrame.EachFrame()
@@ -77,7 +78,8 @@ public abstract class Tween : Component, IEachFrame
         if (_waited < Delay)
         {
             _waited += seconds;
-            if (_waited < Delay) return;
+            if (_waited < Delay)
+                return;
             seconds = _waited - Delay;
         }
         _position = Duration <= 0 ? (_direction > 0 ? 1 : 0) : _position + seconds / Duration * _direction;
@@ -106,6 +108,7 @@ public abstract class Tween : Component, IEachFrame
 
     void Sample()
     {
-        if (Object != null) Apply(CustomCurve is null ? Curve.At(_position) : CustomCurve(_position));
+        if (Object != null)
+            Apply(CustomCurve is null ? Curve.At(_position) : CustomCurve(_position));
     }
 }

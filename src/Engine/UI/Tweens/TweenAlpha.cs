@@ -15,6 +15,7 @@ public sealed class TweenAlpha : Tween
     protected override void Apply(float share)
     {
         var element = GetComponent<UIElement>();
-        if (element != null) element.Alpha = From + (To - From) * share;
+        if (element != null)
+            element.Alpha = From + (To - From) * share;
     }
 }

@@ -8,6 +8,7 @@ public sealed class TweenColor : Tween
     protected override void Apply(float share)
     {
         var widget = GetComponent<Widget>();
-        if (widget != null) widget.Color = Color.Lerp(From, To, Math.Clamp(share, 0, 1));
+        if (widget != null)
+            widget.Color = Color.Lerp(From, To, Math.Clamp(share, 0, 1));
     }
 }

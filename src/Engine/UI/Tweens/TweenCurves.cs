@@ -16,8 +16,10 @@ public static class TweenCurves
     static float Bounce(float time)
     {
         const float width = 2.75f, height = 7.5625f;
-        if (time < 1 / width) return height * time * time;
-        if (time < 2 / width) return height * (time -= 1.5f / width) * time + 0.75f;
+        if (time < 1 / width)
+            return height * time * time;
+        if (time < 2 / width)
+            return height * (time -= 1.5f / width) * time + 0.75f;
         return time < 2.5f / width ? height * (time -= 2.25f / width) * time + 0.9375f : height * (time -= 2.625f / width) * time + 0.984375f;
     }
 }

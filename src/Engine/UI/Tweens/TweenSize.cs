@@ -12,6 +12,7 @@ public sealed class TweenSize : Tween
     {
         var widget = GetComponent<Widget>();
         var size = Vector2.Lerp(From, To, share);
-        if (widget != null) widget.SetSize(size.X, size.Y);
+        if (widget != null)
+            widget.SetSize(size.X, size.Y);
     }
 }

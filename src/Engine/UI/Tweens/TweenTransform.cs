@@ -10,7 +10,8 @@ public sealed class TweenTransform : Tween
 
     protected override void Apply(float share)
     {
-        if (From == null || To == null) return;
+        if (From == null || To == null)
+            return;
         Transform.Position = Vector3.Lerp(From.Position, To.Position, share);
         Transform.Rotation = Quaternion.Slerp(From.Rotation, To.Rotation, share);
         Transform.LocalScale = Vector3.Lerp(From.LocalScale, To.LocalScale, share);

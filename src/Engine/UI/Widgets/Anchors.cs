@@ -8,11 +8,14 @@ static class Anchors
     public static void Update(Widget widget)
     {
         AnchorSide left = widget.LeftAnchor, right = widget.RightAnchor, bottom = widget.BottomAnchor, top = widget.TopAnchor;
-        if (left.Target == null && right.Target == null && bottom.Target == null && top.Target == null) return;
+        if (left.Target == null && right.Target == null && bottom.Target == null && top.Target == null)
+            return;
         // A window that was moved out of the camera's sight stays where it is.
-        if (UIDrawing.IsHiddenByDepth(widget.Transform)) return;
+        if (UIDrawing.IsHiddenByDepth(widget.Transform))
+            return;
         var parent = widget.Transform.Parent;
-        if (parent == null) return;
+        if (parent == null)
+            return;
         var (position, own, share) = (widget.Transform.LocalPosition, widget.LocalRect, widget.Pivot.Share());
         var (x, width) = Place(left, right, false, parent, position.X + own.X, own.Width);
         var (y, height) = Place(bottom, top, true, parent, position.Y + own.Y, own.Height);
@@ -41,31 +44,38 @@ static class Anchors
     static void Follow(Widget widget, Transform? target)
     {
         var widgetThere = target == null ? null : target.GetComponent<Widget>();
-        if (widgetThere == null || ReferenceEquals(widgetThere, widget)) return;
+        if (widgetThere == null || ReferenceEquals(widgetThere, widget))
+            return;
         widgetThere.Followers ??= [];
-        if (!widgetThere.Followers.Contains(widget)) widgetThere.Followers.Add(widget);
+        if (!widgetThere.Followers.Contains(widget))
+            widgetThere.Followers.Add(widget);
     }
 
     static void Unfollow(Widget widget, Transform? target)
     {
-        if (target == null) return;
+        if (target == null)
+            return;
         var widgetThere = target.GetComponent<Widget>();
-        if (widgetThere != null) widgetThere.Followers?.Remove(widget);
+        if (widgetThere != null)
+            widgetThere.Followers?.Remove(widget);
     }
 
     static (float From, float Length) Place(AnchorSide low, AnchorSide high, bool vertical, Transform parent, float from, float length)
     {
         var hasLow = Find(low, vertical, parent, out var lowAt);
         var hasHigh = Find(high, vertical, parent, out var highAt);
-        if (hasLow && hasHigh) return (lowAt, Math.Max(highAt - lowAt, 0));
-        if (hasLow) return (lowAt, length);
+        if (hasLow && hasHigh)
+            return (lowAt, Math.Max(highAt - lowAt, 0));
+        if (hasLow)
+            return (lowAt, length);
         return hasHigh ? (highAt - length, length) : (from, length);
     }
 
     static bool Find(AnchorSide side, bool vertical, Transform parent, out float at)
     {
         at = 0;
-        if (side.Target == null) return false;
+        if (side.Target == null)
+            return false;
         var rect = RectOf(side.Target);
         var toHere = UISpace.Between(side.Target, parent);
         var low = Vector3.Transform(new Vector3(rect.X, rect.Y, 0), toHere);
@@ -78,7 +88,8 @@ static class Anchors
     static Rect RectOf(Transform target)
     {
         var panel = target.GetComponent<Panel>();
-        if (panel != null) return panel.Region;
+        if (panel != null)
+            return panel.Region;
         var widget = target.GetComponent<Widget>();
         return widget != null ? widget.LocalRect : default;
     }

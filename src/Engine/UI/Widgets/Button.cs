@@ -29,12 +29,16 @@ public sealed class Button : Component, ITouchable
         {
             var before = _style;
             _style = value;
-            if (UISkin.Theme is null || !UISkin.Theme.Buttons.TryGetValue(value, out var look)) return;
+            if (UISkin.Theme is null || !UISkin.Theme.Buttons.TryGetValue(value, out var look))
+                return;
             // A font of its own, which the template has given the label, stays.
-            if (Label != null && UISkin.Theme.Buttons.TryGetValue(before, out var old) && Label.Font == UISkin.Font(old.Font)) Label.Font = UISkin.Font(look.Font);
+            if (Label != null && UISkin.Theme.Buttons.TryGetValue(before, out var old) && Label.Font == UISkin.Font(old.Font))
+                Label.Font = UISkin.Font(look.Font);
             (_normalSprite, _pressedSprite, _disabledSprite, _drop) = (look.Sprite, look.Pressed, look.Disabled, look.Drop);
-            if (UISkin.TryColor(look.Text, out var color)) _labelColor = color;
-            if (UISkin.TryColor(look.DisabledText, out color)) _disabledLabelColor = color;
+            if (UISkin.TryColor(look.Text, out var color))
+                _labelColor = color;
+            if (UISkin.TryColor(look.DisabledText, out color))
+                _disabledLabelColor = color;
             Show();
         }
     }
@@ -60,17 +64,20 @@ public sealed class Button : Component, ITouchable
 
     void ITouchable.OnPress(bool pressed)
     {
-        if (_isEnabled) SetState(pressed ? ButtonState.Pressed : ButtonState.Normal);
+        if (_isEnabled)
+            SetState(pressed ? ButtonState.Pressed : ButtonState.Normal);
     }
 
     void ITouchable.OnDragOut()
     {
-        if (_isEnabled) SetState(ButtonState.Normal);
+        if (_isEnabled)
+            SetState(ButtonState.Normal);
     }
 
     void ITouchable.OnClick()
     {
-        if (!_isEnabled) return;
+        if (!_isEnabled)
+            return;
         for (var i = 0; i < Clicked.Count; i++) Clicked[i]();
     }
 
@@ -78,20 +85,26 @@ public sealed class Button : Component, ITouchable
 
     protected override void OnDisabled()
     {
-        if (State == ButtonState.Pressed) SetState(ButtonState.Normal);
+        if (State == ButtonState.Pressed)
+            SetState(ButtonState.Normal);
     }
 
     void Show()
     {
-        if (Object == null) return;
+        if (Object == null)
+            return;
         var target = TintTarget != null ? TintTarget : GetComponent<Widget>();
-        if (target == null) return;
+        if (target == null)
+            return;
         target.Color = State switch { ButtonState.Pressed => PressedColor, ButtonState.Disabled => DisabledColor, _ => NormalColor } with { A = target.Alpha };
         target.Drop = State == ButtonState.Pressed ? _drop : 0;
         var picture = State switch { ButtonState.Pressed => _pressedSprite, ButtonState.Disabled => _disabledSprite, _ => _normalSprite };
-        if (picture.Length == 0) picture = _normalSprite;
-        if (picture.Length > 0 && target is Sprite sprite) sprite.SpriteName = picture;
+        if (picture.Length == 0)
+            picture = _normalSprite;
+        if (picture.Length > 0 && target is Sprite sprite)
+            sprite.SpriteName = picture;
         var color = State == ButtonState.Disabled ? _disabledLabelColor : _labelColor;
-        if (Label != null && color is not null) Label.Color = color.Value;
+        if (Label != null && color is not null)
+            Label.Color = color.Value;
     }
 }

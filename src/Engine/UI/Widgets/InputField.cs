@@ -55,11 +55,13 @@ public class InputField : Component, ITouchable, IEachFrame
     public void Set(string? value, bool notify)
     {
         value = Cut(value ?? "");
-        if (value == _value) return;
+        if (value == _value)
+            return;
         _value = value;
         _caret = _anchor = value.Length;
         Show();
-        if (notify) TellChanged();
+        if (notify)
+            TellChanged();
     }
 
     public void SelectAll()
@@ -71,8 +73,10 @@ public class InputField : Component, ITouchable, IEachFrame
     public void Submit()
     {
         for (var i = 0; i < Submitted.Count; i++) Submitted[i]();
-        if (!StaysSelected) IsSelected = false;
-        if (FindButton() is { } button) UIEvents.Click(button);
+        if (!StaysSelected)
+            IsSelected = false;
+        if (FindButton() is { } button)
+            UIEvents.Click(button);
     }
 
     SceneObject? FindButton()
@@ -80,7 +84,8 @@ public class InputField : Component, ITouchable, IEachFrame
         var names = Confirms.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         for (var around = Transform.Parent; around != null && names.Length > 0; around = around.Parent)
         {
-            if (around.Object.AllInChildren<TouchArea>().Find(area => names.Contains(area.Object.Name)) is { } found) return found.Object;
+            if (around.Object.AllInChildren<TouchArea>().Find(area => names.Contains(area.Object.Name)) is { } found)
+                return found.Object;
         }
         return null;
     }
@@ -88,10 +93,13 @@ public class InputField : Component, ITouchable, IEachFrame
     /// <summary>Types text at the caret in place of the selection.</summary>
     public void Insert(string text)
     {
-        if (!IsMultiLine) text = text.Replace("\r", "", StringComparison.Ordinal).Replace('\n', ' ');
+        if (!IsMultiLine)
+            text = text.Replace("\r", "", StringComparison.Ordinal).Replace('\n', ' ');
         int from = Math.Min(_caret, _anchor), to = Math.Max(_caret, _anchor);
-        if (CharacterLimit > 0) text = Whole(text, Math.Max(0, CharacterLimit - (_value.Length - (to - from))));
-        if (text.Length == 0 && from == to) return;
+        if (CharacterLimit > 0)
+            text = Whole(text, Math.Max(0, CharacterLimit - (_value.Length - (to - from))));
+        if (text.Length == 0 && from == to)
+            return;
         _value = string.Concat(_value.AsSpan(0, from), text, _value.AsSpan(to));
         _caret = _anchor = from + text.Length;
         Show();
@@ -119,24 +127,29 @@ public class InputField : Component, ITouchable, IEachFrame
     /// </summary>
     internal void Complete()
     {
-        if (_composition.Length == 0) return;
+        if (_composition.Length == 0)
+            return;
         _composition = "";
         Insert(Input.TakeComposition());
     }
 
     void ITouchable.OnPress(bool pressed)
     {
-        if (!pressed || !IsSelected) return;
+        if (!pressed || !IsSelected)
+            return;
         Complete();
-        if (Label == null || _value.Length == 0) return;
+        if (Label == null || _value.Length == 0)
+            return;
         _caret = Label.PositionAt(UIEvents.LastWorldPoint with { Z = Label.Transform.Position.Z });
-        if (!Input.IsHeld(Key.Shift)) _anchor = _caret;
+        if (!Input.IsHeld(Key.Shift))
+            _anchor = _caret;
         Show();
     }
 
     void ITouchable.OnDrag(Vector2 delta)
     {
-        if (!IsSelected || Label == null || _value.Length == 0) return;
+        if (!IsSelected || Label == null || _value.Length == 0)
+            return;
         _caret = Label.PositionAt(UIEvents.LastWorldPoint with { Z = Label.Transform.Position.Z });
         Show();
     }
@@ -154,10 +167,12 @@ public class InputField : Component, ITouchable, IEachFrame
     /// <summary>Nobody writes what he can't see. His next letters are still not meant for what has taken the field's place.</summary>
     void LetGo()
     {
-        if (!IsSelected) return;
+        if (!IsSelected)
+            return;
         IsSelected = false;
         // With these keys the player himself closes a box that is there for its text.
-        if (!Input.WentDown(Key.Enter) && !Input.WentDown(Key.Escape)) InterruptedTyping.Begin();
+        if (!Input.WentDown(Key.Enter) && !Input.WentDown(Key.Escape))
+            InterruptedTyping.Begin();
     }
 
     void IEachFrame.EachFrame()
@@ -165,10 +180,12 @@ public class InputField : Component, ITouchable, IEachFrame
         if (_hasAppeared && TakesCaret)
         {
             IsSelected = true;
-            if (SelectsText) SelectAll();
+            if (SelectsText)
+                SelectAll();
         }
         _hasAppeared = false;
-        if (!IsSelected) return;
+        if (!IsSelected)
+            return;
         if (UIElement.FinalAlphaOf(Object) == 0)
         {
             LetGo();
@@ -177,17 +194,21 @@ public class InputField : Component, ITouchable, IEachFrame
         if (Clock.RealTime - _blinkAt >= BlinkSeconds)
         {
             _blinkAt = Clock.RealTime;
-            if (Label != null) Label.ShowsCaret = !Label.ShowsCaret;
+            if (Label != null)
+                Label.ShowsCaret = !Label.ShowsCaret;
         }
-        if (Input.IsHeld(Key.Control)) TakeShortcuts();
-        else if (Input.Typed.Count > 0) TakeTyped();
+        if (Input.IsHeld(Key.Control))
+            TakeShortcuts();
+        else if (Input.Typed.Count > 0)
+            TakeTyped();
         var isLate = _entersWhenWhole && Input.Typed.Count > 0;
         _entersWhenWhole = false;
         if (_composition != Input.Composition)
         {
             _composition = Input.Composition;
             // The letter takes the selection's place from its first stroke.
-            if (_composition.Length > 0 && _caret != _anchor) Insert("");
+            if (_composition.Length > 0 && _caret != _anchor)
+                Insert("");
             Show();
         }
         // Until the letter is whole the keys belong to whoever puts it together.
@@ -199,15 +220,19 @@ public class InputField : Component, ITouchable, IEachFrame
         }
         foreach (var key in EditKeys)
         {
-            if (Strikes(key)) Edit(key);
-            if (!IsSelected) return;
+            if (Strikes(key))
+                Edit(key);
+            if (!IsSelected)
+                return;
         }
         if (isLate || Input.WentDown(Key.Enter))
         {
-            if (IsMultiLine && !Input.IsHeld(Key.Control)) Insert("\n");
+            if (IsMultiLine && !Input.IsHeld(Key.Control))
+                Insert("\n");
             else Submit();
         }
-        else if (Input.WentDown(Key.Escape)) IsSelected = false;
+        else if (Input.WentDown(Key.Escape))
+            IsSelected = false;
     }
 
     static readonly Key[] EditKeys = [Key.Backspace, Key.Delete, Key.Left, Key.Right, Key.Home, Key.End, Key.Up, Key.Down];
@@ -217,18 +242,25 @@ public class InputField : Component, ITouchable, IEachFrame
         var text = new System.Text.StringBuilder();
         foreach (var letter in Input.Typed)
         {
-            if (!char.IsControl(letter)) text.Append(letter);
+            if (!char.IsControl(letter))
+                text.Append(letter);
         }
-        if (text.Length > 0) Insert(text.ToString());
+        if (text.Length > 0)
+            Insert(text.ToString());
     }
 
     void TakeShortcuts()
     {
-        if (Input.WentDown(Key.A)) SelectAll();
-        if (Input.WentDown(Key.V)) Insert(Clipboard.Text);
-        if (IsPassword || _caret == _anchor) return;
-        if (Input.WentDown(Key.C)) Clipboard.Text = SelectedText;
-        if (!Input.WentDown(Key.X)) return;
+        if (Input.WentDown(Key.A))
+            SelectAll();
+        if (Input.WentDown(Key.V))
+            Insert(Clipboard.Text);
+        if (IsPassword || _caret == _anchor)
+            return;
+        if (Input.WentDown(Key.C))
+            Clipboard.Text = SelectedText;
+        if (!Input.WentDown(Key.X))
+            return;
         Clipboard.Text = SelectedText;
         Insert("");
     }
@@ -242,7 +274,8 @@ public class InputField : Component, ITouchable, IEachFrame
             _repeatAt = Clock.RealTime + RepeatAfter;
             return true;
         }
-        if (_repeats != key || !Input.IsHeld(key) || Clock.RealTime < _repeatAt) return false;
+        if (_repeats != key || !Input.IsHeld(key) || Clock.RealTime < _repeatAt)
+            return false;
         _repeatAt = Clock.RealTime + RepeatEach;
         return true;
     }
@@ -260,13 +293,15 @@ public class InputField : Component, ITouchable, IEachFrame
             case Key.Home: _caret = _caret == 0 ? 0 : _value.LastIndexOf('\n', _caret - 1) + 1; break;
             case Key.End: _caret = _value.IndexOf('\n', _caret) is >= 0 and var end ? end : _value.Length; break;
             default:
-                if (!IsMultiLine || Label == null) return;
+                if (!IsMultiLine || Label == null)
+                    return;
                 var pen = Label.CaretAt(_caret);
                 var line = Label.Font.LineHeight * Label.ShownSize * (key == Key.Up ? 1 : -1);
                 _caret = Label.PositionAt(Label.Transform.TransformPoint(new Vector3(pen.X, pen.Y + line, 0)));
                 break;
         }
-        if (!Input.IsHeld(Key.Shift)) _anchor = _caret;
+        if (!Input.IsHeld(Key.Shift))
+            _anchor = _caret;
         Show();
     }
 
@@ -281,7 +316,8 @@ public class InputField : Component, ITouchable, IEachFrame
 
     static string Whole(string text, int length)
     {
-        if (text.Length <= length) return text;
+        if (text.Length <= length)
+            return text;
         return text[..(length > 0 && char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
     }
 
@@ -292,7 +328,8 @@ public class InputField : Component, ITouchable, IEachFrame
 
     void Show()
     {
-        if (Object == null || Label == null) return;
+        if (Object == null || Label == null)
+            return;
         var isEmpty = _value.Length + _composition.Length == 0;
         Label.ReadsMarkup = false;
         Label.Text = isEmpty ? _prompt : _value.Insert(_caret, _composition);
@@ -300,6 +337,7 @@ public class InputField : Component, ITouchable, IEachFrame
         Label.Color = (isEmpty ? PromptColor : TextColor) with { A = 1 };
         _blinkAt = Clock.RealTime;
         Label.ShowCaret(IsSelected, isEmpty ? 0 : _caret + _composition.Length, isEmpty ? 0 : _composition.Length > 0 ? _caret : _anchor, TextColor);
-        if (Frame != null && NormalSprite.Length > 0) Frame.SpriteName = IsSelected && SelectedSprite.Length > 0 ? SelectedSprite : NormalSprite;
+        if (Frame != null && NormalSprite.Length > 0)
+            Frame.SpriteName = IsSelected && SelectedSprite.Length > 0 ? SelectedSprite : NormalSprite;
     }
 }

@@ -25,9 +25,11 @@ public class Panel : UIElement
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (_alpha == value) return;
+            if (_alpha == value)
+                return;
             _alpha = value;
-            if (IsOn) RedrawBelow(Transform);
+            if (IsOn)
+                RedrawBelow(Transform);
         }
     }
 
@@ -77,10 +79,12 @@ public class Panel : UIElement
     {
         get
         {
-            if (Depth >= FirstAbsoluteDepth || IsInWorld) return false;
+            if (Depth >= FirstAbsoluteDepth || IsInWorld)
+                return false;
             for (var at = Transform.Parent; at != null; at = at.Parent)
             {
-                if (UIDrawing.PanelOn(at) != null) return true;
+                if (UIDrawing.PanelOn(at) != null)
+                    return true;
             }
             return false;
         }
@@ -103,7 +107,8 @@ public class Panel : UIElement
     {
         foreach (var sheet in Sheets)
         {
-            if (!ReferenceEquals(sheet.Root, child)) continue;
+            if (!ReferenceEquals(sheet.Root, child))
+                continue;
             sheet.ShownOrder = UISheet.NextShown();
             UIDrawing.PanelsChanged();
         }
@@ -113,12 +118,14 @@ public class Panel : UIElement
     protected override void OnDisabled() => UIDrawing.Leave(this);
     protected override void OnDepthChanged()
     {
-        if (IsOn) UIDrawing.EnterOuter(this);
+        if (IsOn)
+            UIDrawing.EnterOuter(this);
     }
 
     protected override void OnParentChanged()
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         UIDrawing.Leave(this);
         UIDrawing.Enter(this);
     }
@@ -132,6 +139,7 @@ public class Panel : UIElement
     /// <summary>Nested panels are cut off by this one too.</summary>
     void Redraw()
     {
-        if (IsOn) RedrawBelow(Transform);
+        if (IsOn)
+            RedrawBelow(Transform);
     }
 }

@@ -27,11 +27,13 @@ public class ProgressBar : Component
     public void Set(float value, bool notify)
     {
         value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
-        if (_steps > 1) value = MathF.Round(value * (_steps - 1)) / (_steps - 1);
+        if (_steps > 1)
+            value = MathF.Round(value * (_steps - 1)) / (_steps - 1);
         var changed = _value != value;
         _value = value;
         Show();
-        if (!changed || !notify) return;
+        if (!changed || !notify)
+            return;
         var before = Current;
         Current = this;
         try
@@ -61,14 +63,16 @@ public class ProgressBar : Component
 
     protected virtual void Show()
     {
-        if (Object == null) return;
+        if (Object == null)
+            return;
         if (_foreground is Sprite sprite && sprite != null)
         {
             sprite.Kind = SpriteKind.Filled;
             sprite.FillDirection = _direction;
             sprite.FillAmount = _value;
         }
-        if (_thumb == null) return;
+        if (_thumb == null)
+            return;
         var (track, share, at) = (Track, IsReversed ? 1 - _value : _value, _thumb.LocalPosition);
         _thumb.LocalPosition = IsVertical
             ? new Vector3(at.X, track.Y + track.Height * share, at.Z)

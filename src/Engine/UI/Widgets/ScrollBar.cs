@@ -16,7 +16,8 @@ public sealed class ScrollBar : Slider
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (_barSize == value) return;
+            if (_barSize == value)
+                return;
             _barSize = value;
             Show();
         }
@@ -30,7 +31,8 @@ public sealed class ScrollBar : Slider
 
     protected override void Show()
     {
-        if (Object == null || Foreground == null) return;
+        if (Object == null || Foreground == null)
+            return;
         var track = Track;
         var length = IsVertical ? track.Height : track.Width;
         var size = SizeOn(length);

@@ -11,7 +11,8 @@ public class Slider : ProgressBar, ITouchable
 
     void ITouchable.OnPress(bool pressed)
     {
-        if (pressed) Follow();
+        if (pressed)
+            Follow();
         else DragFinished?.Invoke();
     }
 

@@ -22,9 +22,11 @@ public sealed class Sprite : Widget
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (_fillAmount == value) return;
+            if (_fillAmount == value)
+                return;
             _fillAmount = value;
-            if (_kind == SpriteKind.Filled) Changed();
+            if (_kind == SpriteKind.Filled)
+                Changed();
         }
     }
 
@@ -47,7 +49,8 @@ public sealed class Sprite : Widget
         if (_spriteName.Length > 0)
         {
             sprite = UISkin.Sprite(_spriteName);
-            if (sprite is null) return;
+            if (sprite is null)
+                return;
         }
         var painter = new SpritePainter(mesh, sprite, LocalRect, UIMesh.Pack(Color), _flipY);
         switch (_kind)

@@ -36,7 +36,8 @@ public sealed class SpriteAnimation : Component, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (!IsPlaying || _frames.Count == 0 || FramesPerSecond <= 0) return;
+        if (!IsPlaying || _frames.Count == 0 || FramesPerSecond <= 0)
+            return;
         _time += Clock.Delta;
         var frame = (int)(_time * FramesPerSecond);
         if (frame >= _frames.Count && !Loops)
@@ -49,7 +50,9 @@ public sealed class SpriteAnimation : Component, IEachFrame
 
     void Show(int frame)
     {
-        if (_sprite == null) _sprite = GetComponent<Sprite>();
-        if (_sprite != null && frame < _frames.Count) _sprite.SpriteName = _frames[frame];
+        if (_sprite == null)
+            _sprite = GetComponent<Sprite>();
+        if (_sprite != null && frame < _frames.Count)
+            _sprite.SpriteName = _frames[frame];
     }
 }

@@ -18,7 +18,8 @@ readonly ref struct SpritePainter
         (_mesh, _color, _flipY) = (mesh, color, flipY);
         (_left, _bottom, _right, _top) = (rect.X, rect.Y, rect.Right, rect.Bottom);
         (_u1, _v1) = (1, 1);
-        if (sprite is null) return;
+        if (sprite is null)
+            return;
         (_info, _texture) = (sprite.Info, sprite.Page);
         _left -= _info.Beyond.Left;
         _right += _info.Beyond.Right;
@@ -26,14 +27,16 @@ readonly ref struct SpritePainter
         _bottom -= _info.Beyond.Bottom;
         (_u0, _u1) = (_info.X / (float)_texture.Width, (_info.X + _info.Width) / (float)_texture.Width);
         (_v0, _v1) = (_info.Y / (float)_texture.Height, (_info.Y + _info.Height) / (float)_texture.Height);
-        if (flipY) (_v0, _v1) = (_v1, _v0);
+        if (flipY)
+            (_v0, _v1) = (_v1, _v0);
     }
 
     public void Stretch() => Cut(_left, _bottom, _right, _top);
 
     public void FillStraight(FillDirection direction, float amount)
     {
-        if (amount <= 0) return;
+        if (amount <= 0)
+            return;
         float width = (_right - _left) * amount, height = (_top - _bottom) * amount;
         switch (direction)
         {
@@ -47,7 +50,8 @@ readonly ref struct SpritePainter
     public void Tile()
     {
         float width = _info!.OwnWidth, height = _info.OwnHeight;
-        if (width < 1 || height < 1) return;
+        if (width < 1 || height < 1)
+            return;
         for (var y = _top; y > _bottom + 0.01f; y -= height)
         {
             var partY = Math.Min(1, (y - _bottom) / height);
@@ -62,7 +66,8 @@ readonly ref struct SpritePainter
     /// <summary>A fan about a corner, the middle of the lower edge or the centre; it starts upward and runs with the clock.</summary>
     public void FillRound(FillDirection direction, float amount)
     {
-        if (amount <= 0) return;
+        if (amount <= 0)
+            return;
         var (center, start, sweep) = direction switch
         {
             FillDirection.Radial90 => (new Vector2(0, 0), 0f, 90f),
@@ -96,10 +101,12 @@ readonly ref struct SpritePainter
         for (var i = 0; i < 4; i++)
         {
             var to = (new Vector2(i & 1, i >> 1) - center) * new Vector2(_right - _left, _top - _bottom);
-            if (to.LengthSquared() < 1e-6f) continue;
+            if (to.LengthSquared() < 1e-6f)
+                continue;
             var angle = MathF.Atan2(to.X, to.Y) * (180 / MathF.PI);
             var along = ((angle - start) % 360 + 360) % 360;
-            if (along > after + 1e-2f && along < nearest) nearest = along;
+            if (along > after + 1e-2f && along < nearest)
+                nearest = along;
         }
         return nearest;
     }
@@ -110,10 +117,14 @@ readonly ref struct SpritePainter
         var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
         var direction = new Vector2(sin / (_right - _left), cos / (_top - _bottom));
         var reach = float.MaxValue;
-        if (direction.X > 1e-9f) reach = Math.Min(reach, (1 - center.X) / direction.X);
-        if (direction.X < -1e-9f) reach = Math.Min(reach, -center.X / direction.X);
-        if (direction.Y > 1e-9f) reach = Math.Min(reach, (1 - center.Y) / direction.Y);
-        if (direction.Y < -1e-9f) reach = Math.Min(reach, -center.Y / direction.Y);
+        if (direction.X > 1e-9f)
+            reach = Math.Min(reach, (1 - center.X) / direction.X);
+        if (direction.X < -1e-9f)
+            reach = Math.Min(reach, -center.X / direction.X);
+        if (direction.Y > 1e-9f)
+            reach = Math.Min(reach, (1 - center.Y) / direction.Y);
+        if (direction.Y < -1e-9f)
+            reach = Math.Min(reach, -center.Y / direction.Y);
         return reach == float.MaxValue ? center : Vector2.Clamp(center + direction * reach, Vector2.Zero, Vector2.One);
     }
 
@@ -134,7 +145,8 @@ readonly ref struct SpritePainter
         // Too small for its borders: they give way evenly.
         var squeezeX = Math.Min(1, (_right - _left) / Math.Max(borderLeft + borderRight, 1e-3f));
         var squeezeY = Math.Min(1, (_top - _bottom) / Math.Max(borderTop + borderBottom, 1e-3f));
-        if (_flipY) (borderTop, borderBottom) = (borderBottom, borderTop);
+        if (_flipY)
+            (borderTop, borderBottom) = (borderBottom, borderTop);
         float du = (_u1 - _u0) / _info.Width * scale, dv = (_v1 - _v0) / _info.Height * scale;
         Span<float> x = [_left, _left + borderLeft * squeezeX, _right - borderRight * squeezeX, _right];
         Span<float> u = [_u0, _u0 + borderLeft * du, _u1 - borderRight * du, _u1];
@@ -150,7 +162,8 @@ readonly ref struct SpritePainter
     void Piece(float left, float bottom, float right, float top, float u0, float v0, float u1, float v1, float cutLeft, float cutBottom, float cutRight, float cutTop)
     {
         float fromX = Math.Max(left, cutLeft), toX = Math.Min(right, cutRight), fromY = Math.Max(bottom, cutBottom), toY = Math.Min(top, cutTop);
-        if (toX - fromX < 1e-4f || toY - fromY < 1e-4f) return;
+        if (toX - fromX < 1e-4f || toY - fromY < 1e-4f)
+            return;
         float du = (u1 - u0) / (right - left), dv = (v1 - v0) / (top - bottom);
         _mesh.Rectangle(_texture, fromX, fromY, toX, toY, u0 + (fromX - left) * du, v0 + (top - toY) * dv, u0 + (toX - left) * du, v0 + (top - fromY) * dv, _color);
     }

@@ -31,9 +31,11 @@ public sealed class TextureWidget : Widget
 
     protected internal override void Fill(UIMesh mesh)
     {
-        if (_mainTexture == null) return;
+        if (_mainTexture == null)
+            return;
         var (rect, part) = (LocalRect, Crops ? PartThatFits(_mainTexture) : _part);
-        if (IsRound) FillRound(mesh, rect, part);
+        if (IsRound)
+            FillRound(mesh, rect, part);
         else mesh.Rectangle(_mainTexture, rect.X, rect.Y, rect.Right, rect.Bottom, part.X, part.Y, part.Right, part.Bottom, UIMesh.Pack(Color));
     }
 
@@ -60,7 +62,8 @@ public sealed class TextureWidget : Widget
         // Units of the canvas for a pixel, along each side.
         var (across, down) = (RawWidth / (picture.Width * _part.Width), RawHeight / (picture.Height * _part.Height));
         var scale = Math.Max(across, down);
-        if (scale <= 0) return _part;
+        if (scale <= 0)
+            return _part;
         var (width, height) = (_part.Width * across / scale, _part.Height * down / scale);
         return new Rect(_part.X + (_part.Width - width) / 2, _part.Y + (_part.Height - height) * CropsAbove, width, height);
     }

@@ -34,15 +34,18 @@ public sealed class Toggle : Component, ITouchable
     {
         if (value == _value)
         {
-            if (value) _turn = ++_turns;
-            if (!_isShown) Show();
+            if (value)
+                _turn = ++_turns;
+            if (!_isShown)
+                Show();
             return;
         }
         if (value && Group != 0)
         {
             for (var i = All.Count - 1; i >= 0 && i < All.Count; i--)
             {
-                if (!ReferenceEquals(All[i], this) && All[i].Group == Group && All[i]._value) All[i].Switch(false, notify);
+                if (!ReferenceEquals(All[i], this) && All[i].Group == Group && All[i]._value)
+                    All[i].Switch(false, notify);
             }
         }
         Switch(value, notify);
@@ -53,14 +56,16 @@ public sealed class Toggle : Component, ITouchable
     {
         foreach (var toggle in All)
         {
-            if (toggle.Group == group && toggle._value) return toggle;
+            if (toggle.Group == group && toggle._value)
+                return toggle;
         }
         return null;
     }
 
     void ITouchable.OnClick()
     {
-        if (_value && Group != 0 && !MayAllBeOff) return;
+        if (_value && Group != 0 && !MayAllBeOff)
+            return;
         Value = !_value;
     }
 
@@ -78,9 +83,11 @@ public sealed class Toggle : Component, ITouchable
     void Switch(bool value, bool notify)
     {
         _value = value;
-        if (value) _turn = ++_turns;
+        if (value)
+            _turn = ++_turns;
         Show();
-        if (!notify) return;
+        if (!notify)
+            return;
         var before = Current;
         Current = this;
         try
@@ -95,14 +102,20 @@ public sealed class Toggle : Component, ITouchable
 
     void Show()
     {
-        if (Object == null) return;
+        if (Object == null)
+            return;
         _isShown = true;
-        if (OnWidget != null) OnWidget.Alpha = _value ? 1 : 0;
-        if (OffWidget != null) OffWidget.Alpha = _value ? 0 : 1;
+        if (OnWidget != null)
+            OnWidget.Alpha = _value ? 1 : 0;
+        if (OffWidget != null)
+            OffWidget.Alpha = _value ? 0 : 1;
         var style = _value ? OnStyle : OffStyle;
-        if (style.Length == 0 || UISkin.Theme is null || !UISkin.Theme.Buttons.TryGetValue(style, out var look)) return;
+        if (style.Length == 0 || UISkin.Theme is null || !UISkin.Theme.Buttons.TryGetValue(style, out var look))
+            return;
         var sprite = GetComponent<Sprite>();
-        if (sprite != null) sprite.SpriteName = look.Sprite;
-        if (Label != null && UISkin.TryColor(look.Text, out var color)) Label.Color = color;
+        if (sprite != null)
+            sprite.SpriteName = look.Sprite;
+        if (Label != null && UISkin.TryColor(look.Text, out var color))
+            Label.Color = color;
     }
 }

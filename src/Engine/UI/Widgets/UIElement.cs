@@ -14,7 +14,8 @@ public abstract class UIElement : Component
         get => _depth;
         set
         {
-            if (_depth == value) return;
+            if (_depth == value)
+                return;
             _depth = value;
             OnDepthChanged();
         }
@@ -44,7 +45,8 @@ public abstract class UIElement : Component
     /// <summary>The final alpha, computed once in each pass of the drawing.</summary>
     internal float AlphaIn(int pass)
     {
-        if (_pass == pass) return _passAlpha;
+        if (_pass == pass)
+            return _passAlpha;
         _pass = pass;
         return _passAlpha = Alpha * (Above == null ? 1 : Above.AlphaIn(pass));
     }
@@ -55,7 +57,8 @@ public abstract class UIElement : Component
         var components = transform.Object.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is Widget { Sheet: { } sheet }) sheet.IsStale = true;
+            if (components[i] is Widget { Sheet: { } sheet })
+                sheet.IsStale = true;
         }
         var children = transform.ChildList;
         for (var i = 0; i < children.Count; i++) RedrawBelow(children[i]);
@@ -67,7 +70,8 @@ public abstract class UIElement : Component
         var components = at.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is UIElement element) alpha *= element.Alpha;
+            if (components[i] is UIElement element)
+                alpha *= element.Alpha;
         }
         return alpha;
     }

@@ -24,7 +24,8 @@ public class Widget : UIElement
         get => _drop;
         set
         {
-            if (_drop == value) return;
+            if (_drop == value)
+                return;
             _drop = value;
             RedrawBelow(Transform);
         }
@@ -39,7 +40,8 @@ public class Widget : UIElement
         get => _pivot;
         set
         {
-            if (_pivot == value) return;
+            if (_pivot == value)
+                return;
             _pivot = value;
             Changed();
         }
@@ -51,11 +53,13 @@ public class Widget : UIElement
         get => _color;
         set
         {
-            if (_color == value) return;
+            if (_color == value)
+                return;
             var alphaChanged = _color.A != value.A;
             _color = value;
             Changed();
-            if (alphaChanged && Sheet is not null) RedrawBelow(Transform);
+            if (alphaChanged && Sheet is not null)
+                RedrawBelow(Transform);
         }
     }
 
@@ -84,7 +88,8 @@ public class Widget : UIElement
 
     public void RemoveGuest(SceneObject top)
     {
-        if (Guests is not null && (Guests.Remove((top, false)) || Guests.Remove((top, true)))) Changed();
+        if (Guests is not null && (Guests.Remove((top, false)) || Guests.Remove((top, true))))
+            Changed();
     }
 
     public AnchorSide LeftAnchor { get; } = new(0);
@@ -135,7 +140,8 @@ public class Widget : UIElement
     public void SetSize(float width, float height)
     {
         (width, height) = (Math.Max(width, 0), Math.Max(height, 0));
-        if (_width == width && _height == height) return;
+        if (_width == width && _height == height)
+            return;
         _width = width;
         _height = height;
         Changed();
@@ -160,7 +166,8 @@ public class Widget : UIElement
     public void Changed()
     {
         MeshIsStale = true;
-        if (Sheet is not null) Sheet.IsStale = true;
+        if (Sheet is not null)
+            Sheet.IsStale = true;
     }
 
     /// <summary>Writes what the widget shows, about its own origin.</summary>
@@ -172,7 +179,8 @@ public class Widget : UIElement
     /// <summary>Takes a size that follows from the content, without asking for a new measure.</summary>
     protected void TakeSize(float width, float height)
     {
-        if (_width == width && _height == height) return;
+        if (_width == width && _height == height)
+            return;
         _width = width;
         _height = height;
         TellFollowers();
@@ -196,19 +204,22 @@ public class Widget : UIElement
 
     protected override void OnParentChanged()
     {
-        if (!IsOn) return;
+        if (!IsOn)
+            return;
         UIDrawing.Leave(this);
         UIDrawing.Enter(this);
     }
 
     protected override void OnDepthChanged()
     {
-        if (Sheet is not null) Sheet.IsUnsorted = true;
+        if (Sheet is not null)
+            Sheet.IsUnsorted = true;
     }
 
     void TellFollowers()
     {
-        if (Followers is null) return;
+        if (Followers is null)
+            return;
         for (var i = Followers.Count - 1; i >= 0 && i < Followers.Count; i--) Followers[i].UpdateAnchors();
     }
 }

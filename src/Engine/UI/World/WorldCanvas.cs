@@ -12,7 +12,8 @@ public sealed class WorldCanvas : Panel
     {
         get
         {
-            if (View == null) return 0;
+            if (View == null)
+                return 0;
             return System.Numerics.Vector3.Dot(Transform.Position - View.Position, View.Forward);
         }
     }

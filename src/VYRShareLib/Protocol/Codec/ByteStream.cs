@@ -6,9 +6,9 @@ namespace VYRShareLib;
 /// </summary>
 public sealed class ByteStream(int capacity = 2048)
 {
-    private byte[] _storage = new byte[capacity];
-    private int _length;
-    private int _position;
+    byte[] _storage = new byte[capacity];
+    int _length;
+    int _position;
 
     /// <summary>The storage itself; it may be longer than <see cref="Length"/>.</summary>
     public byte[] Storage => _storage;

@@ -45,7 +45,7 @@ public sealed partial class VYRShareLibSerializer
         return Deserialize(key, null, ref reader)!;
     }
 
-    private int KeyOf(Type type) => GetKeyImpl(type) is >= 0 and var key
+    int KeyOf(Type type) => GetKeyImpl(type) is >= 0 and var key
         ? key
         : throw new WireFormatException($"Unexpected type: {type} is not registered with the codec");
 }

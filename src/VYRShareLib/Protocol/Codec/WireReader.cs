@@ -11,14 +11,14 @@ namespace VYRShareLib;
 /// </summary>
 public ref struct WireReader(ReadOnlySpan<byte> body)
 {
-    private const int DeepestNesting = 64;
+    const int DeepestNesting = 64;
 
-    private readonly ReadOnlySpan<byte> _body = body;
-    private int _at;
-    private int _end = body.Length;
-    private int _depth;
-    private int _field;
-    private WireType _type;
+    readonly ReadOnlySpan<byte> _body = body;
+    int _at;
+    int _end = body.Length;
+    int _depth;
+    int _field;
+    WireType _type;
 
     /// <summary>Moves to the next field and returns its number, or 0 at the end of the body or sub-message.</summary>
     public int Next()
@@ -160,8 +160,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return false;
     }
 
-    private const int OneElement = -1;
-    private const int NoElement = -2;
+    const int OneElement = -1;
+    const int NoElement = -2;
 
     /// <summary>What an array held, followed by the elements of the body.</summary>
     public static T[] Append<T>(T[]? array, List<T> elements) => [.. array ?? [], .. elements];
@@ -184,18 +184,18 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     public readonly WireFormatException Malformed(string what) => Located($"Malformed body: {what} in field {_field}");
 
-    private readonly WireFormatException WrongType() => Malformed($"unexpected wire type {_type}");
-    private readonly WireFormatException OutOfRange() => Malformed("number out of range");
-    private readonly WireFormatException Cut() => Malformed("body ends too early");
+    readonly WireFormatException WrongType() => Malformed($"unexpected wire type {_type}");
+    readonly WireFormatException OutOfRange() => Malformed("number out of range");
+    readonly WireFormatException Cut() => Malformed("body ends too early");
 
-    private readonly WireFormatException Located(string text)
+    readonly WireFormatException Located(string text)
     {
         var error = new WireFormatException(text);
         error.Data["protoSource"] = $"tag={_field}; wire-type={_type}; offset={_at}; depth={_depth}";
         return error;
     }
 
-    private void Time(out long amount, out int scale)
+    void Time(out long amount, out int scale)
     {
         amount = 0;
         scale = 0;
@@ -227,13 +227,13 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         Leave(outer);
     }
 
-    private void SkipLength()
+    void SkipLength()
     {
         int length = Length();
         _at += length;
     }
 
-    private void SkipGroup()
+    void SkipGroup()
     {
         int group = _field;
         if (++_depth > DeepestNesting)
@@ -251,10 +251,10 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         _depth--;
     }
 
-    private readonly int Narrow(long value, int least, int most) =>
+    readonly int Narrow(long value, int least, int most) =>
         value >= least && value <= most ? (int)value : throw OutOfRange();
 
-    private int Length()
+    int Length()
     {
         if (_type != WireType.Length)
             throw WrongType();
@@ -262,7 +262,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return length <= (uint)(_end - _at) ? (int)length : throw Cut();
     }
 
-    private uint Fixed32()
+    uint Fixed32()
     {
         if (_end - _at < sizeof(uint))
             throw Cut();
@@ -271,7 +271,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return value;
     }
 
-    private ulong Fixed64()
+    ulong Fixed64()
     {
         if (_end - _at < sizeof(ulong))
             throw Cut();
@@ -281,7 +281,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private uint Number32()
+    uint Number32()
     {
         if (_at < _end && _body[_at] is < 0x80 and var single)
         {
@@ -291,7 +291,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return LongNumber32();
     }
 
-    private uint LongNumber32()
+    uint LongNumber32()
     {
         ulong value = LongNumber64(out int size);
         return size <= 5 && value <= uint.MaxValue ? (uint)value : throw OutOfRange();
@@ -299,7 +299,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     /// <summary>A negative number comes as ten bytes, or cut to 32 bits in five.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private int SignedNumber32()
+    int SignedNumber32()
     {
         if (_at < _end && _body[_at] is < 0x80 and var single)
         {
@@ -312,7 +312,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             : throw OutOfRange();
     }
 
-    private ulong Number64()
+    ulong Number64()
     {
         if (_at < _end && _body[_at] is < 0x80 and var single)
         {
@@ -322,7 +322,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return LongNumber64(out _);
     }
 
-    private ulong LongNumber64(out int size)
+    ulong LongNumber64(out int size)
     {
         ref byte start = ref Unsafe.Add(ref MemoryMarshal.GetReference(_body), _at);
         int room = Math.Min(_end - _at, 10);

@@ -4,12 +4,12 @@ namespace VYRShareLib;
 /// Times travel as a count of the largest unit that divides them, dates as their distance from 1970.
 /// Tick counts are taken as they stand: no time zone is applied.
 /// </summary>
-internal static class WireTime
+static class WireTime
 {
     internal const int Ticks = 5;
     internal const int Limit = 15;
 
-    private static readonly long[] Units =
+    static readonly long[] Units =
         [TimeSpan.TicksPerDay, TimeSpan.TicksPerHour, TimeSpan.TicksPerMinute, TimeSpan.TicksPerSecond, TimeSpan.TicksPerMillisecond, 1];
 
     internal static (long Amount, int Scale) Split(DateTime time)
@@ -60,7 +60,7 @@ internal static class WireTime
         return true;
     }
 
-    private static (long Amount, int Scale) Split(long ticks)
+    static (long Amount, int Scale) Split(long ticks)
     {
         int scale = 0;
         while (ticks % Units[scale] != 0) scale++;

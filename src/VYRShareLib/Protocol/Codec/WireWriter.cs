@@ -10,12 +10,12 @@ namespace VYRShareLib;
 /// <summary>Writes the fields of a body straight into the storage of a stream, from its position on.</summary>
 public ref struct WireWriter
 {
-    private const int LongestHeaderAndNumber = 15;
+    const int LongestHeaderAndNumber = 15;
 
-    private readonly ByteStream _stream;
-    private readonly int _start;
-    private Span<byte> _storage;
-    private int _at;
+    readonly ByteStream _stream;
+    readonly int _start;
+    Span<byte> _storage;
+    int _at;
 
     public WireWriter(ByteStream stream)
     {
@@ -119,9 +119,9 @@ public ref struct WireWriter
         ? $"A list or dictionary of {expected} holds null, which cannot travel"
         : $"Unexpected subtype: {value.GetType()} is not registered under {expected}");
 
-    private static WireFormatException NullElement(int field) => new($"A list in field {field} holds null, which cannot travel");
+    static WireFormatException NullElement(int field) => new($"A list in field {field} holds null, which cannot travel");
 
-    private void Time(int field, (long Amount, int Scale) time)
+    void Time(int field, (long Amount, int Scale) time)
     {
         int begin = Begin(field);
         if (time.Amount != 0)
@@ -131,7 +131,7 @@ public ref struct WireWriter
         End(begin);
     }
 
-    private void Varint(int field, ulong value)
+    void Varint(int field, ulong value)
     {
         Reserve(LongestHeaderAndNumber);
         Header(field, WireType.Varint);
@@ -139,10 +139,10 @@ public ref struct WireWriter
     }
 
     [UnscopedRef]
-    private ref byte Here => ref Unsafe.Add(ref MemoryMarshal.GetReference(_storage), _at);
+    ref byte Here => ref Unsafe.Add(ref MemoryMarshal.GetReference(_storage), _at);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private void Header(int field, WireType type)
+    void Header(int field, WireType type)
     {
         uint header = ((uint)field << 3) | (uint)type;
         if (header < 0x80)
@@ -158,7 +158,7 @@ public ref struct WireWriter
 
     /// <summary>The caller has reserved the room.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private void Number(ulong value)
+    void Number(ulong value)
     {
         ref byte start = ref Here;
         int count = 0;
@@ -171,16 +171,16 @@ public ref struct WireWriter
         _at += count;
     }
 
-    private static int VarintSize(uint value) => (BitOperations.Log2(value) / 7) + 1;
+    static int VarintSize(uint value) => (BitOperations.Log2(value) / 7) + 1;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private void Reserve(int count)
+    void Reserve(int count)
     {
         if (_storage.Length - _at < count)
             Grow(count);
     }
 
-    private void Grow(int count)
+    void Grow(int count)
     {
         _stream.Reserve(checked(_at + count));
         _storage = _stream.Storage;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol.Bodies;
 
-internal static class ChatBodies
+static class ChatBodies
 {
     public static IEnumerable<TheoryDataRow<object, string>> All =>
     [

@@ -2,9 +2,9 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol.Bodies;
 
-internal static class ItemBodies
+static class ItemBodies
 {
-    private const string NoDate = "04 08 01 10 0F", NewItem = $"A2 01 {NoDate} AA 01 {NoDate} B2 01 {NoDate}";
+    const string NoDate = "04 08 01 10 0F", NewItem = $"A2 01 {NoDate} AA 01 {NoDate} B2 01 {NoDate}";
 
     public static IEnumerable<TheoryDataRow<object, string>> All =>
     [
@@ -48,5 +48,5 @@ internal static class ItemBodies
         new(new SC_SyncRemainTime { itemDurationList = { [0] = 0 } }, "0A 07 08 00 15 00 00 00 00"),
     ];
 
-    private static TargetItem Lost() => new() { item_mId = 5, count = 1, itemId = 1001, slotType = eInventoryType.PKDropBag };
+    static TargetItem Lost() => new() { item_mId = 5, count = 1, itemId = 1001, slotType = eInventoryType.PKDropBag };
 }

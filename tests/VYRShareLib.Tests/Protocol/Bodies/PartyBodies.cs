@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol.Bodies;
 
-internal static class PartyBodies
+static class PartyBodies
 {
     public static IEnumerable<TheoryDataRow<object, string>> All =>
     [

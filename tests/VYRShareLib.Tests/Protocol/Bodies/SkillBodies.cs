@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol.Bodies;
 
-internal static class SkillBodies
+static class SkillBodies
 {
     public static IEnumerable<TheoryDataRow<object, string>> All =>
     [

@@ -2,9 +2,9 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol.Bodies;
 
-internal static class SocialBodies
+static class SocialBodies
 {
-    private const string NoDate = "04 08 01 10 0F";
+    const string NoDate = "04 08 01 10 0F";
 
     public static IEnumerable<TheoryDataRow<object, string>> All =>
     [

@@ -2,9 +2,9 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol.Bodies;
 
-internal static class TeleportBodies
+static class TeleportBodies
 {
-    private const string Saved = "08 02 12 01 41 18 0A 25 00 00 C0 3F 2D 00 00 00 C0 30 01";
+    const string Saved = "08 02 12 01 41 18 0A 25 00 00 C0 3F 2D 00 00 00 C0 30 01";
 
     public static IEnumerable<TheoryDataRow<object, string>> All =>
     [
@@ -24,5 +24,5 @@ internal static class TeleportBodies
         new(new CS_FollowMove { followUserName = "abc", followType = eFollowType.PKRevenge, followId = 7 }, "0A 03 61 62 63 10 04 18 07"),
     ];
 
-    private static FreeTeleport Place() => new() { slotId = 2, teleportName = "A", zoneId = 10, positionX = 1.5f, positionZ = -2, bookmark = 1 };
+    static FreeTeleport Place() => new() { slotId = 2, teleportName = "A", zoneId = 10, positionX = 1.5f, positionZ = -2, bookmark = 1 };
 }

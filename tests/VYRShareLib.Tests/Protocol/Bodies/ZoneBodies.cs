@@ -2,9 +2,9 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol.Bodies;
 
-internal static class ZoneBodies
+static class ZoneBodies
 {
-    private const string MinusOne = "FF FF FF FF FF FF FF FF FF 01", NoDate = "04 08 01 10 0F";
+    const string MinusOne = "FF FF FF FF FF FF FF FF FF 01", NoDate = "04 08 01 10 0F";
 
     public static IEnumerable<TheoryDataRow<object, string>> All =>
     [

@@ -23,7 +23,8 @@ static class CastleSiege
         {
             float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 22 + i / 15 * 4.5f;
             staging.Figure(i % 3 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .13f % 1, x + Noise.Cell(i, 1, 5), z + Noise.Cell(i, 2, 5) * 2, 5);
-            if (i % 13 == 4) staging.Put("standard_warrior", x + 1, z, 0, 1.2f);
+            if (i % 13 == 4)
+                staging.Put("standard_warrior", x + 1, z, 0, 1.2f);
         }
         staging.Figure("pc_melee", "battle", 0, 2.8f, 12.8f, -4);
         staging.Figure("pc_sword", "battle", .5f, 4.5f, 13.6f, -10);

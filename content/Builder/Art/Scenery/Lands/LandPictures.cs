@@ -52,9 +52,11 @@ sealed class LandPictures(string root)
             Parallel.ForEach(all, view =>
             {
                 using var painting = view.Paint(models);
-                if (view.Large != null) painting.Save(FileOf(view.Large));
+                if (view.Large != null)
+                    painting.Save(FileOf(view.Large));
                 painting.SaveSmall(FileOf(view.Small));
-                if (IsPlace(view.Small)) painting.SaveParts(Path.Combine(_folder, view.Small));
+                if (IsPlace(view.Small))
+                    painting.SaveParts(Path.Combine(_folder, view.Small));
             });
         }, carried);
     }
@@ -67,10 +69,12 @@ sealed class LandPictures(string root)
     public bool Write(string name, string path)
     {
         var view = all.FirstOrDefault(view => view.Small.EndsWith(name) || view.Large?.EndsWith(name) == true);
-        if (view.Paint == null) return false;
+        if (view.Paint == null)
+            return false;
         using var painting = view.Paint(new(_models));
         painting.Save(path);
-        if (IsPlace(view.Small)) painting.SaveParts(Path.ChangeExtension(path, null));
+        if (IsPlace(view.Small))
+            painting.SaveParts(Path.ChangeExtension(path, null));
         return true;
     }
 

@@ -24,17 +24,11 @@ public class ListCardAuctionSearch : ListCardAuction
     public void OnBtnSellItemList()
     {
         if (auctionSummaryInfo.count < 1)
-        {
             Toast.Say("UIAuctionnotsalemessage");
-        }
         else if (summaryType == eAuctionSummaryType.category && item!.itemData is { enchantGroup: not 0 })
-        {
             ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(eAuctionSummaryType.detail, auctionSummaryInfo.itemId);
-        }
         else if (UIManager.Find<WindowAuction>() is { } window)
-        {
             window.SearchListings(auctionSummaryInfo.itemId, auctionSummaryInfo.enchantGroup);
-        }
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -167,16 +167,10 @@ public class PopupInventorySalvage : PopupInventory
     void AskToSalvage()
     {
         if (Inventory.GetSalvageCount() == 0)
-        {
             Toast.Say("UIInventory_MsgCheckDecompositionItem");
-        }
         else if (Wallet.Gold < allSalvagePrice)
-        {
             Toast.Say("UIInventory_DecompositionMsgNotEnoughGold");
-        }
         else
-        {
             Inventory.OnBtnSalvage(allSalvagePrice);
-        }
     }
 }
