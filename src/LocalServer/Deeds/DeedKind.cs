@@ -27,9 +27,6 @@ public enum DeedKind
     /// <summary>The item as it was. Who kept it by a protection has not failed.</summary>
     FailedToEnchant,
 
-    /// <summary>The item as it was, whatever came of it.</summary>
-    TriedEnchanting,
-
     /// <summary>The product; the count is that of the crafts that succeeded.</summary>
     Crafted,
     /// <summary>The completed entry of the collection book.</summary>

@@ -25,7 +25,8 @@ public static class GuildQuests
             Count(deed.Player, eQuestType.Hunt, deed.Id);
             Count(deed.Player, eQuestType.HuntByMobGrade, deed.Target.Ai.GetMobGrade());
         });
-        server.Deeds.On(DeedKind.TriedEnchanting, deed => Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id));
+        server.Deeds.On(DeedKind.Enchanted, CountEnchanting);
+        server.Deeds.On(DeedKind.FailedToEnchant, CountEnchanting);
         server.Deeds.On(DeedKind.ClearedDungeon, deed =>
             Count(deed.Player, eQuestType.DungeonClearType, (int)ServerTables.All.GetZoneSettingData(deed.Id)!.GetDungeonType()));
         server.Deeds.On(DeedKind.Crafted, deed => Count(deed.Player, eQuestType.CraftItem, deed.Id, deed.Count));
@@ -53,6 +54,12 @@ public static class GuildQuests
     static bool IsDone(SavedGuild guild, GuildQuestData quest) => guild.QuestProgress.GetValueOrDefault(quest.questId) >= quest.questCompleteValue;
 
     static bool HasClaimed(Player player, int questId) => player.Character.GuildQuestClaims.GetValueOrDefault(questId) == player.Server.Schedule.Today;
+
+    /// <summary>A try is what a member's own quests count as one.</summary>
+    static void CountEnchanting(Deed deed)
+    {
+        if (!ServerTables.All.GetItemData(deed.Id)!.IsShard()) Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id);
+    }
 
     static void Gained(Deed deed)
     {

@@ -55,7 +55,6 @@ static class Enchanting
         var (row, kind, chance) = (item.Row, scroll.Row, player.Server.Random);
         var (rate, roll) = (NextRate(row)!, chance.Next(Million));
         Goods.TakeFrom(player, scroll, 1, tell: false);
-        player.Server.Deeds.Report(player, DeedKind.TriedEnchanting, item.itemId);
         if (kind.IsCursedEnchantScroll() || roll < rate.enchantRate)
         {
             var levels = kind.IsCursedEnchantScroll() ? -1 : kind.IsBlessedEnchantScroll() && chance.Next(BlessingOneIn) == 0 ? 2 : 1;

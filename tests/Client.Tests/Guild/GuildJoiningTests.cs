@@ -27,27 +27,6 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void A_search_without_a_result_leaves_the_pages_of_the_list_alive()
-    {
-        OpenList();
-        Search("ar");
-        Click("btn_nextSearch");
-        PassSeconds(6);
-        Search("zzz");
-        Assert.True(Sees("Yarrow"));
-        Click("btn_prevSearch");
-        PassSeconds(1);
-        Assert.False(Sees("Yarrow"));
-
-        void Search(string name)
-        {
-            Write("obj_input", name);
-            Click("btn_search");
-            PassSeconds(6);
-        }
-    }
-
-    [Fact]
     public void The_search_begins_empty_each_time_it_is_turned_to()
     {
         OpenList();
@@ -110,24 +89,6 @@ public sealed class GuildJoiningTests : GuildGame
         OpenFromMenu("btn_guild");
         Apply("Starfall");
         Assert.Equal("Starfall", Me.GetCharacterAi().guildName);
-    }
-
-    [Fact]
-    public void A_search_without_a_result_leaves_the_pages_of_the_list_that_stays()
-    {
-        OpenList();
-        Write("obj_input", "ar");
-        Click("btn_search");
-        PassSeconds(5);
-        Click("btn_nextSearch");
-        PassSeconds(5);
-        Write("obj_input", "zzz");
-        Click("btn_search");
-        PassSeconds(5);
-        Assert.True(Sees("Yarrow"));
-        Click("btn_prevSearch");
-        PassSeconds(1);
-        Assert.False(Sees("Yarrow"));
     }
 
     [Fact]

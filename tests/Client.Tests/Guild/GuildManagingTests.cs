@@ -54,21 +54,6 @@ public sealed class GuildManagingTests : GuildGame
         }
     }
 
-    /// <summary>The day's gift is the account's.</summary>
-    [Fact]
-    public void Whose_other_hero_has_attended_today_is_offered_it_tomorrow()
-    {
-        Found();
-        Stage.Run(() => Player.Account.GuildGiftDay = Stage.Server.Schedule.Today);
-        LogInAnew();
-        OpenPage(GuildInfo);
-        Assert.Equal((false, true), (Manage.GetVisible("btn_attendcheck"), Manage.GetVisible("btn_attendcheck_disable")));
-        Stage.Run(() => Player.Account.GuildGiftDay = default);
-        LogInAnew();
-        OpenPage(GuildInfo);
-        Assert.True(Manage.GetVisible("btn_attendcheck"));
-    }
-
     [Fact]
     public void Those_who_wait_are_admitted_refused_or_uninvited()
     {

@@ -6,8 +6,6 @@ namespace VYRClient;
 // The server's word on founding, joining and leaving, and its lists.
 public partial class GuildManager
 {
-    DateTime _attendanceToldAt;
-
     static UIManager UI => UIManager.Instance;
 
     public void ProcessPacket_Create(SC_GuildCreate recv)
@@ -78,7 +76,6 @@ public partial class GuildManager
             (SearchGuildList, searchTotalPage) = (recv.guildList, recv.totalPage);
             if (UIManager.Find<WindowGuildJoin>() is not { } join)
                 return;
-            join.TakeSearch();
             join.Refresh();
             join.RefreshSearchResult();
         }
@@ -183,10 +180,7 @@ public partial class GuildManager
     }
 
     public void OnCharacterCommuityInfo(List<GuildRelation> relationList) => UpdateGuildRelationship(relationList);
-    public void SetEnableAttend(bool enable) => (isEnableAttend, _attendanceToldAt) = (enable, GameManager.Instance.GetServerLocalTime());
-
-    /// <summary>So it is also when another hero of the account has attended. What was told on an earlier day says nothing any more.</summary>
-    public bool IsAttendanceClosed() => !isEnableAttend && GuildUtil.IsToday(_attendanceToldAt);
+    public void SetEnableAttend(bool enable) => isEnableAttend = enable;
 
     static void RefreshPartyPopup()
     {

@@ -31,13 +31,13 @@ public static partial class UIUtil
     public static void ShowResult(float seconds, Action<float> show)
     {
         const float lookEach = 0.5f;
-        var (end, zoneId) = (Clock.RealTime + seconds, SceneLoader.Instance.enterZoneId);
+        var (end, zoneId, heroId) = (Clock.RealTime + seconds, SceneLoader.Instance.enterZoneId, AccountInfo.Instance.charGuId);
         if (!TryShow())
             UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, lookEach);
 
         bool TryShow()
         {
-            if (Clock.RealTime >= end || SceneLoader.Instance.enterZoneId != zoneId)
+            if (Clock.RealTime >= end || SceneLoader.Instance.enterZoneId != zoneId || AccountInfo.Instance.charGuId != heroId)
                 return true;
             if (!ZonePlayer.IsInstall || UIManager.Instance.isOnTutorial)
                 return false;

@@ -13,7 +13,6 @@ public partial class WindowGuildJoin
     InputField obj_input = null!;
     Routine? coRefreshSearchTime;
     string lastSerarchText = "";
-    (short Page, string Name)? _asked;
     float searchTime;
 
     /// <summary>The seconds until the next search or refresh.</summary>
@@ -130,19 +129,10 @@ public partial class WindowGuildJoin
         if ((bTimeCheck && searchCount > 0) || !Checks.Passes(CheckSearchName(searchName, out var errMsg), errMsg))
             return;
         ZonePacketHandler.SendGuildSearch(searchName, page, GuildManager.GuildSearchMode.DefaultSearch);
-        _asked = ((short)page, searchName);
+        (Guilds.searchCurrentPage, lastSerarchText) = ((short)page, searchName);
         if (bTimeCheck)
             searchTime = Clock.Time;
         StartCountdown();
-    }
-
-    /// <summary>The list is that of the last question. A refusal leaves the old list, with its name and page.</summary>
-    public void TakeSearch()
-    {
-        if (_asked is not { } asked)
-            return;
-        (Guilds.searchCurrentPage, lastSerarchText) = asked;
-        _asked = null;
     }
 
     void OnBtnRefresh()
@@ -150,7 +140,6 @@ public partial class WindowGuildJoin
         if (searchCount > 0)
             return;
         Guilds.ResetSearchList();
-        lastSerarchText = "";
         ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
         searchTime = Clock.Time;
         StartCountdown();

@@ -64,13 +64,6 @@ public partial class WindowGuildJoin : WindowGuild
         CheckAndShowGuildSecesssionMessage();
     }
 
-    /// <summary>The visit is over, for the other tab too.</summary>
-    public override void Delete()
-    {
-        base.Delete();
-        UIManager.Instance.DeleteUI(UIName.WINDOW_GUILD_CREATE);
-    }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)

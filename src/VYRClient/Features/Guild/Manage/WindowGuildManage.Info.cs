@@ -18,7 +18,7 @@ public partial class WindowGuildManage
     ManorInfo _manorInfo;
     Routine? _coAttendGuild;
 
-    bool MayAttend => member_me is not null && !GuildUtil.IsToday(member_me.lastAttendDate) && !Guilds.IsAttendanceClosed();
+    bool MayAttend => member_me is not null && !GuildUtil.IsToday(member_me.lastAttendDate);
 
     public void DidGiveUpOwnedManor() => UpdateManorInfo();
 

@@ -92,7 +92,7 @@ public partial class WindowGuildManage
     {
         var banishCommand = 0;
         if (Checks.Passes(HasChoice("UIGuildMsgSelectOutcast", out var why) && Guilds.IsCanBanish(Chosen.memberRank, Chosen.charName, out banishCommand, out why), why))
-            AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand, Question.Confirm);
+            AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand);
     }
 
     void OnBtnPositionChange()
@@ -104,11 +104,11 @@ public partial class WindowGuildManage
             popup.SetMemberInfo(Chosen);
     }
 
-    void AskAboutChosen(string textKey, eGuildCommand command, Action<string?, Action>? ask = null)
+    void AskAboutChosen(string textKey, eGuildCommand command)
     {
         if (Chosen is not { } target)
             return;
-        (ask ?? Question.Confirm)(Localization.Format(textKey, target.charName), () =>
+        Question.Confirm(Localization.Format(textKey, target.charName), () =>
         {
             Send(command, target.charName, target.charGuId);
             if (command == eGuildCommand.InviteCancel)

@@ -61,8 +61,7 @@ public partial class WindowGuildManage : WindowGuild
         member_me = Guilds.Member_Me;
         if (member_me is null || Guilds.MyMemberData is null)
             return;
-        if (tab != selectedGuildTab)
-            Clear();
+        Clear();
         selectedGuildTab = (int)tab < TabCount ? tab : eGuildManageTab.GuildInfo;
         for (var i = 0; i < guildInfoTab.Length; i++)
             SetVisible(guildInfoTab[i].Page, i == (int)selectedGuildTab);
