@@ -58,7 +58,8 @@ public static class GuildQuests
     /// <summary>A try is what a member's own quests count as one.</summary>
     static void CountEnchanting(Deed deed)
     {
-        if (!ServerTables.All.GetItemData(deed.Id)!.IsShard()) Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id);
+        if (!ServerTables.All.GetItemData(deed.Id)!.IsShard())
+            Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id);
     }
 
     static void Gained(Deed deed)

@@ -30,6 +30,6 @@ public partial class ZonePacketHandler
         var tables = DataManager.Instance;
         if (WebEventManager.HasJustBegun(info) && tables.GetServerEventData(info.Id) is { notifyEventDataKey: > 0 } row && tables.GetNotifyEventData(row.notifyEventDataKey) is { } notice
             && ZoneManager.IsInstall)
-            ZoneManager.Instance.ShowNotifyEventMessage(notice, info.Id);
+            ZoneManager.Instance.ShowNotifyEventMessage(notice);
     }
 }

@@ -113,9 +113,7 @@ public partial class WindowGuildManage : WindowGuild
             return;
         base.OnDisableUI();
         Clear();
-        // Whoever is banished can neither write the notice nor choose an emblem any more.
-        foreach (var popup in (string[])[UIName.POPUP_GUILD_CHANGE_POSITION, UIName.POPUP_GUILD_CHANGE_EMBLEM, UIName.POPUP_INPUT_BOX])
-            UIManager.Instance.HideUI(popup);
+        UIManager.Instance.HideUI(UIName.POPUP_GUILD_CHANGE_POSITION);
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
         if (AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission))

@@ -94,9 +94,9 @@ public partial class ZoneManager
         TellGoldPenalty();
     }
 
-    public void ShowNotifyEventMessage(NotifyEventData data, int eventId) => StartRoutine(TellEvent(data, eventId));
+    public void ShowNotifyEventMessage(NotifyEventData data) => StartRoutine(TellEvent(data));
 
-    static IEnumerator TellEvent(NotifyEventData data, int eventId)
+    static IEnumerator TellEvent(NotifyEventData data)
     {
         while (LoadingManager.IsShow)
             yield return null;
