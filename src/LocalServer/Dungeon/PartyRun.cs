@@ -43,22 +43,15 @@ sealed class PartyRun : WaveRun
     {
         if (Number > 0)
             player.Send(Count());
-        KeepMissions();
     }
 
     protected override void OnWaveStarted() => Zone.Send(Count());
     protected override void OnFoeKilled() => Zone.Send(Count());
 
-    protected override void OnWaveCleared()
-    {
-        base.OnWaveCleared();
-        KeepMissions();
-    }
-
     protected override double Finish(bool isWon)
     {
         if (isWon)
-            HandOut(fighter => [.. RewardOf(fighter, Zone.Row.GetRewardGroupId()), .. fighter.IsSpawned ? [] : InstanceQuests.Conclude(fighter)]);
+            HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
         if (isWon)
             TellVictory();
         else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
@@ -92,9 +85,6 @@ sealed class PartyRun : WaveRun
 
     static eCommonResult Check(Player player, ZoneSettingData row) =>
         Admission.IsInTown(player) ? Admission.Check(player, row) : eCommonResult.PartyDungeonCanbeCreatedEnterInTown;
-
-    /// <summary>In a moment: who has just come begins his mission first, and who was there counts the last foe by himself.</summary>
-    void KeepMissions() => After(0, () => Fighters.ForEach(player => InstanceQuests.KeepUp(player, Cleared)));
 
     SC_BattlePoint Count() => new() { remainTargetCount = Foes.Count };
 }

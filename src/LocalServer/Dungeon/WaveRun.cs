@@ -18,8 +18,6 @@ public abstract class WaveRun : Instance
     /// <summary>The wave that is fought or was fought last, from 1.</summary>
     public int Number { get; private set; }
 
-    public int Cleared => _isFighting ? Number - 1 : Number;
-
     public IReadOnlyList<Actor> Foes => _foes;
 
     protected Wave? Next => _waves.ElementAtOrDefault(Number);

@@ -333,53 +333,6 @@ public sealed class GroupDungeonTests : DungeonGame
             .ForEach(foe => Stage.Server.Fight.Slay(foe, Stage.Resident("Mate").Player.Actor)));
     }
 
-    [Theory]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    [InlineData(false, false)]
-    public void Who_misses_foes_of_a_room_goes_on_with_the_mission_where_the_party_is(bool isCut, bool isNoticedLate)
-    {
-        EnterVillage(60);
-        GoInto(Kind.Party);
-        Play(Stage.Defeat());
-        Await(() => Player.Zone.Actors.Exists(static actor => actor.Record.characterId == CursedKnight));
-        Play(Stage.Defeat(3));
-        if (isCut)
-        {
-            var (knight, mate) = (Player.Zone.Actors.Single(static actor => actor.Ai.IsMonster()), Stage.Resident("Mate").Player.Actor);
-            Pipe.IsMute = isNoticedLate;
-            if (isNoticedLate)
-                Slay();
-            Stage.CutConnection();
-            Pipe.IsMute = false;
-            Until(() => IsBoxShown);
-            if (!isNoticedLate)
-                Slay();
-            Click("btn_ok2");
-
-            void Slay()
-            {
-                Stage.Run(() => Stage.Server.Fight.Slay(knight, mate));
-                Pass(0.3f);
-            }
-        }
-        else
-        {
-            Click("WidgetHudTime/spr_icon");
-            Confirm();
-            AwaitZone(Village);
-            Click("WidgetHudPartyDungeon/btn_enter");
-            Confirm();
-            AwaitZone(Crypt);
-            AwaitMission(50022);
-            Play(Stage.Defeat());
-        }
-        AwaitMission(50023);
-
-        void AwaitMission(int questId) =>
-            Await(() => IsIn(Crypt) && UIManager.Find<WidgetHudQuest>() is { } tracker && tracker.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId);
-    }
-
     [Fact]
     public void Tickets_that_monsters_drop_go_to_those_of_the_party_who_fight()
     {

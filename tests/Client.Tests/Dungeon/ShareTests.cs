@@ -94,9 +94,6 @@ public sealed class ShareTests : ServerTest
         var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
         var run = OpenCrypt(alice, bob);
         Pass(15);
-        Servers.Run(() => run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster()).Take(2).ToList().ForEach(foe => Servers.Game.Fight.Slay(foe, bob.Actor)));
-        bob.Cut();
-        var mission = MissionOf(ComeBack(bob, isWhole: true));
         if (hasFallen)
             Servers.Run(() => Servers.Game.Fight.Slay(bob.Actor, null));
         Servers.Run(() => bob.Player.Close());
@@ -110,12 +107,6 @@ public sealed class ShareTests : ServerTest
         again.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });
         Play(bob.CharacterId);
         Assert.Equal((run, hasFallen), (again.Player.Zone.Instance, again.Actor.IsDead));
-        Servers.Run(() => again.Player.Close());
-        Assert.Equal(mission, MissionOf(ComeBack(again)));
-        Assert.Contains(mission, step => step.Count > 0);
-
-        static List<(int Id, long Count)> MissionOf((List<Quest> Quests, List<Achievement>) told) =>
-            [.. told.Quests.Where(quest => ServerTables.All.GetQuestData(quest.questId) is InstanceQuestData).Select(quest => (quest.questId, quest.progressCount))];
 
         void Play(long id)
         {

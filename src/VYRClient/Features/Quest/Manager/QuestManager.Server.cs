@@ -14,18 +14,16 @@ public partial class QuestManager
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // The list may go back to the talk before a step.
-        completeQuestIds.Clear();
         _isVisitInterrupted = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_isVisitInterrupted)
             RemoveInstanceQuest();
-        // No server hears of talks: whoever is at the step after one has held it.
-        var begun = _isVisitInterrupted
-            ? Array.FindAll(GetQuestsFromCategory(eQuestCategory.Instance), step => GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction }) : [];
-        RemoveQuests(IdsOf(GetQuests()), ForgetListeners);
-        AddQuests([.. (quests ?? []).Select(quest => Array.Find(begun, step => step.questData.prevQuestId == quest.questId) ?? quest)]);
+        RemoveQuests(IdsOf(GetQuests().Where(IsReplaced)), ForgetListeners);
+        AddQuests([.. (quests ?? []).Where(IsReplaced)]);
         Recategorize();
         WidgetHudQuest.OnRefreshQuests();
+
+        // The steps of an instance are the client's own.
+        bool IsReplaced(Quest quest) => !_isVisitInterrupted || GetQuestData(quest.questId) is not InstanceQuestData;
     }
 
     public bool AddQuests(Quest[] quests, Action<Quest>? onAdd = null) => quests.Count(quest => !AddQuest(quest, onAdd)) == 0;

@@ -47,7 +47,6 @@ public partial class QuestManager
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
-        RemoveQuests([.. IdsOf(GetQuestsFromCategory(eQuestCategory.Instance)).Except(instanceQuests.Keys)]);
         // After a new start the server names the steps of the tutorial that the player was at.
         if (!instanceQuests.Keys.Any(_questList.ContainsKey))
         {

@@ -1,0 +1,60 @@
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>A party wins its dungeon while its hero's line is cut.</summary>
+public sealed class CutVictoryTests : DungeonGame
+{
+    const int King = 1038;
+
+    [Theory]
+    [InlineData("cut off")]
+    [InlineData("not noticed")]
+    [InlineData("loading")]
+    [InlineData("signed in anew")]
+    public void Whoever_is_cut_off_as_the_king_of_the_crypt_falls_has_the_prize_once(string state)
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Play(Stage.Defeat());
+        Play(Stage.Defeat());
+        Await(() => Player.Zone.Actors.Exists(static actor => actor.Record.characterId == King));
+        var (id, name, before) = (Player.Id, Player.Name, Player.Character.Info.exp);
+        var (king, mate) = (Player.Zone.Actors.Single(static actor => actor.Record.characterId == King), Stage.Resident("Mate").Player.Actor);
+        Pipe.IsMute = state == "not noticed";
+        if (state == "not noticed")
+            Slay();
+        Stage.CutConnection();
+        Pipe.IsMute = false;
+        Until(() => IsBoxShown);
+        if (state is "cut off" or "signed in anew")
+            Slay();
+        if (state == "signed in anew")
+        {
+            LogInAnew(new Hero { Name = name, ZoneId = 0 });
+        }
+        else
+        {
+            Click("btn_ok2");
+            if (state == "loading")
+            {
+                Until(() => Stage.Server.FindPlayer(id) is { IsInZone: true, Actor.IsSpawned: false });
+                Slay();
+                Await(() => Sees(Text("UIInstantParty_ClearTitle")));
+            }
+        }
+        Await(() => IsIn(Village), 60);
+        if (Player.Character.Letters is [_, ..] letters)
+            Send(new CS_MailRecvItems { idList = [.. letters.Select(static letter => (long)letter.Id)] });
+        Pass(1);
+        Assert.Equal((30_000, Player.Character.Info.exp), (Player.Character.Info.exp - before, Me.GetCharacterAi().exp));
+
+        void Slay()
+        {
+            Stage.Run(() => Stage.Server.Fight.Slay(king, mate));
+            Pass(0.3f);
+        }
+    }
+}
