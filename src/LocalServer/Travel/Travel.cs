@@ -6,6 +6,9 @@ namespace LocalServer;
 /// <summary>Puts players somewhere, in their zone or another: the one way for gates, teleports, dungeons and revivals.</summary>
 public sealed partial class Travel(GameServer server)
 {
+    /// <summary>Travellers to one place land so many metres apart.</summary>
+    const float CloseBy = 5;
+
     /// <summary>Reasons that features have against a journey. Each answers with a refusal or with success.</summary>
     public List<Func<Player, eCommonResult>> Objections { get; } = [];
 
@@ -41,7 +44,7 @@ public sealed partial class Travel(GameServer server)
     /// <summary>Whether a player may spend a scroll on the way to a place: not on the way to where it stands.</summary>
     public static eCommonResult CheckScroll(Player player, Place place) =>
         Check(player, place.ZoneId) is not eCommonResult.Success and var refusal ? refusal
-        : IsHere(player, place) && Journey.IsOver(player.Actor.Position, place.Position) ? eCommonResult.InvalidFreeTeleportZoneId
+        : IsHere(player, place) && player.Actor.Position.Distance2D(place.Position) <= CloseBy ? eCommonResult.InvalidFreeTeleportZoneId
         : eCommonResult.Success;
 
     /// <summary>Moves a player, after the reply to the request at hand. It checks and costs nothing. The dead arrive alive.</summary>

@@ -106,8 +106,6 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 1);
         Hold(Key.E);
         Assert.True(Sees("UIBattleMsgNoTarget"));
-        Hold(Key.D4);
-        Assert.True(Sees("UIBattleMsgNoSkill5"));
         Assert.True(Hand.CommandMove(eMoveMethod.Long, new Vector3(-300, 0, -300), false));
         Until(() => Sees("UIBattleMsgNoMove"), 6);
         Stage.Effect(Stun);

@@ -76,8 +76,9 @@ public class SavedPlaceTests : MapGame
         Assert.False(UI.IsShow(UIName.POPUP_MEMORY_TELEPORT));
 
         var scrolls = Stage.Give(Scroll, 3);
-        Press("btn_doTeleport");
-        Assert.Equal((Localization.Get("Result_InvalidFreeTeleportZoneId"), false), (ToastMessage, UI.IsShow(UIName.POPUP_MEMORY_TELEPORT)));
+        Press("btn_doTeleport", "PopupMemoryTeleport/btn_ok");
+        Pass(1);
+        Assert.Equal((Localization.Get("Result_InvalidFreeTeleportZoneId"), 3), (ToastMessage, Bags.GetBackpackItemCount(Scroll)));
         Play(Stage.Travel(Village, 130, 100));
         Look(WindowMap.eMapTab.Memory);
         Press("ListCardMemory00", "btn_doTeleport", "PopupMemoryTeleport/btn_ok");

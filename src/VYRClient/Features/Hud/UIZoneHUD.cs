@@ -110,8 +110,6 @@ public partial class UIZoneHUD : Component
             summary.LevelUp(beforeLv, curLv);
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgLevelUp", curLv), eChatType.System);
         PopupCharacterStatusUp.CheckStatUpEnable();
-        if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)
-            slots.OnNewLevel();
     }
 
     /// <summary>The widgets only become transparent: they stay active and keep their state.</summary>

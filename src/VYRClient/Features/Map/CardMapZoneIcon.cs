@@ -200,7 +200,7 @@ public class CardMapZoneIcon : MapMark
 
     void RefreshPlusBtn()
     {
-        var opensMap = mapUIData?.mapId > 0 && Transform.Parent!.GetComponent<CardMapZone>() is { isSubMap: false };
+        var opensMap = mapUIData?.mapId > 0;
         SetVisible("btn_plus", opensMap);
         SetVisible("btn_plus2", opensMap);
     }

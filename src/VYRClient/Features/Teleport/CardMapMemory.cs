@@ -149,7 +149,7 @@ public class CardMapMemory : UICard
 
     void OnBtnTeleport(FreeTeleport spot)
     {
-        if (PopupInventory.IsOwnCharacterDead || !Manager.CheckMove(spot))
+        if (PopupInventory.IsOwnCharacterDead || !Manager.CheckMove())
             return;
         if (useItem_mId != 0)
         {

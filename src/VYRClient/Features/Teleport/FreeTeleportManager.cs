@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -87,15 +86,12 @@ public partial class FreeTeleportManager : iContents
         Allows(out errMsg, InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.teleportScroll) > 0 ? null : KeyOf(eCommonResult.NoFreeTeleportItem));
 
     /// <summary>Whether a scroll may be read now. If not, the player is told why.</summary>
-    /// <param name="spot">the saved place that it is to lead to, if it is one</param>
-    public bool CheckMove(FreeTeleport? spot = null)
+    public bool CheckMove()
     {
         if (ZonePlayer.Instance.IsBattleState)
             PopupHudMessageBox.ShowCannotDoThatInBattle();
         else if (!IsCanMoveTeleport(out var refusal))
             Toast.Show(refusal);
-        else if (spot is not null && IsAt(spot))
-            Toast.Say(KeyOf(eCommonResult.InvalidFreeTeleportZoneId));
         else
             return true;
         return false;
@@ -122,9 +118,6 @@ public partial class FreeTeleportManager : iContents
 
     public override void OnInstall() => Clear();
     public override void OnUninstall() => Clear();
-
-    static bool IsAt(FreeTeleport spot) => spot.zoneId == SceneLoader.Instance.enterZoneId
-        && ZonePlayer.OwnRules is { } own && Journey.IsOver(own.position, new Vector3(spot.positionX, 0, spot.positionZ));
 
     static string KeyOf(eCommonResult result) => DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) ?? "";
 

@@ -51,7 +51,7 @@ public class PopupMemoryTeleport : UIPopup2
 
     void OnBtnOk()
     {
-        if (freeTeleport is not { } spot || !FreeTeleportManager.Instance.CheckMove(spot))
+        if (freeTeleport is not { } spot || !FreeTeleportManager.Instance.CheckMove())
             return;
         if (Scroll is { } scroll)
             ZonePacketHandler.FreeTeleportMove(spot.slotId, scroll.mId);

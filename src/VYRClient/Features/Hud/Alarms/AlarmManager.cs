@@ -67,9 +67,6 @@ public partial class AlarmManager : iContents
 
     public bool HasAlarm(eAlarmType type) => _alarms.Values.Any(alarm => type == eAlarmType.None || alarm.alarmType == type);
 
-    /// <summary>False once the thing is gone or the player has looked at it.</summary>
-    public bool HasAlarm(stAlarm alarm) => _alarms.ContainsKey(alarm.GetKey());
-
     public bool HasQuestAlarmForBadge() => Total(eAlarmType.QuestReward) + Total(eAlarmType.AchievementReward) > 0;
 
     public bool HasCollectionAlarmForBadge() => Total(eAlarmType.CollectionBook) > 0;

@@ -54,7 +54,7 @@ public partial class WidgetMenu : UIVYRWidget
             case "btn_help": OnBtnHelp(); break;
             case "btn_option": UIManager.Open<WindowOption>(); break;
             case "btn_village": WidgetActionBtn.OnBtnVillage(); break;
-            case "btn_close" or "btn_outside": RemoveInStack(); break;
+            case "btn_close": RemoveInStack(); break;
             case "btn_make": UIManager.Open<WindowCraft>(); break;
             case "btn_battlehistory": OnBtnBattleHistory(); break;
             case "btn_pet": UIManager.Open<WindowPet>(); break;
@@ -75,8 +75,6 @@ public partial class WidgetMenu : UIVYRWidget
         RegisterBadgeFunction();
         if (TryGetUIEventObject("btn_siege", out var siege))
             siege.Object.SetActive(true);
-        SetVisible("btn_auction", !GameConfig.IsAge15);
-        GetUIEventObjectMust<Grid>("obj_grid").Reposition();
     }
 
     protected override void OnDestroyed() => StopListeningToAnnouncements();

@@ -57,7 +57,6 @@ public class CardHudQuickSlot : UICard
     public void RefreshItemInfo()
     {
         var row = equipedItem?.itemData;
-        SetVisible("spr_nouse", row is not null && InventoryManager.IsForHigherLevels(row));
         SetVisible("tex_icon", row is not null);
         SetVisible("spr_plus", row is null);
         ShowGround();
@@ -172,8 +171,7 @@ public class CardHudQuickSlot : UICard
         {
             if (!isEdit && row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
                 bar.SetHealingPotionTryTime(item);
-            // What is for higher levels says so, also while another potion cools down.
-            if (!isEdit && (item.IsCoolTimeEndForUI() || InventoryManager.IsForHigherLevels(row)))
+            if (!isEdit && item.IsCoolTimeEndForUI())
                 UseItem(false);
             else if (isEdit && !row.IsEquip() && !row.IsShard())
                 SendOnOffToggle(!quickSlot.isOn);

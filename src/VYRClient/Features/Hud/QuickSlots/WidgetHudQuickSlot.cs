@@ -78,9 +78,6 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     /// <param name="place">on the page that is shown, from 0</param>
     public void UseByKey(int place) => quickSlotList[(Page - 1) * PAGE_SLOTS + place].OnBtnClick();
 
-    /// <summary>What was for higher levels may be of use now.</summary>
-    public void OnNewLevel() => quickSlotList.ForEach(card => card.RefreshItemInfo());
-
     public CardHudQuickSlot GetFirstQuickSlotCard() => quickSlotList[0];
 
     public void OnBtnPageUp(bool isUp)

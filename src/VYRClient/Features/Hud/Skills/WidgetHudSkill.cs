@@ -34,9 +34,7 @@ public class WidgetHudSkill : UIVYRWidget
 
     public void SelectSkill(eSkillSlot skillSlot)
     {
-        if (ButtonOf(skillSlot) is not { IsValid: true, skill: { } skill })
-            Toast.Say("UIBattleMsgNoSkill5");
-        else if (ZonePlayer.Instance.ManualSkill(skill))
+        if (ButtonOf(skillSlot) is { IsValid: true, skill: { } skill } && ZonePlayer.Instance.ManualSkill(skill))
             ShowSkillffect(skill.skillId, Used);
     }
 

@@ -97,7 +97,7 @@ public class CardHudQuest : UICard
             return;
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             Toast.Say("UIManor_QuestErrorMsg");
-        else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(true))
+        else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(false))
             OnTap(row);
     }
 
@@ -187,9 +187,6 @@ public class CardHudQuest : UICard
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false))
             PopupHudMessageBoxQuestProgress.Show(Localization.Get(QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet"));
-        // Its task is done before the floor is.
-        if (SceneLoader.Instance.GetZoneData()?.IsTowerDungeon() == true)
-            Toast.Say("Quest_TowerGoesOn");
     }
 
     void OnFailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => OnEnd(quest, eUIChatReport.OnFailQuest);
