@@ -105,15 +105,15 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_bears_the_crown_is_told_why_no_quest_leads_him_away()
+    public void No_quest_leads_away_who_bears_the_crown()
     {
         EnterCastle();
         BeginBattle();
         Stage.GiveQuest(10102);
-        UIManager.Open<WindowMailBox>();
         TakeCrown();
-        UIManager.Find<WidgetHudQuest>()!.FindFirstQuestCard()!.SendMessageClick();
-        AssertToast("UI_Siege_CastleOwnerLogOut");
+        var quests = UIManager.Find<WidgetHudQuest>()!;
+        quests.FindFirstQuestCard()!.SendMessageClick();
+        Assert.Null(quests.GetActiveTeleportCard());
     }
 
     [Fact]
