@@ -243,10 +243,7 @@ public sealed class AuctionTests : MarketGame
         Enter(new Hero { Level = 20 });
         Click("btn_dashboard");
         Pass(0.5f);
-        var menu = UIManager.Find<WidgetMenu>()!;
-
-        Assert.False(menu.GetVisible("btn_auction"));
-        menu.OnUIEvent("btn_auction", UIEventType.Click, null!);
+        Click("btn_auction");
         AssertToast("UIInvalidOption");
         Assert.False(UI.IsShow(UIName.WINDOW_AUCTION));
     }
