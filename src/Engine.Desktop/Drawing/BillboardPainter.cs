@@ -224,7 +224,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             var along = i + 1 < points.Count ? points[i + 1].Position - points[i].Position : points[i].Position - points[i - 1].Position;
             var side = Vector3.Cross(along, points[i].Position - _eye);
             side = side.LengthSquared() > 1e-12f ? Vector3.Normalize(side) : Vector3.UnitY;
-            side *= (trail.StartWidth + (trail.EndWidth - trail.StartWidth) * age) / 2;
+            side *= trail.StartWidth * (1 - age) / 2;
             var nextColor = GpuVertex.Pack(Color.Lerp(trail.StartColor, trail.EndColor, age));
             var (nextLeft, nextRight) = (points[i].Position - side, points[i].Position + side);
             if (i > 0)

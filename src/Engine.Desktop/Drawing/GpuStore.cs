@@ -91,17 +91,16 @@ sealed unsafe class GpuStore
         texture.PutPixelsAway();
         if (id == 0)
             Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height}: {texture}");
-        var smooth = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
-        var small = smooth;
+        var small = Rlgl.TEXTURE_FILTER_LINEAR;
         // Textures that change are drawn at their own size: smaller copies would only cost time.
-        if (texture.IsSmooth && texture.Version == 0)
+        if (texture.Version == 0)
         {
             int levels;
             Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
             small = Rlgl.TEXTURE_FILTER_MIP_LINEAR;
         }
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, small);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, smooth);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         var wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);

@@ -11,17 +11,9 @@ public sealed class ClipPlayer : Component, IAnimate
     float _time, _timeBefore, _fade, _fadeLength;
 
     public List<AnimationClip> clips { get => _clips; set { _clips.Clear(); _clips.AddRange(value); } }
-    /// <summary>Plays the first clip whenever the object comes alive.</summary>
-    public bool playAtOnce { get; set; }
     public float Speed { get; set; } = 1;
     public bool IsPlaying => _current != null;
     public AnimationClip? Current => _current == null ? null : _current;
-
-    protected override void OnEnabled()
-    {
-        if (playAtOnce && _clips.Count > 0)
-            Play(_clips[0].Name);
-    }
 
     public AnimationClip? Find(string name) => _clips.Find(c => c.Name == name);
     public bool Play(string name) => CrossFade(name, 0);

@@ -73,10 +73,6 @@ public sealed class WebRequest : IWaitable, IDisposable
         }
     }
 
-    /// <summary>Writes what arrives to a file, which appears under its name only when it is whole.</summary>
-    public static WebRequest ToFile(string address, string file) =>
-        new WebRequest(address).Begin(r => r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, part => File.Move(part, file, true))));
-
     /// <summary>
     /// Opens a version of a bundle out of the cache, or fetches it into the cache first. What arrives is checked whole
     /// before it is kept. A cached file that does not open ends the request without an error and without a bundle.

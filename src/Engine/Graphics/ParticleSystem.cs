@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed partial class ParticleSystem : Renderer, IAnimate
 {
+    const int MaxParticles = 200;
+
     static readonly List<ParticleSystem> ShiningList = [];
 
     /// <summary>The active ones that throw light while they have particles.</summary>
@@ -26,7 +28,6 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public bool PlaysOnWake { get; set; } = true;
     /// <summary>From the start it has as many particles as after a while.</summary>
     public bool StartsFull { get; set; }
-    public int MaxParticles { get; set; } = 200;
     /// <summary>New particles in a second.</summary>
     public float Rate { get; set; } = 10;
     /// <summary>Particles born together at the beginning of each round.</summary>

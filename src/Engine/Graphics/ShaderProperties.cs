@@ -42,8 +42,6 @@ public sealed class ShaderProperties
     public float GetFloat(string name) => GetFloat(IdOf(name));
     public int GetInt(string name) => GetInt(IdOf(name));
     public Color GetColor(string name) => GetColor(IdOf(name));
-    public Vector4 GetVector(string name) => GetVector(IdOf(name));
-    public Texture? GetTexture(string name) => GetTexture(IdOf(name));
 
     public void Set(int id, float value) => At(id).Value = new Vector4(value, 0, 0, 0);
     public void Set(int id, Color value) => At(id).Value = value;

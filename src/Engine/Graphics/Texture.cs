@@ -12,7 +12,6 @@ public sealed class Texture(string name, int width, int height, byte[] pixels, F
     public int Height { get; } = height;
     public byte[] Pixels => _pixels ??= unpack!();
     public int Version { get; private set; }
-    public bool IsSmooth { get; set; } = true;
     public bool Repeats { get; set; }
     /// <summary>The colours are already multiplied with their alpha.</summary>
     public bool IsPremultiplied { get; init; }

@@ -15,7 +15,6 @@ public sealed class TrailRenderer : Renderer, ILateFrame
     /// <summary>Seconds that a piece of the ribbon stays.</summary>
     public float Time { get; set; } = 0.5f;
     public float StartWidth { get; set; } = 0.2f;
-    public float EndWidth { get; set; }
     public Color StartColor { get; set; } = Color.White;
     public Color EndColor { get; set; } = new(1, 1, 1, 0);
     public float MinDistance { get; set; } = 0.05f;
@@ -35,7 +34,7 @@ public sealed class TrailRenderer : Renderer, ILateFrame
                 min = Vector3.Min(min, _points[i].Position);
                 max = Vector3.Max(max, _points[i].Position);
             }
-            var half = new Vector3(Math.Max(StartWidth, EndWidth) / 2);
+            var half = new Vector3(StartWidth / 2);
             return Bounds.FromMinMax(min - half, max + half);
         }
     }

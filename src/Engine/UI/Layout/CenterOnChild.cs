@@ -5,9 +5,10 @@ namespace Engine;
 /// <summary>Has the scroll view around it come to rest with one of its children in the middle.</summary>
 public sealed class CenterOnChild : Component
 {
+    const float SpringStrength = 8;
+
     ScrollView? _view;
 
-    public float SpringStrength { get; set; } = 8;
     public SceneObject? CenteredObject { get; private set; }
     public Action<SceneObject>? Centered { get; set; }
     public Action? Finished { get; set; }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Lets the player drag an object about, kept within the region of a panel if one is set.</summary>
 public sealed class DragMover : Component, ITouchable, ILateFrame
 {
-    const float MomentumDecay = 9, SpringStrength = 13;
+    const float MomentumDecay = 9, MomentumAmount = 35, SpringStrength = 13;
 
     Vector2 _momentum;
     bool _isPressed;
@@ -21,7 +21,6 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
     /// <summary>Share of a drag that each axis follows.</summary>
     public Vector2 Axes { get; set; } = Vector2.One;
     public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
-    public float MomentumAmount { get; set; } = 35;
 
     Transform Moved => Target == null ? Transform : Target;
 

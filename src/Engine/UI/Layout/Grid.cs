@@ -21,7 +21,6 @@ public sealed class Grid : LayoutContainer
     public Pivot Pivot { get; set; } = Pivot.TopLeft;
     public bool HiddenTakeCells { get; set; }
     public Comparison<Transform>? Order { get; set; }
-    public Action? Repositioned { get; set; }
 
     public int ChildCount => Transform.ChildCount;
     /// <summary>Children by their order below the object, hidden ones included.</summary>
@@ -72,6 +71,5 @@ public sealed class Grid : LayoutContainer
             _placed[i].LocalPosition = new Vector3(startX + column * CellWidth, startY - row * CellHeight, _placed[i].LocalPosition.Z);
         }
         _placed.Clear();
-        Repositioned?.Invoke();
     }
 }

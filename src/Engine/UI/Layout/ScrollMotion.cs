@@ -67,7 +67,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             var middle = new Vector2(
                 float.Lerp(first.X, last.X, content.Size.X > view.X ? x : share.X),
                 float.Lerp(first.Y, last.Y, content.Size.Y > view.Y ? y : 1 - share.Y));
-            MoveRelative(new Vector3(OnMovingAxes(Panel.ClipCenter + Panel.ClipOffset - middle), 0));
+            MoveRelative(new Vector3(OnMovingAxes(Panel.ClipOffset - middle), 0));
         }
         if (updateScrollbars)
             UpdateScrollbars(false);
@@ -114,7 +114,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var ways = Ways;
         if (_movesBars || Panel == null || ways.Across == null && ways.Down == null)
             return;
-        var (content, view, middle) = (Content, ViewSize, Panel.ClipCenter + Panel.ClipOffset);
+        var (content, view, middle) = (Content, ViewSize, Panel.ClipOffset);
         _movesBars = true;
         Set(ways.Across, content.Size.X, view.X, middle.X - view.X / 2 - content.Min.X);
         Set(ways.Down, content.Size.Y, view.Y, content.Max.Y - middle.Y - view.Y / 2);

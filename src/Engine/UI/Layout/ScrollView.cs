@@ -5,26 +5,21 @@ namespace Engine;
 /// <summary>Scrolls whatever lies on its panel: it measures the widgets there.</summary>
 public sealed class ScrollView : ScrollMotion
 {
-    const float ReluctanceBeyondEnd = 0.35f;
+    const float ReluctanceBeyondEnd = 0.35f, MomentumAmount = 35;
 
     UIBounds _bounds;
     bool _hasBounds;
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Vertical;
-    public Vector2 CustomMovement { get; set; } = Vector2.One;
     public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
-    public bool RestrictWithinPanel { get; set; } = true;
     public bool DisableDragIfFits { get; set; } = true;
     public float ScrollWheelFactor { get; set; } = 1;
-    public float MomentumAmount { get; set; } = 35;
     /// <summary>Where content that fits comes to rest.</summary>
     public Pivot ContentPivot { get; set; } = Pivot.TopLeft;
     public ScrollBar? HorizontalScrollBar { get; set; }
     public ScrollBar? VerticalScrollBar { get; set; }
-    public BarVisibility ShowScrollBars { get; set; } = BarVisibility.OnlyIfNeeded;
     public Action? DragStarted { get; set; }
     public Action? DragFinished { get; set; }
-    public Action? StoppedMoving { get; set; }
 
     /// <summary>The box around the content in the panel's own space, measured again after <see cref="InvalidateBounds"/>.</summary>
     public UIBounds Bounds
@@ -38,9 +33,9 @@ public sealed class ScrollView : ScrollMotion
         }
     }
 
-    protected override Manner Ways => new(Movement, CustomMovement, DragEffect, RestrictWithinPanel, DisableDragIfFits,
-        RestrictWithinPanel && DragEffect == DragEffect.MomentumAndSpring ? ReluctanceBeyondEnd : 1, MomentumAmount, ScrollWheelFactor,
-        HorizontalScrollBar, VerticalScrollBar, ShowScrollBars);
+    protected override Manner Ways => new(Movement, Vector2.One, DragEffect, true, DisableDragIfFits,
+        DragEffect == DragEffect.MomentumAndSpring ? ReluctanceBeyondEnd : 1, MomentumAmount, ScrollWheelFactor,
+        HorizontalScrollBar, VerticalScrollBar, BarVisibility.OnlyIfNeeded);
     protected override UIBounds Content => Bounds;
     protected override Pivot Side => ContentPivot;
 
@@ -62,7 +57,6 @@ public sealed class ScrollView : ScrollMotion
     }
 
     protected override void OnReleased() => DragFinished?.Invoke();
-    protected override void OnRest() => StoppedMoving?.Invoke();
 
     /// <summary>Content that fits rests at its own side.</summary>
     protected override Vector2 Constraint()
@@ -70,7 +64,7 @@ public sealed class ScrollView : ScrollMotion
         if (Panel == null || Bounds.IsEmpty)
             return Vector2.Zero;
         var (bounds, view, share, way) = (Bounds, ViewSize, ContentPivot.Share(), base.Constraint());
-        var center = Panel.ClipCenter + Panel.ClipOffset;
+        var center = Panel.ClipOffset;
         if (bounds.Size.X <= view.X)
             way.X = center.X - view.X / 2 + (view.X - bounds.Size.X) * share.X - bounds.Min.X;
         if (bounds.Size.Y <= view.Y)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Stacks children of different sizes: rows take the height of their highest child, columns the width of their widest.</summary>
+/// <summary>Stacks children of different sizes, each at the upper left of its cell: rows take the height of their highest child, columns the width of their widest.</summary>
 public sealed class Table : LayoutContainer
 {
     readonly List<(Transform Child, UIBounds Bounds)> _placed = [];
@@ -12,19 +12,12 @@ public sealed class Table : LayoutContainer
     public int Columns { get; set; } = 1;
     /// <summary>Free room around each child.</summary>
     public Vector2 Padding { get; set; }
-    /// <summary>Stacks upward: the first row lies lowest.</summary>
-    public bool GoesUp { get; set; }
-    /// <summary>Where a child lies in its cell.</summary>
-    public Pivot CellAlign { get; set; } = Pivot.TopLeft;
-    public bool HiddenTakeCells { get; set; }
-    public Action? Repositioned { get; set; }
     /// <summary>Width and height of everything, padding included, after the last <see cref="Reposition"/>.</summary>
     public Vector2 Size { get; private set; }
 
     public override void Reposition()
     {
         Measure();
-        var share = CellAlign.Share();
         var columns = _widths.Count;
         float x = 0, y = 0;
         for (var i = 0; i < _placed.Count; i++)
@@ -36,18 +29,12 @@ public sealed class Table : LayoutContainer
                 x = 0;
                 y += _heights[row - 1] + Padding.Y * 2;
             }
-            var size = bounds.Size;
-            // From the cell's upper left corner to the child's own.
-            var left = x + Padding.X + (_widths[column] - size.X) * share.X;
-            var top = y + Padding.Y + (_heights[row] - size.Y) * (1 - share.Y);
             var at = child.LocalPosition;
             var (minX, maxY) = bounds.IsEmpty ? (at.X, at.Y) : (bounds.Min.X, bounds.Max.Y);
-            var goal = GoesUp ? y + Padding.Y + (_heights[row] - size.Y) * share.Y + size.Y : -top;
-            child.LocalPosition = new Vector3(at.X + left - minX, at.Y + goal - maxY, at.Z);
+            child.LocalPosition = new Vector3(at.X + x + Padding.X - minX, at.Y - y - Padding.Y - maxY, at.Z);
             x += _widths[column] + Padding.X * 2;
         }
         _placed.Clear();
-        Repositioned?.Invoke();
     }
 
     void Measure()
@@ -58,7 +45,7 @@ public sealed class Table : LayoutContainer
         var children = Transform.Children;
         for (var i = 0; i < children.Count; i++)
         {
-            if (HiddenTakeCells || children[i].Object.Active)
+            if (children[i].Object.Active)
                 _placed.Add((children[i], UIBounds.Of(children[i], Transform)));
         }
         var columns = Columns > 0 ? Columns : Math.Max(_placed.Count, 1);

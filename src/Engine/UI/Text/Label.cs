@@ -10,7 +10,7 @@ public sealed partial class Label : Widget
     readonly TextLayout _layout = new();
     string _text = "";
     Font? _font;
-    float _fontSize = 24, _shownSize, _maxWidth, _spacing, _lineGap, _outline;
+    float _fontSize = 24, _shownSize, _maxWidth, _lineGap, _outline;
     Pivot _align = Pivot.Center;
     Overflow _overflow = Overflow.Shrink;
     Color _outlineColor = Color.Black;
@@ -31,7 +31,6 @@ public sealed partial class Label : Widget
     public float MaxWidth { get => _maxWidth; set { _maxWidth = value; ContentChanged(); } }
     /// <summary>0 for any number.</summary>
     public int MaxLines { get => _maxLines; set { _maxLines = value; ContentChanged(); } }
-    public float Spacing { get => _spacing; set { _spacing = value; ContentChanged(); } }
     public float LineGap { get => _lineGap; set { _lineGap = value; ContentChanged(); } }
     public bool ReadsMarkup { get => _readsMarkup; set { _readsMarkup = value; ContentChanged(); } }
     /// <summary>Shows dots; the text itself stays as it is.</summary>
@@ -152,7 +151,7 @@ public sealed partial class Label : Widget
         (_laidWidth, _laidHeight, _laidColor) = (RawWidth, RawHeight, Color);
         _shownSize = _fontSize;
         var width = _overflow == Overflow.Grow ? _maxWidth : _overflow == Overflow.Line ? 0 : RawWidth;
-        var rules = new TextRules(Font, _fontSize, Color, _readsMarkup, width, _spacing, _lineGap, _maxLines, _isMasked ? '●' : '\0');
+        var rules = new TextRules(Font, _fontSize, Color, _readsMarkup, width, _lineGap, _maxLines, _isMasked ? '●' : '\0');
         switch (_overflow)
         {
             case Overflow.Shrink:

@@ -22,7 +22,7 @@ struct TextLine
 }
 
 /// <summary>What a text is laid out with. A width of 0 knows no end of line.</summary>
-record struct TextRules(Font Font, float Size, Color Color, bool ReadsMarkup, float Width, float Spacing, float LineGap, int MostLines, char Mask);
+record struct TextRules(Font Font, float Size, Color Color, bool ReadsMarkup, float Width, float LineGap, int MostLines, char Mask);
 
 /// <summary>Breaks a text into lines and places its characters. It keeps its lists, so that laying out again allocates nothing.</summary>
 sealed class TextLayout
@@ -84,7 +84,7 @@ sealed class TextLayout
             var character = rules.Mask != 0 ? rules.Mask : length == 2 ? char.ConvertToUtf32(letter, text[i + 1]) : letter;
             var font = (style & GlyphStyle.Bold) != 0 ? rules.Font.Bold : rules.Font;
             var glyph = font.Find(character);
-            var advance = glyph.Advance * rules.Size + rules.Font.Spacing + rules.Spacing;
+            var advance = glyph.Advance * rules.Size + rules.Font.Spacing;
             if (rules.Width > 0 && pen + advance > rules.Width + 0.01f && Glyphs.Count > lineStart && letter != ' ')
             {
                 if (wrapAt <= lineStart)
@@ -162,7 +162,7 @@ sealed class TextLayout
     {
         var visible = end;
         while (visible > start && Glyphs[visible - 1].First == ' ') visible--;
-        var width = visible > start ? Glyphs[visible - 1].X + Glyphs[visible - 1].Advance - rules.Spacing : 0;
+        var width = visible > start ? Glyphs[visible - 1].X + Glyphs[visible - 1].Advance : 0;
         Lines.Add(new TextLine { Start = start, End = end, Width = width });
         Width = Math.Max(Width, width);
         Height = Lines.Count * LineStep - rules.LineGap;

@@ -9,8 +9,6 @@ public abstract class Tween : Component, IEachFrame
     public float Duration { get; set; } = 1;
     public float Delay { get; set; }
     public TweenCurve Curve { get; set; } = TweenCurve.Linear;
-    /// <summary>Takes the place of <see cref="Curve"/>: from the share of the time to the share of the change.</summary>
-    public Func<float, float>? CustomCurve { get; set; }
     public TweenStyle Style { get; set; }
     /// <summary>Runs on while the game stands still.</summary>
     public bool IgnoresTimeScale { get; set; }
@@ -109,6 +107,6 @@ public abstract class Tween : Component, IEachFrame
     void Sample()
     {
         if (Object != null)
-            Apply(CustomCurve is null ? Curve.At(_position) : CustomCurve(_position));
+            Apply(Curve.At(_position));
     }
 }

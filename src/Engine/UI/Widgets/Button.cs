@@ -15,11 +15,8 @@ public sealed class Button : Component, ITouchable
     /// <summary>Runs on a click while the button is enabled.</summary>
     public List<Action> Clicked { get; } = [];
     public Label? Label { get; set; }
-    /// <summary>What changes its picture and colour; the widget on the same object unless set.</summary>
+    /// <summary>What changes its picture; the widget on the same object unless set.</summary>
     public Widget? TintTarget { get; set; }
-    public Color NormalColor { get; set; } = Color.White;
-    public Color PressedColor { get; set; } = Color.White;
-    public Color DisabledColor { get; set; } = Color.White;
 
     /// <summary>A button of the theme, such as "main".</summary>
     public string Style
@@ -96,7 +93,7 @@ public sealed class Button : Component, ITouchable
         var target = TintTarget != null ? TintTarget : GetComponent<Widget>();
         if (target == null)
             return;
-        target.Color = State switch { ButtonState.Pressed => PressedColor, ButtonState.Disabled => DisabledColor, _ => NormalColor } with { A = target.Alpha };
+        target.Color = Color.White with { A = target.Alpha };
         target.Drop = State == ButtonState.Pressed ? _drop : 0;
         var picture = State switch { ButtonState.Pressed => _pressedSprite, ButtonState.Disabled => _disabledSprite, _ => _normalSprite };
         if (picture.Length == 0)

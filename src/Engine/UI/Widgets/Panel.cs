@@ -14,7 +14,7 @@ public class Panel : UIElement
     string _sortingLayer = "";
     int _sortingOrder, _startQueue;
     bool _clips;
-    Vector2 _clipCenter, _clipSize = new(300, 200), _clipOffset, _softness = new(4, 4);
+    Vector2 _clipSize = new(300, 200), _clipOffset, _softness = new(4, 4);
     internal readonly List<UISheet> Sheets = [];
     internal int SeenVersion;
     internal UISheet? Outer;
@@ -40,7 +40,6 @@ public class Panel : UIElement
     public int StartQueue { get => _startQueue; set { _startQueue = value; UIDrawing.PanelsChanged(); } }
 
     public bool Clips { get => _clips; set { _clips = value; Redraw(); } }
-    public Vector2 ClipCenter { get => _clipCenter; set { _clipCenter = value; Redraw(); } }
     public Vector2 ClipSize { get => _clipSize; set { _clipSize = value; Redraw(); } }
     /// <summary>Moves the region. A scroll view shifts it against the panel's own position, so that it stands still on the screen.</summary>
     public Vector2 ClipOffset { get => _clipOffset; set { if (_clipOffset != value) { _clipOffset = value; Redraw(); } } }
@@ -56,7 +55,7 @@ public class Panel : UIElement
         get
         {
             var size = ViewSize;
-            var center = _clips ? _clipCenter + _clipOffset : Vector2.Zero;
+            var center = _clips ? _clipOffset : Vector2.Zero;
             return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
         }
     }

@@ -7,8 +7,6 @@ namespace VYRClient;
 // Invitations, sent and received.
 public partial class PartyManager
 {
-    const int PartyTab = 2;
-
     string? preInviteCharName, preInviteCharDisplayName;
     long preInviteCharGuId;
     Routine? coRequestList;
@@ -123,7 +121,7 @@ public partial class PartyManager
     {
         if (UIManager.Find<WidgetHudQuest>() is not { } hud)
             return;
-        hud.ChangeTabAndUnFolding(PartyTab);
+        hud.ChangeTabAndUnFolding(WidgetHudQuest.PartyTab);
         hud.RefreshParty();
     }
 

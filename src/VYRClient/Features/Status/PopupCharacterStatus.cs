@@ -24,8 +24,6 @@ public partial class PopupCharacterStatus : UIPopup1
 
     public void SetBeginRideTutorial() => StartEquipTutorial();
 
-    public void ShowStats() => GetUIEventObjectMust<Toggle>(TutorialStateInfoTabBtnUIEventKey).Set(true, notify: true);
-
     public override void Show()
     {
         base.Show();

@@ -6,20 +6,6 @@ namespace VYRClient;
 /// <summary>For the scene's editors: puts the races' figures into a scene that has none yet.</summary>
 public partial class LobbyManagerCreate
 {
-    public void LobbySetting_CreateCharacterDetail()
-    {
-        InitDirectorComponent();
-        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
-            ChangeCharacterClassDetailModel(race, 0);
-    }
-
-    public void Editor_LobbySetting_CreateCharacterSelect()
-    {
-        InitDirectorComponent();
-        LobbySetting_CreateCharacterSelect();
-        AssetBundleManager.Uninstall();
-    }
-
     public void LobbySetting_CreateCharacterSelect()
     {
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)

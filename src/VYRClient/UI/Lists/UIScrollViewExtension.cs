@@ -11,7 +11,7 @@ public static class UIScrollViewExtension
     {
         if (!TryGet(scrollView, out var panel, out var grid) || scrollView.Bounds is not { IsEmpty: false } content)
             return 0;
-        var center = panel.ClipCenter + panel.ClipOffset;
+        var center = panel.ClipOffset;
         if (scrollView.CanMoveHorizontally)
             return Nearest((center.X - panel.ViewSize.X / 2 - content.Min.X) / grid.CellWidth);
         return scrollView.CanMoveVertically ? Nearest((content.Max.Y - center.Y - panel.ViewSize.Y / 2) / grid.CellHeight) : 0;

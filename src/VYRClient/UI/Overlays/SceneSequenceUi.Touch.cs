@@ -51,7 +51,6 @@ public abstract partial class SceneSequenceUi
             own.PanelRegion = found.PanelRegion;
             own.Axes = found.Axes;
             own.DragEffect = found.DragEffect;
-            own.MomentumAmount = found.MomentumAmount;
             return own;
         }
         return own;

@@ -75,8 +75,6 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
 
-    static bool IsInDungeon => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone && zone.IsInstanceDungeon();
-
     public void RepositionAutoBattleGround()
     {
         if (curAutoPlay.type == eAutoPlayType.BattleAround)

@@ -20,9 +20,6 @@ public partial class ZonePlayer
     /// <summary>A step away would end the trade.</summary>
     static bool IsTrading => UIManager.Instance.IsShow(UIName.POPUP_TRADE);
 
-    /// <summary>Keys or the stick lead him now, and what is forward for them depends on the camera.</summary>
-    public bool IsWalkedByHand => moveDirPrev != Vector3.Zero;
-
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
 

@@ -8,7 +8,8 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 {
     public const string TutorialTargetUIObjectKey = "obj_quest", TabBtnQuestUiObjKey = "btn_quest";
     const string TabViewQuestUiObjKey = "tabview_quest", QuestCountBadgeUiObjKey = "quest_count_badge", LabelQuestCountUiObjKey = "lbl_questcount";
-    const int QuestTab = 0, PartyTab = 1, RefreshDelayTicks = 3, TouchHereSeconds = 5, Paused = -1;
+    internal const int PartyTab = 1;
+    const int QuestTab = 0, RefreshDelayTicks = 3, TouchHereSeconds = 5, Paused = -1;
 
     static readonly eQuestCategory[] _questCategoryListForTouchHere = [eQuestCategory.Epic, eQuestCategory.Zone, eQuestCategory.ZoneGuide, eQuestCategory.Event];
     static WidgetHudQuest? QuestMessageBox;
