@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine;
 using Showcase;
+using TestSupport;
 using VYRClient;
 using VYRShareLib;
 

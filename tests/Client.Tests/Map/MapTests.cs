@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Xml.Linq;
 using Engine;
+using TestSupport;
 using VYRClient;
 using VYRShareLib;
 

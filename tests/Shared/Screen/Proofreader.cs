@@ -1,7 +1,8 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Engine;
 
-namespace Engine;
+namespace TestSupport;
 
 /// <summary>Reads the screen for texts that a player could not: raw keys, and what is cut, tiny or printed over another text. It also names buttons that are out of reach or say nothing.</summary>
 public static partial class Proofreader
