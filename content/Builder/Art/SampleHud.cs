@@ -14,7 +14,6 @@ static class SampleHud
         Player(paint);
         paint.Text("숲지기 골렘 Lv. 44", 960, 50, align: SKTextAlign.Center);
         Gauge(paint, "bar_hp", 700, 62, 520, .37f);
-        paint.Sprite("hud_target", 896, 360);
 
         for (int i = 0; i < Menu.Length; i++)
         {

@@ -42,12 +42,9 @@ sealed class Hud(Palette colors)
             canvas.Fill(Disc(120, 120, 118), Hex("#1A1C16F2"));
             canvas.InnerShadow(Disc(120, 120, 118), SKColors.Black.Fade(.6f), 0, 0, 12);
         }, Scale: 1),
-        new("hud_radar_mask", 240, 240, canvas => canvas.Fill(Disc(120, 120, 117), SKColors.White)),
         new("hud_radar_ring", 256, 256, Radar),
         new("hud_radar_view", 160, 160, canvas => canvas.Fill(Path("M80 80 L24 0 H136 Z"), Round(80, 80, 84, colors.Pale.Fade(.5f), colors.Pale.Fade(0))), Scale: 1),
 
-        new("hud_target", 128, 128, Target),
-        new("hud_target_ring", 256, 256, TargetRing, Scale: 1),
         new("hud_chat", 64, 64, Plate),
         new("hud_crest", 240, 84, Crest),
         new("hud_bar", 32, 32, canvas =>
@@ -125,23 +122,5 @@ sealed class Hud(Palette colors)
             canvas.Turned(side * 45, 128, 128, () => canvas.Fill(side % 2 == 0 ? Diamond(128, 8, 12, 12) : Diamond(128, 8, 6, 6), side == 0 ? colors.Pale : colors.Gold));
     }
 
-    void Target(SKCanvas canvas)
-    {
-        for (int corner = 0; corner < 4; corner++)
-            canvas.Turned(corner * 90, 64, 64, () =>
-            {
-                canvas.Line(Path("M8 34 V14 L14 8 H34"), SKColors.Black.Fade(.6f), 7);
-                canvas.Line(Path("M8 34 V14 L14 8 H34"), colors["red"].Light(.1f), 4);
-            });
-    }
-
     /// <summary>Lies on the ground under the target; white, so that the game can tint it friend or foe.</summary>
-    static void TargetRing(SKCanvas canvas)
-    {
-        canvas.SoftLine(Disc(128, 128, 104), SKColors.White.Fade(.5f), 12, 5);
-        canvas.Line(Disc(128, 128, 104), SKColors.White.Fade(.95f), 4);
-        canvas.Line(Disc(128, 128, 92), SKColors.White.Fade(.4f), 1.5f);
-        for (int side = 0; side < 4; side++)
-            canvas.Turned(side * 90 + 45, 128, 128, () => canvas.Fill(Path("M128 44 L116 14 H140 Z"), SKColors.White.Fade(.95f)));
-    }
 }

@@ -26,7 +26,6 @@ sealed class Slots(Palette colors)
             canvas.Line(Box(6.5f, 6.5f, 83, 83, 4.5f), colors.Gold.Fade(.16f), 1);
         }),
         new("slot_locked", 96, 96, canvas => canvas.Fill(Box(0, 0, 96, 96, 5), SKColors.Black.Fade(.62f))),
-        new("slot_bound", 28, 28, canvas => canvas.Fill(Path("M5 1 H27 V23 Z"), colors["blue"].Fade(.9f))),
     ];
 
     void Slot(SKCanvas canvas, int grade)
