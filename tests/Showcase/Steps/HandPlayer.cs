@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine;
 using VYRClient;
 using VYRShareLib;
+using Gait = VYRShareLib.Pathfinding.Path.eMoveType;
 
 namespace Showcase;
 
@@ -20,6 +21,7 @@ sealed class HandPlayer(int seed)
 
     readonly Random _dice = new(seed);
     readonly SortedDictionary<string, int> _answers = [];
+    float _end;
 
     static ZonePlayer Hand => ZonePlayer.Instance;
     static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
@@ -38,16 +40,11 @@ sealed class HandPlayer(int seed)
 
     IEnumerable Play(float seconds)
     {
-        for (var end = Clock.Time + seconds; Clock.Time < end;)
+        for (_end = Clock.Time + seconds; Clock.Time < _end;)
         {
             foreach (var frame in Act())
-            {
-                if (Clock.Time >= end)
-                    break;
                 yield return frame;
-            }
         }
-        Array.ForEach(Directions, static key => Hold(key, false));
         foreach (var (answer, count) in _answers)
             Log.Info($"{count} x {answer}");
     }
@@ -105,23 +102,34 @@ sealed class HandPlayer(int seed)
 
     IEnumerable Walk()
     {
-        var (from, key) = (Me.Transform.Position, Directions[_dice.Next(4)]);
-        var eye = ZoneCameraMain.Instance.mainCam!.Transform;
-        var way = (key is Key.W or Key.S ? eye.Forward : eye.Right).Flat().Normalized() * (key is Key.W or Key.D ? 1 : -1);
-        var isOpen = Enumerable.Range(1, 8).All(step => Hand.GetMoveablePosition(from + way * step / 4) is { } there && there.Distance2D(from + way * step / 4) < 0.1f);
-        return isOpen ? Order("walk", Go(), () => HasGone() ? "goes" : null, 0) : Pass(0);
+        var (from, isClosed) = (Vector3.Zero, false);
+        return Order("walk", Go(), () => isClosed ? "a wall is in the way" : HasGone() ? "goes" : null, 0);
 
         bool HasGone() => Stage.IsPlaying && Me.Transform.Position.Distance2D(from) > 0.3f;
 
-        // During a blow he keeps the key down until it is over.
         IEnumerable Go()
         {
+            var key = Directions[_dice.Next(4)];
+            from = Me.Transform.Position;
+            isClosed = !IsOpen(from, key);
+            if (isClosed)
+                yield break;
             Hold(key, true);
+            // During a blow he keeps the key down until it is over.
             for (var (least, most) = (Clock.Time + _dice.Next(4, 15) * 0.1f, Clock.Time + 4); Clock.Time < (HasGone() ? least : most) && Told == null;)
                 yield return null;
             Hold(key, false);
             yield return null;
         }
+    }
+
+    /// <summary>No wall, post or water stops him in the next two metres.</summary>
+    static bool IsOpen(Vector3 from, Key key)
+    {
+        var (eye, legs) = (ZoneCameraMain.Instance.mainCam!.Transform, Me.GetLocomotion());
+        var way = (key is Key.W or Key.S ? eye.Forward : eye.Right).Flat().Normalized() * (key is Key.W or Key.D ? 2 : -2);
+        return legs.MakeNNInfo(out var start, from, 1, true)
+            && PathFindManager.Instance.GetStraightEndPosition(legs.zoneId, start, from + way, legs.authBitBundle, Gait.walk, out _) == ePathfindResult.Success;
     }
 
     IEnumerable Cast(Key key)
@@ -143,21 +151,32 @@ sealed class HandPlayer(int seed)
             && other.Model != null && other.CalcDistanceFromPC() < Reach * Reach && PlaceOf(other) != null);
         if (near.Count == 0)
             return Pass(0);
-        var target = near[_dice.Next(near.Count)];
-        var (mustAct, before) = (ZoneCharacterControl.IsEnableInteraction(target), Hand.pickingZCC.Get());
-        return mustAct
-            ? Order($"click on {target.GetCharacterAi().charId}", ClickOn(target),
-                () => IsAtWork() ? "goes there" : Hand.pickingZCC.Get() is { } picked && picked != target && picked != before ? "picks who has stepped between" : null, 9)
-            : Order("click on a foe", ClickOn(target), () => Hand.pickingZCC.Get() != null ? "picks" : ZoneCharacterControl.IsValidAlive(target) ? null : "the target falls first", 1);
+        var (target, before) = (near[_dice.Next(near.Count)], Hand.pickingZCC.Get());
+        var (isHidden, isToAct) = (false, ZoneCharacterControl.IsEnableInteraction(target));
+        return Order(isToAct ? $"click on {target.GetCharacterAi().charId}" : "click on a foe", ClickOnTarget(), Outcome, 9);
 
-        static bool IsAtWork() => Hand.currentState == ZonePlayer.eState.Interaction || Hand.IsCollecting() || UIManager.Instance.IsInteraction();
-    }
+        IEnumerable ClickOnTarget()
+        {
+            var place = target != null ? PlaceOf(target) : null;
+            isHidden = place == null;
+            foreach (var frame in place is { } middle ? Click(middle) : Pass(0))
+            {
+                // During a blow or a gathering a click only picks.
+                isToAct &= !IsFighting && Hand.IsInteractable();
+                yield return frame;
+            }
+        }
 
-    /// <summary>Whoever has gone out of sight by now is looked for with Tab.</summary>
-    static IEnumerable ClickOn(ZoneCharacterControl target)
-    {
-        foreach (var frame in target != null && PlaceOf(target) is { } place ? Click(place) : Press(Key.Tab))
-            yield return frame;
+        string? Outcome()
+        {
+            if (isHidden)
+                return "out of sight by now";
+            if (Hand.currentState == ZonePlayer.eState.Interaction || Hand.IsCollecting() || UIManager.Instance.IsInteraction())
+                return "goes there";
+            if (Hand.pickingZCC.Get() is { } picked && (!isToAct || picked != target && picked != before))
+                return "picks";
+            return ZoneCharacterControl.IsValidAlive(target) ? null : "the target falls first";
+        }
     }
 
     static Vector2? PlaceOf(ZoneCharacterControl target)
@@ -193,11 +212,13 @@ sealed class HandPlayer(int seed)
             yield return frame;
         foreach (var frame in HearOut())
             yield return frame;
+        if (!Stage.IsPlaying)
+            yield break;
         var (began, target) = (Clock.Time, (ZoneCharacterControl?)null);
         foreach (var frame in hands)
             yield return frame;
         var (answer, isHeld) = (Told ?? Outcome(), false);
-        while (answer == null && Clock.Time < began + patience)
+        while (answer == null && Clock.Time < began + patience && Clock.Time < _end)
         {
             // Who is stunned or flinches drops his order.
             isHeld |= Me.GetCharacterAi() is var own && (!own.CanMove() || own.seDisableAttack != 0) || Me.Model is { cooldownShock: > 0 };
@@ -211,6 +232,8 @@ sealed class HandPlayer(int seed)
         }
         if (isHeld)
             answer ??= "a blow ends it";
+        if (Clock.Time >= _end)
+            answer ??= "the time is up";
         if (answer == null)
         {
             Log.Error($"Nothing answers {name}: {Hand.currentState}, command {Hand.cmdCur.type}, next {Hand.cmdNext.type}, auto play {Hand.GetAutoPlayType()}, "
@@ -227,11 +250,11 @@ sealed class HandPlayer(int seed)
     }
 
     /// <summary>What has been said before is no answer to what comes.</summary>
-    static IEnumerable HearOut()
+    IEnumerable HearOut()
     {
         if (UIManager.Find<WidgetActionBtnBottom>() is { } hud)
             hud.OnChatList("");
-        while (Told != null)
+        while (Told != null && Clock.Time < _end)
             yield return null;
     }
 
