@@ -188,9 +188,6 @@ public sealed class InstanceEndingTests : DungeonGame
     {
         if (kind == Kind.GuildRaid)
             return;
-        // After a long wait the first key only ends battery saving.
-        if (GameManager.Instance.IsSafeBattery)
-            PressBack();
         // A notice with a title lies above the result.
         if (UIManager.Shown<PopupHudMessageBoxWith>() != null)
             PressBack();

@@ -183,6 +183,7 @@ public abstract class ZoneGame : ServedGame
         Servers.Options.HasResidents = HasResidents;
         Servers.Options.WelcomeGems = 0;
         Stage = new Stage(Servers, () => Frames(2));
+        Stage.StayAwake();
         BeginClient();
     }
 

@@ -21,6 +21,9 @@ public sealed partial class Stage
             yield return null;
     }
 
+    /// <summary>Scripts and tests wait for minutes, and their next press is meant: they play without power saving. Before the game starts.</summary>
+    public static void StayAwake() => new DeviceConfigData().SaveConfigData(DeviceConfigData.GetFileName(), new DeviceConfigData { safeBatteryQuality = 0 });
+
     /// <summary>Signs in and asks for the hero, as a press on the lobby's button does. The rest goes by itself.</summary>
     public IEnumerable SetOut(Hero hero)
     {

@@ -19,7 +19,7 @@ public partial class DeviceConfigData : ConfigData, IConfigScope<DeviceConfigDat
     public GameConfig.eGameQuality textureResolutuinQuality = GameConfig.eGameQuality.High;
     public GameConfig.eGameQuality modelQuality = GameConfig.eGameQuality.High;
     public GameConfig.eGameQuality detailCharactersLimit = GameConfig.eGameQuality.Normal;
-    public int safeBatteryQuality = (int)GameConfig.eGameSafeMode.DizMin;
+    public int safeBatteryQuality = (int)GameConfig.eGameSafeMode.OneMin;
     public float safeBatteryBrightness = 0.2f;
     public bool safeBatteryEffectQuality = true;
     public bool safeBatteryFrameRate = true;
