@@ -245,6 +245,7 @@ public partial class WindowPet
     {
         Block(true);
         ZonePacketHandler.SendPetMix(new(materialPet));
+        isAutoRegist = false;
     }
 
     IEnumerator CoPetMixSuccess(List<int> petIdList)

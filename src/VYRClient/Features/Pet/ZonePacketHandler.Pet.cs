@@ -108,8 +108,6 @@ public partial class ZonePacketHandler
             popup.OnPetRemixGain(recv.remixId);
         PetManager.instance.AddPet(recv.pet);
         ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(recv.pet.petId)?.name)));
-        if (UIManager.Find<WindowPet>() is { } window)
-            window.ResetSlot(recv.pet.petId);
     }
 
     static void RefusePetRequest(IPacket reply)
