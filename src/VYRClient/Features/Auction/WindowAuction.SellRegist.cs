@@ -81,11 +81,7 @@ public partial class WindowAuction
         }
     }
 
-    void OnBtnBack5()
-    {
-        Clear_SellRegist();
-        OnTabAuction(eAuctionTab.Sell);
-    }
+    void OnBtnBack5() => OnTabAuction(eAuctionTab.Sell);
 
     void OnBtnPriceInfo_SellRegist() => ShowMarketInfo5(!UIManager.Instance.IsShow(UIName.POPUP_AUCTION_MARKET_INFO));
     void OnToggleSellDay_SellRegist(string key) => SetToggleSellDay(key[^1] - '0');

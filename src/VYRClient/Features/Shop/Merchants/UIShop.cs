@@ -55,7 +55,7 @@ public class UIShop : Component
         if (selectedItemList.Count >= SELECT_MAX || card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
             return;
         var most = row.dailyCount == -1 ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
-        if (item.stackType == eItemStackType.NotStackable || most == 1)
+        if (item.stackType == eItemStackType.NotStackable)
             SetBuyItemCount(offer, 1);
         else if (most < 1)
             Toast.Say("UIShopPurchase_Msg4");
