@@ -90,7 +90,7 @@ public sealed class ColosseumTests : DungeonGame
     [Theory]
     [InlineData(Kind.Colosseum, "Colosseum_OffPopupTitle")]
     [InlineData(Kind.Solo, "EventSoloDungeon_OffPopupTitle")]
-    public void A_fighter_can_give_up_at_any_time_and_a_question_never_covers_the_result(Kind kind, string question)
+    public void A_fighter_can_give_up_at_any_time(Kind kind, string question)
     {
         EnterVillage(60);
         GoInto(kind);
@@ -105,7 +105,6 @@ public sealed class ColosseumTests : DungeonGame
         Assert.True(Sees(question));
         Stage.TimeLeft(0.5f);
         Await(() => Sees("Colosseum_Defeat"));
-        Assert.False(Sees(question));
     }
 
     [Fact]

@@ -269,7 +269,7 @@ public sealed class GroupDungeonTests : DungeonGame
         FollowMission(50021);
         Play(Stage.Defeat());
         Frames(8);
-        Assert.True(Sees("Colosseum_WaveEndInfo_Msg"));
+        Assert.True(Sees(Text("UI_PartyDungeon_moncount", 0)));
         FollowMission(50022);
 
         Stage.TimeLeft(0.5f);
@@ -408,7 +408,6 @@ public sealed class GroupDungeonTests : DungeonGame
         EnterVillage(60);
         GoInto(Kind.Lair);
         Play(Stage.Defeat());
-        AwaitToast("Dungeon_Cleared", Text("Zone_5"));
         Pass(60);
         Assert.False(IsIn(Village));
         Click("btn_exitdungeon");

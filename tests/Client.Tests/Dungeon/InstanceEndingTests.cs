@@ -183,7 +183,7 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.Equal(1, clears);
     }
 
-    /// <summary>Where there is no result to close, the server sends the hero out.</summary>
+    /// <summary>Where there is no result to close, or the key only puts it away, the server sends the hero out.</summary>
     void LeaveByBackKey(Kind kind)
     {
         if (kind == Kind.GuildRaid)
@@ -192,7 +192,7 @@ public sealed class InstanceEndingTests : DungeonGame
         if (UIManager.Shown<PopupHudMessageBoxWith>() != null)
             PressBack();
         PressBack();
-        Assert.Single(Sent<CS_ZoneLeave>());
+        Assert.Equal(kind is Kind.Colosseum or Kind.Solo ? 0 : 1, Sent<CS_ZoneLeave>().Count);
     }
 
     void LeaveAfterDeath(Kind kind)

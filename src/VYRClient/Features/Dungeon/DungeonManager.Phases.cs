@@ -74,10 +74,7 @@ public partial class DungeonManager
         if (DungeonUtil.CurrentZone is not { } zone)
             return;
         if (zone.IsLatiumDungeon())
-        {
-            UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
             ShowResult("UIFieldDimensionResultTitle", PortalResultSeconds);
-        }
         else if (IsPartyDungeonZoneCurrentZone())
         {
             UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
@@ -85,8 +82,6 @@ public partial class DungeonManager
             SayOfPartyDungeon("UIInstantPartyMsg_Success");
             ShowResult("UIInstantParty_ClearTitle", (float)Math.Min(secondsLeft, float.MaxValue));
         }
-        else
-            Toast.Say("Dungeon_Cleared", Localization.Get(zone.zoneNameKey));
         EventManager.UnitPlayerDungeonClear((int)zone.GetDungeonType());
 
         static void ShowResult(string titleKey, float seconds) =>

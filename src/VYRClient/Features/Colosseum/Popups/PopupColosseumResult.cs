@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The last screen of a run. Its button, the back key and the end of its time all leave the zone.</summary>
+/// <summary>The last screen of a run. Its button and the end of its time leave the zone; the back key only puts it away.</summary>
 public class PopupColosseumResult : UIPopup1, IEachFrame
 {
     /// <summary>The longest that a failure is shown.</summary>
@@ -25,15 +25,11 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
         return popup;
     }
 
-    /// <summary>A question that still waits would cover it.</summary>
     public override void OnEnableUI()
     {
         base.OnEnableUI();
         MarkUnasked();
-        UIUtil.HideOthers(this, typeof(PopupHudMessageBox));
     }
-
-    public override void OnStackBackBtn(ref bool isPopStack) => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

@@ -13,9 +13,7 @@ public class WidgetPartyDungeonMonsterKill : UIVYRWidget
         Refresh();
     }
 
-    /// <summary>None are left only between two rooms: the last monster ends the dungeon.</summary>
-    public override void Refresh() => SetLabel("label_remain_monster_count_info",
-        _count > 0 ? Localization.Format("UI_PartyDungeon_moncount", _count) : Localization.Get("Colosseum_WaveEndInfo_Msg"));
+    public override void Refresh() => SetLabel("label_remain_monster_count_info", Localization.Format("UI_PartyDungeon_moncount", _count));
 
     protected override void OnInit() => UpdateRemainMonsterCount(0);
 }

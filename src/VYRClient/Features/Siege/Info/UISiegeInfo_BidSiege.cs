@@ -164,7 +164,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
 
     void OpenPad()
     {
-        if (Sieges.GetBidInfo(currentCastleId) is not { } bid || !CheckBidState() || !Sieges.CanBid(currentCastleId, 0))
+        if (Sieges.GetBidInfo(currentCastleId) is not { } bid || !CheckBidState())
             return;
         var (minimum, maximum) = (SiegeBids.Least(_rankBidGold, bid.bidGold), Wallet.Of(eCurrencyType.Gold));
         if (maximum < minimum)

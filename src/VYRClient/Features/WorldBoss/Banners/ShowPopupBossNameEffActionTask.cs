@@ -14,9 +14,6 @@ public class ShowPopupBossNameEffActionTask : DelayedTask
 
     protected override void Act()
     {
-        // Both have the same place, and the boss matters more.
-        if (UIManager.Find<PopupHudZoneNotify>() is { } area)
-            area.ShowEnd();
         var banner = UIManager.GetUI<PopupBossNameEff>(UIManager.Instance.ShowUI(PopupBossNameEff.Path, _showTimeSec));
         if (banner != null)
             banner.Set(_localizationKey.Value ?? "", _nameImgName.Value ?? "");

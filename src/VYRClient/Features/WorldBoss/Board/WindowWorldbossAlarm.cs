@@ -171,14 +171,11 @@ public class WindowWorldbossAlarm : UIWindow
     {
         var journey = $"{GameManager.Instance.GetBossStatusBoard(boss.id)?.tryNumber + 1}/{Table!.GetBossStatusBoardCostMaxTryCount(boss.id)}";
         var question = Localization.Format("UI_BossTeleportDesc", Localization.Get(boss.areaNameDesc), journey);
-        PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, $"{DungeonUtil.NameOf(boss.bossId)} ({LevelTextOf(boss)})\n{question}",
+        PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, question,
             GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, Question.WhenPaid(() =>
             {
                 NetworkManager.Instance.SendPacket(new CS_BossStatusBoardMove { id = boss.id });
                 CloseWindow();
-                // The board is reached from there, and closing leads back to it.
-                if (UIManager.Find<WidgetMenu>() is { } menu)
-                    menu.OnBtnClose();
             }), CostOf(boss.id).ToStringCurrency());
     }
 }

@@ -61,8 +61,7 @@ public class PopupWorldbossRotation : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        if (Raid.IsUnderWay)
-            ZonePacketHandler.SendWorldBossRaidInfo();
+        ZonePacketHandler.SendWorldBossRaidInfo();
     }
 
     public override void Refresh()
