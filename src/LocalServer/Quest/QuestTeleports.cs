@@ -6,14 +6,6 @@ namespace LocalServer;
 /// <summary>For gold, to where a quest goes on.</summary>
 static class QuestTeleports
 {
-    const int Directions = 16;
-
-    /// <summary>In metres: the farthest that one is put down from the target, and how much farther from monsters than they see.</summary>
-    const float FarthestLanding = 40, Ease = 3;
-
-    /// <summary>Less than a fence is thick, on whose other side the way may be long.</summary>
-    const float Exactly = 0.1f;
-
     public static void Register(GameServer server) => server.InZone<CS_QuestTeleport, SC_QuestTeleport>(Teleport);
 
     static SC_QuestTeleport Teleport(Player player, CS_QuestTeleport request)
@@ -29,7 +21,7 @@ static class QuestTeleports
             return new() { result = lack };
 
         var zone = area.zoneId == player.Zone.Id ? player.Zone : player.Server.World.Shared(player.ServerGroupId, area.zoneId);
-        var place = LandingAt(area, zone.Ground, player.Server.Random);
+        var place = Beside(area, zone.Ground, player.Server.Random);
         player.Server.Deeds.Report(player, DeedKind.Teleported, area.zoneId);
         if (area.zoneId == player.Zone.Id)
         {
@@ -52,36 +44,12 @@ static class QuestTeleports
         return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData.areaData;
     }
 
-    /// <summary>
-    /// Somewhere around the target, with one's face almost to it: seen from behind, the hero would hide it. Where monsters attack at sight,
-    /// it is the nearest place that none of them overlooks.
-    /// </summary>
-    static Place LandingAt(AreaTriggerData area, Ground ground, Random random)
+    /// <summary>Somewhere around the target, on its side of fences, with one's face almost to it: seen from behind, the hero would hide it.</summary>
+    static Place Beside(AreaTriggerData area, Ground ground, Random random)
     {
-        var packs = ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [];
-        List<(Vector3 Centre, float Reach)> watched = [.. packs.Select(pack => (pack.pos, ReachOf(pack))).Where(pack => pack.Item2 > 0)];
-        var distance = float.Lerp(Math.Min(area.teleportMinRadius, area.teleportRadius), area.teleportRadius, random.NextSingle());
-        var firstAngle = random.NextSingle() * 360;
-        var (best, mostRoom) = (new Place(area.zoneId, area.CenterPoint), float.MinValue);
-        for (; distance < FarthestLanding; distance += 2)
-        {
-            for (var turn = 0; turn < Directions; turn++)
-            {
-                var angle = firstAngle + turn * 360f / Directions;
-                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
-                var spot = area.CenterPoint + new Vector3(sin, 0, cos) * distance;
-                var room = watched.Count == 0 ? 0 : Math.Min(0, watched.Min(pack => spot.Distance2D(pack.Centre) - pack.Reach));
-                if (room <= mostRoom || ground.WalkStraight(area.CenterPoint, spot).Distance2D(spot) > Exactly)
-                    continue;
-                (best, mostRoom) = (new Place(area.zoneId, spot, (angle + 160) % 360), room);
-                if (room == 0)
-                    return best;
-            }
-        }
-        return best;
+        var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
+        var angle = random.NextSingle() * 360;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        return new(area.zoneId, ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance), (angle + 160) % 360);
     }
-
-    /// <summary>How far from their middle the monsters of a spawner attack whom they see; 0 for those that do not.</summary>
-    static float ReachOf(SpawnData pack) => (pack.spawnTargetKey ?? []).Select(ServerTables.All.GetCharacterStatData)
-        .Where(row => row?.GetAggressive() > 0).Select(row => pack.spawnRadius + row!.Sight + Ease).DefaultIfEmpty().Max();
 }

@@ -23,8 +23,8 @@ public sealed class QuestTeleportTests : ServerTest
         });
         Assert.Equal(eCommonResult.Success, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = questId }).result);
         Pass(10);
-        var target = ServerTables.All.GetQuestData(questId)!.areaData!.CenterPoint;
-        Assert.InRange(Vector3.Distance(client.Actor.Position with { Y = 0 }, target), 5, 35);
+        var prey = ServerTables.All.GetQuestData(questId)!.completeId;
+        Assert.Contains(client.Player.Zone.Actors, other => other.Record.characterId == prey && other.DistanceTo(client.Actor) < 35);
         Assert.NotEqual(eCharacterState.Battle, client.Actor.State);
         Assert.Equal(client.Actor.Record.maxHP, client.Actor.Record.currentHP);
     }

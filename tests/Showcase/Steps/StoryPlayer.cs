@@ -113,8 +113,11 @@ public static class StoryPlayer
         return Gates.TryGetValue((here, here + Math.Sign(goal - here)), out var gate) ? gate : null;
     }
 
+    /// <summary>A ring of attackers ends every walk.</summary>
     static IEnumerable WalkTo(Vector3 place)
     {
+        if (IsBarred != ZonePlayer.Instance.HasAutoPlay())
+            return Click("btn_autoplay");
         if (ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle)
             ZonePlayer.Instance.CommandMove(eMoveMethod.Long, place, false);
         return Nothing;
