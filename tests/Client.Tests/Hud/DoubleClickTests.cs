@@ -11,7 +11,7 @@ public sealed class DoubleClickTests : HudGame
     {
         EnterAlone();
         int answers = 0, taps = 0;
-        EventManager.Trigger.GetUnitTrigger().onPlayerTapWorld += () => taps++;
+        EventManager.Trigger.GetUnitTrigger().onPlayerTapGround += () => taps++;
         for (var i = 0; i < 2; i++)
             PopUpMessageBox.ShowByCreate("", "Sure?", PopUpMessageBox.ePopupType.Ok, (_, _) => answers++)!.Show();
         Seconds(1, 0.1f);

@@ -245,23 +245,21 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void The_HUD_counts_what_waits_to_be_bought_back_until_the_player_does_something_else()
+    public void The_HUD_counts_what_waits_to_be_bought_back()
     {
         EnterField();
         Stage.Give(EpicAxe);
         Stage.Lose(EpicAxe);
         Pass(0.5f);
-        foreach (var somethingElse in (Action[])[PressBack, ClickIt, Talk])
+        foreach (var close in (Action[])[PressBack, ClickIt])
         {
             Click("btn_drop");
             Assert.Equal(Text("UICountNumber", 1), UIManager.Find<PopupHudDropItem>()!.GetLabel("lbl_dropcount"));
-            somethingElse();
+            close();
             Assert.False(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
         }
 
         void ClickIt() => Click("PopupHudDropItem/spr_bg");
-
-        void Talk() => UIManager.Open<PopUpMessageNpcMain>();
     }
 
     void EnterField()

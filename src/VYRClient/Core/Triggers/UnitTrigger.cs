@@ -48,8 +48,8 @@ public class UnitTrigger : LastingTrigger
     /// <summary>The player has told the character where to walk.</summary>
     public event Action? onPlayerMoveKey;
     public event Action? onPlayerDead;
-    /// <summary>The player has tapped somebody or the ground, not the interface.</summary>
-    public event Action? onPlayerTapWorld;
+    /// <summary>The player has tapped where nobody stands.</summary>
+    public event Action? onPlayerTapGround;
     public event Action? onPlayerFlightEnd;
     /// <summary>On the player's flight somebody begins to talk: a row of the talks.</summary>
     public event Action<int>? onPlayerFlightTalk;
@@ -121,7 +121,7 @@ public class UnitTrigger : LastingTrigger
 
     public void OnPlayerDead() => onPlayerDead?.Invoke();
     public void OnPlayerMoveKey() => onPlayerMoveKey?.Invoke();
-    public void OnPlayerTapWorld() => onPlayerTapWorld?.Invoke();
+    public void OnPlayerTapGround() => onPlayerTapGround?.Invoke();
     public void OnPlayerFlightEnd() => onPlayerFlightEnd?.Invoke();
     public void OnPlayerFlightTalk(int talkId) => onPlayerFlightTalk?.Invoke(talkId);
     public void OnUnitPcAniEnter(eAniTrigger aniTrigger) => onPcAniEnter?.Invoke(aniTrigger);

@@ -192,7 +192,7 @@ public partial class UIZoneHUD : Component
         _instance = this;
         ConnectionBoxes.ScreenClearing += OnScreenClearing;
         var player = EventManager.Trigger.GetUnitTrigger();
-        player.onPlayerTapWorld += ReleaseUI;
+        player.onPlayerTapGround += ReleaseUI;
         player.onPlayerFlightEnd += OnFlightEnd;
         UIWidgetQuest = UIManager.Open<WidgetQuestList>();
         UIManager.Open<WidgetHudBtn>();
@@ -218,7 +218,7 @@ public partial class UIZoneHUD : Component
         if (!EventManager.IsInstall)
             return;
         var player = EventManager.Trigger.GetUnitTrigger();
-        player.onPlayerTapWorld -= ReleaseUI;
+        player.onPlayerTapGround -= ReleaseUI;
         player.onPlayerFlightEnd -= OnFlightEnd;
     }
 

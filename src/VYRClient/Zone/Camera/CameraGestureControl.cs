@@ -74,7 +74,8 @@ public class CameraGestureControl : Component
             return;
         var picked = PickScreenPosZcc(place);
         ZonePlayer.Instance.Pick(picked, isAuto: false, isInteraction: true);
-        EventManager.Trigger.GetUnitTrigger().OnPlayerTapWorld();
+        if (picked == null)
+            EventManager.Trigger.GetUnitTrigger().OnPlayerTapGround();
     }
 
     /// <summary>The nearest character whose body lies under a pixel, or whose name or mark is seen there.</summary>

@@ -10,13 +10,6 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     protected override bool HasNPCPortrait => true;
 
-    public override void Show()
-    {
-        base.Show();
-        if (UIZoneHUD.GetInstance() is { } hud)
-            hud.ReleaseUI();
-    }
-
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key == RectOfConvenienceForDynamicBg)
