@@ -29,16 +29,6 @@ sealed class SmallTalk
         _routine = null;
     }
 
-    /// <summary>The key of what a character says; none for objects and those without a word.</summary>
-    public static string? LineOf(CharacterAi rules) => !rules.IsFieldObject()
-        && rules.GetCharacterStatData() is { Interaction: { DialogueKEY.Length: > 0 } interaction, IsBattleFieldObject: false } ? interaction.DialogueKEY : null;
-
-    public static void Speak(ZoneCharacterControl speaker)
-    {
-        if (LineOf(speaker.GetCharacterAi()) is { } line)
-            speaker.ChatMsg(Localization.Get(line), eChatType.Normal);
-    }
-
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
 
     float GetStartTalkDelaySec()
@@ -58,10 +48,10 @@ sealed class SmallTalk
             yield return Waiters.Seconds(_talkDelayTimeSec);
             _talkDelayTimeSec = DefaultTalkTimeSec;
             var rules = speaker.GetCharacterAi();
-            if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: not null, IsBattleFieldObject: false })
+            if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: { } interaction, IsBattleFieldObject: false })
                 continue;
-            if (ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().Distance(rules) < Earshot)
-                Speak(speaker);
+            if (interaction.DialogueKEY is { Length: > 0 } line && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().Distance(rules) < Earshot)
+                speaker.ChatMsg(Localization.Get(line), eChatType.Normal);
             _talkDelayTimeSec = GetRandomTalkDelaySec(DefaultTalkTimeSec);
         }
     }

@@ -19,16 +19,9 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         base.Init(zcb);
     }
 
-    /// <summary>Who has nothing to open says a line to whoever turns to them.</summary>
-    public override void OnSelect()
-    {
-        if (!CheckOrOpenDialog(false))
-            SmallTalk.Speak(zoneCharControl);
-    }
+    public override void OnSelect() => CheckOrOpenDialog(false);
 
-    public override bool CanInteraction() => CheckOrOpenDialog(true) || !IsLift && SmallTalk.LineOf(Rules) is not null;
-
-    bool IsLift => Rules.GetNpcType() is eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC;
+    public override bool CanInteraction() => CheckOrOpenDialog(true);
 
     /// <summary>Opens what there is to open, or only tells whether there is anything.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
@@ -36,7 +29,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
             return false;
         // A lift offers its floors as soon as it is tapped: nobody walks up to it.
-        if (IsLift)
+        if (npc.npcType is eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC)
         {
             open();
             return false;
