@@ -45,18 +45,6 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Automatic_play_helps_those_who_strike_the_door()
-    {
-        EnterCastle(z: 62);
-        BeginBattle();
-        var (mate, door) = (Stage.GuildMate("Odo"), Stage.Siege.Door!);
-        Stage.Run(() => mate.Foe = door);
-        Until(() => mate.Player.Actor.State == eCharacterState.Battle, 10);
-        Click("btn_autoplay");
-        Until(() => ZonePlayer.Instance.curEnemy.Is(Shown(door)), 10);
-    }
-
-    [Fact]
     public void Who_is_on_neither_side_is_nameless_only_while_the_siege_runs()
     {
         EnterCastle();

@@ -95,11 +95,11 @@ public partial class ZonePlayer
     /// <summary>True for a player whom automatic fighting must leave alone.</summary>
     public bool CheckAutoCounter(ZoneCharacterControl target) => target.GetCharacterAi().IsUser() && !IsManorBattle && !IsSiegeTime && !Options.autoCounterAttack;
 
-    /// <summary>True for a monster that is another player's. The door of a castle is everyone's.</summary>
+    /// <summary>True for a monster that is another player's.</summary>
     public bool CheckMannerMode(ZoneCharacterControl target)
     {
         var other = target.GetCharacterAi();
-        if (!other.IsBattle() || other.IsUser() || other.IsUncommonMonster() || !Options.autoMannerMode || PCAreaType == eZoneAreaType.Colosseum || IsManorBattle || IsSiegeTime
+        if (!other.IsBattle() || other.IsUser() || other.IsUncommonMonster() || !Options.autoMannerMode || PCAreaType == eZoneAreaType.Colosseum
             || (curEnemy.Is(target) && !isCurEnemyAuto))
             return false;
         var rival = target.TargetCur.Get();
