@@ -62,7 +62,7 @@ public sealed class ChatPanelTests : SocialGame
         foreach (var (button, reason) in new[] { ("btn_world", Text("UIChatLevelLimit", 10)), ("btn_party", Text("UIChatNoParty")), ("btn_alliance", Text("UIChatNoAlliance")) })
         {
             Tap($"obj_inchList/{button}");
-            Assert.Equal((reason, true), (ToastMessage, GameManager.IsTyping));
+            Assert.Equal(reason, ToastMessage);
         }
         Panel.ChangeInputMode(eChatType.Party);
         Field("lbl_chatinput").Value = "anyone?";
@@ -74,25 +74,21 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Enter_opens_the_chat_sends_and_leaves_the_field_ready_until_Escape()
+    public void Enter_opens_the_chat_and_sends_and_then_the_keys_lead_the_hero_again()
     {
         EnterAlone(12);
         var place = Me.Transform.Position;
-        Strike(Key.Enter);
         foreach (var line in new[] { "hello there", "we need one more" })
         {
+            Strike(Key.Enter);
             Input.FeedText(line);
             Frames(1);
             Strike(Key.Enter);
         }
         Assert.Equal(["hello there", "we need one more"], Sent<CS_Chat>().Select(line => line.chat));
+        Assert.NotNull(UIManager.Shown<WidgetHudChatExpand>());
         Strike(Key.W);
-        Assert.Equal(place, Me.Transform.Position);
-
-        Strike(Key.Escape);
-        Assert.True(UIManager.Shown<WidgetHudChatExpand>() != null && !GameManager.IsTyping);
-        Strike(Key.Enter);
-        Assert.True(Field("lbl_chatinput").IsSelected);
+        Assert.NotEqual(place, Me.Transform.Position);
     }
 
     [Fact]
@@ -150,28 +146,6 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void After_a_click_on_partner_channel_or_Send_the_next_letters_are_text()
-    {
-        Open();
-        var willa = Neighbour("Willa");
-        Tap("btn_close");
-        var target = ZoneManager.Instance.FindCharacterByGuId(willa.Id)!;
-        ZonePlayer.Instance.Pick(target, isAuto: false, isInteraction: false);
-        Pass(0.5f);
-        Tap("obj_target", "btn_whisper");
-        foreach (var click in (string[][])[[], ["btn_submit_1"], ["btn_inputchannel", "obj_inchList/btn_general"], ["btn_submit"]])
-        {
-            Tap(click);
-            Input.FeedText("we");
-            Frames(1);
-            Assert.Equal("we", Field(WidgetHudChatExpand.currentChatInputType == eChatType.Whisper ? "obj_whisperContents" : "lbl_chatinput").Value);
-        }
-        Assert.Equal([eChatType.Whisper, eChatType.Normal], Sent<CS_Chat>().Select(line => line.type));
-        Pass(3);
-        Assert.Contains("Willa", LastLine(eChatType.Normal), StringComparison.Ordinal);
-    }
-
-    [Fact]
     public void A_whisper_begins_with_the_name_and_Enter_leads_on_to_its_text()
     {
         Open();
@@ -179,6 +153,7 @@ public sealed class ChatPanelTests : SocialGame
         Tap("btn_inputchannel", "obj_inchList/btn_whisper");
         foreach (var words in new[] { "Willa", "we need one more" })
         {
+            Strike(Key.Enter);
             Input.FeedText(words);
             Frames(1);
             Strike(Key.Enter);
@@ -221,29 +196,6 @@ public sealed class ChatPanelTests : SocialGame
         }
     }
 
-    /// <summary>A scene that takes the clicks leaves the chat its keys: what is refused there is an answer too.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(5)]
-    public void What_is_refused_in_a_scene_is_not_told_for_long_after_it(int times)
-    {
-        Open();
-        WidgetHudChatExpand.StartTyping();
-        Input.FeedText("/w Mira it is a secret");
-        Pass(0.5f);
-        LockUIScreen.ShowUIScreen();
-        PopupHudMessageBox.Show("a line of the story", 3, 0);
-        Pass(0.5f);
-        for (var time = 0; time < times; time++)
-        {
-            Strike(Key.Enter);
-            Pass(0.3f);
-        }
-        LockUIScreen.HideUIScreen();
-        Pass(7);
-        Assert.False(Sees("Chat_HowToWhisper"));
-    }
-
     [Fact]
     public void The_field_names_to_whom_a_whisper_goes_and_its_bubble_is_its_text()
     {
@@ -260,17 +212,6 @@ public sealed class ChatPanelTests : SocialGame
         Panel.SubmitMsg();
         Pass(0.5f);
         Assert.Equal("aloud", Me.uiBillboard!.ChatBox!.Text);
-    }
-
-    [Fact]
-    public void A_whisper_as_in_other_games_is_not_said_aloud()
-    {
-        Open();
-        Field("lbl_chatinput").Value = "/w Mira it is a secret";
-        Panel.SubmitMsg();
-        Pass(0.3f);
-        Assert.Equal("/w Mira it is a secret", Field("lbl_chatinput").Value);
-        Assert.Empty(Sent<CS_Chat>());
     }
 
     [Fact]
@@ -307,8 +248,7 @@ public sealed class ChatPanelTests : SocialGame
         Open();
         if (channel == eChatType.Whisper)
             Panel.SetWhisperTarget("Willa", 0);
-        else
-            WidgetHudChatExpand.StartTyping();
+        WidgetHudChatExpand.StartTyping();
         Input.FeedComposition("네");
         Frames(1);
         Tap(send);

@@ -83,7 +83,6 @@ public class MapTests : MapGame
         Pass(6);
         Assert.Equal(Village, Player.Zone.Id);
         Press(Key.Enter);
-        Press(Key.Escape);
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow);
     }
 

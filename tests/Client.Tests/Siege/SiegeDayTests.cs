@@ -193,9 +193,9 @@ public sealed class SiegeDayTests : SiegeGame
         EnterCastle();
         Stage.Resident("Willa");
         BeginBattle("Ironoak");
-        WidgetHudChatExpand.StartTyping();
-        var panel = UIManager.Find<WidgetHudChatExpand>()!;
+        var panel = UIManager.Open<WidgetHudChatExpand>()!;
         panel.SetWhisperTarget("Willa", 0);
+        WidgetHudChatExpand.StartTyping();
         panel.GetUIEventObjectMust<InputField>("obj_whisperContents").Value = "secret";
         Phase("peace");
         PassSeconds(2);

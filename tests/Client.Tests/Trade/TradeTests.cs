@@ -329,9 +329,9 @@ public sealed class TradeTests : MarketGame
     public void What_was_begun_in_the_chat_waits_there_and_never_reaches_the_partner_of_a_trade_that_opens(string? target)
     {
         Meet();
-        WidgetHudChatExpand.StartTyping();
         if (target is not null)
-            UIManager.Find<WidgetHudChatExpand>()!.SetWhisperTarget(target, 0);
+            UIManager.Open<WidgetHudChatExpand>()!.SetWhisperTarget(target, 0);
+        WidgetHudChatExpand.StartTyping();
         Input.FeedText("Tamsin is ");
         Frames(2);
         ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);

@@ -27,8 +27,6 @@ public class InputField : Component, ITouchable, IEachFrame
     public int CharacterLimit { get; set; }
     public bool IsMultiLine { get; set; }
     public bool IsPassword { get; set; }
-    /// <summary>Keeps the field selected after <see cref="Submitted"/>.</summary>
-    public bool StaysSelected { get; set; }
     /// <summary>Has the caret whenever it appears: for a popup that is there to take a text.</summary>
     public bool TakesCaret { get; set; }
     /// <summary>What it shows when it appears is selected: typing replaces it.</summary>
@@ -73,8 +71,7 @@ public class InputField : Component, ITouchable, IEachFrame
     public void Submit()
     {
         for (var i = 0; i < Submitted.Count; i++) Submitted[i]();
-        if (!StaysSelected)
-            IsSelected = false;
+        IsSelected = false;
         if (FindButton() is { } button)
             UIEvents.Click(button);
     }

@@ -9,8 +9,6 @@ public partial class WidgetHudChatExpand
 {
     const string chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
 
-    static readonly string[] WordsToWhisper = ["/w ", "/whisper "];
-
     static readonly Channel[] Channels =
     [
         new(eChatType.Normal, "general", "UIGeneral"),
@@ -55,8 +53,12 @@ public partial class WidgetHudChatExpand
     /// <summary>Opens the panel, if need be, and puts the caret where the next line is typed.</summary>
     public static void StartTyping()
     {
-        if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
-            panel.TakeCaret();
+        if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
+            return;
+        if (currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper())
+            panel.chatInput_wh_target.ShowKeyboard();
+        else
+            panel.CurrentInput.IsSelected = true;
     }
 
     /// <summary>Sends the line that is being typed.</summary>
@@ -117,8 +119,6 @@ public partial class WidgetHudChatExpand
         chatInput = GetUIEventObjectMust<UIChatInput>("lbl_chatinput");
         chatInput_wh_target = GetUIEventObjectMust<UIChatInput>("btn_whisperinput");
         chatInput_wh_contents = GetUIEventObjectMust<UIChatInput>("obj_whisperContents");
-        // Who talks goes on talking, and must not walk or strike with the next line.
-        chatInput.StaysSelected = chatInput_wh_contents.StaysSelected = true;
         chatInput.OnEventSelect2 = CloseListUI;
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
@@ -154,22 +154,9 @@ public partial class WidgetHudChatExpand
     void ChooseChannel(eChatType type)
     {
         if (Refusal(type) is { } reason)
-        {
             Toast.Show(reason);
-            CurrentInput.ShowKeyboard();
-            return;
-        }
-        ChangeInputMode(type);
-        TakeCaret();
-    }
-
-    /// <summary>After a click on a channel, a partner or "Send" the player types on: without the caret the letters would walk and strike.</summary>
-    void TakeCaret()
-    {
-        if (currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper())
-            chatInput_wh_target.ShowKeyboard();
         else
-            CurrentInput.IsSelected = true;
+            ChangeInputMode(type);
     }
 
     void OpenOrCloseChList()
@@ -246,9 +233,6 @@ public partial class WidgetHudChatExpand
     void OnSubmitWhisperInput()
     {
         HidePreview();
-        // The Enter behind the partner's name reaches this field too.
-        if (_namedInFrame == Clock.FrameCount)
-            return;
         if (string.IsNullOrWhiteSpace(chatInput_wh_contents.Value))
             Toast.Say("UIChatNoMessage");
         else if (IsEmptyCurrentWhisper())
@@ -284,12 +268,6 @@ public partial class WidgetHudChatExpand
             // The channel stays: the next Enter must not say aloud what was meant for a few.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
-            return false;
-        }
-        // Other games whisper so: it must not be said aloud.
-        if (type != eChatType.Whisper && Array.Exists(WordsToWhisper, word => text.TrimStart().StartsWith(word, StringComparison.OrdinalIgnoreCase)))
-        {
-            Toast.Say("Chat_HowToWhisper");
             return false;
         }
         if (type == eChatType.Whisper && ChatManager.IsMe(target))

@@ -8,7 +8,7 @@ public partial class WidgetHudChatExpand
 {
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
 
-    int selectWIdx, _namedInFrame;
+    int selectWIdx;
 
     /// <summary>A name as the narrow field shows it.</summary>
     public static string CutWhisperName(string name) => name.Length <= ShortName ? name : $"{name[..ShortName]}...";
@@ -23,8 +23,6 @@ public partial class WidgetHudChatExpand
         (selectPlayer, selectCharGuId) = (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (name, charGuId);
         SetVisible("obj_playerInfo", false);
         ChangeInputMode(eChatType.Whisper);
-        if (name.Length > 0)
-            TakeCaret();
     }
 
     static bool IsEmptyCurrentWhisper() => Chat.currentWhisperTarget.Length == 0;
@@ -57,10 +55,6 @@ public partial class WidgetHudChatExpand
     {
         chatInput_wh_target.IsSelected = false;
         RefreshWhisperTarget();
-        if (IsEmptyCurrentWhisper())
-            return;
-        _namedInFrame = Clock.FrameCount;
-        TakeCaret();
     }
 
     /// <summary>An input shows no colours, so a label lies over it while nobody types there.</summary>

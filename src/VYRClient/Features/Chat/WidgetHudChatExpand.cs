@@ -104,15 +104,9 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case BtnGuideUIEventKey: WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType); break;
             case "btn_emoji" or "btn_closeemoji": ShowList(GetVisible(emojiList) ? chatList : emojiList); break;
             case "btn_macro": ShowList(GetVisible(macroList) ? chatList : macroList); break;
-            case "btn_submit":
-                OnSubmitInput();
-                TakeCaret();
-                break;
+            case "btn_submit": OnSubmitInput(); break;
             case "btn_submit_1" when chatInput_wh_contents.Value.Length == 0: Toast.Say("UITradeChatInputText"); break;
-            case "btn_submit_1":
-                OnSubmitWhisperInput();
-                TakeCaret();
-                break;
+            case "btn_submit_1": OnSubmitWhisperInput(); break;
             case "btn_inputchannel" or "btn_openchList": OpenOrCloseChList(); break;
             case channelInputList or "obj_whisperList" or "btn_backWL": CloseListUI(); break;
             case "btn_newWhisper": StartNewWhisper(); break;

@@ -28,8 +28,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     /// <summary>Whether OK takes the number.</summary>
     public virtual bool CanApply(bool showMessage) => true;
 
-    /// <summary>What was said of the old maximum no longer holds.</summary>
-    public void SetMax(int val) => (maximumNumber, exceedMsg) = (val, "");
+    public void SetMax(int val) => maximumNumber = val;
 
     /// <summary>Appends a digit.</summary>
     public void CalNumber(int num)
