@@ -244,7 +244,6 @@ public sealed class ScenarioTests : ScenarioGame
         {
             Seconds(8, Coarse);
             Press(Key.Enter);
-            Press(Key.Escape);
         }
         if (hasScene)
         {

@@ -129,7 +129,6 @@ public sealed class HudDeathTests : HudGame
         Click("PopupCharacterStatus/btn_detailinfo");
         Click("btn_itemlink");
         Press(Key.Enter);
-        Press(Key.Escape);
         Die();
         Click("btn_restartstartpoint");
         Until(() => UI.IsShow(UIName.POPUP_HUD_CONTENT_GUIDE));

@@ -34,7 +34,6 @@ public sealed class TrackerTests : QuestGame
         Pass(10);
         Assert.Equal(Village, Player.Zone.Id);
         Press(Key.Enter);
-        Press(Key.Escape);
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 10);
         Assert.Equal("on my way", Assert.Single(Sent<CS_Chat>()).chat);
     }
