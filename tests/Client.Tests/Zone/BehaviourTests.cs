@@ -26,7 +26,7 @@ public sealed class BehaviourTests : ZoneGame
     {
         (int Row, BehaviorID? Behaviour, bool IsWorthTheWay)[] kinds =
         [
-            (Merchant, BehaviorID.OpenDialog, true), (Wolf, null, false), (Guard, BehaviorID.OpenDialog, true), (NoticeBoard, BehaviorID.RepeatQuestNPC, true),
+            (Merchant, BehaviorID.OpenDialog, true), (Wolf, null, false), (Guard, BehaviorID.OpenDialog, false), (NoticeBoard, BehaviorID.RepeatQuestNPC, true),
             (2030, BehaviorID.ManorScrambleGuardian, false), (Herb, BehaviorID.Collectable, true), (QuestChest, BehaviorID.QuestCollectable, false),
             (Trevi, BehaviorID.OpenDialog, true), (3008, BehaviorID.Door, true), (VaultDoor, BehaviorID.ActivatorDoor, true), (Activator, BehaviorID.Activator, true),
             (Altar, BehaviorID.Box, true), (3012, BehaviorID.OpenDialog, true), (3013, null, false), (Fountain, BehaviorID.Fountain, true),
