@@ -41,7 +41,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         if (sculpture.Parts.Count == 0)
             return Enumerable.Repeat(new ModelMesh([], [], 0), 3);
         var rough = SurfaceMesher.Mesh(sculpture, recipe.Step);
-        var light = Lighting.Measure(sculpture, rough.Points, recipe.Step, recipe.Step * 2);
+        var light = Lighting.Measure(sculpture, rough.Points, recipe.Step, recipe.Step * 4);
         var simplifier = new MeshSimplifier(rough, light, recipe.Step, figure.Features?.Iris == null ? null : sculpture.Fine);
         var dresser = new MeshDresser(sculpture, skeleton, recipe.Step);
         // Straight edges forgive less than round limbs.

@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 sealed partial class Staging
 {
     /// <summary>So many samples a pixel in each direction.</summary>
-    const int Fine = 3;
+    const int Fine = 2;
 
     /// <summary>Rows that one core draws at a time.</summary>
     const int Band = 24;

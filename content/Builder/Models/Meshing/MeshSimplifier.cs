@@ -19,8 +19,13 @@ public sealed class MeshSimplifier
     /// <summary>What each point's own place costs by its flatness: every neighbour asks for it.</summary>
     readonly double[] _bent;
 
-    readonly int[] _version;
-    readonly PriorityQueue<(int From, int To, int Versions, int Refused), float> _queue = new();
+    /// <summary>The neighbour that each point would fold into, or -1 when it has to ask again after any change nearby.</summary>
+    readonly int[] _way;
+
+    /// <summary>How often each point has been offered: only its newest offer counts.</summary>
+    readonly int[] _offers;
+
+    readonly PriorityQueue<(int From, int To, int Offer, int Refused), float> _queue = new();
     readonly List<(float Price, int To)> _ways = [];
     readonly List<int> _near = [];
     readonly float[] _light;
@@ -38,7 +43,8 @@ public sealed class MeshSimplifier
         _around = new List<int>[_points.Length];
         _flatness = new Flatness[_points.Length];
         _bent = new double[_points.Length];
-        _version = new int[_points.Length];
+        _way = new int[_points.Length];
+        _offers = new int[_points.Length];
         _left = _triangles.Length;
         // A small price on length keeps flat stretches from turning into slivers, which would shade in streaks.
         _slender = step * step * 2e-4f;
@@ -52,8 +58,7 @@ public sealed class MeshSimplifier
     {
         while (_left > triangles && _queue.TryDequeue(out var fold, out _))
         {
-            if (_around[fold.From].Count > 0 && _around[fold.To].Count > 0 &&
-                _version[fold.From] + _version[fold.To] == fold.Versions)
+            if (_offers[fold.From] == fold.Offer)
             {
                 if (CanFold(fold.From, fold.To))
                     Fold(fold.From, fold.To);
@@ -145,8 +150,10 @@ public sealed class MeshSimplifier
             _ways.Sort();
             best = refused < _ways.Count ? _ways[refused] : best;
         }
+        _way[from] = refused > 0 ? -1 : best.To;
+        _offers[from]++;
         if (best.To >= 0)
-            _queue.Enqueue((from, best.To, _version[from] + _version[best.To], refused), best.Price);
+            _queue.Enqueue((from, best.To, _offers[from], refused), best.Price);
     }
 
     float Price(int from, int to)
@@ -203,8 +210,10 @@ public sealed class MeshSimplifier
 
     void Fold(int from, int to)
     {
+        _near.Clear();
         foreach (var i in _around[from])
         {
+            AddNear(_triangles[i]);
             if (Has(_triangles[i], to))
             {
                 _gone[i] = true;
@@ -224,15 +233,13 @@ public sealed class MeshSimplifier
         _around[from].Clear();
         _flatness[to] += _flatness[from];
         _bent[to] = _flatness[to].At(_points[to]);
-        _version[to]++;
-        _near.Clear();
         foreach (var i in _around[to])
-        {
             AddNear(_triangles[i]);
-        }
+        // The others keep their price.
         foreach (var point in _near)
         {
-            Offer(point);
+            if (point == to || _way[point] == to || _way[point] == from || _way[point] < 0)
+                Offer(point);
         }
     }
 

@@ -8,7 +8,7 @@ namespace Builder.Models;
 /// </summary>
 public sealed class SurfaceMesher
 {
-    const int Block = 8;
+    const int Block = 4;
 
     readonly Sculpture _sculpture;
     readonly float _step;

@@ -10,9 +10,9 @@ public static class Dragons
     public static IEnumerable<Recipe> All() =>
     [
         new("boss_dragon", 0.0140f, 14500, () => Make(0x86262C, 0xD99A5A, 0xEE7A26)),
-        new("pet_frost", 0.009f, 5000, () => Make(0x4A8CC8, 0xDDF0FA, 0xB0E8FA, isSmall: true)),
-        new("pet_dragon", 0.009f, 5000, () => Make(0xB8362E, 0xF0C080, 0xF0A04E, isSmall: true)),
-        new("pet_stardragon", 0.009f, 5000, () => Make(0x4A3A90, 0xF0D880, new Tone(new(1f, 0.88f, 0.5f)).Glow(), isSmall: true)),
+        new("pet_frost", 0.0125f, 5000, () => Make(0x4A8CC8, 0xDDF0FA, 0xB0E8FA, isSmall: true)),
+        new("pet_dragon", 0.0125f, 5000, () => Make(0xB8362E, 0xF0C080, 0xF0A04E, isSmall: true)),
+        new("pet_stardragon", 0.0125f, 5000, () => Make(0x4A3A90, 0xF0D880, new Tone(new(1f, 0.88f, 0.5f)).Glow(), isSmall: true)),
         new("ride_dragon", 0.0140f, 10000, () => Make(0x3F74B5, 0xE3B06A, 0xA9D3EA, isMount: true)),
     ];
 
@@ -82,7 +82,7 @@ public static class Dragons
                 dragon.Add(Cone(dragon.AtHead(s * 0.045f, -0.060f, 0.30f), dragon.AtHead(s * 0.047f, -0.115f, 0.305f), 0.016f, 0.004f), horn, Beast.Head, 0)
                     .Add(Cone(dragon.AtHead(s * 0.075f, 0.095f, 0.075f), dragon.AtHead(s * 0.088f, 0.085f, 0.14f), 0.026f, 0.018f), dark, Beast.Head, 0.02f);
             }
-            Wing(dragon, build, s, side, scales, web, isSmall ? 0.011f : 0.017f);
+            Wing(dragon, build, s, side, scales, web, isSmall ? 0.013f : 0.017f);
             foreach (var foot in (string[])["FootF", "FootB"])
             {
                 for (var toe = -1; toe <= 1; toe++)

@@ -13,7 +13,7 @@ public static class Furnishings
     [
         new("fence", 0.022f, 400, () => Figure.Of(Fence)) { IsJoined = true },
         new("palisade", 0.045f, 2600, () => Figure.Of(Palisade)),
-        new("well", 0.030f, 3500, () => Figure.Of(Well)),
+        new("well", 0.040f, 3500, () => Figure.Of(Well)),
         new("stall", 0.030f, 2800, () => Figure.Of(Stall)) { IsJoined = true },
         new("campfire", 0.018f, 2200, () => Figure.Of(Campfire)),
         new("lantern", 0.020f, 1500, () => Figure.Of(Lantern)),

@@ -10,7 +10,7 @@ public static class Stages
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("stage_floor", 0.060f, 6000, () => Figure.Of(Floor)),
+        new("stage_floor", 0.090f, 6000, () => Figure.Of(Floor)),
         new("stage_stand", 0.030f, 3000, () => Figure.Of(Stand)),
         new("balustrade", 0.032f, 3500, () => Figure.Of(Balustrade)),
         new("pillar", 0.050f, 4500, () => Figure.Of(Pillar)),

@@ -11,7 +11,7 @@ public static class Yards
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("fountain", 0.04f, 4500, () => Figure.Of(Fountain)),
+        new("fountain", 0.054f, 4500, () => Figure.Of(Fountain)),
         new("garden", 0.045f, 1600, () => Figure.Of(Garden)),
         new("planter", 0.035f, 900, () => Figure.Of(Planter)) { IsJoined = true },
         new("haystack", 0.06f, 600, () => Figure.Of(Haystack)),
