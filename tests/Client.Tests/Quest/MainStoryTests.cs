@@ -28,10 +28,10 @@ public sealed class MainStoryTests : StoryGame
     {
         Enter(new Hero { ZoneId = Hill });
         MakeFightsShort();
-        if (road == "with a full bag")
+        var (isOnFoot, isFull) = (road.StartsWith("on foot"), road == "with a full bag");
+        if (isFull)
             Stage.FillBag();
-        var isOnFoot = road.StartsWith("on foot");
-        PlayUntil(() => Stage.IsPlaying && StoryPlayer.Step?.questId == FirstStep, isOnFoot);
+        PlayUntil(() => Stage.IsPlaying && StoryPlayer.Step?.questId == FirstStep, isOnFoot, isFull);
         Assert.Equal(Village, Player.Zone.Id);
         if (road == "awakened early")
             Awaken();
@@ -39,28 +39,18 @@ public sealed class MainStoryTests : StoryGame
         var story = DataManager.Instance.loaderQuestEpic.dataObject!;
         foreach (var row in story)
         {
-            if (road == "with a full bag")
-                FillBagBefore(row);
+            if (isFull)
+                Stage.FillBag();
             // A letter holds the hero until it is read.
             if (isOnFoot && row.behaviour != "Tutorials/Awaken")
                 Play(Stage.Travel(Player.Zone.Id == Village ? Meadow : Village));
             PassDoor(row);
-            PlayUntil(() => Stage.IsPlaying && (StoryPlayer.Step?.questId > row.questId || IsInLastReward), isOnFoot);
+            PlayUntil(() => Stage.IsPlaying && (StoryPlayer.Step?.questId > row.questId || IsInLastReward), isOnFoot, isFull);
         }
 
         Assert.Equal(story.Select(row => row.questId), Sent<CS_QuestReward>().Select(request => request.questId).Where(id => id < LastOfAwakening));
         Assert.DoesNotContain(Player.Character.Backpack, stack => stack.itemId is > 1900 and < 2000);
         AssertCountsAgree();
-    }
-
-    /// <summary>To the last place, but for lessons that wait for one.</summary>
-    void FillBagBefore(QuestData row)
-    {
-        var needsSpace = row.behaviour is "Tutorials/ItemBuy" or "Tutorials/RestoreItem" or "Tutorials/Craft" or "Tutorials/CraftWeapon";
-        if (!needsSpace)
-            Stage.FillBag();
-        while (needsSpace && Player.Backpack.FreePlaces == 0)
-            Stage.Run(() => Goods.Take(Player, Tunic, 1));
     }
 
     void Awaken()
@@ -71,9 +61,9 @@ public sealed class MainStoryTests : StoryGame
         PlayUntil(() => Stage.IsPlaying && Player.Character.Info.characterId == 11);
     }
 
-    void PlayUntil(Func<bool> isDone, bool isOnFoot = false)
+    void PlayUntil(Func<bool> isDone, bool isOnFoot = false, bool mayMissTargets = false)
     {
-        foreach (var _ in StoryPlayer.PlayUntil(isDone, isOnFoot))
+        foreach (var _ in StoryPlayer.PlayUntil(isDone, isOnFoot, mayMissTargets))
             Frames(1, 0.1f);
     }
 }

@@ -41,22 +41,12 @@ public sealed class MishapTests : StoryGame
         Enter(new Hero { ZoneId = Hill });
         Prepare();
         HashSet<(int, string)> struck = [];
-        var play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
+        var play = StoryPlayer.PlayUntil(static () => false, mayMissTargets: true).GetEnumerator();
         while (Wanted is not null ? !Manager.IsCompleteQuest(LastStep) : !(Stage.IsPlaying && StoryPlayer.Step?.questId == FirstHuntOfTheStory))
         {
             if (IsInPlay && Current is { } next)
                 PassDoor(next.questData);
-            try
-            {
-                play.MoveNext();
-            }
-            catch (InvalidOperationException trouble) when (trouble.Message.Contains("finds no target", StringComparison.Ordinal))
-            {
-                // What a lesson asks for was used up before the mishap: any touch leads on.
-                if (Stage.Tutorial != null)
-                    Stage.Tutorial!.GoNextScene();
-                play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
-            }
+            play.MoveNext();
             Frames(1, 0.1f);
             if (Doing() is not { } deed || mishap == "death" && !IsInPlay || Current is not { } step || !struck.Add((step.questId, deed)))
                 continue;
@@ -65,7 +55,7 @@ public sealed class MishapTests : StoryGame
             Befall(mishap);
             FindGuidance(where);
             Pass(1);
-            play = StoryPlayer.PlayUntil(static () => false).GetEnumerator();
+            play = StoryPlayer.PlayUntil(static () => false, mayMissTargets: true).GetEnumerator();
             if (!IsInPlay)
                 continue;
             Assert.True(Current!.questId >= id, $"{where}: back to {Current.questId}");

@@ -51,10 +51,10 @@ public sealed partial class Stage
 
     /// <summary>
     /// Does what the tutorial says until that scene has begun; without one, until it is over. A scene that asks for something must find its target,
-    /// and takes no tap beside it.
+    /// unless what the player does before may take it away, and takes no tap beside it.
     /// </summary>
     [Step("follow tutorial")]
-    public static IEnumerable FollowTutorial(int untilScene = 0)
+    public static IEnumerable FollowTutorial(int untilScene = 0, bool mayMissTargets = false)
     {
         foreach (var frame in AwaitLesson())
             yield return frame;
@@ -65,13 +65,14 @@ public sealed partial class Stage
             var place = $"{overlay.Name}, scene {scene}";
             while (overlay != null && Clock.Time < began + (IsAwaited(overlay, scene) ? TargetSeconds : SceneSeconds))
                 yield return null;
-            if (overlay != null && overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null)
+            var isGone = overlay != null && overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null;
+            if (isGone && !mayMissTargets)
                 throw new InvalidOperationException($"{place} finds no target");
             if (overlay != null && overlay.TryGetFollowTarget<Transform>(overlay.GetTargetUIEventKey(scene), out var pointedAt) && !pointedAt.Object.ActiveInHierarchy)
                 throw new InvalidOperationException($"{place} points at {pointedAt.Name}, which is not to be seen");
             if (scene == untilScene)
                 yield break;
-            if (overlay != null && overlay.IsInteractive(scene))
+            if (overlay != null && overlay.IsInteractive(scene) && !isGone)
             {
                 foreach (var frame in Tap(Vector2.One))
                     yield return frame;

@@ -37,7 +37,8 @@ public static class StoryPlayer
     /// <summary>Plays until that step has begun. Yields once a frame.</summary>
     public static IEnumerable PlayUntil(int questId) => PlayUntil(() => Stage.IsPlaying && Step?.questId == questId);
 
-    public static IEnumerable PlayUntil(Func<bool> isDone, bool isOnFoot = false)
+    /// <param name="mayMissTargets">what a lesson asks for may be gone, or never have been made</param>
+    public static IEnumerable PlayUntil(Func<bool> isDone, bool isOnFoot = false, bool mayMissTargets = false)
     {
         var (played, began) = (0, Clock.Time);
         while (!isDone())
@@ -46,7 +47,7 @@ public static class StoryPlayer
             {
                 if (step.questId != played)
                     (played, began) = (step.questId, Clock.Time);
-                foreach (var frame in Act(step, isOnFoot))
+                foreach (var frame in Stage.Tutorial != null ? Stage.FollowTutorial(mayMissTargets: mayMissTargets) : Act(step, isOnFoot))
                     yield return frame;
             }
             if (Clock.Time > began + (isOnFoot ? LongestOnFoot : LongestStepSeconds))
@@ -61,8 +62,6 @@ public static class StoryPlayer
         // Keeps the screen awake through a long hunt.
         Tap(Key.Shift);
         var row = step.questData;
-        if (Stage.Tutorial != null)
-            return Stage.FollowTutorial();
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
         // A touch too many opens a notice board or a dungeon's gate: the next lesson waits until they are closed, unless it is about them.
