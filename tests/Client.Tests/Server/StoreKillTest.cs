@@ -1,16 +1,17 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using System.Text.Json.Serialization;
 using LocalServer;
 
 namespace ClientTests;
 
-/// <summary>Kills a process that does nothing but save trades between two accounts, or rescue a damaged store.</summary>
+/// <summary>Kills a process that does nothing but save trades between two people, or rescue a damaged store.</summary>
 public sealed class StoreKillTest
 {
-    const string VictimFolder = "STORE_KILL_TEST_FOLDER", IsRescuing = "STORE_KILL_TEST_RESCUES", Trades = "trades";
+    const string VictimFolder = "STORE_KILL_TEST_FOLDER", IsRescuing = "STORE_KILL_TEST_RESCUES";
 
     [Fact]
-    public void Both_accounts_have_a_change_or_neither()
+    public void Both_sides_have_a_change_or_neither()
     {
         var (folder, start) = Victim();
         var trades = 0;
@@ -24,8 +25,8 @@ public sealed class StoreKillTest
                 victim.WaitForExit();
             }
             using var store = new Store(folder, new ServerLog());
-            var accounts = new AccountStore(store);
-            var (given, taken) = (TradesOf(accounts.Find("giver")!), TradesOf(accounts.Find("taker")!));
+            var traders = TradersOf(store);
+            var (given, taken) = (traders.Find("giver")!.Trades, traders.Find("taker")!.Trades);
             Assert.Equal(given, taken);
             Assert.True(given > trades, "What was committed is lost");
             trades = given;
@@ -48,7 +49,7 @@ public sealed class StoreKillTest
                 victim.WaitForExit();
             }
             using var store = new Store(folder, new ServerLog());
-            Assert.Equal(1, TradesOf(new AccountStore(store).Find("giver")!));
+            Assert.Equal(1, TradersOf(store).Find("giver")!.Trades);
         }
         Directory.Delete(folder, true);
     }
@@ -68,16 +69,16 @@ public sealed class StoreKillTest
         if (Environment.GetEnvironmentVariable(IsRescuing) is not null)
             RescueUntilKilled(folder);
         var store = new Store(folder, new ServerLog());
-        var accounts = new AccountStore(store);
-        Account[] both = [accounts.Open("giver")!, accounts.Open("taker")!];
+        var traders = TradersOf(store);
+        Trader[] both = [traders.Find("giver") ?? new("giver"), traders.Find("taker") ?? new("taker")];
         for (var (since, isFirst) = (Stopwatch.StartNew(), true); since.Elapsed < TimeSpan.FromMinutes(1); isFirst = false)
         {
-            foreach (var account in both)
+            foreach (var trader in both)
             {
-                account.Settings[Trades] = $"{TradesOf(account) + 1}";
+                trader.Trades++;
                 // Many pages, so that a kill finds it in the middle of them.
-                account.Settings["bulk"] = new string((char)('a' + TradesOf(account) % 26), 100_000);
-                accounts.Save(account);
+                trader.Bulk = new string((char)('a' + trader.Trades % 26), 100_000);
+                traders.Save(trader);
             }
             store.Commit();
             if (isFirst)
@@ -88,13 +89,7 @@ public sealed class StoreKillTest
 
     static void RescueUntilKilled(string folder)
     {
-        using (var store = new Store(folder, new ServerLog()))
-        {
-            var accounts = new AccountStore(store);
-            var giver = accounts.Open("giver")!;
-            giver.Settings[Trades] = "1";
-            accounts.Save(giver);
-        }
+        using (var store = new Store(folder, new ServerLog())) TradersOf(store).Save(new("giver") { Trades = 1 });
         new Store(folder, new ServerLog()).Dispose(); // leaves the copy
         Console.WriteLine("saving");
         for (var since = Stopwatch.StartNew(); since.Elapsed < TimeSpan.FromMinutes(1);)
@@ -105,5 +100,15 @@ public sealed class StoreKillTest
         Environment.Exit(1);
     }
 
-    static int TradesOf(Account account) => int.Parse(account.Settings.GetValueOrDefault(Trades, "0"));
+    static Documents<Trader> TradersOf(Store store) => store.Open("trader", TraderJson.Default.Trader, static trader => trader.Name);
 }
+
+/// <summary>Small, as each victim compiles anew what reads and writes it: for an account that takes longer than all else that it does.</summary>
+sealed record Trader(string Name)
+{
+    public int Trades { get; set; }
+    public string Bulk { get; set; } = "";
+}
+
+[JsonSerializable(typeof(Trader))]
+sealed partial class TraderJson : JsonSerializerContext;

@@ -51,8 +51,8 @@ sealed class Census
 
     void Reach(object? value, FieldInfo? holder)
     {
-        // Tables do not change, and a search holds what its last path needed.
-        if (value is not (null or string or VYRShareLib.BaseLoader or VYRShareLib.Pathfinding.Path) && (value is ValueType || _seen.Add(value)))
+        // Tables and ground do not change, and a search holds what its last path needed.
+        if (value is not (null or string or VYRShareLib.BaseLoader or Quillmarks or AStarNode or VYRShareLib.Pathfinding.Path) && (value is ValueType || _seen.Add(value)))
             _waiting.Enqueue((value, holder));
     }
 
@@ -77,7 +77,7 @@ sealed class Census
                 Count($"objects named {named.Name}", 1);
             foreach (var field in FieldsOf(type)) Reach(field.GetValue(value), type.IsValueType && !Game.Contains(type.Assembly) ? holder : field);
         }
-        else if (type.IsArray || type.Namespace?.StartsWith("System.Collections") == true)
+        else if (type.IsArray || type.Namespace?.StartsWith("System.Collections", StringComparison.Ordinal) == true)
         {
             if ((type.GetProperty("UnorderedItems")?.GetValue(value) ?? value) is not IEnumerable items)
                 return;
