@@ -6,7 +6,7 @@ using VYRShareLib;
 
 // Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --sounds FILE, --proof LANGUAGE, --live, and the game's own options.
 // With --results DIR it plays several, one after the other, and leaves out what another process has taken: NAME.run there is a script's log,
-// NAME.passed tells that it has passed, and NAME.shown lists what it has shown. The pictures go into a folder each.
+// NAME.passed tells that it has passed, and NAME.shown lists what it has shown. The pictures go into a folder each. With --proof NAME ends with the language.
 var words = args.ToList();
 var isLive = words.Remove("--live");
 var scripts = new List<string>();
@@ -28,7 +28,7 @@ return 0;
 
 void PlayUntaken(string script)
 {
-    var (name, output, errors) = (Path.GetFileNameWithoutExtension(script), Console.Out, Console.Error);
+    var (name, output, errors) = (Path.GetFileNameWithoutExtension(script) + (proof is null ? "" : $"-{proof}"), Console.Out, Console.Error);
     var result = Path.Combine(results, name);
     FileStream file;
     // Only one process can make it.
