@@ -211,7 +211,7 @@ sealed class ZoneBench
         while (true)
         {
             var offset = new Vector3(_random.NextSingle() * 2 - 1, 0, _random.NextSingle() * 2 - 1);
-            if (offset.Length() <= 1 && hero.Zone.Ground.Nearest(hero.Position + offset * _reach) is { } place)
+            if (offset.Length() <= 1 && hero.Zone.Ground.NearestDry(hero.Position + offset * _reach) is { } place)
                 return place;
         }
     }
