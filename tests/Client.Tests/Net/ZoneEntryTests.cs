@@ -138,24 +138,14 @@ public sealed class ZoneEntryTests : UIGame
 
     [Theory]
     [InlineData(eCommonResult.InternalError)]
-    [InlineData(eCommonResult.RetryChannelEnter)]
     [InlineData(null)]
     public void A_channel_that_does_not_let_the_player_in_ends_in_the_restart_box(eCommonResult? answer)
     {
         SceneLoader.SendChannelLogin("", 0, "");
         if (answer is { } result)
-        {
-            for (var tries = 0; tries < (result == eCommonResult.RetryChannelEnter ? 30 : 1); tries++)
-            {
-                Assert.False(UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX));
-                Answer(new SC_ChannelLogin { result = result });
-                Seconds(1.1f);
-            }
-        }
+            Answer(new SC_ChannelLogin { result = result });
         else
-        {
             Seconds(31);
-        }
         Assert.Equal(Localization.Get("UI_PopUp_ConnectFail_Msg"), BoxMessage);
         Assert.True(UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX));
     }

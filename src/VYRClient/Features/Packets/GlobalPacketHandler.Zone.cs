@@ -150,10 +150,10 @@ public partial class GlobalPacketHandler
     public void Process_SC_CHANNLE_MOVE(IPacket packet)
     {
         var result = ((SC_ChannelLogin)packet).result;
-        var mayRetry = SceneLoader.Instance.TakeChannelAnswer(result);
+        SceneLoader.Instance.ForgetChannelAnswer();
         if (result == eCommonResult.Success)
             SceneLoader.Instance.RecvChannelMove();
-        else if (result == eCommonResult.RetryChannelEnter && mayRetry)
+        else if (result == eCommonResult.RetryChannelEnter)
             SceneLoader.SendChannelLoginDelay(1);
         else
             NetworkManager.ShowNetErrRestartAppPopup();

@@ -6,12 +6,10 @@ namespace VYRClient;
 /// <summary>Moves between the channels of the game servers, on the way into a zone.</summary>
 public partial class SceneLoader
 {
-    const int MaxChannelLogins = 30;
     const float ChannelAnswerSeconds = 30;
 
     bool channelChange;
     bool channelZoneChange;
-    int _channelLogins;
     Routine? _awaitChannelAnswer;
 
     public List<ChannelInfo> channelList { get; private set; } = [];
@@ -117,15 +115,7 @@ public partial class SceneLoader
     public static void SendChannelLoginDelay(float seconds) =>
         Instance.StartRoutine(CoroutineUtil.DelayRoutine(seconds, () => SendChannelLogin("", 0, "")));
 
-    /// <summary>Any answer to the channel login. False when the server has asked for another try too often.</summary>
-    public bool TakeChannelAnswer(eCommonResult result)
-    {
-        _awaitChannelAnswer?.Stop();
-        _channelLogins = result == eCommonResult.RetryChannelEnter ? _channelLogins + 1 : 0;
-        return _channelLogins < MaxChannelLogins;
-    }
-
-    /// <summary>The connection that owes the answer is lost, which the player is told in another way.</summary>
+    /// <summary>The answer has come; or the connection that owes it is lost, which the player is told in another way.</summary>
     public void ForgetChannelAnswer() => _awaitChannelAnswer?.Stop();
 
     public void RecvChannelMove() => ZoneUtil.SendZoneEnter(eZoneChangeType.None);
@@ -146,7 +136,6 @@ public partial class SceneLoader
 
     void OnChannelConnected(bool result)
     {
-        _channelLogins = 0;
         if (result)
             SendChannelLogin("", 0, "");
         else if (mSceneType != eSceneType.Login)
