@@ -340,7 +340,7 @@ public sealed class GameManagerTests : UIGame
         // Right after the one that has closed a box it would not count.
         Seconds(1, 1);
         PressBack();
-        Assert.Equal(Localization.Get("UIBackToLobby_Ask"), BoxMessage);
+        Assert.Equal(Localization.Get("UIBackToLobby"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Assert.DoesNotContain(typeof(CS_ZoneLeave), _server.ReceivedTypes);
 

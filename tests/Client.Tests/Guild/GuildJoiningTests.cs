@@ -243,7 +243,7 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.JoinGuild("Wardens");
         Frames(8);
         Assert.Equal("Wardens", Guilds.MyGuild!.name);
-        Assert.True(Sees("UIBackToLobby_Ask"));
+        Assert.True(Sees("UIBackToLobby"));
     }
 
     [Fact]

@@ -124,16 +124,16 @@ public partial class GameManager
             GameExitPopup();
     }
 
-    public void GameExitPopup() => Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit, "Exit_Leave", "Exit_Stay");
+    public void GameExitPopup() => Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
 
     /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
     public void ZoneExitPopup(bool isTutorial)
     {
-        var title = Localization.Get("UIConfirm")!;
+        string title = Localization.Get("UIConfirm")!, text = Localization.Get("UIBackToLobby")!;
         if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState)
-            PopUpMessageBox.ShowExitZoneTimer(title, Localization.Get("UIBackToLobby")!, OnResult2);
+            PopUpMessageBox.ShowExitZoneTimer(title, text, OnResult2);
         else
-            PopUpMessageBox.Show(title, Localization.Get("UIBackToLobby_Ask"), PopUpMessageBox.ePopupType.OkCancel, OnResult2);
+            PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.OkCancel, OnResult2);
     }
 
     static void OnResult2(PopUpMessageBox.ePopupResult result, object? obj)

@@ -29,7 +29,7 @@ sealed class AccountPages : IAccountPages
             return;
         }
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"), PopUpMessageBox.ePopupType.OkCancel,
-            (result, _) => onAnswer(result == PopUpMessageBox.ePopupResult.Ok), "Exit_Leave", "Exit_Stay");
+            (result, _) => onAnswer(result == PopUpMessageBox.ePopupResult.Ok));
     }
 
     public bool ShowPage(string title, Uri address)
