@@ -71,21 +71,6 @@ public partial class PartyManager
         CancelRequest(invitee.inviteeName, invitee.charGuId);
     }
 
-    /// <summary>Takes the own invitations back, or refuses the one that came.</summary>
-    public void AutoCancelInvite()
-    {
-        if (IsParty)
-        {
-            foreach (var invitee in listInviteInfo)
-                SendInviteCancel(invitee.inviteeName, invitee.charGuId);
-        }
-        else if (inviterInfo is { } inviter)
-        {
-            ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, false);
-            inviterInfo = null;
-        }
-    }
-
     public void SuccessInviteAlarm(string? displayName, string? name, int level, int rena, int characterId)
     {
         Toast.Say("UIPartyInvited", PartyLook.Name(displayName, name));
