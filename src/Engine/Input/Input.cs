@@ -31,8 +31,6 @@ public static class Input
     public static string Composition { get; private set; } = "";
     /// <summary>A drag turns something instead of pointing: it has no end at the screen's edge, and the pointer waits where it was.</summary>
     public static bool IsSteering { get; set; }
-    /// <summary>Keys only show that the player is there: they do nothing, and type nothing. Clicks press no widget.</summary>
-    public static bool OnlyWakes { get; set; }
     /// <summary>Tells the system that nothing is being put together any more.</summary>
     public static Action? ForgetComposition { get; set; }
 
@@ -77,7 +75,7 @@ public static class Input
         Down.Clear();
         Up.Clear();
         TypedList.Clear();
-        (_hasWritten, _hasBegun) = (false, Composition.Length > 0);
+        _hasWritten = false;
         TouchList.RemoveAll(static t => t.Phase == TouchPhase.Ended);
         for (var i = 0; i < TouchList.Count; i++) TouchList[i] = TouchList[i] with { Phase = TouchPhase.Still, Delta = Vector2.Zero };
         while (Fed.TryPeek(out var next))
@@ -89,8 +87,6 @@ public static class Input
             next();
         }
         _blocked = false;
-        if (OnlyWakes)
-            Down.Clear();
         (Wheel, GuiWheel) = Wheel != 0 && Gui.HasPointer ? (0, Wheel) : (Wheel, 0f);
         GameTouches.Clear();
         foreach (var touch in TouchList)
@@ -102,8 +98,8 @@ public static class Input
 
     static bool _blocked;
 
-    /// <summary>Something was written in this frame; and a letter was being put together when it began.</summary>
-    static bool _hasWritten, _hasBegun;
+    /// <summary>Something was written in this frame.</summary>
+    static bool _hasWritten;
 
     /// <summary>Within a frame typed text comes first and then one key that edits it: what follows that key waits.</summary>
     static bool HasEdited => Down.Exists(static key => key is >= Key.Enter and <= Key.Down);
@@ -122,10 +118,7 @@ public static class Input
         if (isEcho)
             return;
         _hasWritten = true;
-        // What was begun before still belongs to its line.
-        if (!OnlyWakes || _hasBegun)
-            TypedList.AddRange(text);
-        _hasBegun = false;
+        TypedList.AddRange(text);
     }
 
     static void Compose(string text)
@@ -193,7 +186,7 @@ public static class Input
         TouchList.Clear();
         GameTouches.Clear();
         Composition = _taken = "";
-        IsSteering = OnlyWakes = _hasWritten = false;
+        IsSteering = _hasWritten = false;
         Array.Clear(Held);
         Down.Clear();
         Up.Clear();

@@ -36,8 +36,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     public void EachFrame()
     {
         FollowWithListener();
-        // The key that ends battery saving does nothing else.
-        if (Input.WentDown(Key.Escape) && !IsSafeBattery && !IsTyping)
+        if (Input.WentDown(Key.Escape) && !IsTyping)
             OnBackKey();
         UpdateDebugText();
         Saving.UpdateSafeMode();

@@ -36,7 +36,6 @@ public class RestartingScene : Component, IGuiPass
 
     static IEnumerator ClearScene()
     {
-        EndBatterySaving();
         if (NetworkManager.IsInstall)
         {
             NetworkManager.Instance.onClosed = null;
@@ -46,8 +45,9 @@ public class RestartingScene : Component, IGuiPass
         for (var waited = 0f; AssetBundleManager.IsAssetBundleLoading && waited < LongestWaitSeconds; waited += Clock.Delta)
             yield return null;
 
-        // It may have begun anew during the wait.
-        EndBatterySaving();
+        // The screen's light outlives the restart, and nobody else would wake it.
+        if (GameManager.IsInstall)
+            GameManager.Instance.SafeBatteryOff();
         AssetBundleManager.BaseDownloadingURL = "";
         // It goes at the end of the frame, and would handle what has arrived without any tables.
         if (NetworkManager.IsInstall)
@@ -61,12 +61,5 @@ public class RestartingScene : Component, IGuiPass
         yield return null;
         GameManager.Collect();
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
-    }
-
-    /// <summary>Screen and keyboard outlive the restart, and nobody else would wake them.</summary>
-    static void EndBatterySaving()
-    {
-        if (GameManager.IsInstall)
-            GameManager.Instance.SafeBatteryOff();
     }
 }

@@ -49,9 +49,10 @@ public partial class GameManager
         {
             if (AccountInfo.applicationIsQuitting || flag == safeBatteryMode)
                 return;
-            safeBatteryMode = Input.OnlyWakes = flag;
-            if (UIManager.IsInstall && UIManager.Instance.RootUI is { } root && root != null)
-                UIEvents.Deafen(root.Object, flag ? UntilHidden : WakingSeconds);
+            safeBatteryMode = flag;
+            // Whoever clicks to see the screen again has not said yes to what it asks.
+            if (UIManager.IsInstall && UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is { } questions)
+                UIEvents.Deafen(questions.Object, flag ? UntilHidden : WakingSeconds);
             if (flag)
             {
                 PopupHudMessageBox2.Show(Localization.Get("UI_Option_Performance_Battery_Text"), UntilHidden, 0);

@@ -135,7 +135,7 @@ public sealed class GameManagerTests : UIGame
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
         PressBack();
-        Assert.False(Game.IsSafeBattery || IsBoxShown);
+        Assert.Equal((false, true), (Game.IsSafeBattery, IsBoxShown));
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
         App.TellFocused(false);
@@ -161,63 +161,6 @@ public sealed class GameManagerTests : UIGame
         Seconds(1);
         Press(Box!, "btn_ok2");
         Assert.Equal(1, answers);
-    }
-
-    [Fact]
-    public void What_wakes_the_screen_sends_no_half_typed_line()
-    {
-        List<string> sent = [];
-        StandInZone();
-        Game.ApplyBatteryInterval(10);
-        var field = new SceneObject("field").AddComponent<InputField>();
-        field.Submitted.Add(() => sent.Add(field.Value));
-        field.IsSelected = true;
-        Input.FeedText("I will sell it fo");
-        Seconds(11);
-        Assert.True(Game.IsSafeBattery);
-        Press(Key.Enter);
-        Assert.False(Game.IsSafeBattery);
-        Assert.Empty(sent);
-        Input.FeedText("r ten");
-        Press(Key.Enter);
-        Assert.Equal(["I will sell it for ten"], sent);
-    }
-
-    [Fact]
-    public void The_click_that_wakes_the_screen_leaves_the_caret_in_its_line()
-    {
-        StandInZone();
-        Game.ApplyBatteryInterval(10);
-        var field = new SceneObject("field").AddComponent<InputField>();
-        field.IsSelected = true;
-        Seconds(11);
-        Assert.True(Game.IsSafeBattery);
-        Press(new System.Numerics.Vector2(Screen.Width / 2f, Screen.Height / 2f));
-        Assert.Equal((false, true), (Game.IsSafeBattery, field.IsSelected));
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_letter_that_was_begun_before_the_screen_went_dark_stays_in_its_line(bool keyComesFirst)
-    {
-        List<string> sent = [];
-        StandInZone();
-        Game.ApplyBatteryInterval(10);
-        var field = new SceneObject("field").AddComponent<InputField>();
-        field.Submitted.Add(() => sent.Add(field.Value));
-        field.IsSelected = true;
-        Input.FeedText("안");
-        Input.FeedComposition("녕");
-        Seconds(11);
-        Assert.True(Game.IsSafeBattery);
-        if (keyComesFirst)
-            Input.FeedKey(Key.Enter, true);
-        // Some systems end it before they hand it over.
-        Input.FeedComposition("");
-        Input.FeedText("녕");
-        Press(Key.Enter);
-        Assert.Equal((false, "안녕", 0), (Game.IsSafeBattery, field.Value, sent.Count));
     }
 
     [Theory]
@@ -255,19 +198,20 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void A_restart_that_waits_for_a_dead_download_does_not_leave_the_keys_dead()
+    public void A_restart_that_waits_for_a_dead_download_does_not_leave_the_screen_dark()
     {
         using var silent = new TcpListener(IPAddress.Loopback, 0);
         silent.Start();
         AssetBundleManager.SetSourceAssetBundleURL($"http://{silent.LocalEndpoint}/");
         AssetBundleManager.Initialize();
         StandInZone();
-        Game.ApplyBatteryInterval(10);
+        Game.ApplyBatteryInterval(3);
+        var idle = Game;
         new SceneObject(RestartingScene.SceneName).AddComponent<RestartingScene>();
         Seconds(5);
-        Assert.True(AssetBundleManager.IsAssetBundleLoading);
+        Assert.True(AssetBundleManager.IsAssetBundleLoading && idle.IsSafeBattery);
         Seconds(6);
-        Assert.False(AssetBundleManager.IsAssetBundleLoading || Input.OnlyWakes);
+        Assert.False(AssetBundleManager.IsAssetBundleLoading || idle.IsSafeBattery);
     }
 
     [Fact]

@@ -195,8 +195,8 @@ public static class UIEvents
         CurrentTouch = touch;
         var hit = HitAt(from.Position);
         var heard = Hearing(hit);
-        // What was selected before, or by the first click, stays so.
-        if (Input.OnlyWakes || IsEcho(from.Position))
+        // What the first click has selected stays so.
+        if (IsEcho(from.Position))
             return;
         if (hit == null)
             _click = (null, from.Position, Clock.RealTime);
