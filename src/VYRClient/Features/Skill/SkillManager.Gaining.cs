@@ -82,14 +82,6 @@ public partial class SkillManager
         return errType == eSkillGainErrType.None;
     }
 
-    /// <summary>Points are left, and a skill that the hero could learn or raise with them.</summary>
-    public bool CanSpendPoints()
-    {
-        var all = AllGroups;
-        return all.Exists(row => row.skillUnlockType == eSkillUnlockType.SP && row.skillLv == (GetSkill_ById(row.skillId)?.skillLevel ?? 0) + 1
-            && IsCanSkillGain(row.skillId, row.skillLv, all, out _, out _, out _));
-    }
-
     /// <summary>A reset would change something.</summary>
     public bool IsCanSkillInit() => CurrentRow is { } userData
         && listSkill.Exists(skill => FirstLevel(skill, userData) is { } row && skill.skillLevel > (KeepsFirstLevel(row) ? 1 : 0));
