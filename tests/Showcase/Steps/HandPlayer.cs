@@ -214,14 +214,16 @@ sealed class HandPlayer(int seed)
             yield return frame;
         if (!Stage.IsPlaying)
             yield break;
-        var (began, target) = (Clock.Time, (ZoneCharacterControl?)null);
+        var (began, target, isHeld) = (Clock.Time, (ZoneCharacterControl?)null, false);
         foreach (var frame in hands)
+        {
+            isHeld |= IsHeld();
             yield return frame;
-        var (answer, isHeld) = (Told ?? Outcome(), false);
+        }
+        var answer = Told ?? Outcome();
         while (answer == null && Clock.Time < began + patience && Clock.Time < _end)
         {
-            // Who is stunned or flinches drops his order.
-            isHeld |= Me.GetCharacterAi() is var own && (!own.CanMove() || own.seDisableAttack != 0) || Me.Model is { cooldownShock: > 0 };
+            isHeld |= IsHeld();
             if (isForSomeone && Hand.cmdCur.GetTarget() is { } bound && bound != target)
             {
                 target = bound;
@@ -242,6 +244,9 @@ sealed class HandPlayer(int seed)
         answer = $"{name}: {answer ?? "nothing"}";
         Log.Info($"{answer} ({Clock.Time - began:0.0} s)");
         _answers[answer] = _answers.GetValueOrDefault(answer) + 1;
+
+        // Who is stunned or flinches drops his order.
+        static bool IsHeld() => Stage.IsPlaying && Me.GetCharacterAi() is var own && (!own.CanMove() || own.seDisableAttack != 0 || Me.Model is { cooldownShock: > 0 });
 
         static int NameOf(ZoneCharacterControl? character) => character != null ? character.GetCharacterAi().charId : 0;
 
