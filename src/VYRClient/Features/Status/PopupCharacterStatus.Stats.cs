@@ -61,16 +61,9 @@ public partial class PopupCharacterStatus
     void ShowStatUp(bool isOpen)
     {
         if (isOpen)
-        {
-            // A narrow screen has no room for the bag beside it.
-            if (GameManager.IsTabletPCResolution)
-                UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
             UIManager.Open<PopupCharacterStatusUp>();
-        }
         else
-        {
             UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS_UP);
-        }
         ShowStatUpButtons(isOpen);
     }
 

@@ -195,7 +195,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     }
 
     /// <summary>Where the pointer or a finger was lifted in this frame, beside every control.</summary>
-    internal static Vector2? FindReleasedTouch()
+    static Vector2? FindReleasedTouch()
     {
         foreach (var touch in Input.Touches)
         {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -67,21 +66,6 @@ public partial class LobbyManager
         _windowLobby.NotifyChangedSelectedCharacter();
         SetSelectMyCharacter(_selectedCharacterInfo);
         ShowPlatformBanner();
-    }
-
-    /// <summary>Whose figure the pointer is on, from 1; 0 for nobody.</summary>
-    int FindSlotAt(Vector2 place)
-    {
-        const float height = 2, width = 0.4f;
-        for (var i = 0; i < CurrentPageCharacterList.Count && Camera.Main is { } camera; i++)
-        {
-            var stand = dicObjectTransform[eObjectKey.MyCharacterSlot00 + i].Transform;
-            var feet = camera.WorldToScreen(stand.Position);
-            var head = camera.WorldToScreen(stand.TransformPoint(new Vector3(0, height, 0)));
-            if (place.Y > feet.Y && place.Y < head.Y && MathF.Abs(place.X - feet.X) < (head.Y - feet.Y) * width / 2)
-                return i + 1;
-        }
-        return 0;
     }
 
     static int GetSelectedCharacterIndex()

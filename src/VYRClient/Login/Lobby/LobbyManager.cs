@@ -97,12 +97,7 @@ public partial class LobbyManager : Component, IEachFrame
         action?.Invoke();
     }
 
-    public void EachFrame()
-    {
-        NetworkManager.Instance.SendLobbyPing();
-        if (LobbyManagerCreate.FindReleasedTouch() is { } place && FindSlotAt(place) is > 0 and var slot)
-            _windowLobby.EventSelectMyCharacter(slot);
-    }
+    public void EachFrame() => NetworkManager.Instance.SendLobbyPing();
 
     public void Init()
     {
