@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>Celebrates a new level of a skill until the player has seen it. It lies where the skill window is empty, so that the next can be raised meanwhile.</summary>
 public class PopupSkillLevelup : UIPopup2
 {
-    public override bool IsNews => true;
-
     public void SetSkill(int skillId, int curLevel)
     {
         if (DataManager.Instance.GetSkillData(skillId, (short)curLevel) is { } curSkillData)
