@@ -54,7 +54,7 @@ public class CardCharacterStat : CardStat
     }
 
     /// <summary>A stat as a player reads it: the basic ones raise others.</summary>
-    public static int ValueOf(eStat stat, CharacterAi ai, Stat stats) => stat switch
+    static int ValueOf(eStat stat, CharacterAi ai, Stat stats) => stat switch
     {
         eStat.Dmg => ai.SimulDmg(stats),
         eStat.Def => ai.SimulDef(eCreatureType.None, stats),
