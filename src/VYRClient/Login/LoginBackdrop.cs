@@ -12,27 +12,23 @@ public class LoginBackdrop : Component, IEachFrame
     /// <summary>The picture reaches beyond the view by this much, as room for the camera's way.</summary>
     const float Margin = 1.08f;
 
+    /// <summary>How far the camera moves to each side and up, in metres.</summary>
+    const float SwayAcross = 0.5f, SwayUp = 0.12f;
+
+    const float Distance = 60, SwaySeconds = 24;
+
     public Camera? camera;
     public Texture? picture;
-    public float distance = 60;
-
-    /// <summary>How far the camera moves to each side and up, in metres.</summary>
-    public Vector2 sway = new(0.5f, 0.12f);
-    public float swaySeconds = 24;
-
-    public Color sun = new(1, 0.62f, 0.45f), above = new(0.34f, 0.32f, 0.50f), below = new(0.20f, 0.15f, 0.24f);
-    public Vector3 sunDirection = new(0.1f, -0.25f, -1);
 
     Vector3 _home;
 
     protected override void OnEnabled()
     {
         RenderSettings.Fog = false;
-        RenderSettings.SunColor = sun;
-        RenderSettings.SunDirection = Vector3.Normalize(sunDirection);
-        RenderSettings.AmbientSky = above;
-        RenderSettings.AmbientGround = below;
-        RenderSettings.Rim = sun;
+        RenderSettings.SunColor = RenderSettings.Rim = new Color(1, 0.62f, 0.45f);
+        RenderSettings.SunDirection = Vector3.Normalize(new Vector3(0.1f, -0.25f, -1));
+        RenderSettings.AmbientSky = new Color(0.34f, 0.32f, 0.50f);
+        RenderSettings.AmbientGround = new Color(0.20f, 0.15f, 0.24f);
     }
 
     protected override void OnDisabled() => RenderSettings.Reset();
@@ -57,14 +53,14 @@ public class LoginBackdrop : Component, IEachFrame
     {
         if (camera == null || picture == null)
             return;
-        var turn = (float)(Clock.ExactTime / swaySeconds % 1) * MathF.Tau;
-        camera.Transform.Position = _home + new Vector3(sway.X * MathF.Sin(turn), sway.Y * MathF.Sin(turn * 2), 0);
+        var turn = (float)(Clock.ExactTime / SwaySeconds % 1) * MathF.Tau;
+        camera.Transform.Position = _home + new Vector3(SwayAcross * MathF.Sin(turn), SwayUp * MathF.Sin(turn * 2), 0);
 
         // Covers the view whatever the screen's shape; the picture keeps its own.
-        var height = 2 * distance * camera.HalfHeight;
+        var height = 2 * Distance * camera.HalfHeight;
         var shape = (float)picture.Width / picture.Height;
         var scale = Math.Max(height, height * Screen.Aspect / shape) * Margin;
-        Transform.Position = _home + camera.Transform.Forward * distance;
+        Transform.Position = _home + camera.Transform.Forward * Distance;
         Transform.LocalScale = new Vector3(scale * shape, scale, 1);
     }
 }

@@ -60,9 +60,9 @@ public sealed class ColosseumTests : DungeonGame
         Stage.StartEvent(raidOpens);
         Await(() => IsShown(UIName.WIDGET_COLOSSEUM) && IsShown(UIName.WIDGET_HUD_WORLD_RAID) && IsShown(UIName.WIDGET_HUD_RAID));
         Frames(2);
-        var plate = UIManager.AreaOf(UIManager.Find<WidgetColosseum>()!.GetUIEventObject<Engine.Widget>("obj_Open")!);
-        Assert.False(plate.Overlaps(UIManager.AreaOf(UIManager.Find<WidgetHudWorldRaid>()!.GetUIEventObject<Engine.Widget>("btn_worldboss")!)));
-        Assert.False(plate.Overlaps(UIManager.AreaOf(UIManager.Find<WidgetHudRaid>()!.GetUIEventObject<Engine.Widget>("btn_enter")!)));
+        var plate = AreaOf(UIManager.Find<WidgetColosseum>()!.GetUIEventObject<Engine.Widget>("obj_Open")!);
+        Assert.False(plate.Overlaps(AreaOf(UIManager.Find<WidgetHudWorldRaid>()!.GetUIEventObject<Engine.Widget>("btn_worldboss")!)));
+        Assert.False(plate.Overlaps(AreaOf(UIManager.Find<WidgetHudRaid>()!.GetUIEventObject<Engine.Widget>("btn_enter")!)));
     }
 
     [Fact]
@@ -193,7 +193,7 @@ public sealed class ColosseumTests : DungeonGame
         Assert.Equal((0, 1), (Bags.GetBackpackItemCount(1201), Bags.GetBackpackItemCount(1601)));
     }
 
-    static Engine.Rect AreaOf<T>() where T : UIBase => UIManager.AreaOf(UIManager.Find<T>()!.Object.GetInChildren<Engine.Sprite>()!);
+    static Engine.Rect AreaOf<T>() where T : UIBase => AreaOf(UIManager.Find<T>()!.Object.GetInChildren<Engine.Sprite>()!);
 
     [Fact]
     public void Notices_start_anew_a_wave_without_reward_shows_none_and_a_result_is_final()

@@ -65,8 +65,8 @@ public sealed class HudAlarmTests : HudGame
         {
             Screen.SetSize(width, 1080);
             Frames(3);
-            var card = UIManager.AreaOf(Part<PopupHudAlarm>().GetUIEventObjectMust<Widget>("obj_item"));
-            Assert.False(card.Overlaps(UIManager.AreaOf(Part<WidgetHudChatExpand>().GetComponent<Widget>()!)) || card.Overlaps(UIManager.AreaOf(Part<WidgetHudQuickSlot>().GetComponent<Widget>()!)));
+            var card = AreaOf(Part<PopupHudAlarm>().GetUIEventObjectMust<Widget>("obj_item"));
+            Assert.False(card.Overlaps(AreaOf(Part<WidgetHudChatExpand>().GetComponent<Widget>()!)) || card.Overlaps(AreaOf(Part<WidgetHudQuickSlot>().GetComponent<Widget>()!)));
         }
         Seconds(3, 0.1f);
         Assert.Equal(ItemUtil.GetItemName(SilverRing), Part<PopupHudAlarm>().GetLabel("lbl_name"));

@@ -102,7 +102,7 @@ public sealed class HudNoticeTests : HudGame
         UIBase[] notices = [Part<WidgetLevelUp>(), Part<PopupHudMessageBox>(), Part<PopupHudMessageBoxWith>()];
         var windowQueue = window.Object.AllInChildren<Sprite>().Max(static sprite => sprite.RenderQueue);
         Assert.All(notices, notice => Assert.InRange(notice.Object.GetInChildren<Sprite>()!.RenderQueue, windowQueue + 1, int.MaxValue));
-        var places = notices.Select(static notice => UIManager.AreaOf(notice.GetComponent<Widget>()!)).ToArray();
+        var places = notices.Select(static notice => AreaOf(notice.GetComponent<Widget>()!)).ToArray();
         Assert.False(places[0].Overlaps(places[1]) || places[1].Overlaps(places[2]) || places[2].Overlaps(places[0]));
     }
 

@@ -138,7 +138,7 @@ public sealed class ShopTests : MarketGame
             Screen.TellSize(width, height);
             Pass(0.5f);
             var tooltip = UIManager.Shown<PopupCraftTooltip>()!;
-            Assert.False(UIManager.AreaOf(tooltip.GetUIEventObjectMust<Widget>("spr_bg1")).Overlaps(UIManager.AreaOf(tooltip.GetUIEventObjectMust<Widget>("spr_bg2"))));
+            Assert.False(AreaOf(tooltip.GetUIEventObjectMust<Widget>("spr_bg1")).Overlaps(AreaOf(tooltip.GetUIEventObjectMust<Widget>("spr_bg2"))));
         }
     }
 
@@ -186,7 +186,7 @@ public sealed class ShopTests : MarketGame
             Pass(0.5f);
             var tooltip = UIManager.Shown<PopupCraftTooltip>()!;
             var lastColumn = tooltip.GetUIEventObjectMust<Widget>(tooltip.GetVisible("obj_body2") ? "spr_bg2" : "spr_bg1");
-            Assert.True(UIManager.AreaOf(lastColumn).Right < UIManager.AreaOf(bag.GetUIEventObjectMust<Widget>("spr_bg")).X);
+            Assert.True(AreaOf(lastColumn).Right < AreaOf(bag.GetUIEventObjectMust<Widget>("spr_bg")).X);
             Press(bag.GetCard_byItemMId(gear[0].mId)!.Object);
             Assert.Null(UIManager.Shown<PopupCraftTooltip>());
         }

@@ -43,7 +43,7 @@ public class TutorialTests : ItemGame
         var skip = UI.GetUIList().OfType<LockTutorialEnchant>().Single().GetUIEventObjectMust<Widget>(SceneSequenceUi.SkipKey);
         var message = PopupHudMessageBox.Show("There is no room for this in your bag.", 2, 0)!;
         Frames(4);
-        var (way, ground) = (UIManager.AreaOf(skip), UIManager.AreaOf(message.Object.AllInChildren<Sprite>()[0]));
+        var (way, ground) = (AreaOf(skip), AreaOf(message.Object.AllInChildren<Sprite>()[0]));
         Assert.False(way.Overlaps(ground), $"{ground} on {way}");
     }
 

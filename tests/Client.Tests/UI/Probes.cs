@@ -36,7 +36,6 @@ public sealed class ToastProbe : UIPopup1, UIManager.IStackableUI
     public float timeOnPlay { get; set; }
     public int prevStackableUID { get; set; }
     public bool isClose { get; set; }
-    public bool HasPlace => true;
     public float ShownAt { get; private set; } = -1;
 
     public void Close() => UIManager.Instance.DeleteUI(ID);

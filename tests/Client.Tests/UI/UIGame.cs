@@ -49,6 +49,13 @@ public abstract class UIGame : HeadlessGame
 
     protected static Vector2 CenterOf(SceneObject target) => Engine.RunCommands.CenterOf(target.GetComponent<Widget>()!);
 
+    /// <summary>Where it lies, in shares of the screen's height from the lower left corner.</summary>
+    protected static Rect AreaOf(Widget widget)
+    {
+        var (low, _, high, _) = widget.WorldCorners;
+        return new Rect((low.X + Screen.Aspect) / 2, (low.Y + 1) / 2, (high.X - low.X) / 2, (high.Y - low.Y) / 2);
+    }
+
     /// <summary>Touches the middle of a child with the pointer; something that covers it takes the touch.</summary>
     protected void Press(UIBase ui, string key) => Press(ui.GetUIEventObject(key)!.Object);
 

@@ -78,7 +78,7 @@ public partial class PopupCraftTooltip
     /// <summary>The items of a bag at the right, be it alone or a part of a shop, stay free for the next click.</summary>
     static float BagLeft(Vector2 half) =>
         UIManager.Instance.GetUIList().OfType<PopupInventory>().FirstOrDefault(static bag => bag.Object.ActiveInHierarchy) is { } bag
-        && bag.Area.X * half.Y * 2 - half.X is > 0 and var left ? left : float.PositiveInfinity;
+        && bag.LeftEdge * half.Y is > 0 and var left ? left : float.PositiveInfinity;
 
     /// <summary>The answer is the column's height.</summary>
     float FitToText(int n)

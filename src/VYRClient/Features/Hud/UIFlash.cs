@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Lets a widget swell and fade once whenever its object is switched on, then switches the object off.</summary>
 public sealed class UIFlash : Component, IEachFrame
 {
-    public float Seconds = 0.35f, EndScale = 1.25f;
+    const float Seconds = 0.35f, EndScale = 1.25f;
 
     float _age;
 

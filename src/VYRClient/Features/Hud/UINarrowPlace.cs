@@ -6,7 +6,9 @@ namespace VYRClient;
 /// <summary>Moves its object on screens that are too narrow for its usual place, and makes it smaller or less wide.</summary>
 public sealed class UINarrowPlace : Component
 {
-    public float BelowWidth = 1700, Scale = 1;
+    const float BelowWidth = 1700;
+
+    public float Scale = 1;
 
     /// <summary>On both sides of a text.</summary>
     public float Margin = 20;
@@ -18,6 +20,9 @@ public sealed class UINarrowPlace : Component
 
     readonly List<(Widget Part, float Width)> _tooWide = [];
     Vector3? _home;
+
+    /// <summary>Quests, banners and the drawer have no room beside each other.</summary>
+    public static bool IsNarrow => UIRoot.VisibleSize.X < BelowWidth;
 
     /// <summary>On narrow screens, from now on.</summary>
     public void MoveTo(Vector2 offset)
@@ -46,7 +51,7 @@ public sealed class UINarrowPlace : Component
     {
         if (_home is not { } home)
             return;
-        var isNarrow = UIRoot.VisibleSize.X < BelowWidth;
+        var isNarrow = IsNarrow;
         Transform.LocalPosition = isNarrow ? home + new Vector3(Offset, 0) : home;
         Transform.LocalScale = new Vector3(isNarrow ? Scale : 1);
         foreach (var (part, width) in _tooWide)

@@ -6,9 +6,6 @@ namespace VYRClient;
 /// <summary>Lets a template's buttons switch objects on and off and play the picture sequence of their own sprite.</summary>
 public class UIOnOffEventHandler : Component
 {
-    /// <summary>What <see cref="Toggle"/> flips, and what gets the opposite state when there is anything.</summary>
-    public SceneObject? first, second, firstOpposite, secondOpposite;
-
     string baseSpriteName = "";
     Sprite? baseSprite;
     SpriteAnimation? spriteAnimation;
@@ -24,10 +21,6 @@ public class UIOnOffEventHandler : Component
         spriteAnimation.Enabled = true;
         coNewAnimationPlay = StartRoutine(CoPlay());
     }
-
-    /// <summary>The switch for templates: their buttons name no objects themselves.</summary>
-    [Operation]
-    public void Toggle() => ToggleObjectDeactive(first, second, firstOpposite, secondOpposite);
 
     public void ToggleObject(SceneObject o) => o.SetActive(!o.ActiveInHierarchy);
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Keeps the icon beside the text of the label in its row, whatever the text becomes.</summary>
 public sealed class PriceTag : Component
 {
-    public float Gap = 8;
+    const float Gap = 8;
 
     /// <summary>The side at which the whole stands still: start, center or end.</summary>
     public string Pack = "center";

@@ -5,12 +5,12 @@ namespace VYRClient;
 /// <summary>Makes a plate as high as the text on it, so that it covers no more of the world.</summary>
 public sealed class HeightOfText : Component, ILateFrame
 {
-    public Label Text = null!;
-
     /// <summary>Above and below the text together.</summary>
-    public float Margin = 18;
+    const float Margin = 18;
 
-    public float Least = 48, Most = 120;
+    const float Least = 48, Most = 120;
+
+    public Label Text = null!;
 
     Widget _own = null!;
 

@@ -8,8 +8,6 @@ public partial class WidgetHudBtn
 {
     const float OfferwallWidth = 80;
 
-    /// <summary>Below this width the quests and the middle of the screen need the drawer's place.</summary>
-    const float NarrowScreen = 1700;
 
     /// <summary>How far signs move there from where banners lie, while the drawer is folded.</summary>
     static readonly (string Key, Vector3 Way)[] BesideDrawer = [("obj_restore", new(-608, 34, 0)), ("obj_pets", new(-816, 86, 0))];
@@ -26,7 +24,7 @@ public partial class WidgetHudBtn
     /// <summary>A narrow screen begins with a folded drawer; there it stays open only once it was opened there.</summary>
     void FoldWhereNarrow()
     {
-        var isNarrow = UIRoot.VisibleSize.X < NarrowScreen;
+        var isNarrow = UINarrowPlace.IsNarrow;
         if (isNarrow == _wasNarrow || GameConfig.Account is not { } account)
             return;
         _wasNarrow = isNarrow;
@@ -38,7 +36,7 @@ public partial class WidgetHudBtn
         SetVisible("obj_sdks", isOpen);
         SetVisible("btn_sdk_open", !isOpen);
         foreach (var (key, way) in BesideDrawer)
-            GetUIEventObjectMust<Transform>(key).LocalPosition = isOpen || UIRoot.VisibleSize.X >= NarrowScreen ? Vector3.Zero : way;
+            GetUIEventObjectMust<Transform>(key).LocalPosition = isOpen || !UINarrowPlace.IsNarrow ? Vector3.Zero : way;
     }
 
     /// <summary>Without an offerwall the drawer closes the gap that its button leaves.</summary>
