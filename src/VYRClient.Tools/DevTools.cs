@@ -1,9 +1,11 @@
+using Dowlit;
 using Engine;
+using VYRClient.EffectSystem;
 
 namespace VYRClient;
 
 /// <summary>The way to all tools. While it is off none exists.</summary>
-public static partial class DevTools
+public static class DevTools
 {
     public static IReadOnlyList<Tool> All => field ??= ListTools();
 
@@ -54,28 +56,35 @@ public static partial class DevTools
         Engine.Scenes.LoadAsync(sceneName, false);
     }
 
-    static partial void AddKitTools(List<Tool> tools);
-    static partial void StartKit();
-
-    static List<Tool> ListTools()
+    static void StartKit()
     {
-        List<Tool> tools =
-        [
-            new("effects", "models with their animations, skills, equipment and effects", EffectViewerScene.Build),
-            new("spawn", "many animated characters at once", RigScenes.Spawn),
-            new("walk", "a figure that walks by keys or stick, with an orbit camera", RigScenes.Walk),
-            new("fly", "a free mover with a mouse camera", RigScenes.Fly),
-            new("baker", "merges meshes in three ways", SampleScenes.Baker),
-            new("crowd", "250 walkers avoid each other", SampleScenes.Crowd),
-            new("triangles", "a field triangulated around an outline", SampleScenes.Triangles),
-            new("score", "how the stick's direction scores targets", SampleScenes.Score),
-            new("json", "reads a file of character values", SampleScenes.Json),
-            new("motion", "a circling ball, a mover and a light that follows the pointer", SampleScenes.Motion),
-            new("platform", "the account platform and the plug-ins", PlatformScenes.Show) { SceneName = PlatformScenes.MainName },
-        ];
-        AddKitTools(tools);
-        return tools;
+        // A restart of the game ends the toolkit too, with the commands that hold on to the old session.
+        DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
+        Debug.Reset();
+        DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;
+        var commands = new DevCommands();
+        foreach (var name in Chosen is null ? DevCommands.Names : [])
+            Debug.AddCommand(name, commands);
     }
+
+    static Tool[] ListTools() =>
+    [
+        new("effects", "models with their animations, skills, equipment and effects", EffectViewerScene.Build),
+        new("spawn", "many animated characters at once", RigScenes.Spawn),
+        new("walk", "a figure that walks by keys or stick, with an orbit camera", RigScenes.Walk),
+        new("fly", "a free mover with a mouse camera", RigScenes.Fly),
+        new("baker", "merges meshes in three ways", SampleScenes.Baker),
+        new("crowd", "250 walkers avoid each other", SampleScenes.Crowd),
+        new("triangles", "a field triangulated around an outline", SampleScenes.Triangles),
+        new("score", "how the stick's direction scores targets", SampleScenes.Score),
+        new("json", "reads a file of character values", SampleScenes.Json),
+        new("motion", "a circling ball, a mover and a light that follows the pointer", SampleScenes.Motion),
+        new("platform", "the account platform and the plug-ins", PlatformScenes.Show) { SceneName = PlatformScenes.MainName },
+        new("model", "one model's attacks, skills and reactions", ModelViewerScene.Build),
+        new("quadtree", "boxes in a quadtree", QuadTreePanel.Build),
+        new("sample", "tries the log viewer, its watches, commands and inspector", ExampleScenes.Logs),
+        new("shooter", "a small game to be watched and commanded", ExampleScenes.Game) { SceneName = ExampleScenes.GameName },
+    ];
 
     static BuiltInScenes ListScenes()
     {

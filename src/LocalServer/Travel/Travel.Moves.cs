@@ -2,10 +2,11 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// One request serves the map of the world, dungeons and sieges; each feature answers its own way.
+// One request serves the map of the world, dungeons and sieges, another leads to the guild, the party or an enemy. Each feature answers its own way.
 public sealed partial class Travel
 {
     readonly Dictionary<eZoneMoveType, Func<Player, int, eCommonResult>> _moves = [];
+    readonly Dictionary<eFollowType, Func<Player, CS_FollowMove, eCommonResult>> _follows = [];
 
     /// <summary>Has <see cref="CS_Zone_Move"/> of a type answered. After a success the client leaves by itself: call <see cref="Expect"/>.</summary>
     public void OnMove(eZoneMoveType type, Func<Player, int, eCommonResult> answer) => _moves.Add(type, answer);
@@ -16,5 +17,19 @@ public sealed partial class Travel
             return new SC_Zone_Move { result = answer(player, request.typeValue) };
         server.Servers.Log.Error($"No feature of the server has registered the zone move {request.moveType}");
         return new SC_Zone_Move { result = eCommonResult.NotFoundZoneMoveType };
+    }
+
+    /// <summary>Has <see cref="CS_FollowMove"/> of a type answered. After a success the client leaves by itself: call <see cref="Expect"/>.</summary>
+    public void OnFollow(eFollowType type, Func<Player, CS_FollowMove, eCommonResult> answer) => _follows.Add(type, answer);
+
+    internal SC_FollowMove Follow(Player player, CS_FollowMove request)
+    {
+        var reply = new SC_FollowMove { followType = request.followType, channelId = SessionKeys.ChannelId, result = eCommonResult.InvalidArgument };
+        if (_follows.TryGetValue(request.followType, out var answer))
+            reply.result = answer(player, request);
+        else
+            server.Servers.Log.Error($"No feature of the server has registered the following {request.followType}");
+        reply.zoneId = player.Session!.Destination?.ZoneId ?? 0;
+        return reply;
     }
 }

@@ -30,6 +30,14 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
 
     public static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 
+    /// <summary>What ships with the program as plain files.</summary>
+    public static string streamingAssetsPath { get; set; } = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+
+    /// <summary>The folder of the movies, with a closing "/".</summary>
+    public static string externalDataPath =>
+        (LoadingManager.UseIOSBackgroundDownload ? LoadingManager.TemporaryCachePath : LoadingManager.IsStandaloneBuild() ? streamingAssetsPath : StoredData.Folder)
+        + "/externalData/";
+
     /// <summary>Where the player may prove to be no machine.</summary>
     public void SetRecaptchaURL(string url) => recaptchaURL = url;
 

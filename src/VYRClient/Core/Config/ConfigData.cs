@@ -10,6 +10,19 @@ namespace VYRClient;
 /// </summary>
 public partial class ConfigData
 {
+    public enum ConfigType { Bool, Float, Int, String, List }
+
+    public record struct ConfigValue(ConfigType type, object? obj);
+
+    /// <summary>A bundle and the fingerprint of its content.</summary>
+    public class AssetBundleFile(string name, string hashString)
+    {
+        public string name = name;
+        public string hashString = hashString;
+
+        public AssetBundleFile(string name, UInt128 hash) : this(name, hash.ToString("x32")) { }
+    }
+
     const string Separator = ":::";
 
     /// <summary>While a file is written, its name is longer by the number of the process and ".new".</summary>

@@ -1,4 +1,5 @@
 using System.Text;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -64,4 +65,8 @@ public static partial class VYRExtensions
         }
         return table;
     }
+
+    /// <summary>Keeps a failure of which the player is not told, for a capture of the log.</summary>
+    public static void DebugLog_eCommonResult(string message, eCommonResult result, string? failedInfo) =>
+        GameLog.Log($"{message}: {result} ({(int)result}) {failedInfo}");
 }

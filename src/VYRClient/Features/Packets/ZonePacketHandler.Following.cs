@@ -2,9 +2,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Where companions are, and the ways to them.</summary>
+/// <summary>Where companions are, the ways to them, and flights.</summary>
 public partial class ZonePacketHandler
 {
+    const int FlightMusic = 70442;
+
     /// <summary>Follows the killer that a record names.</summary>
     public static void SendRevenge(string? followCharName, int recordId) => NetworkManager.Instance.SendPacket(
         new CS_FollowMove { followUserName = followCharName, followType = eFollowType.PKRevenge, followId = recordId });
@@ -33,5 +35,16 @@ public partial class ZonePacketHandler
         if (recv.result == eCommonResult.Success)
             AccountInfo.Instance.communityMemberMapInfo = recv.memberList;
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = true;
+    }
+
+    /// <summary>The beast and its route follow in messages of their own.</summary>
+    [Packet(11019, typeof(SC_BuyFlightTicket))]
+    public void Process_SC_FLIGHT_MOVE(IPacket packet)
+    {
+        if (!Succeeded(packet))
+            return;
+        PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_06_EnterWorld);
+        PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_Wyvern);
+        BGMManager.Instance.PlayBGM(FlightMusic, BGMPriority.Event, true);
     }
 }

@@ -10,6 +10,12 @@ public abstract partial class TutorialUiBase
     /// <summary>Seconds between two tries of a check.</summary>
     protected const float Often = 0.1f, Seldom = 0.5f;
 
+    /// <summary>A tutorial that a new level opens leaves them on the screen.</summary>
+    static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
+
+    /// <summary>The way back to life, also for whoever falls just before a tutorial opens.</summary>
+    static readonly Type WayBack = typeof(PopupHudRestart);
+
     /// <summary>0 before the first scene.</summary>
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
 
@@ -60,4 +66,18 @@ public abstract partial class TutorialUiBase
             then(found);
         return found != null;
     });
+
+    /// <summary>The scene's marker follows a part of the map, if that is open.</summary>
+    protected void FollowOnMap(int scene, Func<WindowMap, SceneObject?> find)
+    {
+        HideMarker(scene);
+        if (UIManager.Find<WindowMap>() is { } map)
+            FollowWhenFound(scene, Seldom, () => find(map));
+    }
+
+    public void CloseWidgetMenu()
+    {
+        if (UIManager.Find<WidgetMenu>() is { } menu)
+            menu.OnBtnClose();
+    }
 }

@@ -3,7 +3,7 @@ namespace VYRShareLib;
 /// <summary>Whom a skill may be used on, and where it takes its user.</summary>
 public static partial class SkillHelper
 {
-    const float GroundReach = 10;
+    const float GroundReach = 10, ShortestMissile = 0.5f;
 
     static readonly CharacterHelper.EnemyTargetChecker enemyTargetChecker = new(null);
     static readonly CharacterHelper.AllianceTargetChecker allianceTargetChecker = new(null);
@@ -50,5 +50,18 @@ public static partial class SkillHelper
         if (!AStarNode.IsLand(dest.node!.Topography) && legs.MakeNNInfo(out var bank, target.position, GroundReach, true))
             PathFindManager.Instance.GetStraightEndPosition(legs.zoneId, bank, dest.clampedPosition, legs.authBitBundle, Pathfinding.Path.eMoveType.walk, out dest);
         return true;
+    }
+
+    /// <summary>Seconds that a projectile is on its way; 0 for what is there at once.</summary>
+    public static float GetRemoteEffectLifeTime(int effectId, float dist)
+    {
+        if (DataManager.Instance.loaderEffect.GetEffect(effectId) is not EffectRemoteData { speed: > 0 } row)
+            return 0;
+        return row.remoteType switch
+        {
+            eRemoteEffectType.Arrow => dist / row.speed,
+            eRemoteEffectType.Missile => MathF.Max(ShortestMissile, dist / row.speed),
+            _ => 0,
+        };
     }
 }
