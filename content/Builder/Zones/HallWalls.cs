@@ -24,7 +24,7 @@ static class HallWalls
             int length = (int)Vector2.Distance(start, corners[(side + 1) % 4]);
             bool IsRock(int at) => at <= length && terrain.Height(start + way * at + outward * Behind) > floor + LeastRock;
             Placement At(string model, float at) => new(model, new Vector3(start.X + way.X * at, floor, start.Y + way.Y * at), turn, 1) { IsPiece = true };
-            for (int from = 0, to = 0; from <= length; from = to + 1)
+            for (int from = 0, to; from <= length; from = to + 1)
             {
                 for (to = from; IsRock(to);)
                     to++;

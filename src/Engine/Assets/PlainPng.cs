@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Reads what nearly every picture of the game is, RGB or RGBA with 8 bits each, several times as fast as a reader of all kinds.</summary>
 static class PlainPng
 {
-    const int HeaderSize = 13, Rgb = 2, Rgba = 6;
+    const int Rgb = 2, Rgba = 6;
 
     static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 

@@ -29,15 +29,15 @@ static class WireTypes
     public static WireType? Find(ITypeSymbol type, Compilation compilation)
     {
         if (type is IArrayTypeSymbol { Rank: 1 } array)
-            return Collection(WireKind.Array, type, array.ElementType, compilation);
+            return Collection(WireKind.Array, type, array.ElementType);
         if (type is not INamedTypeSymbol named)
             return null;
         if (named.IsGenericType && named.TypeArguments.All(a => a.TypeKind != TypeKind.TypeParameter))
         {
             switch (named.ConstructedFrom.ToDisplayString())
             {
-                case "System.Collections.Generic.List<T>": return Collection(WireKind.List, type, named.TypeArguments[0], compilation);
-                case "System.Collections.Generic.HashSet<T>": return Collection(WireKind.Set, type, named.TypeArguments[0], compilation);
+                case "System.Collections.Generic.List<T>": return Collection(WireKind.List, type, named.TypeArguments[0]);
+                case "System.Collections.Generic.HashSet<T>": return Collection(WireKind.Set, type, named.TypeArguments[0]);
                 case "System.Collections.Generic.Dictionary<TKey, TValue>": return Map(named, compilation);
                 case "System.Nullable<T>" or "T?":
                     var inner = Single(named.TypeArguments[0]);
@@ -48,7 +48,7 @@ static class WireTypes
         return Single(type);
     }
 
-    static WireType? Collection(WireKind kind, ITypeSymbol type, ITypeSymbol element, Compilation compilation) =>
+    static WireType? Collection(WireKind kind, ITypeSymbol type, ITypeSymbol element) =>
         Single(element) is { } item ? new WireType(kind, FullName(type), Item: item) : null;
 
     static WireType? Map(INamedTypeSymbol type, Compilation compilation)

@@ -12,7 +12,6 @@ public sealed class AuctionTests : MarketGame
     static WindowAuction Window => UIManager.Find<WindowAuction>()!;
     static AuctionManager House => AuctionManager.instance;
     static InputField Field => UIManager.Find<PopupSearchBox>()!.GetUIEventObjectMust<InputField>("obj_input");
-    static int Rows => Window.Object.AllInChildren<ListCardAuctionSearch>(false).Count();
     Market Market => Stage.Server.Market;
 
     [Theory]
@@ -326,17 +325,5 @@ public sealed class AuctionTests : MarketGame
     {
         Press(Window.Object.AllInChildren<CardItem2>(false).First(card => card.item?.mId == stack.mId).Object);
         Pass(0.5f);
-    }
-
-    void OpenForm()
-    {
-        UIManager.Open<WindowAuction>();
-        Pass(0.5f);
-        if (Window.curTab != WindowAuction.eAuctionTab.SubTab_SellRegist)
-        {
-            Click("CardMenuSide01/btn_tab");
-            Click("btn_sell_regist2");
-        }
-        Frames(3);
     }
 }

@@ -90,7 +90,7 @@ public sealed class SoundTests : UIGame
     public void A_link_starts_others_and_ends_them()
     {
         var target = new SceneObject("target");
-        uint key = EffectManager.PlayEffect(Link, target);
+        EffectManager.PlayEffect(Link, target);
         Assert.Equal([Link, Click, Fading], Heard);
         Seconds(1.5f);
         Assert.Equal([Link, Fading], Heard);

@@ -7,7 +7,7 @@ namespace ClientTests;
 /// <summary>What others and the game bring up while the player does something else.</summary>
 public sealed class UnaskedTests : SocialGame
 {
-    const int BetterAxe = 2111200, LessonInStorage = 10175;
+    const int BetterAxe = 2111200;
 
     [Theory]
     [InlineData("guild", "PopupGuildAlarm/btn_accept")]

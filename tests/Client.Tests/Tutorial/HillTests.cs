@@ -10,7 +10,7 @@ namespace ClientTests.Tutorials;
 /// <summary>The hill where new characters begin, and what is taught there.</summary>
 public sealed class HillTests : QuestGame
 {
-    const int Hill = 9, FirstTalk = 50011, FirstHunt = 50012, Boar = 1002, Ayla = 2011;
+    const int Hill = 9, FirstTalk = 50011, FirstHunt = 50012, Ayla = 2011;
 
     static int? Mission => StoryPlayer.Step?.questId;
 

@@ -9,9 +9,7 @@ namespace ClientTests;
 /// <summary>The world raid and the board of bosses.</summary>
 public sealed class WorldBossTests : DungeonGame
 {
-    const int Slime = 1001, Grizzek = 1009, GrizzekOnTheBoard = 1;
-
-    static void Announce() => UIManager.GetUI(UIManager.Instance.CreateUI("WorldBoss/PopupBossAppearMymon"))!.Show();
+    const int Grizzek = 1009, GrizzekOnTheBoard = 1;
 
     [Theory]
     [InlineData(40, Village, true, "UI_WorldBossRaid_Join_Error4")]

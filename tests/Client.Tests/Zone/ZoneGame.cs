@@ -99,14 +99,6 @@ public abstract class ZoneGame : ServedGame
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
     }
 
-    /// <summary>Leaves for the lobby, and enters with the same hero.</summary>
-    protected void PassLobby()
-    {
-        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
-        Click("btn_start");
-        Until(() => Stage.IsPlaying && Player.IsAround);
-    }
-
     /// <summary>Types letters that walk where no field takes them.</summary>
     protected void TypeOn()
     {

@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>What a land is known by: higher than all around it, and seen from most of its ways. Nobody comes near.</summary>
 public static class Sights
 {
-    static readonly Tone Old = 0x7E8078, Moss = 0x5E7A4A, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
+    static readonly Tone Old = 0x7E8078, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
     static readonly Tone Wisp = new Tone(new(0.62f, 0.96f, 0.72f)).Glow(), Star = new Tone(new(1f, 0.86f, 0.48f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
