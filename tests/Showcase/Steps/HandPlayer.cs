@@ -132,11 +132,10 @@ sealed class HandPlayer(int seed)
             && PathFindManager.Instance.GetStraightEndPosition(legs.zoneId, start, from + way, legs.authBitBundle, Gait.walk, out _) == ePathfindResult.Success;
     }
 
-    IEnumerable Cast(Key key)
-    {
-        var skill = SkillManager.instance.GetSkill(eSkillSlot.Attack + (key - Key.D1));
-        return Order($"skill {key - Key.D0}", Press(key), () => Hand.currentState == ZonePlayer.eState.UseSkill && Hand.cmdCur.skill == skill ? "casts" : null, 12);
-    }
+    /// <summary>An empty slot does nothing.</summary>
+    IEnumerable Cast(Key key) => SkillManager.instance.GetSkill(eSkillSlot.Attack + (key - Key.D1)) is { } skill
+        ? Order($"skill {key - Key.D0}", Press(key), () => Hand.currentState == ZonePlayer.eState.UseSkill && Hand.cmdCur.skill == skill ? "casts" : null, 12)
+        : Pass(0);
 
     IEnumerable Look()
     {
