@@ -64,7 +64,7 @@ try
     // Before all others, so that a mistake in a table is told at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     // Each of the others begins as soon as there is what it works with. The zones leave the lands the first go, for which the films wait.
-    await Task.WhenAll(Start(pictures.Run), Start(new ZoneStep(root).Run, lands), Start(new ModelPictures(root).Run), Start(new FoePictures(root).Run, lands),
+    await Task.WhenAll(Start(pictures.Run), Start(new ZoneStep(root).Run, lands), Start(new ModelPictures(root).Run, models), Start(new FoePictures(root).Run, lands),
         Start(new Builder.Films.FilmStep(root).Run, lands, sounds),
         Start(new ChancePages(root).Run), Start(new EffectPictures(root).Run), Start(new NameCheck(root).Run));
     new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();

@@ -1,4 +1,5 @@
 using Builder.Art;
+using Builder.Art.Scenery;
 using SkiaSharp;
 
 namespace Builder.Models;
@@ -32,16 +33,18 @@ public sealed class FoePictures(string root)
 
     string Pictures => Path.Combine(root, "artifacts", "content", "pictures");
 
+    string Models => Path.Combine(root, "artifacts", "content", "models");
+
     public void Run()
     {
         var folder = Path.Combine(Pictures, "foes");
-        string[] sources = [Path.Combine(Pictures, "lands", "stamp"), Path.Combine(root, "artifacts", "content", "models", "stamp"), .. new[] { "FoePictures.cs", "Output/ContactSheet.cs", "Output/SoftwarePainter.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Models", file))];
+        string[] sources = [Path.Combine(Pictures, "lands", "stamp"), Path.Combine(Models, "stamp"), .. new[] { "Models/FoePictures.cs", "Models/Output/ContactSheet.cs", "Models/Output/SoftwarePainter.cs", "Art/Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", file))];
         Stamp.Renew(folder, root, sources, () => Write(folder));
     }
 
     void Write(string folder)
     {
-        var models = ContactSheet.Build(1, [.. Scenes.Select(scene => scene.Figure), .. Emblems.Select(emblem => emblem.Figure)]);
+        var models = new SceneModels(Models);
         Parallel.ForEach(Scenes, scene => WriteScene(ContactSheet.CutOut(models, scene.Figure, Size, scene.Turn, tilt: 4), scene.Place, Path.Combine(folder, scene.Name + ".png")));
         Parallel.ForEach(Emblems, emblem => WriteEmblem(ContactSheet.CutOut(models, emblem.Figure, EmblemSize, emblem.Turn, tilt: 4, emblem.Aim, emblem.Room),
             emblem.Ground, Path.Combine(folder, "UI/BossNameImg", emblem.Name + ".png")));

@@ -1,4 +1,5 @@
 using Builder.Art;
+using Builder.Art.Scenery;
 using SkiaSharp;
 
 namespace Builder.Models;
@@ -8,9 +9,8 @@ static class FountainPictures
 {
     const int Size = 576;
 
-    public static void Write(string folder)
+    public static void Write(SceneModels models, string folder)
     {
-        var models = ContactSheet.Build(1, ["fountain"]);
         using var fountain = ContactSheet.CutOut(models, "fountain", Size, turn: 20, tilt: 14, aim: 42, room: 72);
         Write(fountain, new SKColor(90, 190, 255), Path.Combine(folder, "fountain_gem.png"));
         for (int y = 0; y < Size; y++)

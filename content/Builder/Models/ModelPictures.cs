@@ -1,4 +1,5 @@
 using Builder.Art;
+using Builder.Art.Scenery;
 using SkiaSharp;
 
 namespace Builder.Models;
@@ -52,20 +53,19 @@ public sealed class ModelPictures(string root)
         string folder = Path.Combine(root, "artifacts", "content", "pictures", "figures"), tables = Path.Combine(root, "content", "tables");
         var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories)
             .Concat(new[] { "HairColor.json", "LobbyModelData.json" }.Select(file => Path.Combine(tables, "GameData", file)))
-            .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)));
+            .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs", "Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)));
         Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }
 
     void Write(string folder, string tables)
     {
-        // Icons are small: a coarser grid does for them.
-        var small = ContactSheet.Build(1.5f, [.. Faces.Select(face => face.Figure), .. Pets.SelectMany(kind => kind.Names)]);
+        var models = new SceneModels(Path.Combine(root, "artifacts", "content", "models"));
         Portraits.Write(folder, tables);
-        FountainPictures.Write(Path.Combine(folder, "UI/Fountain"));
-        Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(small, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));
+        FountainPictures.Write(models, Path.Combine(folder, "UI/Fountain"));
+        Parallel.ForEach(Faces, face => WriteIcon(ContactSheet.CutOut(models, face.Figure, IconSize, face.Turn, tilt: 4, face.Aim, face.Room), Path.Combine(folder, "UI/mon", face.Name + ".png")));
         Parallel.ForEach(Pets.SelectMany(kind => kind.Names, (kind, name) => (name, kind.Aim, kind.Room, kind.Ahead)), pet =>
         {
-            using var face = ContactSheet.CutOut(small, pet.name + ":idle@0", IconSize, turn: 20, tilt: 4, pet.Aim, pet.Room, pet.Ahead);
+            using var face = ContactSheet.CutOut(models, pet.name + ":idle@0", IconSize, turn: 20, tilt: 4, pet.Aim, pet.Room, pet.Ahead);
             FadeFoot(face);
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + ".png"));
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + "_off.png"), isOwned: false);

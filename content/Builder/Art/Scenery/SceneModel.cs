@@ -10,9 +10,9 @@ sealed class SceneModel
     readonly ModelRoot _file;
     readonly Level?[] _levels;
 
-    public SceneModel(string file)
+    public SceneModel(byte[] file)
     {
-        _file = ModelRoot.ParseGLB(File.ReadAllBytes(file), new ReadSettings { Validation = ValidationMode.Skip });
+        _file = ModelRoot.ParseGLB(file, new ReadSettings { Validation = ValidationMode.Skip });
         _levels = new Level?[_file.LogicalMeshes.Count];
     }
 
@@ -22,12 +22,29 @@ sealed class SceneModel
         public Vector4[] Bones { get; init; } = [];
         public Vector4[] Weights { get; init; } = [];
         public float Length { get; } = (Points.Aggregate(Vector3.Max) - Points.Aggregate(Vector3.Min)).Length();
+
+        /// <summary>A corner and its normal, moved by the bones. The files are mirrored on x, so <paramref name="place"/> has to mirror them back.</summary>
+        public (Vector3 Point, Vector3 Normal) Corner(int corner, Matrix4x4[]? pose, Matrix4x4 place)
+        {
+            var (point, normal) = (Points[corner], Normals[corner]);
+            if (pose != null)
+            {
+                (point, normal) = (Vector3.Zero, Vector3.Zero);
+                for (int bone = 0; bone < 4; bone++)
+                {
+                    var matrix = pose[(int)Bones[corner][bone]];
+                    point += Vector3.Transform(Points[corner], matrix) * Weights[corner][bone];
+                    normal += Vector3.TransformNormal(Normals[corner], matrix) * Weights[corner][bone];
+                }
+            }
+            return (Vector3.Transform(point, place), Vector3.Normalize(Vector3.TransformNormal(normal, place)));
+        }
     }
 
     /// <summary>The level of detail for something that is this long in the picture when it is one metre long.</summary>
     public Level For(float pixels) => (At(0).Length * pixels) switch { > 300 => At(0), > 110 => At(1), _ => At(2) };
 
-    Level At(int level)
+    public Level At(int level)
     {
         lock (_file) return _levels[level] ??= Read(_file.LogicalMeshes[level]);
     }
@@ -51,6 +68,8 @@ sealed class SceneModel
             return [.. Enumerable.Range(0, skin.JointsCount).Select(skin.GetJoint).Select(joint => joint.InverseBindMatrix * joint.Joint.GetWorldMatrix(movement, time))];
         }
     }
+
+    public bool Has(string clip) => _file.LogicalAnimations.Any(each => each.Name == clip);
 
     Animation Movement(string name) => _file.LogicalAnimations.First(each => each.Name == name);
 

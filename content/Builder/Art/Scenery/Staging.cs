@@ -79,19 +79,9 @@ sealed partial class Staging(Terrain land, SceneModels models, float water = flo
         var all = hold * Matrix4x4.CreateScale(-1, 1, 1) * place;
         for (int i = 0; i < mesh.Points.Length; i++)
         {
-            var (point, normal) = (mesh.Points[i], mesh.Normals[i]);
-            if (pose != null)
-            {
-                (point, normal) = (Vector3.Zero, Vector3.Zero);
-                for (int bone = 0; bone < 4; bone++)
-                {
-                    var matrix = pose[(int)mesh.Bones[i][bone]];
-                    point += Vector3.Transform(mesh.Points[i], matrix) * mesh.Weights[i][bone];
-                    normal += Vector3.TransformNormal(mesh.Normals[i], matrix) * mesh.Weights[i][bone];
-                }
-            }
-            _points.Add(Vector3.Transform(point, all));
-            _normals.Add(Vector3.Normalize(Vector3.TransformNormal(normal, all)));
+            var (point, normal) = mesh.Corner(i, pose, all);
+            _points.Add(point);
+            _normals.Add(normal);
             _colours.Add(mesh.Colours[i]);
         }
         for (int i = 0; i < mesh.Indices.Length; i += 3)

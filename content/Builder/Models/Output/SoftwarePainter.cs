@@ -153,19 +153,13 @@ sealed class SoftwarePainter
         }
     }
 
-    /// <summary>Light takes most of the time, so what looks as it did at the last Finish keeps it.</summary>
     Vector3 LightAt(int pixel, Func<Vector3, Vector3, Vector3>? paint)
     {
-        ref var surface = ref _surfaces[pixel];
+        ref readonly var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
             return _light[pixel];
         var colour = surface.Kind == Kind.Face && paint != null ? paint(surface.Point, surface.Colour) : surface.Colour;
-        if (surface.Lit != colour)
-        {
-            surface.Lit = colour;
-            _light[pixel] = Display(surface.Kind == Kind.Glowing ? colour * 1.15f : Shade(surface.Point, surface.Normal, colour));
-        }
-        return _light[pixel];
+        return Display(surface.Kind == Kind.Glowing ? colour * 1.15f : Shade(surface.Point, surface.Normal, colour));
     }
 
     // Seen from the front, the corners of a triangle run clockwise on the screen, whose y points down.
@@ -226,8 +220,7 @@ sealed class SoftwarePainter
 
     enum Kind : byte { None, Plain, Glowing, Face }
 
-    /// <summary>What a pixel sees, and the colour in which it has been lit.</summary>
-    record struct Surface(Vector3 Point, Vector3 Normal, Vector3 Colour, Kind Kind, Vector3? Lit = null);
+    readonly record struct Surface(Vector3 Point, Vector3 Normal, Vector3 Colour, Kind Kind);
 
     readonly record struct Corner(Vector3 Screen, Vector3 Point, Vector3 Normal, Vector3 Colour);
 }
