@@ -70,6 +70,13 @@ public sealed class ModelPictures(string root)
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + ".png"));
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.name + "_off.png"), isOwned: false);
         });
+        // Down to the hips: what one buys is the cloth.
+        Parallel.ForEach(Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal)), costume =>
+        {
+            using var person = ContactSheet.CutOut(models, costume, IconSize, turn: 14, tilt: 3, aim: 83, room: 45, measure: "pc_dummy");
+            FadeFoot(person);
+            WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"), glow: 0.75f);
+        });
     }
 
     /// <summary>A body that the picture's edge would cut ends softly.</summary>

@@ -60,8 +60,6 @@ static class Portraits
         ("texture_cha_awaken_so", "pc_sorcerer_2", new(0xFFF0BE58), 4),
     ];
 
-    static readonly string[] Costumes = [.. Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal))];
-
     public static void Write(string folder, string tables)
     {
         TableFormatterRegistry.Register();
@@ -69,8 +67,7 @@ static class Portraits
         colours.Read(tables);
         looks.Read(tables);
         var hairOfClass = looks._lobbyModelDic!.Values.ToDictionary(look => look.characterID, HairOf);
-        var busts = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure)).Select(Recipes.Find).AsParallel().Select(recipe => Bust(recipe, 1.08f))
-            .Concat(Costumes.Select(Recipes.Find).AsParallel().Select(recipe => Bust(recipe, 0.80f))).ToArray();
+        var busts = Speakers.Select(face => face.Figure).Concat(Classes.Select(face => face.Figure)).Select(Recipes.Find).AsParallel().Select(Bust).ToArray();
         var hair = busts.SelectMany(bust => bust.Carries).Select(worn => worn.Model).Concat(hairOfClass.Values.SelectMany(styles => styles)).Distinct().AsParallel().Select(name => Model.Build(Recipes.Find(name), levels: 1));
         var models = busts.Concat(hair).ToDictionary(model => model.Name);
         Parallel.ForEach(Classes, face =>
@@ -103,14 +100,6 @@ static class Portraits
             }
         });
 
-        // Down to the hips: what one buys is the cloth.
-        Parallel.ForEach(Costumes, costume =>
-        {
-            using var person = Draw(models, costume, Mood.Calm, ModelPictures.IconSize, height: -0.080f, room: 0.410f)(Moves.None);
-            ModelPictures.FadeFoot(person);
-            ModelPictures.WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"), glow: 0.75f);
-        });
-
         void Save(SKBitmap picture, string place, string name)
         {
             PictureFiles.WritePlain(picture, Path.Combine(folder, place, name + ".png"));
@@ -119,7 +108,7 @@ static class Portraits
     }
 
     /// <summary>The figure without all that a portrait does not show, which takes most of the time.</summary>
-    static Model Bust(Recipe recipe, float foot) => Model.Build(recipe with
+    static Model Bust(Recipe recipe) => Model.Build(recipe with
     {
         Triangles = recipe.Triangles / 2,
         Make = () =>
@@ -127,7 +116,7 @@ static class Portraits
             var whole = recipe.Make();
             return new()
             {
-                Sculpture = whole.Sculpture.Above(foot), Skeleton = whole.Skeleton, Scale = whole.Scale, Face = whole.Face, HeadSize = whole.HeadSize, Features = whole.Features,
+                Sculpture = whole.Sculpture.Above(1.08f), Skeleton = whole.Skeleton, Scale = whole.Scale, Face = whole.Face, HeadSize = whole.HeadSize, Features = whole.Features,
                 Carries = [.. whole.Carries.Where(carried => carried.Node == Person.HeadBone)],
             };
         },
@@ -137,10 +126,8 @@ static class Portraits
     static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
 
     /// <summary>Head and shoulders as the figure stands at rest, but for its mood; what it returns finishes the picture, perhaps with shut eyes or an open mouth.</summary>
-    /// <param name="height">of the picture's middle above the neck</param>
-    /// <param name="room">from there to its edge</param>
     /// <param name="hair">what a player has chosen; his skin goes with its colour</param>
-    static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, float height = 0.080f, float room = 0.290f, (string Style, Tone Colour)? hair = null)
+    static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, Tone Colour)? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
@@ -155,26 +142,33 @@ static class Portraits
         var complexion = hair is { } chosen ? ComplexionFor(chosen.Colour) : Vector3.One;
         var skin = Vector3.Normalize(model.Features!.Skin.Linear * complexion);
 
+        SoftwarePainter? first = null;
         return moves =>
         {
-            var face = model.With!(mood.Show(model.Features.Expression, moves));
-            var painter = new SoftwarePainter(size, neck + V(0, height, 0) * scale, room * scale, turn: 14, tilt: 3);
-            foreach (var view in (SoftwarePainter[])[painter.LightUp(), painter])
-            {
-                // Shadows fall as on the face at rest, or the pieces that move would not fit it.
-                view.Draw(Tan(view == painter ? face : model.Levels[0]), pose, Matrix4x4.Identity, Vector3.One, isFace: true);
-                foreach (var carried in model.Carries.Select(carried => models[carried.Model]))
-                {
-                    var worn = carried.HairColour != null && hair is { } other ? models[other.Style] : carried;
-                    view.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]) * turned, worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One);
-                }
-            }
+            var painter = new SoftwarePainter(size, neck + V(0, 0.080f, 0) * scale, 0.290f * scale, turn: 14, tilt: 3);
+            // Shadows fall as on the face at rest, or the pieces that move would not fit it.
+            if (first == null)
+                DrawOn(painter.LightUp(), model.Levels[0]);
+            else
+                painter.LightAs(first);
+            first ??= painter;
+            DrawOn(painter, model.With!(mood.Show(model.Features.Expression, moves)));
             return painter.Finish(isCutOut: true, (point, colour) =>
             {
                 var place = (Vector3.Transform(point, back) - foot) / wide;
                 return place.Z < 0.04f || place.Y is < -0.06f or > 0.28f || Vector3.Distance(Vector3.Normalize(colour), skin) > 0.10f ? colour : colour * model.Face.Tint(model.Face.Unbend(place));
             });
         };
+
+        void DrawOn(SoftwarePainter view, ModelMesh face)
+        {
+            view.Draw(Tan(face), pose, Matrix4x4.Identity, Vector3.One, isFace: true);
+            foreach (var carried in model.Carries.Select(carried => models[carried.Model]))
+            {
+                var worn = carried.HairColour != null && hair is { } other ? models[other.Style] : carried;
+                view.Draw(worn.Levels[0], null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]) * turned, worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One);
+            }
+        }
 
         ModelMesh Tan(ModelMesh mesh) => mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex.Alpha < 0.25f ? vertex with { Colour = vertex.Colour * complexion } : vertex) };
     }

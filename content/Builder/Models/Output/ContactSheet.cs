@@ -41,11 +41,12 @@ static class ContactSheet
     }
 
     /// <summary>One model without ground or sky, to be put into another picture.</summary>
-    public static SKBitmap CutOut(SceneModels models, string item, int size, float turn, float tilt, float aim = 50, float room = 115, float ahead = 50) =>
-        DrawItem(models, item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["aim"] = aim, ["ahead"] = ahead, ["room"] = room, ["cutout"] = 1 }, []);
+    /// <param name="measure">the model by whose size the picture is cut, where that of its own would differ too much</param>
+    public static SKBitmap CutOut(SceneModels models, string item, int size, float turn, float tilt, float aim = 50, float room = 115, float ahead = 50, string? measure = null) =>
+        DrawItem(models, item, size, new() { ["turn"] = turn, ["tilt"] = tilt, ["aim"] = aim, ["ahead"] = ahead, ["room"] = room, ["cutout"] = 1 }, [], measure);
 
     /// <param name="others">What has no movements of its own, as clothes, takes them from one of these.</param>
-    static SKBitmap DrawItem(SceneModels models, string item, int size, Dictionary<string, float> options, string[] others)
+    static SKBitmap DrawItem(SceneModels models, string item, int size, Dictionary<string, float> options, string[] others, string? measure = null)
     {
         var words = item.Split(':', '@');
         var (model, clip, time) = (models.Find(words[0]), words.ElementAtOrDefault(1), words.Length > 2 ? float.Parse(words[2]) : 0);
@@ -62,7 +63,7 @@ static class ContactSheet
             solids.Add(Place(mesh, null, hold * mover.PlaceOf(node, clip, time)));
         }
 
-        var atRest = Place(model.At(0), null, Matrix4x4.Identity).Vertices;
+        var atRest = Place((measure == null ? model : models.Find(measure)).At(0), null, Matrix4x4.Identity).Vertices;
         var low = atRest.Aggregate(new Vector3(float.MaxValue), (a, vertex) => Vector3.Min(a, vertex.Point));
         var high = atRest.Aggregate(new Vector3(float.MinValue), (a, vertex) => Vector3.Max(a, vertex.Point));
         var middle = new Vector3((low.X + high.X) / 2, float.Lerp(low.Y, high.Y, options.GetValueOrDefault("aim", 50) / 100), float.Lerp(low.Z, high.Z, options.GetValueOrDefault("ahead", 50) / 100));

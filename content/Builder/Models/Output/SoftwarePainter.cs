@@ -20,6 +20,7 @@ sealed class SoftwarePainter
     readonly Surface[] _surfaces;
     readonly Vector3 _middle;
     readonly float _radius;
+    SoftwarePainter? _alike;
 
     public SoftwarePainter(int size, Vector3 middle, float radius, float turn, float tilt)
         : this(size, middle, radius, Vector3.Transform(-Vector3.UnitZ, Angles.Turn(-tilt, turn, 0)))
@@ -50,6 +51,9 @@ sealed class SoftwarePainter
     Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
 
     public SoftwarePainter LightUp() => Sun = new(_size / 2, _middle, _radius, -ToSun);
+
+    /// <summary>Takes the light of a finished picture of the same place: only what looks different there is lit anew, which takes most of the time.</summary>
+    public void LightAs(SoftwarePainter other) => (Sun, _alike) = (other.Sun, other);
 
     public void DrawGround(float height)
     {
@@ -158,8 +162,10 @@ sealed class SoftwarePainter
         ref readonly var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
             return _light[pixel];
+        if (_alike != null && _alike._surfaces[pixel] == surface)
+            return _light[pixel] = _alike._light[pixel];
         var colour = surface.Kind == Kind.Face && paint != null ? paint(surface.Point, surface.Colour) : surface.Colour;
-        return Display(surface.Kind == Kind.Glowing ? colour * 1.15f : Shade(surface.Point, surface.Normal, colour));
+        return _light[pixel] = Display(surface.Kind == Kind.Glowing ? colour * 1.15f : Shade(surface.Point, surface.Normal, colour));
     }
 
     // Seen from the front, the corners of a triangle run clockwise on the screen, whose y points down.
