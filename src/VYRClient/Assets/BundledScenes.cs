@@ -19,7 +19,11 @@ class BundledScenes : ISceneSource
         // Models and pictures are unpacked side by side on other threads. Held here, they are ready when the objects ask for them.
         AssetRequest<Asset>[] assets = [.. template.Paths().Select(AssetBundleManager.ReadAhead).OfType<AssetRequest<Asset>>()];
         for (int ready; (ready = assets.Count(static asset => asset.IsDone)) < assets.Length;)
+        {
+            // Looking again and again would keep one of the processor's cores from them.
+            Thread.Sleep(1);
             yield return ReadingShare * ready / assets.Length;
+        }
         foreach (var progress in template.Build(scene))
             yield return ReadingShare + (1 - ReadingShare) * progress;
         GC.KeepAlive(assets);
