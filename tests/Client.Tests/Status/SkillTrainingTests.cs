@@ -41,6 +41,28 @@ public class SkillTrainingTests : ItemGame
         AssertSkillsAgree();
     }
 
+    [Theory]
+    [InlineData(1, 101)]
+    [InlineData(2, 201)]
+    [InlineData(3, 301)]
+    [InlineData(4, 401)]
+    public void PointsThatNoSkillCanBeRaisedWithBringNoRedDot(int characterId, short first)
+    {
+        const int NextLevel = 8;
+        Enter(new Hero { CharacterId = characterId });
+        Stage.Level(5);
+        Pass(1);
+        Assert.True(SkillManager.instance.skillGainableReddots.Count > 0);
+        Send(new CS_SkillGain { skillId = first, skillLvl = 2 });
+        Assert.Equal(2, LevelOf(first));
+        for (short level = 6; level <= NextLevel; level++)
+        {
+            Stage.Level(level);
+            Pass(0.5f);
+            Assert.Equal((level, level == NextLevel), (Mine.level, SkillManager.instance.skillGainableReddots.Count > 0));
+        }
+    }
+
     [Fact]
     public void TheWindowMarksEachTabWithSomethingToLearnAtItsFirstOpening()
     {

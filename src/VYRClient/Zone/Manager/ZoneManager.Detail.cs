@@ -46,12 +46,11 @@ public partial class ZoneManager
             }
         }
         tempDistanceList.Sort(NearestFirst);
-        bool isFull = false;
         foreach (var player in tempDistanceList)
         {
-            isFull = isFull || ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit && !ReserveDeleteUnmanaged();
-            if (!isFull)
-                AddToDetailPacket(player, reqDetailPacket);
+            if (ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit && !ReserveDeleteUnmanaged())
+                break;
+            AddToDetailPacket(player, reqDetailPacket);
         }
         ProcessDeleteInfo();
         SendRequestCharacterInfo();
