@@ -19,8 +19,9 @@ public sealed class MishapTests : StoryGame
     static readonly string? Wanted = Environment.GetEnvironmentVariable("STORY");
     static readonly string[] Often = ["death", "lost connection", "kill"], Seldom = ["new start", "lost answers", "kill after death", "lost connection after death"];
 
-    /// <summary>What the dead press: where they fell in a raid, they leave it.</summary>
-    static readonly string[] WaysBack = ["btn_ok2", "PopupHudRestart/btn_exit", "btn_restartstartpoint"];
+    /// <summary>What the dead press: where they fell in a raid, they leave it. A lesson's next part or a letter may lie over that.</summary>
+    static readonly string[] WaysBack =
+        ["btn_skip", "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in", "btn_ok2", "PopupHudRestart/btn_exit", "btn_restartstartpoint"];
 
     /// <summary>How often each step was paid.</summary>
     readonly Dictionary<int, int> _paid = [];

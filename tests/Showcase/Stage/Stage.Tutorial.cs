@@ -72,7 +72,9 @@ public sealed partial class Stage
                 throw new InvalidOperationException($"{place} points at {pointedAt.Name}, which is not to be seen");
             if (scene == untilScene)
                 yield break;
-            if (overlay != null && overlay.IsInteractive(scene) && !isGone)
+            if (isGone)
+                began = Clock.Time;
+            else if (overlay != null && overlay.IsInteractive(scene))
             {
                 foreach (var frame in Tap(Vector2.One))
                     yield return frame;

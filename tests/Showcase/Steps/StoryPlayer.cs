@@ -95,7 +95,7 @@ public static class StoryPlayer
         if (row.questType == eQuestType.ClientQuest)
             return IsMonsterNear(HuntingGround) && distance < HuntingGround ? isHunting ? Nothing : Click("btn_autoplay")
                 : distance > TalkingGround ? Click(card) : TargetOf(row) is { } host ? Touch(host) : Nothing;
-        if (row.questType == eQuestType.TriggerArea || TargetOf(row) is not { } target || distance > TalkingGround && target.CalcDistanceFromPC() > TalkingGround)
+        if (row.questType == eQuestType.TriggerArea || TargetOf(row) is not { } target || distance > TalkingGround && DistanceTo(target) > TalkingGround)
             return distance > TalkingGround || row.questType == eQuestType.TriggerArea ? Click(card) : Nothing;
         // A blow would break off the gathering.
         var mustFight = !row.IsClientStep && IsBarred;
@@ -105,6 +105,8 @@ public static class StoryPlayer
     }
 
     static float DistanceTo(QuestData row) => row.IsQuestZone(SceneLoader.Instance.enterZoneId) ? Me.Transform.Position.Distance2D(row.GetTargetPos()) : float.MaxValue;
+
+    static float DistanceTo(ZoneCharacterControl other) => Me.Transform.Position.Distance2D(other.Transform.Position);
 
     static Vector3? GateTo(QuestData row)
     {
@@ -123,13 +125,13 @@ public static class StoryPlayer
     }
 
     static bool IsMonsterNear(float metres) =>
-        ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi() is var ai && ai.IsMonster() && !ai.IsDead() && other.CalcDistanceFromPC() < metres);
+        ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi() is var ai && ai.IsMonster() && !ai.IsDead() && DistanceTo(other) < metres);
 
     /// <summary>Whoever stands in the way has to be fought first.</summary>
     static bool IsBarred => (ZonePlayer.Instance.IsBattleState || Me.GetCharacterAi().IsBattle()) && IsMonsterNear(Reach);
 
     static bool IsPreyNear(QuestData row) => ZoneManager.Instance.ZCCList.Any(other =>
-        QuestManager.IsHuntOrCollectQuestTarget(row, other) && !other.GetCharacterAi().IsDead() && other.CalcDistanceFromPC() < TalkingGround * 2);
+        QuestManager.IsHuntOrCollectQuestTarget(row, other) && !other.GetCharacterAi().IsDead() && DistanceTo(other) < TalkingGround * 2);
 
     static ZoneCharacterControl? TargetOf(QuestData row) => ZoneManager.Instance.ZCCList.Where(other => row.questType switch
     {
@@ -137,7 +139,7 @@ public static class StoryPlayer
         eQuestType.ClientQuest => QuestManager.Instance.GetQuestData(row.prevQuestId) is { questType: eQuestType.NpcInteraction } talk && other.GetCharacterAi().charId == talk.completeId,
         eQuestType.GetQuestItem => other.GetCharacterAi().charId == row.dropCompleteId,
         _ => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable,
-    }).MinBy(static other => other.CalcDistanceFromPC());
+    }).MinBy(DistanceTo);
 
     /// <summary>Clicks a figure in the world. While it is out of sight or behind the HUD or another, the view is turned.</summary>
     static IEnumerable Touch(ZoneCharacterControl target)
