@@ -280,8 +280,13 @@ public sealed class GroupDungeonTests : DungeonGame
         {
             var (tracker, from) = (UIManager.Find<WidgetHudQuest>()!, Me.Transform.Position.Z);
             Await(() => tracker.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId, 5);
-            tracker.FindFirstQuestCard()!.SendMessageClick();
-            Await(() => Me.Transform.Position.Z > from + 12);
+            // A mate may stand in the way: whoever is stopped by him taps once more.
+            Await(() =>
+            {
+                if (ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle && !tracker.IsAutoQuest())
+                    tracker.FindFirstQuestCard()!.SendMessageClick();
+                return Me.Transform.Position.Z > from + 12;
+            });
             Assert.Null(tracker.GetActiveTeleportCard());
             tracker.StopAutoQuest();
         }
