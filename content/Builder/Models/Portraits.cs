@@ -110,6 +110,8 @@ static class Portraits
     /// <summary>The figure without all that a portrait does not show, which takes most of the time.</summary>
     static Model Bust(Recipe recipe) => Model.Build(recipe with
     {
+        // On a coarser grid an eye that shuts moves the skin far around it.
+        Step = 0.0105f,
         Triangles = recipe.Triangles / 2,
         Make = () =>
         {

@@ -10,16 +10,16 @@ public static class Countryfolk
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("npc_hunter", 0.0105f, 12000, Hunter),
-        new("npc_shepherd", 0.0105f, 12000, Shepherd),
-        new("npc_woodcutter", 0.0105f, 12000, Woodcutter),
-        new("npc_fiddler", 0.0105f, 12000, Fiddler),
-        new("npc_dairymaid", 0.0105f, 12000, Dairymaid),
-        new("npc_trapper", 0.0105f, 12000, Trapper),
-        new("npc_explorer", 0.0105f, 12000, Explorer),
-        new("npc_miner", 0.0105f, 12000, Miner),
-        new("npc_doorkeeper", 0.0105f, 12000, Doorkeeper),
-        new("npc_reeve", 0.0105f, 12000, Reeve),
+        new("npc_hunter", 0.012f, 12000, Hunter),
+        new("npc_shepherd", 0.012f, 12000, Shepherd),
+        new("npc_woodcutter", 0.012f, 12000, Woodcutter),
+        new("npc_fiddler", 0.012f, 12000, Fiddler),
+        new("npc_dairymaid", 0.012f, 12000, Dairymaid),
+        new("npc_trapper", 0.012f, 12000, Trapper),
+        new("npc_explorer", 0.012f, 12000, Explorer),
+        new("npc_miner", 0.012f, 12000, Miner),
+        new("npc_doorkeeper", 0.012f, 12000, Doorkeeper),
+        new("npc_reeve", 0.012f, 12000, Reeve),
     ];
 
     /// <param name="arms">what they do while nobody speaks to him</param>

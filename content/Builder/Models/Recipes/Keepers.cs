@@ -11,13 +11,13 @@ public static class Keepers
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("npc_finder", 0.0105f, 12000, Finder),
-        new("npc_wishkeeper", 0.0105f, 12000, Wishkeeper),
-        new("npc_waterkeeper", 0.0105f, 12000, Waterkeeper),
-        new("npc_mythsmith", 0.0105f, 12000, Mythsmith),
-        new("npc_steward", 0.0105f, 12000, Steward),
-        new("npc_stewardess", 0.0105f, 12000, Stewardess),
-        new("npc_gladiator", 0.0105f, 13000, Gladiator),
+        new("npc_finder", 0.012f, 12000, Finder),
+        new("npc_wishkeeper", 0.012f, 12000, Wishkeeper),
+        new("npc_waterkeeper", 0.012f, 12000, Waterkeeper),
+        new("npc_mythsmith", 0.012f, 12000, Mythsmith),
+        new("npc_steward", 0.012f, 12000, Steward),
+        new("npc_stewardess", 0.012f, 12000, Stewardess),
+        new("npc_gladiator", 0.012f, 13000, Gladiator),
     ];
 
     /// <param name="arms">what they do while nobody speaks to him</param>

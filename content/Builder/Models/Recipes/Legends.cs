@@ -13,10 +13,10 @@ public static class Legends
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("pc_warrior_2", 0.0105f, 15000, () => Warrior().Figure),
-        new("pc_assassin_2", 0.0105f, 15000, () => Assassin().Figure),
-        new("pc_archer_2", 0.0105f, 15000, () => Archer().Figure),
-        new("pc_sorcerer_2", 0.0105f, 15000, () => Sorcerer().Figure),
+        new("pc_warrior_2", 0.012f, 15000, () => Warrior().Figure),
+        new("pc_assassin_2", 0.012f, 15000, () => Assassin().Figure),
+        new("pc_archer_2", 0.012f, 15000, () => Archer().Figure),
+        new("pc_sorcerer_2", 0.012f, 15000, () => Sorcerer().Figure),
     ];
 
     /// <summary>Blades rise from his shoulders like a dragon's crest.</summary>

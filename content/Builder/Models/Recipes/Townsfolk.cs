@@ -11,18 +11,18 @@ public static class Townsfolk
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("npc_guard", 0.0105f, 13000, Guard),
-        new("npc_guardswoman", 0.0105f, 13000, Guardswoman),
-        new("npc_captain", 0.0105f, 13000, Captain),
-        new("npc_elder", 0.0105f, 12000, Elder),
-        new("npc_librarian", 0.0105f, 12000, Librarian),
-        new("npc_tombkeeper", 0.0105f, 13000, Tombkeeper),
-        new("npc_priestess", 0.0105f, 12000, Priestess),
-        new("npc_confessor", 0.0105f, 12000, Confessor),
-        new("npc_trialmaster", 0.0105f, 13000, Trialmaster),
-        new("npc_villager", 0.0105f, 12000, Villager),
-        new("npc_wayfinder", 0.0105f, 12000, Wayfinder),
-        new("npc_child", 0.0105f, 12000, Child),
+        new("npc_guard", 0.012f, 13000, Guard),
+        new("npc_guardswoman", 0.012f, 13000, Guardswoman),
+        new("npc_captain", 0.012f, 13000, Captain),
+        new("npc_elder", 0.012f, 12000, Elder),
+        new("npc_librarian", 0.012f, 12000, Librarian),
+        new("npc_tombkeeper", 0.012f, 13000, Tombkeeper),
+        new("npc_priestess", 0.012f, 12000, Priestess),
+        new("npc_confessor", 0.012f, 12000, Confessor),
+        new("npc_trialmaster", 0.012f, 13000, Trialmaster),
+        new("npc_villager", 0.012f, 12000, Villager),
+        new("npc_wayfinder", 0.012f, 12000, Wayfinder),
+        new("npc_child", 0.012f, 12000, Child),
     ];
 
     /// <param name="arms">what they do while nobody speaks to him</param>

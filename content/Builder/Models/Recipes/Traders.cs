@@ -10,15 +10,15 @@ public static class Traders
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("npc_merchant", 0.0105f, 12000, Merchant),
-        new("npc_buyer", 0.0105f, 12000, Buyer),
-        new("npc_blacksmith", 0.0105f, 12000, Blacksmith),
-        new("npc_craftsman", 0.0105f, 12000, Craftsman),
-        new("npc_innkeeper", 0.0105f, 12000, Innkeeper),
-        new("npc_auctioneer", 0.0105f, 12000, Auctioneer),
-        new("npc_housewife", 0.0105f, 12000, Housewife),
-        new("npc_clerk", 0.0105f, 12000, Clerk),
-        new("npc_herbalist", 0.0105f, 12000, Herbalist),
+        new("npc_merchant", 0.012f, 12000, Merchant),
+        new("npc_buyer", 0.012f, 12000, Buyer),
+        new("npc_blacksmith", 0.012f, 12000, Blacksmith),
+        new("npc_craftsman", 0.012f, 12000, Craftsman),
+        new("npc_innkeeper", 0.012f, 12000, Innkeeper),
+        new("npc_auctioneer", 0.012f, 12000, Auctioneer),
+        new("npc_housewife", 0.012f, 12000, Housewife),
+        new("npc_clerk", 0.012f, 12000, Clerk),
+        new("npc_herbalist", 0.012f, 12000, Herbalist),
     ];
 
     /// <param name="arms">what they do while nobody speaks to him</param>
