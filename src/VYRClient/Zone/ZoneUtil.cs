@@ -89,14 +89,13 @@ public static partial class ZoneUtil
         lockSendZoneLeave = false;
     }
 
-    /// <summary>False when the player may not teleport now.</summary>
-    public static bool SendQuestTeleport(int questId, bool isCheat)
+    /// <summary>Does nothing when the player may not teleport now.</summary>
+    public static void SendQuestTeleport(int questId, bool isCheat)
     {
         if (questId == 0 || !ZonePlayer.Instance.CanTeleport())
-            return false;
+            return;
         NetworkManager.Instance.SendPacket(new CS_QuestTeleport { questId = questId, isCheat = isCheat });
         ZonePlayer.Instance.SetPlayerControlLock(true);
-        return true;
     }
 
     public static void SendQuestAdd(int questId, int zId) => NetworkManager.Instance.SendPacket(new CS_QuestAdd { questId = questId, characterzId = zId });

@@ -77,7 +77,6 @@ public partial class LobbyPacketHandler : PacketHandler
         {
             AccountInfo.Instance.AddMyCharacter(recv.newCharacter);
             AccountInfo.Instance.charGuId = recv.newCharacter.id;
-            WidgetHudQuest.BeginWithQuests();
             if (lobbyManagerCreate != null)
                 lobbyManagerCreate.OnCreateCharacterSuccess(recv.newCharacter.id);
             ReportAchievement(CharacterUtil.GetCharacterClassType(recv.newCharacter.characterId));

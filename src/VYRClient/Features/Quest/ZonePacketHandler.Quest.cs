@@ -13,10 +13,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_QuestTeleport)packet;
         if (recv.result != eCommonResult.Success)
-        {
             ZonePlayer.SetControlLock(false);
-            QuestManager.Instance.ClearReservedActionAfterQuestTeleport();
-        }
         if (Succeeded(recv) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)
             ZoneUtil.SendZoneLeave(eZoneChangeType.QuestTeleport);
     }

@@ -35,8 +35,7 @@ public partial class QuestManager
                 ZonePlayer.UnPauseForQuestTeleport();
                 if (EffectManager.IsEffectPlay(effect))
                     EffectManager.StopEffect(effect);
-                if (!ZoneUtil.SendQuestTeleport(questId, false))
-                    ClearReservedActionAfterQuestTeleport();
+                ZoneUtil.SendQuestTeleport(questId, false);
             }
             onEndReady?.Invoke();
         });

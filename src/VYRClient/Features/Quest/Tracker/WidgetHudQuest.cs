@@ -62,9 +62,6 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         card.SendMessageClick();
     }
 
-    /// <summary>The tab is remembered for all heroes, but a new one has no party yet.</summary>
-    public static void BeginWithQuests() => GameConfig.Account?.clientSave.widgetHudQuestTabSave = QuestTab;
-
     /// <param name="tab">0 for the quests, more for the party</param>
     public void ChangeTabAndUnFolding(int tab)
     {
