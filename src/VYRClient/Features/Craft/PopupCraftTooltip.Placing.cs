@@ -7,7 +7,10 @@ namespace VYRClient;
 /// <summary>The columns stand side by side, their tops in one line, and never leave the screen.</summary>
 public partial class PopupCraftTooltip
 {
-    const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, BagGap = 16, FixedHeight = 0.4f, FadePerSecond = 5;
+    const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, FixedHeight = 0.4f, FadePerSecond = 5;
+
+    /// <summary>Right of the middle. Every bag begins beyond it, alone or as a part of a shop or a trade.</summary>
+    const float BesideBags = 184;
 
     Routine? coAdjustPostion;
 
@@ -68,17 +71,12 @@ public partial class PopupCraftTooltip
         {
             FixedPositionTootip.DynamicLeftRight => touch with { X = touch.X > 0 ? touch.X - margin.X - size.X : touch.X + margin.X },
             FixedPositionTootip.None => new Vector2(Math.Min(touch.X, half.X - size.X) + margin.X, Math.Min(touch.Y + size.Y, half.Y - TopRoom) - margin.Y),
-            _ => new Vector2(Math.Min(margin.X - size.X / 2, BagLeft(half) - BagGap - size.X), fixedTop),
+            _ => new Vector2(Math.Min(margin.X - size.X / 2, BesideBags - size.X), fixedTop),
         };
         corner = Vector2.Max(Vector2.Min(corner, half - size with { Y = 0 }), size with { X = 0 } - half);
         foreach (var (place, n) in shown.Index())
             SetLocalPosition($"obj_body{n}", corner.X + width / 2 + place * (width + Gap), corner.Y, 0);
     }
-
-    /// <summary>The items of a bag at the right, be it alone or a part of a shop, stay free for the next click.</summary>
-    static float BagLeft(Vector2 half) =>
-        UIManager.Instance.GetUIList().OfType<PopupInventory>().FirstOrDefault(static bag => bag.Object.ActiveInHierarchy) is { } bag
-        && bag.LeftEdge * half.Y is > 0 and var left ? left : float.PositiveInfinity;
 
     /// <summary>The answer is the column's height.</summary>
     float FitToText(int n)

@@ -56,9 +56,6 @@ public partial class PopupInventory
 
     public virtual void OnBtnClose() => Hide();
 
-    /// <summary>How far its left edge lies from the screen's middle, in shares of half the screen's height.</summary>
-    public float LeftEdge => GetUIEventObjectMust<Widget>("spr_bg").WorldCorners.LowerLeft.X;
-
     public virtual void OnBtnGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
     public bool IsEquipCoolTimeEnd() => fEquipCoolTime == 0 || Clock.Time - fEquipCoolTime >= EquipSeconds;
     public void SetEquipCoolTime() => fEquipCoolTime = Clock.Time;
