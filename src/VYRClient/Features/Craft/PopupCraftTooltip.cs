@@ -95,7 +95,7 @@ public partial class PopupCraftTooltip : UIPopup3
     {
         SetVisible("obj_body1", true);
         SetNameGetInfo(ItemUtil.GetItemName(row));
-        SetText("lbl_chatlist1", Paragraphs(GradeAndStats(row), ItemUtil.GetSkillInfoString(row), ItemUtil.GetItemDesc(row), ItemUtil.GetContents(row)));
+        SetText("lbl_chatlist1", Paragraphs(GradeAndStats(row), ItemUtil.GetSkillInfoString(row), ItemUtil.GetItemDesc(row)));
     }
 
     void ShowSources(ItemData row)

@@ -42,9 +42,6 @@ public static partial class ItemUtil
 
     public static string GetItemDesc(ItemData? itemdata) => itemdata is null ? "" : $"{UIName.itemDescColor}{Localization.Get(itemdata.description)}[-]";
 
-    /// <summary>What a box holds for the own class, a line each. Empty for all else, and for a box that gives something else each time.</summary>
-    public static string GetContents(ItemData? box) => string.Join('\n', ContentsOf(box).Select(reward => $"{GetItemName(reward.rewardId)} × {reward.rewardCount:N0}"));
-
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
@@ -110,8 +107,4 @@ public static partial class ItemUtil
 
     /// <summary>The separator stands only between two texts.</summary>
     public static string Joined(string text, string separator, string more) => text.Length == 0 || more.Length == 0 ? text + more : text + separator + more;
-
-    static IEnumerable<RewardData> ContentsOf(ItemData? box) => box is { itemType: eItemType.package } && ZonePlayer.OwnRules is { } own
-        ? DataManager.Instance.GetRewardArray(box.etcValue, own.characterClass).Where(reward => reward.rewardType == eRewardType.Item)
-        : [];
 }

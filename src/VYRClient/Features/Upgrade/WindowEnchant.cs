@@ -76,8 +76,6 @@ public class WindowEnchant : UpgradeWindow
         DefaultSelectScroll = CheckEnchantScroll();
         if ((DefaultSelectScroll ?? DefaultSelectItem) is { } given)
             SetToggleByItem(given);
-        else if (EnchantTab == eEnchantTab.Scroll)
-            EnchantTab = eEnchantTab.Weapon;
         ShowTab(EnchantTab);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEquipmentEnchant);
     }

@@ -199,7 +199,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         var isWorn = Inventory.IsEquipedItem(item.mId);
         card.SetEquip(isWorn);
         card.SetCompare(!isWorn && item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);
-        card.SetNewIcon(!isWorn && Inventory.IsNewItem(item.mId));
+        card.SetNewIcon(Inventory.IsNewItem(item.mId));
         card.SetLockIcon(item.IsLock());
         SetSelect(card, item.mId == SelectedItem_mId);
     }

@@ -99,7 +99,7 @@ public partial class PopupDetailInfoItem
     {
         var left = TimeLeft(row);
         _shownSeconds = (long)(left?.TotalSeconds ?? 0);
-        SetColumn(4, [left is null ? "" : LifetimeText(row, left.Value), ItemUtil.GetItemDesc(row), ItemUtil.GetContents(row)]);
+        SetColumn(4, [left is null ? "" : LifetimeText(row, left.Value), ItemUtil.GetItemDesc(row)]);
     }
 
     void ShowSetEffect(ItemData row)
