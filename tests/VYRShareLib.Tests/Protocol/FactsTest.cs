@@ -50,7 +50,7 @@ public class FactsTest
     {
         string[] told = [.. from family in Families from line in Lines(family.Data) select Name(line)];
         string[] differing = [.. told.Except(Wire.Classes.Select(type => type.Name)), .. Wire.Classes.Select(type => type.Name).Except(told)];
-        Assert.True(differing.Length == 0 && told.Distinct().Count() == told.Length, $"Not once in both: {string.Join(", ", differing)}. {Anew}");
+        Assert.True(differing.Length == 0 && told.Distinct().Count() == told.Length, $"Only in the code or only in Facts/, or there twice: {string.Join(", ", differing)}. {Anew}");
     }
 
     [Fact]
