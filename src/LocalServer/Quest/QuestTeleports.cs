@@ -12,7 +12,7 @@ static class QuestTeleports
     {
         if (request.isCheat && !GameMasters.Has(player))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        if (TargetOf(player, request.questId) is not { isTeleport: true } area || !IsOpen(player, ServerTables.All.GetZoneSettingData(area.zoneId)!))
+        if (GoalOf(player, request.questId) is not { areaData: { isTeleport: true } area } goal || !IsOpen(player, ServerTables.All.GetZoneSettingData(area.zoneId)!))
             return new() { result = eCommonResult.InvalidTeleportQuest };
         // A hunt ends among monsters that go on attacking. The one edition that forbids the jump out of a fight does so in its client.
         if (Travel.Check(player, area.zoneId, mayFlee: true) is not eCommonResult.Success and var refusal)
@@ -21,7 +21,7 @@ static class QuestTeleports
             return new() { result = lack };
 
         var zone = area.zoneId == player.Zone.Id ? player.Zone : player.Server.World.Shared(player.ServerGroupId, area.zoneId);
-        var place = Beside(area, zone.Ground, player.Server.Random);
+        var place = Beside(goal, area, zone.Ground, player.Server.Random);
         player.Server.Deeds.Report(player, DeedKind.Teleported, area.zoneId);
         if (area.zoneId == player.Zone.Id)
         {
@@ -36,20 +36,24 @@ static class QuestTeleports
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || zone.isTutorial && zone == player.Zone.Row;
 
     /// <summary>A wanted quest that is not being hunted leads to its board.</summary>
-    static AreaTriggerData? TargetOf(Player player, int questId)
+    static QuestData? GoalOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);
         if (ServerTables.All.GetQuestData(questId)?.GetZoneQuestData() is { } wanted && (quest is null || !quest.IsRunning() || quest.IsCompletedQuest()))
-            return WantedQuests.GuideOf(wanted)?.areaData;
-        return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData.areaData;
+            return WantedQuests.GuideOf(wanted);
+        return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData;
     }
 
-    /// <summary>Somewhere around the target, on its side of fences, with one's face almost to it: seen from behind, the hero would hide it.</summary>
-    static Place Beside(AreaTriggerData area, Ground ground, Random random)
+    /// <summary>Somewhere around the target, on its side of fences, with one's face almost to what is sought: seen from behind, the hero would hide it.</summary>
+    static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
         var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
-        var angle = random.NextSingle() * 360;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
-        return new(area.zoneId, ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance), (angle + 160) % 360);
+        var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+        var spot = ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance);
+        var sought = goal.dropCompleteId is not 0 and var holder ? holder : goal.completeId;
+        var spawners = ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [];
+        var ahead = spawners.Where(spawner => spawner.spawnTargetKey?.Contains(sought) == true).Select(static spawner => spawner.pos)
+            .DefaultIfEmpty(area.CenterPoint).MinBy(place => place.Distance2D(spot)) - spot;
+        return new(area.zoneId, spot, (float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) + 340) % 360);
     }
 }

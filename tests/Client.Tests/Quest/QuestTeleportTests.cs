@@ -14,7 +14,7 @@ public sealed class QuestTeleportTests : ServerTest
     [InlineData(10152, 3)]
     [InlineData(10172, 3)]
     [InlineData(10242, 4)]
-    public void One_is_put_down_beside_a_pack_and_not_in_its_middle(int questId, int zoneId)
+    public void One_is_put_down_before_a_pack_and_not_in_its_middle(int questId, int zoneId)
     {
         var client = EnterZone("Alice", Place.AtSpawner(zoneId), prepare: saved =>
         {
@@ -24,7 +24,9 @@ public sealed class QuestTeleportTests : ServerTest
         Assert.Equal(eCommonResult.Success, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = questId }).result);
         Pass(10);
         var prey = ServerTables.All.GetQuestData(questId)!.completeId;
-        Assert.Contains(client.Player.Zone.Actors, other => other.Record.characterId == prey && other.DistanceTo(client.Actor) < 35);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(client.Actor.Angle));
+        Assert.Contains(client.Player.Zone.Actors, other => other.Record.characterId == prey && other.DistanceTo(client.Actor) < 35
+            && Vector3.Dot(new(sin, 0, cos), Vector3.Normalize(other.Position - client.Actor.Position)) > 0.7f);
         Assert.NotEqual(eCharacterState.Battle, client.Actor.State);
         Assert.Equal(client.Actor.Record.maxHP, client.Actor.Record.currentHP);
     }
