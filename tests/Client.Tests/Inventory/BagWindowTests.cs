@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Builder.Tables;
 using Engine;
@@ -39,6 +40,30 @@ public sealed class BagWindowTests : ItemGame
         OpenBag();
         Assert.NotEmpty(bag.Object.AllInChildren<BadgeCard>());
         Assert.True(bag.GetCard_byItemMId(ore.mId)!.GetVisible("spr_new"));
+    }
+
+    [Fact]
+    public void A_bag_closed_at_its_end_shows_each_item_on_the_way_back_and_lets_it_be_chosen()
+    {
+        var items = Enumerable.Range(0, 35).Select(_ => Stage.Give(Axe)!.mId).ToList();
+        var bag = OpenBag();
+        var scroll = bag.GetInChildren<UIReuseScrollView>()!;
+        scroll.MoveRelative(new Vector3(0, 10000, 0));
+        scroll.RestrictWithinBounds(true);
+        Frames(1);
+        Click("PopupInventory/btn_close");
+        OpenBag();
+        while (scroll.Transform.LocalPosition.Y > 0)
+        {
+            scroll.MoveRelative(new Vector3(0, -20, 0));
+            Frames(1);
+        }
+        for (var i = 0; i < 20; i++)
+        {
+            var card = bag.GetCard_byItemMId(bag.GetItem_byIndex(i)!.mId)!;
+            Press(card.Object);
+            Assert.Equal(card.item!.mId, bag.SelectedItem_mId);
+        }
     }
 
     [Fact]

@@ -99,6 +99,32 @@ public sealed class ReuseGridTests : UIGame
         Assert.EndsWith("20:0,-500 21:100,-500", Shown(), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(1, "Vertical")]
+    [InlineData(4, "Vertical")]
+    [InlineData(1, "Horizontal")]
+    public void A_list_drawn_anew_at_its_end_binds_each_card_on_the_way_back(int columns, string movement)
+    {
+        Make(35, columns, movement);
+        _grid.SetPosition();
+        foreach (CardProbe? card in _grid.CellListData!)
+            card!.Bound.Clear();
+        _grid.UpdateAllCellData();
+        Assert.Contains(_grid.CellListData, card => card!.DataIndex == 34);
+        var way = movement == "Vertical" ? new Vector3(0, -30, 0) : new Vector3(30, 0, 0);
+        for (var place = _view.Transform.LocalPosition; place.Y > 30 || place.X < -30; place = _view.Transform.LocalPosition)
+        {
+            _view.MoveRelative(way);
+            Frames(1);
+            Assert.All(_grid.CellListData!.Cast<CardProbe>().Where(card => card.Object.Active), card =>
+            {
+                var (line, column) = (card.DataIndex / columns, card.DataIndex % columns);
+                var at = movement == "Vertical" ? new Vector3(column * 100, -line * 100, 0) : new Vector3(line * 100, 0, 0);
+                Assert.Equal((at, card.DataIndex), (card.Transform.LocalPosition, card.Bound.LastOrDefault(-1)));
+            });
+        }
+    }
+
     [Fact]
     public void A_short_list_rests_at_its_top_and_a_sideways_one_has_a_card_to_spare()
     {

@@ -187,9 +187,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
                 continue;
             if (line < end)
             {
-                var y = card.Transform.LocalPosition.Y;
-                Bind(card, line, refreshAll || line == first && (y == -(first + m_maxLine) * m_cellHeight || y == -first * m_cellHeight && card.DataIndex != line)
-                    || line == end - 1 && y == -(first - 1) * m_cellHeight);
+                Bind(card, line);
                 card.Transform.LocalPosition = new Vector3(0, -line * m_cellHeight, 0);
             }
             slot = (slot + 1) % m_maxLine;
@@ -201,7 +199,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_cellList is null || m_ScrollView == null)
             return;
         Prepare(scroll, refreshAll);
-        int first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight), end = Math.Min(Lines, first + m_maxLine);
+        var first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight);
         var slot = Columns * (first % m_maxLine);
         for (var at = 0; at < m_maxLine * Columns; at++)
         {
@@ -209,10 +207,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             var card = GetCell(slot);
             if (index >= DataCount || card == null)
                 continue;
-            var place = card.Transform.LocalPosition;
-            Bind(card, index, row < end && (refreshAll || row == first && (place.Y == -(first + m_maxLine) * m_cellHeight || place.Y == -first * m_cellHeight && card.DataIndex != index)
-                || row == end - 1 && place.Y == -(first - 1) * m_cellHeight));
-            card.Transform.LocalPosition = new Vector3(column * m_cellWidth, -row * m_cellHeight, place.Z);
+            Bind(card, index);
+            card.Transform.LocalPosition = new Vector3(column * m_cellWidth, -row * m_cellHeight, card.Transform.LocalPosition.Z);
             slot = (slot + 1) % (Columns * m_maxLine);
         }
     }
@@ -233,8 +229,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
                 continue;
             if (line < end)
             {
-                var x = card.Transform.LocalPosition.X;
-                Bind(card, line, refreshAll || line == first && x == (first + m_maxLine) * m_cellWidth || line == end - 1 && x == (first - 1) * m_cellWidth);
+                Bind(card, line);
                 card.Transform.LocalPosition = new Vector3(line * m_cellWidth, 0, 0);
             }
             slot = (slot + 1) % m_maxLine;
@@ -283,8 +278,10 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         foreach (var card in m_cellList!)
         {
-            if (card != null)
-                card.Object.SetActive(false);
+            if (card == null)
+                continue;
+            card.Object.SetActive(false);
+            card.DataIndex = NoData;
         }
         if (!scroll)
             m_ScrollView!.StopScroll();
@@ -292,10 +289,10 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     static int FirstLine(float offset, int pitch) => (int)MathF.Floor(MathF.Max(offset, 0) / pitch);
 
-    static void Bind(UIReuseCard card, int index, bool isNew)
+    static void Bind(UIReuseCard card, int index)
     {
         card.Object.SetActive(true);
-        if (!isNew)
+        if (card.DataIndex == index)
             return;
         card.DataIndex = index;
         card.SetData(index);
