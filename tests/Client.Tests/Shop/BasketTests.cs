@@ -40,6 +40,16 @@ public sealed class BasketTests : MarketGame
         Assert.Equal((before + 1, "gold"), (Bags.GetBackpackItemCount(1011), Mine.gold < gold ? "gold" : $"{gold} -> {Mine.gold}"));
     }
 
+    [Fact]
+    public void A_press_takes_out_what_lies_at_that_place_of_the_basket()
+    {
+        Enter();
+        Put(4);
+        Put(3);
+        Click("CardItem01");
+        Assert.Equal(4, UIManager.Shown<WindowNpcShop>()!.Object.GetComponent<UIShop>()!.GetSelectedCount(Plume));
+    }
+
     /// <summary>What was asked about a basket does not outlast its shop.</summary>
     [Theory]
     [InlineData(true)]
