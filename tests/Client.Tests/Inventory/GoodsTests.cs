@@ -149,6 +149,7 @@ public sealed class GoodsTests : ItemGame
     [InlineData(Ring, Ring, false)]
     [InlineData(Axe, Axe + 1, true)]
     [InlineData(Axe + 1, Axe, false)]
+    [InlineData(Axe, Axe + 300, false)]
     public void What_is_better_goes_by_the_measure_of_its_kind(int worn, int offered, bool isBetter)
     {
         Enter(new Hero { Level = 20 });

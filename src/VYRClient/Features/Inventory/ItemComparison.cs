@@ -6,11 +6,12 @@ namespace VYRClient;
 /// <summary>Something that is carried, or can be bought or made, beside what is worn in its place.</summary>
 public static class ItemComparison
 {
-    /// <summary>Of two accessories of a grade each counts as the better one, so neither is.</summary>
+    /// <summary>Of two accessories of a grade each counts as the better one, so neither is; nor is what can't be worn yet.</summary>
     public static bool IsBetterThanWorn(ItemData row)
     {
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
-        return InventoryManager.instance.IsCanEquip(row.itemId) && ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
+        return InventoryManager.instance.IsCanEquip(row.itemId) && !InventoryManager.IsForHigherLevels(row)
+            && ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
 
     /// <summary>Shows it at the pointer, beside what is worn in its place.</summary>

@@ -194,7 +194,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.SetEnchant();
         card.SetGrade(true);
         card.SetNoUse(InventoryManager.OwnEquipClass);
-        if (item.itemData is { } used && !used.IsEquip() && InventoryManager.IsForHigherLevels(used))
+        if (item.itemData is { } higher && InventoryManager.IsForHigherLevels(higher))
             card.SetRed(true);
         var isWorn = Inventory.IsEquipedItem(item.mId);
         card.SetEquip(isWorn);

@@ -63,6 +63,8 @@ public class ListCardNpcShop : UICard
         if (shopitemdata is null)
             return;
         icon.SetNoUse(InventoryManager.OwnEquipClass);
+        if (itemdata is not null && InventoryManager.IsForHigherLevels(itemdata))
+            icon.SetRed(true);
         icon.SetCompare(itemdata is not null && ItemComparison.IsBetterThanWorn(itemdata) ? 1 : 0);
         SetSprite($"spr_priceIcon{look}", Wallet.IconOf((eCurrencyType)shopitemdata.buyType));
         SetLabel($"lbl_price{look}", ShopManager.PriceOf(shopitemdata).ToStringCurrency());
