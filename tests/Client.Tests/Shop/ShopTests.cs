@@ -344,6 +344,7 @@ public sealed class ShopTests : MarketGame
         AssertRefused(Buy(202), eCommonResult.InvalidBMProduct);
         AssertRefused(Buy(509), eCommonResult.InvalidBMProduct);
         AssertRefused(Buy(401), eCommonResult.BMLowLimitLevel);
+        Stage.Level(15);
         AssertRefused(Buy(103, 4), eCommonResult.BMBuyCountOver);
         Send(Buy(103, 3));
         Send(Buy(104));
@@ -361,7 +362,7 @@ public sealed class ShopTests : MarketGame
     public void What_can_be_bought_again_only_later_says_so_before_any_question()
     {
         const int everyDay = 104;
-        Enter();
+        Enter(new Showcase.Hero { Level = 15 });
         Stage.Give(Gold, 9000);
         Send(Buy(everyDay));
         WindowBmShop.OpenShop();
