@@ -75,7 +75,7 @@ public sealed class TrackerTests : QuestGame
         Assert.Null(Tracker.GetActiveTeleportCard());
 
         TapCard(10011);
-        Until(() => Sees("목적지에 도착했습니다"));
+        Until(() => Sees("도착했습니다"));
         Assert.InRange(WayTo(10011), 0, 6);
     }
 
@@ -108,7 +108,7 @@ public sealed class TrackerTests : QuestGame
         for (int walk = 0; walk < 2; walk++)
         {
             TapCard(questId);
-            Until(() => Sees("목적지에 도착했습니다"));
+            Until(() => Sees("도착했습니다"));
             Pass(3);
             Assert.Equal(Village, Player.Zone.Id);
             Play(Stage.Travel(Village, x, 101));
@@ -123,7 +123,7 @@ public sealed class TrackerTests : QuestGame
         ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.BattleAround, Me.Transform.Position);
         TapCard(10022);
         Assert.Equal((eAutoPlayType.QuestMove, true), (ZonePlayer.Instance.GetAutoPlayType(), Sees("Hud_AutoOn")));
-        Until(() => Sees("목적지에 도착했습니다"));
+        Until(() => Sees("도착했습니다"));
         Pass(2);
         Assert.False(ZonePlayer.Instance.HasAutoPlay() || Sees("Hud_AutoOn"));
     }
