@@ -44,16 +44,16 @@ static class QuestTeleports
         return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData;
     }
 
-    /// <summary>Somewhere around the target, on its side of fences, with one's face almost to what is sought: seen from behind, the hero would hide it.</summary>
+    /// <summary>Somewhere around the target, on its side of fences, with one's face almost to who or what is sought, or else is nearest: seen from behind, the hero would hide it.</summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
         var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
         var spot = ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance);
         var sought = goal.dropCompleteId is not 0 and var holder ? holder : goal.completeId;
-        var spawners = ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [];
-        var ahead = spawners.Where(spawner => spawner.spawnTargetKey?.Contains(sought) == true).Select(static spawner => spawner.pos)
-            .DefaultIfEmpty(area.CenterPoint).MinBy(place => place.Distance2D(spot)) - spot;
+        var nearest = (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [])
+            .OrderByDescending(spawner => spawner.spawnTargetKey?.Contains(sought) == true).ThenBy(spawner => spawner.pos.Distance2D(spot)).FirstOrDefault();
+        var ahead = (nearest?.pos ?? area.CenterPoint) - spot;
         return new(area.zoneId, spot, (float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) + 340) % 360);
     }
 }
