@@ -169,21 +169,25 @@ public class WindowEnchant : UpgradeWindow
     }
 
     void OnItemSort(CardItemSort.eSortOrder order, CardItemSort.eSortType type) => RefreshEnchant();
-    void OnSelectEquipedScrollCard() => SelectScrollCard(null);
+    void OnSelectEquipedScrollCard()
+    {
+        DefaultSelectScroll = null;
+        RefreshEnchant();
+    }
 
     void OnSelectEquipedItemCard()
     {
-        DefaultSelectScroll = null;
-        SelectItemCard(null);
+        (DefaultSelectItem, DefaultSelectScroll) = (null, null);
+        RefreshEnchant();
     }
 
-    void SelectItemCard(Item? item)
+    void SelectItemCard(Item item)
     {
         DefaultSelectItem = item;
         RefreshSlots();
     }
 
-    void SelectScrollCard(Item? scroll)
+    void SelectScrollCard(Item scroll)
     {
         DefaultSelectScroll = scroll;
         RefreshSlots();
