@@ -12,9 +12,6 @@ public class MXMLProperty
     public const string XMLPropertyResourcesDataPath = "/Resources/MXMLProperty/", XMLPropertyPersistantPath = "/M/MXMLProperty/";
     public const string XMLPropertyEditorPath = "/M/MXMLProperty/", XMLPropertyExtension = ".xml";
 
-    /// <summary>With the category, the name of the stored setting that holds the key of an enciphered store. Without it the category is the key.</summary>
-    public const string KeySetting = "MXMLProperty key ";
-
     static readonly Dictionary<string, MXMLProperty> _xmlPropertyDic = [];
 
     readonly bool _isCrypto;
@@ -32,7 +29,7 @@ public class MXMLProperty
     public TYPE type { get; }
 
     XElement _root => _xDoc!.Root!;
-    byte[] Key => MUtilString.ToEncodedByte(StoredSettings.GetString(KeySetting + category, category));
+    byte[] Key => MUtilString.ToEncodedByte(category);
 
     string FilePath => type switch
     {

@@ -76,11 +76,11 @@ public partial class WindowQuest
                 window.SetToggle(ToggleOf(group), group == _achieveLeftTab);
                 window.OnToggleOn(ToggleOf(group), () => OnLeftTab(group));
             }
-            ChangeTab();
         }
 
         public override void OnEnableWindow()
         {
+            ChangeTab();
             ZonePacketHandler.SendAchievementInfo();
             UpdateQuest(null);
         }
@@ -109,7 +109,6 @@ public partial class WindowQuest
         {
             if (!isOpen)
                 return;
-            ChangeTab();
             UpdateTabBtnBadge(false);
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_Achievement);
         }

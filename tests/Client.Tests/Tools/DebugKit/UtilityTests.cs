@@ -58,10 +58,8 @@ public sealed class UtilityTests : HeadlessGame
         var store = new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT);
         Assert.Equal((0.1f, true, 0), (store.GetFloat("volume", 1), store.GetBool("mute", true), store.GetInt("absent")));
 
-        StoredSettings.Set(MXMLProperty.KeySetting + "options", "another");
-        Assert.ThrowsAny<Exception>(static () => new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT));
-        store.Flush();
-        Assert.True(new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT).GetBool("mute"));
+        File.Copy(path, Path.Combine(StoredData.Folder, "M", "MXMLProperty", "another.xml"));
+        Assert.ThrowsAny<Exception>(static () => new MXMLProperty("another", MXMLProperty.TYPE.PERSISTANT));
     }
 
     [Fact]
