@@ -74,8 +74,6 @@ public sealed class Fountains
             player.QuestEvents.OnFountainGetItem(reply.fountainType);
         if (reply.rewardCurrency > 0)
             player.QuestEvents.OnFountainGetCurrency(reply.fountainType);
-        if (reply.requestType == eFountainRequestType.CoinThrow)
-            GuildQuests.Count(player, eQuestType.FountainCoinThrow, 0);
     }
 
     SC_FountainGetReward Answer(Player player, CS_FountainGetReward request)
