@@ -44,11 +44,7 @@ public partial class WindowCostumeFactory
             Frame.SetTab(InventoryFrame.TabID.All);
         }
 
-        public void Close()
-        {
-            _parent.SetVisible(_baseUIKey, opened = false);
-            EndEffect();
-        }
+        public void Close() => _parent.SetVisible(_baseUIKey, opened = false);
 
         public abstract void OnUIEvent(string uiKey);
 

@@ -84,11 +84,8 @@ public partial class WindowCostumeFactory : UIWindow
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        if (FrameLoop.IsQuitting || !UIManager.IsInstall)
-            return;
-        foreach (var view in _viewDic.Values)
-            view.Close();
-        UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
+        if (!FrameLoop.IsQuitting && UIManager.IsInstall)
+            UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
