@@ -5,9 +5,6 @@ namespace VYRClient;
 /// <summary>The player's friends, requests, blocks and enemies, each by the other's id. Only the server's replies change them.</summary>
 public partial class CommunityManager : iContents
 {
-    /// <summary>What the player has answered to requests, until the server confirms it.</summary>
-    readonly Dictionary<long, bool> _answers = [];
-
     public static CommunityManager Instance => ContentsManager.Get<CommunityManager>(eContentsType.Community)!;
 
     public Dictionary<long, Friend> dicFriends { get; } = [];
@@ -37,11 +34,7 @@ public partial class CommunityManager : iContents
             ZonePacketHandler.SendFriendRequest(type, friendName, friendCharGuId);
     }
 
-    public void ReplyFriend(eFriendType type, long friendIndex, bool reply)
-    {
-        _answers[friendIndex] = reply;
-        ZonePacketHandler.SendFriendReply(type, friendIndex, reply);
-    }
+    public void ReplyFriend(eFriendType type, long friendIndex, bool reply) => ZonePacketHandler.SendFriendReply(type, friendIndex, reply);
 
     public void ReplyFriend(Friend friend, bool reply)
     {
@@ -51,9 +44,6 @@ public partial class CommunityManager : iContents
 
     public void AcceptReplyFriend(long charGuId) => ReplyFriend(eFriendType.Friend, charGuId, true);
     public void DenyReplyFriend(long charGuId) => ReplyFriend(eFriendType.Friend, charGuId, false);
-
-    /// <summary>What the player answered to someone's request; told once.</summary>
-    public bool? TakeAnswer(long charGuId) => _answers.Remove(charGuId, out var accepted) ? accepted : null;
 
     public void DeleteFriendOnServer(eFriendType type, long idx, string? friendName) => ZonePacketHandler.SendFriendDelete(type, idx, true, friendName);
     public void CancelRequestFriendOnServer(long idx, string? friendName) => ZonePacketHandler.SendFriendDelete(eFriendType.Friend, idx, false, friendName);
@@ -179,7 +169,6 @@ public partial class CommunityManager : iContents
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
         listRecommendFriends.Clear();
-        _answers.Clear();
         ClearSearch();
         (currentPage, totalPage, totalRow) = (0, 0, 0);
     }

@@ -60,13 +60,11 @@ public partial class ZonePacketHandler
     public void Process_SC_FRIEND_REPLY(IPacket packet)
     {
         var recv = (SC_FriendReply)packet;
-        var answer = Community.TakeAnswer(recv.targetCharGuId);
         if (recv.result is eCommonResult.NoFriendEntity or eCommonResult.NoFriendRequest)
             SendFriendList(recv.friendType, eFriendStatus.All);
         if (!Succeeded(recv))
             return;
-        if (answer is { } accepted)
-            Toast.Say(accepted ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
+        Toast.Say(recv.accept ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
         Community.DeleteFriendinDic(recv.targetCharGuId);
         AnnounceManager.Instance.AddUpdateFlag(eZoneContentsNotifyType.Friend);
         Community.RefreshFriendUI(recv.friendType);
