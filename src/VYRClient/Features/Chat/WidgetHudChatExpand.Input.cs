@@ -124,7 +124,7 @@ public partial class WidgetHudChatExpand
         chatInput.Changed.Add(OnChangeInput);
 
         (chatInput_wh_contents.OnEventCondition, chatInput_wh_contents.OnEventSelect) = (IsEmptyCurrentWhisper, ShowErrorWhisper);
-        chatInput_wh_contents.OnEventSelect2 = () => ChangeInputMode(eChatType.Whisper);
+        chatInput_wh_contents.OnEventSelect2 = CloseListUI;
         chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 

@@ -70,7 +70,7 @@ public partial class WidgetHudChatExpand
 
     void ToggleBlock()
     {
-        CommunityManager.Instance.ToggleBlock(selectPlayer, selectCharGuId);
-        SetVisible("obj_playerInfo", false);
+        if (CommunityManager.Instance.ToggleBlock(selectPlayer, selectCharGuId))
+            SetVisible("obj_playerInfo", false);
     }
 }
