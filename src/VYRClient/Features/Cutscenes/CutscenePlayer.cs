@@ -13,7 +13,6 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     float _fadeInTime = fadeInTime, _fadeStartTime;
     Action? _onEnd = onEnd;
     bool _isStreaming, _isStartedFade, _isEndedFadeIn, _isWaitStartFadeIn, _isReserveEndWhenStartFadeIn, _isSettedCameraForStreaming, _isPlay;
-    StreamingTrigger? _streaming;
     CameraFader? _fader;
 
     public bool isPlay => _isPlay;
@@ -29,8 +28,6 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             return;
         ResetProcess();
         ClearEvent();
-        _streaming = EventManager.Trigger.GetStreamingTrigger();
-        _streaming.onStreamingOnOffEvent += OnStreamingOnOff;
         if (_isFadeIn)
             InitStartingFadeIn();
         Cutscene.Started += OnCutsceneStarted;
@@ -40,7 +37,6 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
 
     public void Update()
     {
-        // The streaming may be over without another word from its trigger.
         if (_isWaitStartFadeIn)
             UpdateIsStreaming();
         if (_isWaitStartFadeIn && IsPossibleFadeIn())
@@ -94,18 +90,12 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         _fadeStartTime = 0;
     }
 
-    void ClearEvent()
-    {
-        Cutscene.Started -= OnCutsceneStarted;
-        _streaming?.onStreamingOnOffEvent -= OnStreamingOnOff;
-        _streaming = null;
-    }
+    void ClearEvent() => Cutscene.Started -= OnCutsceneStarted;
 
     float GetFadedTime() => _isStartedFade ? Clock.Time - _fadeStartTime : 0;
     bool IsPossibleFadeIn() => !_isStartedFade && !_isStreaming;
     void EndFadeIn() => _isEndedFadeIn = true;
     void UpdateIsStreaming() => _isStreaming = StreamingManager.IsInstall && StreamingManager.IsStreaming;
-    void OnStreamingOnOff(bool isOn, bool isFast) => _isStreaming = isOn;
 
     void OnCutsceneStarted(Cutscene cutscene)
     {
