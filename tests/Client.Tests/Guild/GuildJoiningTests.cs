@@ -65,6 +65,7 @@ public sealed class GuildJoiningTests : GuildGame
         Choose("Hearth");
         Click("btn_join_disable");
         AssertToast("UIGuildMsgFull");
+        Click("PopupGuildTooltip/obj_close");
         Apply("Thorns");
         AssertToast("UIGuildMsgEnrolled", "Thorns");
         PassSeconds(4.5f);

@@ -34,7 +34,6 @@ public partial class WindowGuildJoin : WindowGuild
     public void ChangeTab(eTab tab)
     {
         Clear();
-        UIManager.Instance.HideUI(UIName.POPUP_GUILD_TOOLTIP);
         SelectedTab = tab;
         for (var i = 0; i < obj_tab.Length; i++)
             SetVisible(obj_tab[i], i == (int)tab);
@@ -68,7 +67,6 @@ public partial class WindowGuildJoin : WindowGuild
     {
         if (type != UIEventType.Click)
             return;
-        UIManager.Instance.HideUI(UIName.POPUP_GUILD_TOOLTIP);
         OnUIEvent_search(key);
         OnUIEvent_wait(key);
     }
