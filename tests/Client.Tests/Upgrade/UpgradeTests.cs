@@ -219,6 +219,12 @@ public sealed class UpgradeTests : ItemGame
         Pass(0.4f);
         window = UI.GetUI(path)!;
         Assert.Contains(ItemUtil.GetItemName(itemId + 2).Trim(), window.GetLabel("lbl_itemName"));
+        // This one stays open, with its scroll.
+        if (path == UIName.WINDOW_ENCHANT)
+        {
+            Assert.Equal(scroll!.mId, Material());
+            return;
+        }
         Assert.DoesNotContain(UI.GetUIList().OfType<CardItem2>(), card => card.item?.mId == seen!.mId && card.IsSelect());
         Assert.NotEqual(ItemUtil.GetItemName(itemId).Trim(), window.GetLabel("lbl_simpleItemName")?.Trim());
         Assert.Null(Material());

@@ -162,12 +162,14 @@ public partial class PopupDetailInfoItem
 
     void EnchantItem(Item owned, ItemData row)
     {
-        UIManager.Instance.HideUI(UIName.WINDOW_ENCHANT);
         if (row.IsItemEnchantScroll())
             WindowEnchant.DefaultSelectScroll = owned.Clone();
         else
             WindowEnchant.DefaultSelectItem = owned.Clone();
-        UIManager.Open<WindowEnchant>();
+        if (UIManager.Shown<WindowEnchant>() is { } window)
+            window.RefreshEnchant();
+        else
+            UIManager.Open<WindowEnchant>();
         OnBtnClose();
     }
 
