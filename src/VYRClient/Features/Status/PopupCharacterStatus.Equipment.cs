@@ -27,9 +27,6 @@ public partial class PopupCharacterStatus
     PopupDetailInfoItem? popEquipItemInfo;
     Pager _equipPages = null!;
 
-    /// <summary>The touch that has opened the details ends as a tap, which must not take the item off.</summary>
-    CardItem? _heldCard;
-
     public CardItem? SelectedItemCard { get; private set; }
 
     int currentPage => _equipPages.Page;
@@ -89,15 +86,11 @@ public partial class PopupCharacterStatus
         card.SetGrade(false);
         card.SetDisableIconColor(isShadow);
         card.EventSelect = isShadow ? null : OnSelectItemCard;
-        card.EventLongClick = isShadow ? null : held => ShowDetail(_heldCard = (CardItem)held);
+        card.EventLongClick = isShadow ? null : held => ShowDetail((CardItem)held);
     }
 
     void OnSelectItemCard(UICard tapped)
     {
-        var wasHeld = _heldCard == tapped && UIEvents.CurrentTouch is { WasLong: true };
-        _heldCard = null;
-        if (wasHeld)
-            return;
         if (SelectedItemCard == tapped)
             UnEquip();
         else
