@@ -41,8 +41,8 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     [Operation] public void PlatformLogout() => When(_platformInitialized, () => Manager.Logout(OnLogout));
     [Operation] public void PlatformUnregist() => When(_platformInitialized, () => Manager.UnregisterService(OnUnregist));
     [Operation] public void PlatformBanner() => Manager.ShowPlatformBanner(BannerId, null);
-    [Operation] public void PlatformPromotion() => When(_platformInitialized, static () => Manager.ShowPlatformPromotion(PromotionId, null, null));
-    [Operation] public void PlatformPlate() => When(_platformInitialized, static () => Manager.ShowPlatformPlate(null, ""));
+    [Operation] public void PlatformPromotion() => Manager.ShowPlatformPromotion(PromotionId, null, null);
+    [Operation] public void PlatformPlate() => Manager.ShowPlatformPlate(null, "");
     [Operation] public void PlatformDeviceName() => PrintLog($"디바이스 모델 - {DeviceInfo.Model}, 디바이스 네임 - {Environment.MachineName}");
     [Operation] public void ThirdPartyStartUserFlow() => Manager.StartUserFlow(FlowName);
     [Operation] public void ThirdPartyEndUserFlow() => Manager.EndUserFlow(FlowName);

@@ -108,9 +108,6 @@ public class CameraFader : Component, IGuiPass
     void Begin(IEnumerator fade, int waitTick)
     {
         Reset();
-        // A wait that is cut short must still end: it may hold the player.
-        if (IsWaiting && waitTick <= 0)
-            _onEndWaitTick?.Invoke();
         _waitTick = Math.Max(waitTick, 0);
         TryStartUpdateWaitTick();
         TryStartTouchBlockRect();

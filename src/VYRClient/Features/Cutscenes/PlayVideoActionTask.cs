@@ -16,13 +16,13 @@ public class PlayVideoActionTask : ScenarioTask
 
     protected override void OnExecute()
     {
-        if (stopCurBGM)
-            BGMManager.Instance.StopBGM();
         if (_videoPath.Length == 0)
         {
-            OnVideoStop();
+            EndAction();
             return;
         }
+        if (stopCurBGM)
+            BGMManager.Instance.StopBGM();
         _videoPlayer.Play(_fileLocation, _fileLocation == MediaPlayer.FileLocation.AbsolutePathOrURL ? _videoPath : Path.Join("externalData", _videoPath));
     }
 
