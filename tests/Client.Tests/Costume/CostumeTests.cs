@@ -33,6 +33,18 @@ public class CostumeTests : ItemGame
     }
 
     [Fact]
+    public void Over_another_window_it_has_its_tabs()
+    {
+        Enter();
+        var worn = Stage.Wear(Rare);
+        UIManager.Open<WindowReforge>();
+        Pass(0.5f);
+        WindowCostumeFactory.Open(ViewID.Strengthening, worn);
+        Pass(0.5f);
+        Assert.Equal((1, true), (UIManager.Find<PopupMenuSide>()!.GetSelectedIndex(), UI.IsShow(UIName.POPUP_MENU_SIDE)));
+    }
+
+    [Fact]
     public void A_composition_uses_up_the_material_and_a_failure_puts_the_main_costume_back()
     {
         Enter();

@@ -77,7 +77,12 @@ public partial class WindowCostumeFactory : UIWindow
         if (side == null)
             return;
         side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], null, tab => OnOpenView((ViewID)tab));
-        _actionOpenView = view => side.ChangeToggle((int)view);
+        _actionOpenView = view =>
+        {
+            // The window before this one has taken the tabs along.
+            side.Show();
+            side.ChangeToggle((int)view);
+        };
         ChangeView(ViewID.Composition);
     }
 
