@@ -90,6 +90,9 @@ public static class StoryPlayer
     {
         var distance = DistanceTo(row);
         var isHunting = ZonePlayer.Instance.HasAutoPlay();
+        // A ring of attackers ends every walk.
+        if (distance > TalkingGround && IsBarred)
+            return isHunting ? Nothing : Click("btn_autoplay");
         if (QuestManager.IsHuntQuestType(row))
             return distance > (isHunting && IsPreyNear(row) ? HuntingGround : TalkingGround * 2) ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
         if (row.questType == eQuestType.ClientQuest)
