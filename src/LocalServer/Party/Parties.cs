@@ -103,6 +103,7 @@ public sealed partial class Parties
         if (Of(player) is not { } party || party.SeatOf(player.Id) is not { } seat)
             return;
         (seat.Player, seat.WaitsUntil) = (null, _server.Clock.Seconds + SeatSeconds);
+        party.Announce(ePartyInfoType.MemberZoneChange, seat);
         _server.Schedule.After(SeatSeconds, () =>
         {
             if (seat.Player is null && _server.Clock.Seconds >= seat.WaitsUntil && party.Seats.Contains(seat))

@@ -78,6 +78,8 @@ public sealed class PartyServerTests : ServerTest
         var party = Servers.Game.Parties.Of(bob.Player)!;
         alice.Cut();
         Pass(30);
+        var notice = bob.Take<SC_PartyInfoChange>();
+        Assert.Equal((ePartyInfoType.MemberZoneChange, "Alice", 0), (notice.partyInfoType, notice.targetName, Assert.Single(notice.updatedCharacter).zoneId));
         var again = Connect(Servers.Game.Port);
         var loginId = Servers.Accounts.FindCharacter(alice.CharacterId)!.Value.Account.LoginId;
         again.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = alice.SessionKey });
