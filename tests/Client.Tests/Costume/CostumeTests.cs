@@ -37,11 +37,14 @@ public class CostumeTests : ItemGame
     {
         Enter();
         var worn = Stage.Wear(Rare);
-        UIManager.Open<WindowReforge>();
-        Pass(0.5f);
-        WindowCostumeFactory.Open(ViewID.Strengthening, worn);
-        Pass(0.5f);
-        Assert.Equal((1, true), (UIManager.Find<PopupMenuSide>()!.GetSelectedIndex(), UI.IsShow(UIName.POPUP_MENU_SIDE)));
+        foreach (var (open, tab) in new (Action, int)[] { (() => WindowCostumeFactory.Open(ViewID.Strengthening, worn), 1), (() => UIManager.Open<WindowReforge>(), 0) })
+        {
+            UIManager.Open<WindowCraft>();
+            Pass(0.5f);
+            open();
+            Pass(0.5f);
+            Assert.Equal((tab, 2, true), (UIManager.Find<PopupMenuSide>()!.GetSelectedIndex(), UIManager.Find<PopupMenuSide>()!.GetTabCount(), UI.IsShow(UIName.POPUP_MENU_SIDE)));
+        }
     }
 
     [Fact]

@@ -73,16 +73,13 @@ public partial class WindowCostumeFactory : UIWindow
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, null);
         PopupTopbar.SetTopBar(Localization.Get("CostumeMix_Main_Name")!, ID, showMenuTab: false, eWebGuideType.CostumeCompositionWindow, flushMemory: true, deleteOwner: true);
+        // The window before this one takes its tabs along.
+        UIManager.Instance.AllHide(UIType.Window, this);
         var side = UIManager.Open<PopupMenuSide>();
         if (side == null)
             return;
         side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], null, tab => OnOpenView((ViewID)tab));
-        _actionOpenView = view =>
-        {
-            // The window before this one has taken the tabs along.
-            side.Show();
-            side.ChangeToggle((int)view);
-        };
+        _actionOpenView = view => side.ChangeToggle((int)view);
         ChangeView(ViewID.Composition);
     }
 

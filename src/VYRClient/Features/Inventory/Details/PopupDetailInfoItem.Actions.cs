@@ -167,9 +167,15 @@ public partial class PopupDetailInfoItem
         else
             WindowEnchant.DefaultSelectItem = owned.Clone();
         if (UIManager.Shown<WindowEnchant>() is { } window)
+        {
+            // On a narrow screen it covers the item.
+            UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
             window.RefreshEnchant();
+        }
         else
+        {
             UIManager.Open<WindowEnchant>();
+        }
         OnBtnClose();
     }
 
