@@ -33,21 +33,6 @@ public class CostumeTests : ItemGame
     }
 
     [Fact]
-    public void Over_another_window_it_has_its_tabs()
-    {
-        Enter();
-        var worn = Stage.Wear(Rare);
-        foreach (var (open, tab) in new (Action, int)[] { (() => WindowCostumeFactory.Open(ViewID.Strengthening, worn), 1), (() => UIManager.Open<WindowReforge>(), 0) })
-        {
-            UIManager.Open<WindowCraft>();
-            Pass(0.5f);
-            open();
-            Pass(0.5f);
-            Assert.Equal((tab, 2, true), (UIManager.Find<PopupMenuSide>()!.GetSelectedIndex(), UIManager.Find<PopupMenuSide>()!.GetTabCount(), UI.IsShow(UIName.POPUP_MENU_SIDE)));
-        }
-    }
-
-    [Fact]
     public void A_composition_uses_up_the_material_and_a_failure_puts_the_main_costume_back()
     {
         Enter();

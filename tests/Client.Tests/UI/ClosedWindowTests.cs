@@ -8,6 +8,25 @@ public sealed class ClosedWindowTests : MarketGame
 {
     const int Scroll = 1201, Fox = 1, PotionRecipe = 1, Herb = 1310, Smith = 2003, Smithy = 3, Helmet = 3011300, Orrin = 2004;
 
+    [Fact]
+    public void A_window_that_is_made_over_another_has_its_side_tabs()
+    {
+        EnterGrownTo(31);
+        foreach (var open in (Action[])[() => WindowCostumeFactory.Open(), () => UIManager.Open<WindowReforge>(), WindowBmShop.OpenShop,
+            () => UIManager.Open<WindowMailBox>(), () => UIManager.Open<WindowSkillManager>(), () => UIManager.Open<WindowRanking>()])
+        {
+            UIManager.Open<WindowCraft>();
+            Pass(0.5f);
+            open();
+            Pass(0.5f);
+            PopupMenuSide.ChangeTab(1);
+            Assert.Equal((true, 1), (UI.IsShow(UIName.POPUP_MENU_SIDE), UIManager.Find<PopupMenuSide>()!.GetSelectedIndex()));
+            PressBack();
+            Pass(0.5f);
+            Assert.True(UI.IsShow(UIName.WINDOW_CRAFT));
+        }
+    }
+
     /// <summary>Nothing was sent yet, so nothing is lost.</summary>
     [Theory]
     [InlineData("enchanting")]

@@ -73,8 +73,6 @@ public partial class WindowCostumeFactory : UIWindow
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, null);
         PopupTopbar.SetTopBar(Localization.Get("CostumeMix_Main_Name")!, ID, showMenuTab: false, eWebGuideType.CostumeCompositionWindow, flushMemory: true, deleteOwner: true);
-        // The window before this one takes its tabs along.
-        UIManager.Instance.AllHide(UIType.Window, this);
         var side = UIManager.Open<PopupMenuSide>();
         if (side == null)
             return;

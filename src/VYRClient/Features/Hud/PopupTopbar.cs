@@ -42,6 +42,8 @@ public partial class PopupTopbar : UIPopup3
         bar.uiID = ownerId;
         bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
         bar.isDeleteUI = deleteOwner;
+        // The window before this one takes its side tabs along.
+        UIManager.Instance.AllHide(UIType.Window, UIManager.GetUI(ownerId));
         bar.RefreshInfo();
         if (showMenuTab && UIManager.Find<PopupMenuTab>() is { } tabs)
             tabs.Show();

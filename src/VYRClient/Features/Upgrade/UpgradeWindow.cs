@@ -122,8 +122,6 @@ public abstract class UpgradeWindow : UIWindow
     {
         UIManager.Instance.AllHide(UIType.Popup, this);
         PopupTopbar.SetTopBar(Localization.Get(titleKey)!, ID, false, guide, isDeletedOnClose, isDeletedOnClose);
-        // The window before this one takes its side tabs along.
-        UIManager.Instance.AllHide(UIType.Window, this);
         HideEffect();
         SetVisible("obj_block", false);
     }

@@ -26,9 +26,6 @@ public partial class WindowBmShop : UIWindow
     {
         Shop.AllClearBMItems();
         var wasOpen = UIManager.Instance.IsShow(UIName.WINDOW_BM_SHOP);
-
-        // Another window must give up the side bar before this one fills it.
-        UIManager.Instance.AllHide(UIType.Window, null, typeof(WindowBmShop));
         var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
@@ -94,9 +91,9 @@ public partial class WindowBmShop : UIWindow
             popupBMShopBuy = UIManager.Instance.CreateUI<PopupBmShopBuy>()!;
             popupBMShopBuy.Hide();
         }
-        SetMenuSide();
         if (PopupTopbar.SetTopBar(Localization.Get("UIStore_Name")!, ID, showMenuTab: false, eWebGuideType.BMStore, flushMemory: true, deleteOwner: true) is { } bar)
             bar.ShowMileage(true);
+        SetMenuSide();
         ToggleTab(0);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShop);
     }
