@@ -18,7 +18,7 @@ static class ChatBench
     {
         using var game = new BenchGame(Village);
         game.TakeOverServerSteps();
-        UIManager.Instance.ShowUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        UIManager.Open<WidgetHudChatExpand>();
         var times = new List<double>(Seconds * FramesPerSecond);
         long lines = 0, heapBefore = 0;
         for (int frame = 0; frame < (WarmSeconds + Seconds) * FramesPerSecond; frame++)

@@ -8,7 +8,7 @@ public sealed class DevKeys : Component, IEachFrame
     public void EachFrame()
     {
         if (Input.WentDown(Key.F2) && ZonePlayer.OwnCharacter != null)
-            HudUtil.Toggle(UIName.WIDGET_CHEAT);
+            HudUtil.Toggle<WidgetCheat>();
         if (Input.WentDown(Key.F3))
             GameManager.Instance.debugCommand = (GameManager.DebugCommand)(((int)GameManager.Instance.debugCommand + 1) % Enum.GetValues<GameManager.DebugCommand>().Length);
         if (Input.WentDown(Key.F4))

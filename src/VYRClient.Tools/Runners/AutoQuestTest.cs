@@ -44,7 +44,7 @@ public partial class AutoQuestTest : Component, IEachFrame
     static bool IsZoneReady =>
         SceneLoader.IsInstall && SceneLoader.Instance is { zoneLoadingDone: true, zoneLoadingImageHide: true } && UIManager.IsInstall && ZonePlayer.OwnCharacter != null;
 
-    public static bool IsShowNpcMessage() => Array.Exists(Dialogues, UIManager.Instance.IsShow) || UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_NPC_PROGRESS);
+    public static bool IsShowNpcMessage() => Array.Exists(Dialogues, UIManager.Instance.IsShow) || UIManager.IsShown<PopUpMessageNPC_Progress>();
 
     public static void SendCheat(string cheat) => ConsoleCheat.Instance.Say(cheat);
 

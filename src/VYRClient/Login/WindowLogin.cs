@@ -105,7 +105,7 @@ public partial class WindowLogin : UIWindow
         if (GameConfig.IsTaiwan)
             SetVisible("btn_ozu_logout", false);
         if (GameManager.serviceType == eServiceType.Orchavel && !PopupTermOfUse.IsAccepted)
-            UIManager.Instance.ShowUI(UIName.POPUP_TERM_OF_USE);
+            UIManager.Open<PopupTermOfUse>();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -115,7 +115,7 @@ public partial class WindowLogin : UIWindow
             case "btn_start": OnBtnStartMobileUI(); break;
             case "btn_selectserver": OnBtnWindowSelectServer(); break;
             case "btn_findmychar": OnBtnWindowFindMyCharacter(); break;
-            case "btn_option": UIManager.Instance.ShowUI(UIName.WINDOW_OPTION); break;
+            case "btn_option": OnBtnOption(); break;
             case "btn_selectserver_confirm": OnBtnSelectServerConfirm(); break;
             case "btn_findmychar_connect": OnBtnFindMyCharacterConfirm(); break;
             case "btn_secondpassword": OnBtnSecondPassword(); break;

@@ -177,7 +177,7 @@ public partial class NetworkManager
         if (_connectionTimeoutdt <= _connectionTimeoutLimit_)
             return;
         _connectionTimeoutdt = 0;
-        if (CheckFastLoginFailCount() && CanFastLoginScene() && !LoadingManager.IsAsking && !(UIManager.IsInstall && UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX)))
+        if (CheckFastLoginFailCount() && CanFastLoginScene() && !LoadingManager.IsAsking && !IsBoxOpen)
             TryFastLogin(0);
     }
 

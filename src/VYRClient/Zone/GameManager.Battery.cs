@@ -60,7 +60,7 @@ public partial class GameManager
                 return;
             }
             if (UIManager.IsInstall)
-                UIManager.Instance.HideUI(UIName.POPUP_HUD_MESSAGE_BOX2);
+                UIManager.Hide<PopupHudMessageBox2>();
             _ResetSafeBatteryMode();
         }
 

@@ -244,7 +244,7 @@ public sealed class AuctionTests : MarketGame
         Pass(0.5f);
         Click("btn_auction");
         AssertToast("UIInvalidOption");
-        Assert.False(UI.IsShow(UIName.WINDOW_AUCTION));
+        Assert.False(UIManager.IsShown<WindowAuction>());
     }
 
     [Fact]

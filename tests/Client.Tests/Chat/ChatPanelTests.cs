@@ -305,7 +305,7 @@ public sealed class ChatPanelTests : SocialGame
         Field("lbl_chatinput").Value = "wait for";
         Panel.SetWhisperTarget("Willa", 0);
         Field("obj_whisperContents").Value = "secret";
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        UIManager.Hide<WidgetHudChatExpand>();
         Play(Stage.Travel(Village));
         Tap("btn_chat");
         Assert.Equal(("wait for", "secret"), (Field("lbl_chatinput").Value, Field("obj_whisperContents").Value));
@@ -324,7 +324,7 @@ public sealed class ChatPanelTests : SocialGame
         Open();
         Panel.SetWhisperTarget("Willa", 0);
         Field("obj_whisperContents").Value = "secret";
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        UIManager.Hide<WidgetHudChatExpand>();
         Pass(0.5f);
         UIManager.Open<WidgetHudChatExpand>()!.SetWhisperTarget("Rufus", 0);
         Assert.Equal("", Field("obj_whisperContents").Value);
@@ -371,7 +371,7 @@ public sealed class ChatPanelTests : SocialGame
         Open();
         var name = ChatManager.LinkWord(DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!);
         Field("lbl_chatinput").Value = $"see #{name[1..]}";
-        Assert.True(UI.IsShow(UIName.POPUP_INPUT_PREVIEW));
+        Assert.True(UIManager.IsShown<PopupInputPreview>());
         // Who lets go of the line for a moment comes back to it with the same key.
         Field("lbl_chatinput").IsSelected = false;
         Frames(2);

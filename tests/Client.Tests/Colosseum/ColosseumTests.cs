@@ -37,11 +37,11 @@ public sealed class ColosseumTests : DungeonGame
         Assert.Equal(Village, Player.Zone.Id);
         Confirm();
         AwaitZone(Arena);
-        Assert.False(IsShown(UIName.WIDGET_COLOSSEUM));
+        Assert.False(UIManager.IsShown<WidgetColosseum>());
         DungeonManager.ZoneForceLeave();
         AwaitZone(Village);
         Pass(1);
-        Assert.False(IsShown(UIName.WIDGET_COLOSSEUM));
+        Assert.False(UIManager.IsShown<WidgetColosseum>());
         Talk(Warden);
         Click("btn_enter");
         Assert.Equal(Text("Colosseum_TimeCheck_Msg"), ToastMessage);
@@ -58,7 +58,7 @@ public sealed class ColosseumTests : DungeonGame
         Stage.OpenGuildRaid(GuildHunt);
         Stage.StartEvent(ColosseumOpens);
         Stage.StartEvent(raidOpens);
-        Await(() => IsShown(UIName.WIDGET_COLOSSEUM) && IsShown(UIName.WIDGET_HUD_WORLD_RAID) && IsShown(UIName.WIDGET_HUD_RAID));
+        Await(() => UIManager.IsShown<WidgetColosseum>() && UIManager.IsShown<WidgetHudWorldRaid>() && UIManager.IsShown<WidgetHudRaid>());
         Frames(2);
         var plate = AreaOf(UIManager.Find<WidgetColosseum>()!.GetUIEventObject<Engine.Widget>("obj_Open")!);
         Assert.False(plate.Overlaps(AreaOf(UIManager.Find<WidgetHudWorldRaid>()!.GetUIEventObject<Engine.Widget>("btn_worldboss")!)));
@@ -81,7 +81,7 @@ public sealed class ColosseumTests : DungeonGame
                 Pass(0.2f);
                 Assert.False(Sees("Colosseum_Open_Msg"));
             }
-            Assert.True(IsShown(UIName.WIDGET_COLOSSEUM));
+            Assert.True(UIManager.IsShown<WidgetColosseum>());
             Stage.Run(() => Stage.Server.Schedule.End(ColosseumOpens));
             Pass(2);
         }
@@ -100,7 +100,7 @@ public sealed class ColosseumTests : DungeonGame
         Assert.False(Sees(question));
 
         Await(() => State == ColosseumManager.eColosseumState.WaveStart, 60);
-        Await(() => !IsShown(UIName.POPUP_COLOSSEUM_WAVE_ALARM));
+        Await(() => !UIManager.IsShown<PopupColosseumWaveAlarm>());
         PressBack();
         Assert.True(Sees(question));
         Stage.TimeLeft(0.5f);
@@ -112,14 +112,14 @@ public sealed class ColosseumTests : DungeonGame
     {
         EnterVillage(60);
         GoInto(Kind.Colosseum);
-        Assert.True(IsShown(UIName.WIDGET_COLOSSEUM_WAITNG));
+        Assert.True(UIManager.IsShown<WidgetColosseumWaitng>());
         Assert.Null(Player.Zone.Ground.WayLength(Player.Actor.Position, new(60, 0, 50), 1));
         Await(() => State == ColosseumManager.eColosseumState.ReadyDoorOpen);
         Assert.NotNull(Player.Zone.Ground.WayLength(Player.Actor.Position, new(60, 0, 50), 1));
-        Await(() => IsShown(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT) && IsShown(UIName.WIDGET_HUD_TIME));
+        Await(() => UIManager.IsShown<WidgetColosseumWaitngTeleport>() && UIManager.IsShown<WidgetHudTime>());
         Assert.False(AreaOf<WidgetColosseumWaitngTeleport>().Overlaps(AreaOf<WidgetHudTime>()));
         Await(() => !ColosseumManager.IsUserInWatingRoom());
-        Await(() => Sees(Text("Colosseum_WaveInfoTitle", 1)) && IsShown(UIName.POPUP_COLOSSEUM_WAVE_ALARM));
+        Await(() => Sees(Text("Colosseum_WaveInfoTitle", 1)) && UIManager.IsShown<PopupColosseumWaveAlarm>());
         Assert.False(ColosseumManager.IsUserInWatingRoom());
 
         Play(Stage.Defeat(1));

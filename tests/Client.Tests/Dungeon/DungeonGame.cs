@@ -17,7 +17,6 @@ public abstract class DungeonGame : ItemGame
     protected static UserCharacterTicket OwnTickets => DungeonManager.Instance.myTicket;
 
     protected static string Text(string key, params object[] values) => Localization.Format(key, values);
-    protected static bool IsShown(string path) => UI.IsShow(path);
     protected static bool IsIn(int zoneId) => Stage.IsPlaying && SceneLoader.Instance.enterZoneId == zoneId;
 
     protected void EnterVillage(short level = 40)

@@ -518,7 +518,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Click("btn_start");
         AwaitZone(zoneId);
         Assert.Same(run, Player.Zone.Instance);
-        Await(() => UI.IsShow(kind == Kind.WorldRaid ? UIName.POPUP_WORLD_RAID_RESTART : UIName.POPUP_HUD_RESTART), 4);
+        Await(() => kind == Kind.WorldRaid ? UIManager.IsShown<PopupWorldRaidRestart>() : UIManager.IsShown<PopupHudRestart>(), 4);
         Assert.True(IsIn(zoneId) && Player.Actor.IsDead && Me.GetCharacterAi().IsDead());
         Assert.Equal(tickets, (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket));
         Assert.Equal(kind == Kind.Party, PartyManager.Instance.IsParty);

@@ -92,7 +92,7 @@ public sealed class InstanceEndingTests : DungeonGame
         GoInto(Kind.Party);
         Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
         Pipe.Forget();
-        while (!UI.IsShow(UIName.POPUP_DUNGEON_RESULT))
+        while (!UIManager.IsShown<PopupDungeonResult>())
         {
             if (!Player.Zone.Instance!.IsOver)
                 Play(Stage.Defeat());
@@ -129,7 +129,7 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.Single(Sent<CS_ZoneLeave>());
         Assert.NotEqual(VYRExtensions.idxLayerHide, UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object.Layer);
         Assert.True(ZonePlayer.Instance.isCanInputcontrol);
-        Assert.False(IsShown(UIName.WIDGET_HUD_TIME));
+        Assert.False(UIManager.IsShown<WidgetHudTime>());
         Assert.Equal(
             (kind == Kind.Party ? 2 : 3, kind is Kind.Rift or Kind.Tower ? 2 : 3, kind == Kind.Solo ? 0 : 1),
             (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket, OwnTickets.soloEventDungeonFreeTicket));

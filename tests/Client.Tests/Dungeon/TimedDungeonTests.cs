@@ -72,7 +72,7 @@ public sealed class TimedDungeonTests : DungeonGame
             OpenDungeons(TimedTab);
             Choose("Zone_4");
             Click("WindowDungeon/btn_enter");
-            Assert.Equal((Text(refusal), false), (ToastMessage, IsShown(UIName.WINDOW_DUNGEON)));
+            Assert.Equal((Text(refusal), false), (ToastMessage, UIManager.IsShown<WindowDungeon>()));
             Assert.Empty(Sent<CS_Zone_Move>());
         }
         finally
@@ -134,7 +134,7 @@ public sealed class TimedDungeonTests : DungeonGame
     {
         EnterVillage();
         OpenDungeons(TimedTab);
-        UI.HideUI(UIName.WINDOW_DUNGEON);
+        UIManager.Hide<WindowDungeon>();
         WindowOption.SetLanguage("English");
         OpenDungeons(TimedTab);
         Assert.True(Sees("Zone_4"));
@@ -221,7 +221,7 @@ public sealed class TimedDungeonTests : DungeonGame
         Choose("Zone_18");
         Click("WindowDungeon/btn_enter");
         UIManager.Find<PopupDungeonPrice>()!.OnUIEvent("bt_Ok4", UIEventType.Click, null!);
-        UI.HideUI(UIName.WINDOW_DUNGEON);
+        UIManager.Hide<WindowDungeon>();
         Pass(1);
         Assert.Single(Sent<CS_Zone_TimeLimit_Buy>());
         Assert.Empty(Sent<CS_Zone_Move>());
@@ -237,9 +237,9 @@ public sealed class TimedDungeonTests : DungeonGame
         Assert.Equal(Text("UIDungeonNoSelect"), ToastMessage);
 
         Click("btn_detail");
-        Assert.True(IsShown(UIName.POPUP_DUNGEON_REWARD));
-        UI.HideUI(UIName.WINDOW_DUNGEON);
-        Assert.False(IsShown(UIName.POPUP_DUNGEON_REWARD));
+        Assert.True(UIManager.IsShown<PopupDungeonReward>());
+        UIManager.Hide<WindowDungeon>();
+        Assert.False(UIManager.IsShown<PopupDungeonReward>());
     }
 
     void Choose(string nameKey)

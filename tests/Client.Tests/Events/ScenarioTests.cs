@@ -17,7 +17,7 @@ public sealed class ScenarioTests : ScenarioGame
         return (camera.LocalPosition, camera.LocalRotation, ZonePlayer.Instance.isCanInputcontrol, ZonePlayer.Instance.isLockQuestTeleport,
             Hud: UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha, Cover: CameraFader.current.alpha, Locked: UI.IsShow("Common/LockUIScreen"),
             Graphs.isHideCharacter, Graphs.isHideCharacterBillboard, Camera.Main!.Name, ZonePlayer.OwnCharacter!.Model!.IsVisible(),
-            Cutscenes: Scenes.FindAll<Cutscene>().Count, Skip: UI.IsShow(UIName.CUTSCENE_SKIP), Radar: UI.IsShow(UIName.WIDGET_HUD_RADAR));
+            Cutscenes: Scenes.FindAll<Cutscene>().Count, Skip: UIManager.IsShown<CutsceneSkipUI>(), Radar: UIManager.IsShown<WidgetHudRadar>());
     }
 
     /// <summary>A dialogue waits for the player, who reads fast.</summary>
@@ -98,7 +98,7 @@ public sealed class ScenarioTests : ScenarioGame
             Input.FeedKey(Key.Escape, true);
             Frames(1);
             Input.FeedKey(Key.Escape, false);
-            Assert.False(UI.IsShow(UIName.POPUP_MESSAGE_BOX), running.GetType().Name);
+            Assert.False(UIManager.IsShown<PopUpMessageBox>(), running.GetType().Name);
         }
         Assert.Equal(4, pressedAt.Count);
     }

@@ -99,9 +99,9 @@ public class CameraTests : HeroTest
         EnterField();
         UIManager.Open<PopupHudRena>();
         Frames(2);
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_RENA));
+        Assert.True(UIManager.IsShown<PopupHudRena>());
         Tap(Me.Transform.Position + new Vector3(-5, 0, 6));
-        Assert.False(UI.IsShow(UIName.POPUP_HUD_RENA));
+        Assert.False(UIManager.IsShown<PopupHudRena>());
     }
 
     [Fact]

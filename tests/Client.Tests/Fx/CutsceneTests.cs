@@ -20,7 +20,7 @@ public sealed class CutsceneTests : ScenarioGame
     {
         Assert.Equal((0, 1), (CameraFader.current.alpha, UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha));
         Assert.True(Camera.Main == ZoneCameraMain.Instance.mainCam && ZonePlayer.Instance.isCanInputcontrol && Me.Model!.IsVisible());
-        Assert.False(Graphs.isHideCharacter || Graphs.isHideCharacterBillboard || UI.IsShow(UIName.CUTSCENE_SKIP) || UI.IsShow(UIName.CUTSCENE_CAPTION));
+        Assert.False(Graphs.isHideCharacter || Graphs.isHideCharacterBillboard || UIManager.IsShown<CutsceneSkipUI>() || UIManager.IsShown<CutsceneCaptionUI>());
         Assert.Empty(Scenes.FindAll<Cutscene>());
         Assert.Equal(Vector3.Zero, Me.Model!.Transform.LocalPosition);
     }

@@ -40,7 +40,7 @@ public sealed class FilmTests : ScenarioGame
         }
     });
 
-    void AssertScreenIsBack() => Assert.Equal((false, 1), (UI.IsShow(UIName.VIDEOPLAYER_UI), UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha));
+    void AssertScreenIsBack() => Assert.Equal((false, 1), (UIManager.IsShown<VideoPlayerUI>(), UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha));
 
     [Theory]
     [InlineData("whole", "stop")]

@@ -29,7 +29,7 @@ public abstract class GuildGame : ZoneGame
 
     protected void OpenPage(WindowGuildManage.eGuildManageTab page)
     {
-        if (!UI.IsShow(UIName.WINDOW_GUILD_MANAGE))
+        if (!UIManager.IsShown<WindowGuildManage>())
             OpenFromMenu("btn_guild");
         if (Manage.selectedGuildTab != page)
             Click($"CardMenuSide{(int)page:D2}");

@@ -55,7 +55,7 @@ public sealed class GuildJoiningTests : GuildGame
         Confirm();
         PassSeconds(1);
         Assert.Equal(chosen, Servers.Game.Guilds.Listing(Player.Id)!.Name);
-        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        Assert.False(UIManager.IsShown<PopupGuildAlarm>());
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.GuildInvites("Wardens");
         PassSeconds(2);
         PressBack();
-        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        Assert.False(UIManager.IsShown<PopupGuildAlarm>());
         OpenFromMenu("btn_guild");
         Apply("Starfall");
         Assert.Equal("Starfall", Me.GetCharacterAi().guildName);
@@ -127,7 +127,7 @@ public sealed class GuildJoiningTests : GuildGame
         Click("ListCardGuildJoinWaiting00");
         Click("btn_inviteAccept");
         Confirm();
-        Assert.Equal(("Barrow", false), (Guilds.MyGuild!.name, UI.IsShow(UIName.WINDOW_GUILD_JOIN)));
+        Assert.Equal(("Barrow", false), (Guilds.MyGuild!.name, UIManager.IsShown<WindowGuildJoin>()));
     }
 
     [Fact]
@@ -137,7 +137,7 @@ public sealed class GuildJoiningTests : GuildGame
         UI.SetOnTutorial(true);
         Stage.GuildInvites("Wardens");
         PassSeconds(2);
-        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        Assert.False(UIManager.IsShown<PopupGuildAlarm>());
         Assert.Null(Servers.Game.Guilds.Listing(Player.Id));
     }
 
@@ -154,7 +154,7 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.GuildMasterOrders("Wardens", eGuildCommand.BanishMember);
         Frames(4);
         AssertToast("UiGuildMsgDeport", "Wardens");
-        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_MANAGE) || UI.IsShow(UIName.POPUP_MENU_SIDE) || Guilds.IsHavePermitAuthority());
+        Assert.False(UIManager.IsShown<WindowGuildManage>() || UIManager.IsShown<PopupMenuSide>() || Guilds.IsHavePermitAuthority());
         Assert.False(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
         Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(958));
 
@@ -201,7 +201,7 @@ public sealed class GuildJoiningTests : GuildGame
         Click("btn_create");
         Confirm();
         AssertToast("Result_GuildAlreadyExistWithName");
-        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_CREATE));
+        Assert.False(UIManager.IsShown<WindowGuildCreate>());
         OpenFromMenu("btn_guild");
         ClickText("UIGuildCreate");
         Click("ListCardGuildEmblem02");
@@ -226,11 +226,11 @@ public sealed class GuildJoiningTests : GuildGame
         Write("obj_inputguiildname", "Dawn");
         Click("ListCardGuildEmblem02");
         Click("btn_create");
-        Assert.True(UI.IsShow(UIName.WINDOW_GUILD_CREATE) && Sees(Engine.Localization.Format("UIGuildMsgCreateConfirm", "Dawn")));
+        Assert.True(UIManager.IsShown<WindowGuildCreate>() && Sees(Engine.Localization.Format("UIGuildMsgCreateConfirm", "Dawn")));
         Stage.JoinGuild("Wardens");
         Frames(8);
         Assert.Equal("Wardens", Guilds.MyGuild!.name);
-        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_CREATE) || UI.IsShow(UIName.WINDOW_GUILD_JOIN));
+        Assert.False(UIManager.IsShown<WindowGuildCreate>() || UIManager.IsShown<WindowGuildJoin>());
     }
 
     [Fact]
@@ -239,7 +239,7 @@ public sealed class GuildJoiningTests : GuildGame
         OpenList();
         Press(Key.Escape);
         Frames(8);
-        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_JOIN));
+        Assert.False(UIManager.IsShown<WindowGuildJoin>());
         GameManager.Instance.ZoneExitPopup(false);
         Stage.JoinGuild("Wardens");
         Frames(8);

@@ -98,7 +98,7 @@ public sealed class GuildManagingTests : GuildGame
         Assert.Equal(["Hero", "Berta", "Carla", "Alice"], Cards().Select(card => card.stMember.charName));
         Press(CardOf("Berta"));
         Click("btn_detailinfo2");
-        Assert.True(UI.IsShow(UIName.POPUP_DETAIL_INFO_CHARACTER));
+        Assert.True(UIManager.IsShown<PopupDetailInfoCharacter>());
     }
 
     [Fact]
@@ -137,7 +137,7 @@ public sealed class GuildManagingTests : GuildGame
         Assert.NotNull(Servers.Game.Guilds.Find(1, "Dusk"));
         Confirm();
         Assert.Null(Servers.Game.Guilds.Find(1, "Dusk"));
-        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_MANAGE));
+        Assert.False(UIManager.IsShown<WindowGuildManage>());
     }
 
     [Fact]
@@ -162,9 +162,9 @@ public sealed class GuildManagingTests : GuildGame
         OpenPage(GuildInfo);
         Click("btn_attendcheck");
         Frames(8);
-        Assert.True(UI.IsShow(UIName.POPUP_MAIL_RESULT) && Manage.GetVisible("btn_attendcheck_disable"));
+        Assert.True(UIManager.IsShown<PopupMailResult>() && Manage.GetVisible("btn_attendcheck_disable"));
         Assert.Equal(("2", 10_000), (Manage.GetLabel("lbl_guildlevel1_2"), AccountInfo.Instance.GetCurrentCharaceter()!.gold));
-        UI.HideUI(UIName.POPUP_MAIL_RESULT);
+        UIManager.Hide<PopupMailResult>();
         Click("btn_attendreward");
         Assert.True(Sees("From 20 members"));
     }

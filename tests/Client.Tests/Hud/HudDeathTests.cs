@@ -13,13 +13,13 @@ public sealed class HudDeathTests : HudGame
         EnterAlone();
         Click("btn_autoplay");
         Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Until(() => UIManager.IsShown<PopupHudRestart>(), 3);
         Assert.Equal(Text("Monster_1001"), Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
         Assert.True(Sees("UI_DeathInfo_DefaultArea") && !Sees("Hud_Jump"));
 
         UI.OnBtnBack();
         Until(() => Sees("Hud_GrowTitle"));
-        Assert.True(Sees("Hud_Jump") && Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off") && !UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Assert.True(Sees("Hud_Jump") && Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off") && !UIManager.IsShown<PopupHudRestart>());
     }
 
     [Fact]
@@ -30,13 +30,13 @@ public sealed class HudDeathTests : HudGame
         Input.FeedText("to the ");
         Frames(2);
         Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Until(() => UIManager.IsShown<PopupHudRestart>(), 3);
         var place = Me.Transform.Position;
         TypeOn();
         Press(Key.Enter);
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Assert.True(UIManager.IsShown<PopupHudRestart>());
         Click("btn_restartstartpoint");
-        Until(() => !Me.GetCharacterAi().IsDead() && !UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
+        Until(() => !Me.GetCharacterAi().IsDead() && !UIManager.IsShown<PopupHudRestart>(), 5);
         Seconds(2);
         Assert.Empty(Sent<CS_Chat>());
         WidgetHudChatExpand.StartTyping();
@@ -66,7 +66,7 @@ public sealed class HudDeathTests : HudGame
         Die();
         ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
         Seconds(3, 0.1f);
-        Assert.False(Me.GetCharacterAi().IsDead() || UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Assert.False(Me.GetCharacterAi().IsDead() || UIManager.IsShown<PopupHudRestart>());
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class HudDeathTests : HudGame
         EnterAlone();
         Die();
         var place = Player.Actor.Position;
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Until(() => UIManager.IsShown<PopupHudRestart>(), 3);
         CutLineOfFallen();
         Assert.Equal(Text("Monster_1001"), Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
         Assert.True(Player.Actor.IsDead && Me.GetCharacterAi().IsDead() && Vector3.Distance(place, Player.Actor.Position) < 1);
@@ -131,8 +131,8 @@ public sealed class HudDeathTests : HudGame
         Press(Key.Enter);
         Die();
         Click("btn_restartstartpoint");
-        Until(() => UI.IsShow(UIName.POPUP_HUD_CONTENT_GUIDE));
+        Until(() => UIManager.IsShown<PopupHudContentGuide>());
         Click("WidgetHudChatExpand/btn_close");
-        Assert.Equal((true, false), (UI.IsShow(UIName.POPUP_HUD_CONTENT_GUIDE), UI.IsShow(UIName.POPUP_CHARACTER_STATUS)));
+        Assert.Equal((true, false), (UIManager.IsShown<PopupHudContentGuide>(), UIManager.IsShown<PopupCharacterStatus>()));
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class HudLanguageTests : HudGame
         Seconds(2, 0.1f);
         Assert.Empty(Left);
         Click("btn_rena");
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_RENA));
+        Assert.True(UIManager.IsShown<PopupHudRena>());
 
         WindowOption.SetLanguage("한국어");
         UIManager.Open<WindowOption>();

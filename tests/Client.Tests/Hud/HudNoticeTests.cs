@@ -55,13 +55,13 @@ public sealed class HudNoticeTests : HudGame
         Press(Assert.Single(status.Object.AllInChildren<CardBuff>()).Object);
         ClickText(Text("UIRemainingHourandSec", 25, 2));
         Assert.Equal(Text("UITimeMinute1", 30).TrimEnd(), Part<PopupHudBuffTooltip>().GetLabel("lbl_cooltime"));
-        UI.DeleteUI(UIName.POPUP_HUD_BUFF);
+        UIManager.Delete<PopUpHudBuff>();
         Seconds(0.2f);
 
         Click("btn_rena");
         Assert.StartsWith("25:02:", Part<PopupHudRena>().GetLabel("lbl_remainTime1"));
         PopupHudFountain.ShowUI(eFountainType.Gold, 0, GameManager.Instance.GetServerLocalTime().AddSeconds(1.5));
-        Assert.False(UI.IsShow(UIName.POPUP_HUD_RENA));
+        Assert.False(UIManager.IsShown<PopupHudRena>());
         Seconds(2, 0.1f);
         Assert.True(Sees("00:00:00"));
         Stage.Effect(10011);
@@ -139,7 +139,7 @@ public sealed class HudNoticeTests : HudGame
         Frames(3);
         Assert.True(GameManager.IsTyping, "Enter opens no chat");
         UIEvents.Selected = null;
-        UI.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        UIManager.Hide<WidgetHudChatExpand>();
         Frames(3);
         Assert.True(Sees("A raid"));
         Press(Key.E);

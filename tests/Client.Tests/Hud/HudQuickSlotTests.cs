@@ -65,7 +65,7 @@ public sealed class HudQuickSlotTests : HudGame
         Press(Slot(3), "btn_click");
         Press(Key.D6);
         Until(() => Slot(2).GetLabel("lbl_count") == "2", 2);
-        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT));
+        Assert.False(UIManager.IsShown<PopupInventoryQuickSlot>());
     }
 
     [Fact]
@@ -191,12 +191,12 @@ public sealed class HudQuickSlotTests : HudGame
         EnterAlone();
         Click("btn_inventory");
         Click("btn_manage");
-        Assert.Equal((false, true), (UI.IsShow(UIName.POPUP_INVENTORY), UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT)));
+        Assert.Equal((false, true), (UIManager.IsShown<PopupInventory>(), UIManager.IsShown<PopupInventoryQuickSlot>()));
         if (button is null)
             PressBack();
         else
             Click(button);
-        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY) || UI.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT));
+        Assert.False(UIManager.IsShown<PopupInventory>() || UIManager.IsShown<PopupInventoryQuickSlot>());
         Assert.Equal((true, false), (Part<WidgetHudQuickSlot>().GetVisible("btn_manage"), Part<WidgetHudQuickSlot>().GetVisible("btn_manage_edit")));
     }
 

@@ -34,14 +34,14 @@ public sealed class UnaskedTests : SocialGame
     {
         EnterAlone(40);
         BringUp("guild");
-        Until(() => UI.IsShow(UIName.POPUP_GUILD_ALARM), 5);
+        Until(() => UIManager.IsShown<PopupGuildAlarm>(), 5);
         Press(Key.Escape);
         Frames(3);
-        Assert.True(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        Assert.True(UIManager.IsShown<PopupGuildAlarm>());
         Pass(1.1f);
         Press(Key.Escape);
         Frames(3);
-        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        Assert.False(UIManager.IsShown<PopupGuildAlarm>());
     }
 
     [Theory]
@@ -95,7 +95,7 @@ public sealed class UnaskedTests : SocialGame
         Until(() => UI.IsShowAboutTradeUIs(), 3);
     }
 
-    static bool IsAsked() => PartyManager.Instance.inviterInfo is not null || UI.IsShow(UIName.POPUP_GUILD_ALARM) || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs();
+    static bool IsAsked() => PartyManager.Instance.inviterInfo is not null || UIManager.IsShown<PopupGuildAlarm>() || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs();
 
     void BringUp(string what)
     {

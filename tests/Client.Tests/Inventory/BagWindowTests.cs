@@ -234,7 +234,7 @@ public sealed class BagWindowTests : ItemGame
         Press(Key.Enter);
         Assert.Equal(5, Bags.GetBackpackItemCount(Trunk));
         PressBack();
-        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY));
+        Assert.False(UIManager.IsShown<PopupInventory>());
     }
 
     [Fact]
@@ -288,7 +288,7 @@ public sealed class BagWindowTests : ItemGame
 
         Assert.Equal((471, 0, 1), (Mine.gold, Bags.GetBackpackItemCount(Axe), Held(rare).count));
         Assert.Contains(Player.Character.Backpack, stack => stack.Row.IsMaterial());
-        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY));
+        Assert.True(UIManager.IsShown<PopupInventory>());
         AssertBothSidesAgree();
     }
 
@@ -298,12 +298,12 @@ public sealed class BagWindowTests : ItemGame
         OpenBag();
         Click("PopupInventory/btn_salvage");
         PressBack();
-        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY) && !UI.IsShow(UIName.POPUP_INVENTORY_SALVAGE));
+        Assert.True(UIManager.IsShown<PopupInventory>() && !UIManager.IsShown<PopupInventorySalvage>());
 
         Click("PopupInventory/btn_salvage");
         Stage.Die();
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 5);
-        Assert.False(UI.IsShow(UIName.POPUP_INVENTORY) || UI.IsShow(UIName.POPUP_INVENTORY_SALVAGE));
+        Until(() => UIManager.IsShown<PopupHudRestart>(), 5);
+        Assert.False(UIManager.IsShown<PopupInventory>() || UIManager.IsShown<PopupInventorySalvage>());
     }
 
     [Theory]
@@ -322,9 +322,9 @@ public sealed class BagWindowTests : ItemGame
             Click("PopupInventory/btn_detailinfo");
         Click(button);
         Pass(0.4f);
-        Assert.Equal((true, false), (UI.IsShow(window), UI.IsShow(UIName.POPUP_INVENTORY)));
+        Assert.Equal((true, false), (UI.IsShow(window), UIManager.IsShown<PopupInventory>()));
         PressBack();
-        Assert.Equal((false, false, 0), (UI.IsShow(window), UI.IsShow(UIName.POPUP_INVENTORY), UI.FrontStack()));
+        Assert.Equal((false, false, 0), (UI.IsShow(window), UIManager.IsShown<PopupInventory>(), UI.FrontStack()));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class ManorBattleTests : ManorGame
     {
         Challenge(waitSeconds: 30);
         Assert.True(Manors.IsBattleEnterTimeCurrentZone() && !Manors.isInManorBattle);
-        Assert.False(UI.IsShow(UIName.WIDGET_HUD_DUNGEON));
+        Assert.False(UIManager.IsShown<WidgetHudDungeon>());
         Assert.Matches("0:[12]", TextOf("WidgetHudManor/lbl_remainTime"));
         PassSeconds(35);
         Assert.Equal((TeamID.Red, TeamID.Blue), (Manors.GetMyTeamId(), Manors.manorGuardianOwnerTeamID));
@@ -71,7 +71,7 @@ public sealed class ManorBattleTests : ManorGame
         Phase("peace");
         AwaitZone(Village);
         Assert.Equal(("Thorns", 0), (Servers.Game.Manors.OwnerOf(Stage.Manor)!.Name, Guilds.MyGuild!.manorEntryId));
-        Assert.False(UI.IsShow(UIName.WIDGET_HUD_MANOR) || UI.IsShow(UIName.POPUP_MANOR_RESULT));
+        Assert.False(UIManager.IsShown<WidgetHudManor>() || UIManager.IsShown<PopupManorResult>());
     }
 
     public enum Cut { BeforeTheResult, AfterTheResult, UntilAllAreOut }

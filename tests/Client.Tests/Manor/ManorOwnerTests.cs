@@ -14,7 +14,7 @@ public sealed class ManorOwnerTests : ManorGame
     public void The_master_sets_rate_and_shares_and_pays_out_after_a_day()
     {
         OpenLedger();
-        Assert.True(Shows("state_owner") && UI.IsShow(UIName.WIDGET_HUD_DUNGEON));
+        Assert.True(Shows("state_owner") && UIManager.IsShown<WidgetHudDungeon>());
         Click("btn_change_tax");
         Click("btn_right");
         Click("PopupManorItemDevide/btn_ok");

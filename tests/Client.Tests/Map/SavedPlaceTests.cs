@@ -50,7 +50,7 @@ public class SavedPlaceTests : MapGame
         Press("ListCardMemory00");
         Name(name);
         Assert.Empty(Sent<CS_FreeTeleportSave>());
-        Assert.True(UI.IsShow(UIName.POPUP_INPUT_MEMORY));
+        Assert.True(UIManager.IsShown<PopupInputMemory>());
         if (refusal is not null)
             Assert.Equal(Localization.Get(Enum.TryParse<eCommonResult>(refusal, out var code) ? DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)code) : refusal), ToastMessage);
     }
@@ -73,7 +73,7 @@ public class SavedPlaceTests : MapGame
         Enter();
         Look(WindowMap.eMapTab.Memory);
         Press("ListCardMemory00", "btn_ok", "ListCardMemory00", "btn_doTeleport");
-        Assert.False(UI.IsShow(UIName.POPUP_MEMORY_TELEPORT));
+        Assert.False(UIManager.IsShown<PopupMemoryTeleport>());
 
         var scrolls = Stage.Give(Scroll, 3);
         Press("btn_doTeleport", "PopupMemoryTeleport/btn_ok");

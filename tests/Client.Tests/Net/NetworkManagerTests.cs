@@ -122,7 +122,7 @@ public sealed class NetworkManagerTests : UIGame
         _server.Close();
         Frames(3);
         Assert.True(IsBoxShown);
-        UI.HideUI(UIName.POPUP_MESSAGE_BOX);
+        UIManager.Hide<PopUpMessageBox>();
         Assert.False(Network.ConnectServer(null, Network.OnLobbyClosed, Network.OnLobbyError, "nowhere.invalid", 1));
         Seconds(1.5f);
         Assert.True(IsBoxShown);

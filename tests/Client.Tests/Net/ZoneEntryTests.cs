@@ -105,7 +105,7 @@ public sealed class ZoneEntryTests : UIGame
         Assert.Equal("Refused (-401)", ToastMessage);
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-403));
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-404));
-        Assert.False(UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX));
+        Assert.False(UIManager.IsShown<PopUpMessageBox>());
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-402));
         Assert.Equal("Refused in a box", BoxMessage);
     }
@@ -133,7 +133,7 @@ public sealed class ZoneEntryTests : UIGame
         Assert.Equal((eSceneType.Zone, 3, 9L), (Loader.mSceneType, Loader.enterZoneId, AccountInfo.Instance.charGuId));
         Assert.False(Loader.IsChannelChange);
         Seconds(31);
-        Assert.False(UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX));
+        Assert.False(UIManager.IsShown<PopUpMessageBox>());
     }
 
     [Theory]
@@ -147,7 +147,7 @@ public sealed class ZoneEntryTests : UIGame
         else
             Seconds(31);
         Assert.Equal(Localization.Get("UI_PopUp_ConnectFail_Msg"), BoxMessage);
-        Assert.True(UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX));
+        Assert.True(UIManager.IsShown<PopUpMessageBox>());
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed class OptionTests : UIGame
         Click("btn_FrameRate2", "btn_safe_time5", "btn_safebattery_effect", "btn_safebatteryplus");
         Assert.Equal(20, GraphicsQuality.FrameRate);
         Click("btn_close");
-        Assert.False(UI.IsShow(UIName.WINDOW_OPTION));
+        Assert.False(UIManager.IsShown<WindowOption>());
 
         var kept = new DeviceConfigData().GetConfigDataByDictionary<DeviceConfigData>(ConfigData.LoadConfigData(DeviceConfigData.GetFileName()));
         Assert.Equal((eGameQuality.VeryLow, eGameQuality.VeryHigh, eGameQuality.Low, 600, false, 0.21f),
@@ -201,7 +201,7 @@ public sealed class OptionTests : UIGame
         Assert.Empty(Sent<CS_ZoneEmergencyEscape>());
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Assert.Single(Sent<CS_ZoneEmergencyEscape>());
-        Assert.False(UI.IsShow(UIName.WINDOW_OPTION));
+        Assert.False(UIManager.IsShown<WindowOption>());
 
         new SceneObject("PacketHandler").AddComponent<ZonePacketHandler>();
         _server.Send(new SC_ZoneEmergencyEscape { result = eCommonResult.InternalError });

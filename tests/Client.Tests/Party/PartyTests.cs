@@ -136,7 +136,7 @@ public sealed class PartyTests : SocialGame
         Pass(2);
         Click("btn_deny_invitation");
         Pass(1);
-        Assert.True(UI.IsShow(UIName.WIDGET_HUD_CHAT_EXPAND));
+        Assert.True(UIManager.IsShown<WidgetHudChatExpand>());
     }
 
     [Fact]

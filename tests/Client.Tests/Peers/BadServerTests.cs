@@ -223,7 +223,7 @@ public sealed class BadServerTests : ZoneGame
             Assert.True(Walks(), "The hero does not walk");
         }
         Tap("btn_inventory");
-        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY), $"The bag does not open: {UI.FrontStack()}; to be seen: {string.Join(" | ", Seen.Texts())}");
+        Assert.True(UIManager.IsShown<PopupInventory>(), $"The bag does not open: {UI.FrontStack()}; to be seen: {string.Join(" | ", Seen.Texts())}");
         CloseAll();
         // A window may have asked for its news just now.
         for (int i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++) Frames(1, Frame);

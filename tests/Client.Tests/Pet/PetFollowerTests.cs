@@ -19,7 +19,7 @@ public class PetFollowerTests : PetGame
         OpenPets();
         Click("btn_summon");
         AwaitPet("t_fox");
-        Assert.False(UI.IsShow(UIName.WINDOW_PET));
+        Assert.False(UIManager.IsShown<WindowPet>());
         Assert.Equal(VYRExtensions.idxLayerCharacterMesh, Me.Zpc!.Model!.Object.Layer);
 
         Send(new CS_PetRegister { petId = Cat });

@@ -97,7 +97,7 @@ public class PetResultTests : PetGame
         else
             Stage.Die();
         Pass(4);
-        Assert.False(UI.IsLockStack() || UI.IsShow(UIName.WINDOW_PET) || UI.IsShow(UIName.POPUP_PET_RESULT));
+        Assert.False(UI.IsLockStack() || UIManager.IsShown<WindowPet>() || UIManager.IsShown<PopupPetResult>());
         OpenPets(mode);
         Assert.False(Window.GetVisible("obj_block"));
         AssertSamePets();
@@ -146,7 +146,7 @@ public class PetResultTests : PetGame
             Answer(PopUpMessageBox.ePopupResult.Ok);
             Pass(0.5f);
         }
-        Assert.False(UI.IsShow(UIName.POPUP_PET_REMIX) || Sees("Pet_OffersHint"));
+        Assert.False(UIManager.IsShown<PopupPetRemix>() || Sees("Pet_OffersHint"));
         Assert.Equal(2, Owned.GetPetList().Count);
         Assert.All(Owned.GetPetList(), static pet => Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!,
             line => line.chat == Localization.Format("UI_MsgGet", Localization.Get(pet.petData!.name))));

@@ -81,7 +81,7 @@ public class PetWindowTests : PetGame
         Assert.Equal(Engine.Localization.Get("Pet_2"), Window.GetLabel("lbl_materialpet_name1"));
         Confirm("btn_mix");
         PopupMenuSide.ChangeTab(0);
-        Until(() => UI.IsShow(UIName.POPUP_PET_RESULT));
+        Until(() => UIManager.IsShown<PopupPetResult>());
         Assert.Equal(new Dictionary<int, int> { [Cat] = 1, [Rabbit] = 2 }, Assert.Single(Sent<CS_PetMix>()).mixPetDic);
         Assert.True(Window.GetVisible("obj_mix_l"));
         Assert.False(UI.IsLockStack() || Window.GetVisible("obj_block"));
@@ -120,8 +120,8 @@ public class PetWindowTests : PetGame
         Click("btn_mix");
         Assert.Equal(Engine.Localization.Format("UI_Pet_PetMix_PopupText", 3), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Until(() => UI.IsShow(UIName.POPUP_PET_RESULT));
-        UI.DeleteUI(UIName.POPUP_PET_RESULT);
+        Until(() => UIManager.IsShown<PopupPetResult>());
+        UIManager.Delete<PopupPetResult>();
         OpenPets();
         Choose(Fox);
         Assert.Equal("0", Window.GetLabel("lbl_simplePetCount"));
@@ -142,7 +142,7 @@ public class PetWindowTests : PetGame
         Click("btn_auto");
         Confirm("btn_mix");
         Pass(after);
-        UI.DeleteUI(UIName.WINDOW_PET);
+        UIManager.Delete<WindowPet>();
         Pass(3);
         Assert.Equal(10, Owned.GetPetList().Sum(pet => pet.count) + Player.Character.PetOffers.Count);
         Assert.False(UI.IsLockStack());

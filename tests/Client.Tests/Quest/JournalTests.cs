@@ -98,7 +98,7 @@ public sealed class JournalTests : QuestGame
         Click("staticLabel_actionBtn_cancel");
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => Manager.GetQuest(WantedSlimes)!.IsZoneQuestNotRunningState());
-        UI.HideUI(UIName.WINDOW_QUEST);
+        UIManager.Hide<WindowQuest>();
         TakeFirstPoster(Martha);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => Sees("(0/8)"));

@@ -89,7 +89,7 @@ public sealed class QuestFlowTests : QuestGame
             Click("PopUpMessageNpcMain/btn_skip");
             Until(() => questIds.Count(IsDone) == talks, 5);
             Pass(3);
-            if (UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE))
+            if (UIManager.IsShown<PopupHudQuestComplete>())
                 Click("btn_quest_reward_ok");
             Pass(2);
             if (Stage.Tutorial != null)
@@ -104,7 +104,7 @@ public sealed class QuestFlowTests : QuestGame
     {
         EnterAt(10013, Village, 76, 120, level: 2, isCompleted: 2);
         long before = Purse;
-        Assert.True(UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE));
+        Assert.True(UIManager.IsShown<PopupHudQuestComplete>());
         Assert.Empty(Sent<CS_QuestReward>());
         Reconnect(); // It closes the popup, which claims the reward.
         Until(() => Manager.GetQuest(10014) is not null);
@@ -115,7 +115,7 @@ public sealed class QuestFlowTests : QuestGame
 
         Send(new CS_QuestReward { questId = 10013 });
         LogInAnew();
-        Assert.False(UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE));
+        Assert.False(UIManager.IsShown<PopupHudQuestComplete>());
         Assert.Equal(before + paid, Purse);
     }
 

@@ -35,11 +35,11 @@ public sealed class SharedPersonTests : QuestGame
     {
         EnterWith(first, second);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
-        if (UI.IsShow(UIName.POPUP_HUD_QUEST_NEW))
+        if (UIManager.IsShown<PopupHudQuestNew>())
             Click("btn_quest_accept");
         int done = TalkOnce();
         Pass(3);
-        if (UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE))
+        if (UIManager.IsShown<PopupHudQuestComplete>())
             Click("btn_quest_reward_ok");
         Until(() => Manager.GetQuest(done) is not { } quest || quest.IsGetReward(), 5);
         Pass(3);
@@ -118,7 +118,7 @@ public sealed class SharedPersonTests : QuestGame
     void Claim()
     {
         Pass(3);
-        if (UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE))
+        if (UIManager.IsShown<PopupHudQuestComplete>())
             Click("btn_quest_reward_ok");
         Pass(2);
     }
@@ -137,7 +137,7 @@ public sealed class SharedPersonTests : QuestGame
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
         int done = TalkOnce();
         Pass(3);
-        if (UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE))
+        if (UIManager.IsShown<PopupHudQuestComplete>())
             Click("btn_quest_reward_ok");
         Pass(3);
         Assert.Equal(done == 40023 ? 10283 : 40023, HeldQuest);

@@ -154,17 +154,17 @@ public sealed class TalkTests : QuestGame
         EnterAt(10043, Village, 70, 112);
         TalkTo(2014, Main);
         Click("PopUpMessageNpcMain/btn_skip");
-        Assert.True(UI.IsShow(UIName.POPUP_MESSAGE_NPC_PROGRESS));
+        Assert.True(UIManager.IsShown<PopUpMessageNPC_Progress>());
         Input.FeedKey(Key.S, true);
         Pass(0.3f);
         Input.FeedKey(Key.S, false);
         Pass(3);
-        Assert.False(UI.isTalkingNPC || UI.IsShow(UIName.POPUP_MESSAGE_NPC_00));
+        Assert.False(UI.isTalkingNPC || UIManager.IsShown<PopUpMessageNPC_00>());
 
         TalkTo(2014, Main);
         Click("PopUpMessageNpcMain/btn_skip");
-        Until(() => UI.IsShow(UIName.POPUP_MESSAGE_NPC_00));
+        Until(() => UIManager.IsShown<PopUpMessageNPC_00>());
         Click("btn_close2");
-        Until(() => UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE));
+        Until(() => UIManager.IsShown<PopupHudQuestComplete>());
     }
 }

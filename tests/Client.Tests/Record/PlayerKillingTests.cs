@@ -214,14 +214,14 @@ public sealed class PlayerKillingTests : DungeonGame
             Click("btn_currencyChange");
         if (!isBagFull)
             Click("btn_restore");
-        if (IsShown(UIName.POPUP_PRICE))
+        if (UIManager.IsShown<PopUpPrice>())
         {
             PressBack();
             Pass(0.5f);
             Click("RestoreCard00");
             Click("PopupRestore/btn_restore");
         }
-        if (IsShown(UIName.POPUP_PRICE))
+        if (UIManager.IsShown<PopUpPrice>())
             Click("PopUpPrice/bt_Ok2");
         AwaitToast(answer);
         Assert.Equal(answer == "UIItemRestoreSuccess1", Player.Character.LostItems.Count == 0);
@@ -256,7 +256,7 @@ public sealed class PlayerKillingTests : DungeonGame
             Click("btn_drop");
             Assert.Equal(Text("UICountNumber", 1), UIManager.Find<PopupHudDropItem>()!.GetLabel("lbl_dropcount"));
             close();
-            Assert.False(UI.IsShow(UIName.POPUP_HUD_DROP_ITEM));
+            Assert.False(UIManager.IsShown<PopupHudDropItem>());
         }
 
         void ClickIt() => Click("PopupHudDropItem/spr_bg");

@@ -24,7 +24,7 @@ public sealed class RecordWindowTests : GuildGame
             Click("WindowRecorder/btn_sort");
             Click($"btn_sortType2_{toggle}");
             Assert.Equal(ids, Listed());
-            Assert.True(Window.IsShow && !UI.IsShow(UIName.CARD_RECORDER_SORT));
+            Assert.True(Window.IsShow && !UIManager.IsShown<CardRecorderSort>());
         }
     }
 

@@ -23,7 +23,7 @@ public abstract class MarketGame : ItemGame
     {
         Send(request);
         Assert.True(Sees(ServerTables.All.GetPacketMsgTable((int)why)!.LocalKey!), $"Not {why}, but: {ToastMessage}");
-        UI.HideUI(UIName.POPUP_MESSAGE_BOX);
+        UIManager.Hide<PopUpMessageBox>();
         Pass(3);
     }
 

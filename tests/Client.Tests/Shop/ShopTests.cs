@@ -329,7 +329,7 @@ public sealed class ShopTests : MarketGame
         Frames(3);
 
         Assert.True(Assert.Single(Sent<CS_BMBuy>()).isTutorial);
-        Assert.True(UI.IsShow(UIName.POPUP_PET_RESULT));
+        Assert.True(UIManager.IsShown<PopupPetResult>());
         AssertRefused(Buy(300), eCommonResult.BMBuyCountOver);
     }
 

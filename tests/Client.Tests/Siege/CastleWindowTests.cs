@@ -33,7 +33,7 @@ public sealed class CastleWindowTests : SiegeGame
         Stage.SiegeBid("Ironoak", 9000);
         OpenCastles(GuildDistribution);
         Phase("battle");
-        Assert.False(UI.IsShow(UIName.WINDOW_SIEGE_MANAGE));
+        Assert.False(UIManager.IsShown<WindowSiegeManage>());
     }
 
     [Fact]
@@ -124,10 +124,10 @@ public sealed class CastleWindowTests : SiegeGame
         EnterCastle();
         UIManager.Open<WindowNpcShop>();
         Frames(10);
-        Assert.True(UI.IsShow(UIName.WINDOW_NPC_SHOP));
+        Assert.True(UIManager.IsShown<WindowNpcShop>());
 
         Receive(new SC_CastleChangeTax { castleId = 1, preRate = 5, rate = 2 });
-        Assert.False(UI.IsShow(UIName.WINDOW_NPC_SHOP));
+        Assert.False(UIManager.IsShown<WindowNpcShop>());
         AssertToast("UI_Siege_TexRateChangeMessage1", "Wardens", "Castle of the Pass", 5, 2);
         PassSeconds(1.5f);
         AssertToast("UI_Siege_ShopBuyFailMessage1");

@@ -110,10 +110,10 @@ public sealed class SiegeBattleTests : SiegeGame
         EnterCastle();
         UIManager.Open<WindowMailBox>();
         BeginBattle();
-        Assert.True(UI.IsShow(UIName.WINDOW_MAIL_BOX));
+        Assert.True(UIManager.IsShown<WindowMailBox>());
         Phase("peace");
         PassSeconds(1);
-        Assert.Equal((false, true), (UI.IsShow(UIName.WINDOW_MAIL_BOX), UI.IsShow(UIName.POPUP_SIEGE_RESULT)));
+        Assert.Equal((false, true), (UIManager.IsShown<WindowMailBox>(), UIManager.IsShown<PopupSiegeResult>()));
     }
 
     [Fact]
@@ -163,7 +163,7 @@ public sealed class SiegeBattleTests : SiegeGame
 
         // The hour still runs, but this castle's battle is over.
         Play(Stage.Travel(Village));
-        Assert.False(UI.IsShow(UIName.WIDGET_HUD_SIEGE));
+        Assert.False(UIManager.IsShown<WidgetHudSiege>());
     }
 
     [Theory]
@@ -262,7 +262,7 @@ public sealed class SiegeBattleTests : SiegeGame
         EnterCastle(80, 22, owner: null);
         BeginBattle("Ironoak");
         Phase("peace");
-        Assert.True(Sees("UI_Siege_VictoryMessage") && !UI.IsShow(UIName.POPUP_SIEGE_RESULT));
+        Assert.True(Sees("UI_Siege_VictoryMessage") && !UIManager.IsShown<PopupSiegeResult>());
 
         SiegeManager.ShowSiegeResultUI(0, []);
         Frames(2);

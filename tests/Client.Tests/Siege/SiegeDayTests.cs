@@ -16,7 +16,7 @@ public sealed class SiegeDayTests : SiegeGame
     public void Who_enters_a_zone_sees_the_phase_and_its_time(string phase, eSiegeTimeState state, string title)
     {
         EnterCastle();
-        Assert.False(UI.IsShow(UIName.WIDGET_HUD_SIEGE));
+        Assert.False(UIManager.IsShown<WidgetHudSiege>());
         Phase(phase, 600);
         Play(Stage.Travel(Village));
         Frames(10);
@@ -24,7 +24,7 @@ public sealed class SiegeDayTests : SiegeGame
         Assert.Equal(state, Sieges.TimeInfo.TimeState);
         Assert.InRange(Sieges.TimeInfo.GetRemainSiegeTime().TotalSeconds, 570, 601);
         Assert.True(Sees(title));
-        Assert.False(UI.IsShow(UIName.WIDGET_SIEGE_GUIDE));
+        Assert.False(UIManager.IsShown<WidgetSiegeGuide>());
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class SiegeDayTests : SiegeGame
 
         // Whoever reads the bids hears the news afterwards.
         Click("PopupSiegeInfo/btn_close");
-        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_INFO));
+        Assert.False(UIManager.IsShown<PopupSiegeInfo>());
         Until(() => Sees("The Ironoak guild challenges the Wardens guild"), 15);
     }
 
@@ -155,7 +155,7 @@ public sealed class SiegeDayTests : SiegeGame
         Phase("preparation");
         Phase("battle");
         Assert.Equal(eSiegeTimeState.Init, Sieges.TimeInfo.TimeState);
-        Assert.False(UI.IsShow(UIName.WIDGET_HUD_SIEGE));
+        Assert.False(UIManager.IsShown<WidgetHudSiege>());
         Assert.Null(Stage.Castle.Battle);
     }
 

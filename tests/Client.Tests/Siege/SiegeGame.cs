@@ -10,7 +10,7 @@ public abstract class SiegeGame : GuildGame
     protected const int CastleZone = 11, Scroll = 1101;
 
     protected static SiegeManager Sieges => SiegeManager.instance;
-    protected static bool ShowsGauge => UI.IsShow(UIName.WIDGET_HUD_SIEGE_CROWN);
+    protected static bool ShowsGauge => UIManager.IsShown<WidgetHudSiegeCrown>();
 
     protected void EnterCastle(float x = 78, float z = 54, string? owner = "Wardens", int characterId = 1)
     {
@@ -48,7 +48,7 @@ public abstract class SiegeGame : GuildGame
 
     protected void OpenInfo(PopupSiegeInfo.SiegeInfoTab tab)
     {
-        if (!UI.IsShow(UIName.POPUP_SIEGE_INFO))
+        if (!UIManager.IsShown<PopupSiegeInfo>())
             Click("btn_siegeinfo");
         Frames(10);
         Click($"btn_infotab{(int)tab + 1}");
@@ -56,7 +56,7 @@ public abstract class SiegeGame : GuildGame
 
     protected void OpenCastles(WindowSiegeManage.SiegeManageInfoTab tab)
     {
-        if (!UI.IsShow(UIName.WINDOW_SIEGE_MANAGE))
+        if (!UIManager.IsShown<WindowSiegeManage>())
             OpenFromMenu("btn_siege");
         Click($"CardMenuSide{(int)tab:D2}");
         Frames(10);

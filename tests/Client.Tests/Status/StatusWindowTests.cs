@@ -129,7 +129,7 @@ public class StatusWindowTests : ItemGame
                 Click("btn_get_disable");
                 Stage.Give(book);
                 Frames(3);
-                UI.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+                UIManager.Refresh<WindowSkillManager>();
             }
             Click("btn_get");
             Pass(0.3f);

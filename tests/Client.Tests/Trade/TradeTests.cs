@@ -227,8 +227,8 @@ public sealed class TradeTests : MarketGame
         Pass(1);
         Click("PopupTradeAlarm/btn_accept");
         Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
-        Assert.False(IsBoxShown || UI.IsShow(UIName.WINDOW_MAIL_BOX) || UI.IsShow(UIName.POPUP_GUILD_ALARM));
+        Assert.True(UIManager.IsShown<PopupTrade>());
+        Assert.False(IsBoxShown || UIManager.IsShown<WindowMailBox>() || UIManager.IsShown<PopupGuildAlarm>());
         Assert.Equal([PopUpMessageBox.ePopupResult.Cancel], answers);
     }
 
@@ -238,7 +238,7 @@ public sealed class TradeTests : MarketGame
         Open();
         Stage.ResidentInvites(Partner);
         Pass(2);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
+        Assert.True(UIManager.IsShown<PopupTrade>());
         Click("PopupTrade/btn_close");
         Pass(1);
         Click("btn_accept_invitation");
@@ -271,7 +271,7 @@ public sealed class TradeTests : MarketGame
         Meet(temper);
         ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
         Pass(0.5f);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE_ALARM));
+        Assert.True(UIManager.IsShown<PopupTradeAlarm>());
 
         Pass(seconds);
 
@@ -285,7 +285,7 @@ public sealed class TradeTests : MarketGame
         Meet();
         Stage.ResidentTrades(Partner);
         Press(UIManager.Find<WidgetHudBtn>()!, "btn_inventory");
-        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY) && UI.IsShow(UIName.POPUP_TRADE_ALARM));
+        Assert.True(UIManager.IsShown<PopupInventory>() && UIManager.IsShown<PopupTradeAlarm>());
         Pass(0.5f);
         Click("PopupInventory/btn_close");
         Pass(1);
@@ -314,13 +314,13 @@ public sealed class TradeTests : MarketGame
         var place = Me.Transform.Position;
         ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
         Pass(2);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE));
+        Assert.True(UIManager.IsShown<PopupTrade>());
         Input.FeedKey(Key.W, true);
         Input.FeedText("w");
         Pass(1);
         Input.FeedKey(Key.W, false);
         Pass(1);
-        Assert.Equal((place, true), (Me.Transform.Position, UI.IsShow(UIName.POPUP_TRADE)));
+        Assert.Equal((place, true), (Me.Transform.Position, UIManager.IsShown<PopupTrade>()));
     }
 
     [Theory]
@@ -335,7 +335,7 @@ public sealed class TradeTests : MarketGame
         Input.FeedText("Tamsin is ");
         Frames(2);
         ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
-        Until(() => UI.IsShow(UIName.POPUP_TRADE), 3);
+        Until(() => UIManager.IsShown<PopupTrade>(), 3);
         Input.FeedText("a fool");
         Frames(2);
         Press(Key.Enter);
@@ -358,7 +358,7 @@ public sealed class TradeTests : MarketGame
         Pass(0.5f);
         var place = Me.Transform.Position;
         Stage.Tell(Partner, new CS_ItemTrade_Cancel());
-        Until(() => !UI.IsShow(UIName.POPUP_TRADE), 3);
+        Until(() => !UIManager.IsShown<PopupTrade>(), 3);
         TypeOn();
         Assert.Equal(place, Me.Transform.Position);
         Pass(1);
@@ -397,7 +397,7 @@ public sealed class TradeTests : MarketGame
         Pass(2);
         UIManager.Open<WindowMap>();
         Pass(2);
-        Assert.False(UI.IsShow(UIName.POPUP_TRADE));
+        Assert.False(UIManager.IsShown<PopupTrade>());
         Input.FeedKey(Key.Escape, true);
         Frames(1);
         Input.FeedKey(Key.Escape, false);
@@ -422,7 +422,7 @@ public sealed class TradeTests : MarketGame
         Pass(2);
         var questId = Stage.Lesson("QuickSlot");
         Pass(12);
-        Assert.True(UI.IsShow(UIName.POPUP_TRADE) && !UI.isOnTutorial);
+        Assert.True(UIManager.IsShown<PopupTrade>() && !UI.isOnTutorial);
         Window.OnBtnClose();
         Until(() => UI.isOnTutorial, 30);
         Play(Stage.FollowTutorial());

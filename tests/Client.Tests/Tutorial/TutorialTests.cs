@@ -269,7 +269,7 @@ public class TutorialTests : ItemGame
         Pass(3);
         Stage.HeadFor(62, 200);
         Until(() => Me.Transform.Position.X > 60);
-        UI.HideUI(UIName.POPUP_INVENTORY);
+        UIManager.Hide<PopupInventory>();
         Pass(10);
         Assert.Null(Stage.Tutorial);
         Stage.HeadFor(22, 204);

@@ -20,10 +20,10 @@ public sealed class ClosedWindowTests : MarketGame
             open();
             Pass(0.5f);
             PopupMenuSide.ChangeTab(1);
-            Assert.Equal((true, 1), (UI.IsShow(UIName.POPUP_MENU_SIDE), UIManager.Find<PopupMenuSide>()!.GetSelectedIndex()));
+            Assert.Equal((true, 1), (UIManager.IsShown<PopupMenuSide>(), UIManager.Find<PopupMenuSide>()!.GetSelectedIndex()));
             PressBack();
             Pass(0.5f);
-            Assert.True(UI.IsShow(UIName.WINDOW_CRAFT));
+            Assert.True(UIManager.IsShown<WindowCraft>());
         }
     }
 

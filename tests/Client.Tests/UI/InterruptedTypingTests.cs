@@ -24,9 +24,13 @@ public sealed class InterruptedTypingTests : ZoneGame
             Stage.CutConnection();
             Until(() => IsBoxShown);
         }
+        else if (lost == "box")
+        {
+            UIManager.Hide<PopUpInputBox>();
+        }
         else
         {
-            UI.HideUI(lost == "box" ? UIName.POPUP_INPUT_BOX : UIName.WIDGET_HUD_CHAT_EXPAND);
+            UIManager.Hide<WidgetHudChatExpand>();
         }
         TypeOn();
         Assert.Equal((null, place), (GameManager.TypedInto, Me.Transform.Position));
@@ -38,7 +42,7 @@ public sealed class InterruptedTypingTests : ZoneGame
         Enter();
         WidgetHudChatExpand.StartTyping();
         Frames(3);
-        UI.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        UIManager.Hide<WidgetHudChatExpand>();
         TypeOn();
         var place = Me.Transform.Position;
         TypeOn();

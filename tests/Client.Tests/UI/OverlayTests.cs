@@ -29,7 +29,7 @@ public sealed class OverlayTests : UIGame
         var bar = PopupTopbar.SetTopBar("Bag", hidden.ID, false, eWebGuideType.None, true, false)!;
         Frames(3);
         Assert.Equal(("Bag", false, false), (bar.GetLabel("lbl_title"), bar.GetVisible("btn_guide"), bar.GetVisible("spr_screen")));
-        PopupTopbar.CloseUI("Probe/WindowProbe2");
+        PopupTopbar.Close<WindowQuest>();
         Assert.True(hidden.IsShow);
         Press(bar, "btn_close");
         Assert.Equal((false, false, true), (hidden.IsShow, UI.IsShow(Bar), UI.GetUI("Probe/WindowProbe") != null));

@@ -38,7 +38,7 @@ public abstract class UIGame : HeadlessGame
 
     /// <summary>The shared message box, if it is there.</summary>
     protected static PopUpMessageBox? Box => UIManager.Find<PopUpMessageBox>();
-    protected static bool IsBoxShown => UI.IsShow(UIName.POPUP_MESSAGE_BOX);
+    protected static bool IsBoxShown => UIManager.IsShown<PopUpMessageBox>();
     protected static string? BoxMessage => Box == null ? null : Box.GetLabel("la_msg");
 
     /// <summary>What the shared short message says.</summary>

@@ -27,7 +27,7 @@ public sealed class CraftTests : ItemGame
         PressCraft(6);
         Assert.Equal(1, Goods.Count(Player, Herb));
         Assert.InRange(Goods.Count(Player, Potion) - potions, 25, 100);
-        Assert.True(UI.IsShow(UIName.POPUP_CRAFT_RESULT));
+        Assert.True(UIManager.IsShown<PopupCraftResult>());
         AssertBothSidesAgree();
     }
 
@@ -65,7 +65,7 @@ public sealed class CraftTests : ItemGame
         PressCraft(6);
         Click("PopupCraftResult/btn_ok");
         Pass(0.3f);
-        Assert.True(UI.IsShow(UIName.POPUP_CRAFT_RETURN));
+        Assert.True(UIManager.IsShown<PopupCraftReturn>());
         Assert.False(window.GetVisible(WindowCraft.BtnCraftUIEventKey));
         Send(new CS_ItemCraft { craftId = ThreeADay, craftCount = 1 });
         Assert.Equal(4, Goods.Count(Player, Herb));
@@ -220,6 +220,6 @@ public sealed class CraftTests : ItemGame
         Tap(UIManager.Shown<PopupInventory>()!, pattern);
         Click("PopupInventory/btn_use");
         Pass(1);
-        Assert.Equal((true, false), (UI.IsShow(UIName.WINDOW_CRAFT), UI.IsShow(UIName.POPUP_INVENTORY)));
+        Assert.Equal((true, false), (UIManager.IsShown<WindowCraft>(), UIManager.IsShown<PopupInventory>()));
     }
 }

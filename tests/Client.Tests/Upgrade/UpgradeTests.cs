@@ -101,7 +101,7 @@ public sealed class UpgradeTests : ItemGame
         (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(axe), Held(scrolls));
         Open(UIName.WINDOW_ENCHANT);
         Click("btn_enchant");
-        UI.HideUI(UIName.WINDOW_ENCHANT);
+        UIManager.Hide<WindowEnchant>();
         Pass(1);
         Assert.Equal((Axe, 1, false), (axe!.itemId, scrolls!.count, UI.IsLockStack()));
     }
@@ -124,7 +124,7 @@ public sealed class UpgradeTests : ItemGame
             Assert.True(UIManager.Find<PopupEnchantResult>()!.GetVisible("obj_result"));
             UI.OnBtnBack();
             Pass(0.5f);
-            Assert.False(UI.IsShow(UIName.POPUP_ENCHANT_RESULT));
+            Assert.False(UIManager.IsShown<PopupEnchantResult>());
             AssertBothSidesAgree();
         }
         while (Player.FindItem(axe.mId) is not null);
@@ -228,7 +228,7 @@ public sealed class UpgradeTests : ItemGame
         Assert.DoesNotContain(UI.GetUIList().OfType<CardItem2>(), card => card.item?.mId == seen!.mId && card.IsSelect());
         Assert.NotEqual(ItemUtil.GetItemName(itemId).Trim(), window.GetLabel("lbl_simpleItemName")?.Trim());
         Assert.Null(Material());
-        Assert.Equal((window.ID, false, false), (UI.FrontStack(), UI.IsShow(UIName.POPUP_CHARACTER_STATUS), UIManager.Shown<PopupDetailInfoItem>() != null));
+        Assert.Equal((window.ID, false, false), (UI.FrontStack(), UIManager.IsShown<PopupCharacterStatus>(), UIManager.Shown<PopupDetailInfoItem>() != null));
         PressBack();
         Assert.Equal((false, 0), (UI.IsShow(path), UI.FrontStack()));
 
@@ -243,7 +243,7 @@ public sealed class UpgradeTests : ItemGame
         (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(risked), Held(scroll));
         Open(UIName.WINDOW_ENCHANT);
         Attempt("btn_enchant");
-        Assert.True(UI.IsShow(UIName.POPUP_ENCHANT_RESULT));
+        Assert.True(UIManager.IsShown<PopupEnchantResult>());
         WindowEnchant.DefaultSelectItem = Held(worn);
         UIManager.Open<WindowEnchant>();
         Pass(2);

@@ -15,20 +15,20 @@ public sealed class AttendanceTests : EventGame
         Enter(new Hero { Level = 5 });
         Click("CardPopupDaily_00/btn_Get");
         Assert.Equal(2000, Count(Gold));
-        Assert.False(UI.IsShow(UIName.WINDOW_EVENT));
+        Assert.False(UIManager.IsShown<WindowEvent>());
         Click("PopupEventDaily/btn_close");
         Pass(2);
-        Assert.True(UI.IsShow(UIName.WINDOW_EVENT));
+        Assert.True(UIManager.IsShown<WindowEvent>());
         Assert.Equal([(Newbie, 1)], Sent<CS_WebEventAttenanceReward>().Select(sent => (sent.reqEventType, sent.reqStep)));
         Click("PopupTopbar/btn_close");
 
         Stage.PassHours(24);
-        UI.HideUI(UIName.WINDOW_EVENT);
+        UIManager.Hide<WindowEvent>();
         Pass(2);
         Play(Stage.Travel(Meadow));
         Pass(2);
         Assert.Equal(2, Events.IsCanReceiveAttendance7Day());
-        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY) || UI.IsShow(UIName.WINDOW_EVENT));
+        Assert.False(UIManager.IsShown<PopupEventDaily>() || UIManager.IsShown<WindowEvent>());
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class AttendanceTests : EventGame
         CutLine();
         Pass(5);
         Assert.Equal(0, UI.FrontStack());
-        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY) || UI.IsShow(UIName.WINDOW_EVENT));
+        Assert.False(UIManager.IsShown<PopupEventDaily>() || UIManager.IsShown<WindowEvent>());
     }
 
     [Fact]
@@ -46,17 +46,17 @@ public sealed class AttendanceTests : EventGame
     {
         EnterQuietly();
         Stage.PassHours(24);
-        UI.HideUI(UIName.WINDOW_EVENT);
+        UIManager.Hide<WindowEvent>();
         // As after a login.
         Events.Init();
         UI.SetOnTutorial(true);
         Events.SendWebEventInfo();
         Pass(3);
-        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY) || UI.IsShow(UIName.WINDOW_EVENT));
+        Assert.False(UIManager.IsShown<PopupEventDaily>() || UIManager.IsShown<WindowEvent>());
         UI.SetOnTutorial(false);
         Events.CheckAndShowAllAttendanceAutoPopups();
         Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Assert.True(UIManager.IsShown<PopupEventDaily>());
     }
 
     [Fact]
@@ -65,12 +65,12 @@ public sealed class AttendanceTests : EventGame
         EnterQuietly();
         Send(new CS_WebEventAttenance7daysReward { reqStep = 1 });
         LogInAfter(16.9);
-        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Assert.False(UIManager.IsShown<PopupEventDaily>());
         AssertRefused(new CS_WebEventAttenance7daysReward { reqStep = 1 }, eCommonResult.AlreadyAquireRewardStep);
         AssertRefused(new CS_WebEventAttenanceReward { reqEventType = Newbie, reqStep = 2 }, eCommonResult.NotEnoughWebEventRewardStep);
 
         LogInAfter(0.2);
-        Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Assert.True(UIManager.IsShown<PopupEventDaily>());
         Assert.Equal((2, 2, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance(), Events.IsCanReceiveSeqAttendance()));
 
         // A missed day restarts the row, and what it had earned goes by mail.
@@ -132,7 +132,7 @@ public sealed class AttendanceTests : EventGame
         Servers.Options.HasFestivities = true;
         Click("btn_popup_event_daily");
         Pass(1);
-        Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Assert.True(UIManager.IsShown<PopupEventDaily>());
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class BingoTests : EventGame
         Click("throwDiceBtn");
         Click("PopUpMessageBox/btn_ok");
         UI.OnBtnBack();
-        Assert.True(UI.IsShow(UIName.POPUP_BINGO));
+        Assert.True(UIManager.IsShown<PopupBingo>());
         Assert.Equal(Player.Character.Bingo.Picked, Picked);
         Assert.Equal(3, int.PopCount(Picked) + Player.Character.Bingo.Points);
         Click("PopUpMessageBox/btn_ok");

@@ -50,7 +50,7 @@ public sealed class FountainTests : ItemGame
         Assert.Equal(0, Winners);
         Play(Stage.Travel(Village, 100, 70));
         Pass(1.5f);
-        Assert.False(UI.IsShow(UIName.POPUP_TREVI_FOUNTAIN));
+        Assert.False(UIManager.IsShown<PopupTreviFountain>());
     }
 
     [Fact]

@@ -75,10 +75,10 @@ public sealed class TimedEventTests : EventGame
         Stage.PassHours(12.5f);
         Pass(3);
         Click("btn_itemrestore");
-        Assert.True(UI.IsShow(UIName.POPUP_ITEM_RESTORATION));
+        Assert.True(UIManager.IsShown<PopupItemRestoration>());
         Send(new CS_WebEventItemRestoreReward { mId = Player.Character.BrokenItems[0].mId });
         Pass(1);
-        Assert.False(UI.IsShow(UIName.POPUP_ITEM_RESTORATION) || HasIcon("btn_itemrestore"));
+        Assert.False(UIManager.IsShown<PopupItemRestoration>() || HasIcon("btn_itemrestore"));
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class WorldBossTests : DungeonGame
         Pass(6);
         Play(Stage.Travel(Meadow));
         Pass(2);
-        Assert.True(IsShown(UIName.WIDGET_HUD_WORLD_RAID));
+        Assert.True(UIManager.IsShown<WidgetHudWorldRaid>());
         Assert.False(Sees("UI_WorldBossRaid_OpenMessage"));
     }
 
@@ -84,12 +84,12 @@ public sealed class WorldBossTests : DungeonGame
         Assert.All(DataManager.Instance.GetWorldBossDataList(), boss => Assert.Equal(points, boss.rewardItemCount![Array.IndexOf(boss.rewardItemId!, RaidPoints)]));
         Click("PopupWorldRaidResult/btn_ok");
         AwaitZone(Village);
-        Assert.False(IsShown(UIName.WIDGET_HUD_WORLD_RAID));
+        Assert.False(UIManager.IsShown<WidgetHudWorldRaid>());
 
         void Fall()
         {
             Stage.Die();
-            Await(() => IsShown(UIName.POPUP_WORLD_RAID_RESTART), 5);
+            Await(() => UIManager.IsShown<PopupWorldRaidRestart>(), 5);
             Pass(0.5f);
         }
     }
@@ -100,7 +100,7 @@ public sealed class WorldBossTests : DungeonGame
         EnterVillage(60);
         GoInto(Kind.WorldRaid);
         Stage.Die();
-        Await(() => IsShown(UIName.POPUP_WORLD_RAID_RESTART), 5);
+        Await(() => UIManager.IsShown<PopupWorldRaidRestart>(), 5);
         Pass(2);
         Press(Key.Escape);
         Pass(2);
@@ -121,7 +121,7 @@ public sealed class WorldBossTests : DungeonGame
         FallAndLoseTheLine();
         Click("btn_start");
         AwaitZone(Throne);
-        Await(() => IsShown(UIName.POPUP_WORLD_RAID_RESTART), 5);
+        Await(() => UIManager.IsShown<PopupWorldRaidRestart>(), 5);
         Assert.True(Player.Actor.IsDead && Vector3.Distance(place, Player.Actor.Position) < 1);
         Pass(0.5f);
         Click("btn_restartcash");

@@ -73,7 +73,7 @@ public sealed class BehaviourTests : ZoneGame
         Seconds(0.5f);
         Touch(lift);
         Frames(3);
-        Assert.True(UI.IsShow(UIName.POPUP_DUNGEON_ELEVATOR));
+        Assert.True(UIManager.IsShown<PopupDungeonElevator>());
         Assert.Equal(ZonePlayer.eState.Idle, ZonePlayer.Instance.currentState);
     }
 

@@ -96,7 +96,7 @@ public abstract class ZoneGame : ServedGame
         UI.OnBtnBack();
         Until(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
         Click("btn_start");
-        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Until(() => UIManager.IsShown<PopupHudRestart>());
     }
 
     /// <summary>Types letters that walk where no field takes them.</summary>

@@ -67,7 +67,7 @@ public sealed class ZoneRoadTests : ZoneGame
         Seconds(4, 0.1f);
         Assert.Equal("Second", Me.GetCharacterAi().GetName());
         Assert.Single(Sent<CS_ZoneLeave>());
-        Assert.False(UI.IsShow(UIName.POPUP_HUD_MESSAGE_BOX2));
+        Assert.False(UIManager.IsShown<PopupHudMessageBox2>());
     }
 
     [Fact]

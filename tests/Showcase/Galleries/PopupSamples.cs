@@ -43,7 +43,7 @@ public sealed class PopupSamples : Component, IEachFrame
         ("loading", PopupPages.ShowLoading),
         ("video", static () => UIManager.Instance.ShowUI("Cutscene/VideoPlayerUI")),
         ("tutorial", PopupPages.ShowTutorial),
-        ("terms", static () => UIManager.Instance.ShowUI(UIName.POPUP_TERM_OF_USE)),
+        ("terms", static () => UIManager.Open<PopupTermOfUse>()),
         ("options", PopupPages.ShowOptions),
         ("window", static () => UIManager.Instance.ShowUI("gallery/WindowSample")),
     ];

@@ -81,7 +81,7 @@ public static class StoryPlayer
         // An instance shows only its own steps.
         if (tracker.FindQuestCards().Find(card => card.curQuest == step) is not { } card)
             return QuestManager.IsHuntQuestType(row) && IsMonsterNear(HuntingGround) && !ZonePlayer.Instance.HasAutoPlay() ? Click("btn_autoplay") : Nothing;
-        if (!Seen.CanBePressed(card.Object) || UIManager.Instance.IsShow(UIName.POPUP_INVENTORY))
+        if (!Seen.CanBePressed(card.Object) || UIManager.IsShown<PopupInventory>())
             return Back();
         return BetterGear() is { } gear && !ZonePlayer.Instance.IsBattleState ? Wear(gear) : Pursue(row, card.Object);
     }

@@ -19,7 +19,7 @@ public partial class WindowAuction
 
     public void OnSelectSearchBox(AutocomplateObject selected)
     {
-        UIManager.Instance.HideUI(UIName.POPUP_SEARCH_BOX);
+        UIManager.Hide<PopupSearchBox>();
         if (AuctionManager.Table.GetAuctionDataByAuctionId(selected.index) is not { } row)
             return;
         selected_subType = row.subType;

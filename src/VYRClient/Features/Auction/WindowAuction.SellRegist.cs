@@ -83,7 +83,7 @@ public partial class WindowAuction
 
     void OnBtnBack5() => OnTabAuction(eAuctionTab.Sell);
 
-    void OnBtnPriceInfo_SellRegist() => ShowMarketInfo5(!UIManager.Instance.IsShow(UIName.POPUP_AUCTION_MARKET_INFO));
+    void OnBtnPriceInfo_SellRegist() => ShowMarketInfo5(!UIManager.IsShown<PopupAuctionMarketInfo>());
     void OnToggleSellDay_SellRegist(string key) => SetToggleSellDay(key[^1] - '0');
     void OnBtnSellCount(int step) => ResultSellCountInput(sellCount + step);
     void OnBtnSellPrice(int step) => ResultSellPriceInput(sellPrice + step);
@@ -201,7 +201,7 @@ public partial class WindowAuction
     {
         if (!isShow || SelectedItem_SellRegist is not { } item)
         {
-            UIManager.Instance.HideUI(UIName.POPUP_AUCTION_MARKET_INFO);
+            UIManager.Hide<PopupAuctionMarketInfo>();
         }
         else if (UIManager.Open<PopupAuctionMarketInfo>() is { } popup)
         {

@@ -104,7 +104,7 @@ public partial class ZonePacketHandler
         SayOfListing((eAuctionState)listing.auctionState == eAuctionState.CancelWait_Expired
             ? "UIAuctionsalecollectionmessage" : "UIAuctionsalecancelmessage", listing);
         AuctionManager.instance.RemoveMySelllList(listing.idx);
-        UIManager.Instance.RefreshUI(UIName.WINDOW_AUCTION);
+        UIManager.Refresh<WindowAuction>();
     }
 
     [Packet(13011, typeof(SC_AuctionItemPriceCheck))]
@@ -125,7 +125,7 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         AuctionManager.instance.SetMySelllList(((SC_AuctionItemSellList)packet).auctionItemList);
-        UIManager.Instance.RefreshUI(UIName.WINDOW_AUCTION);
+        UIManager.Refresh<WindowAuction>();
         WidgetMenu.RefreshBadgeCard();
     }
 
@@ -146,7 +146,7 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         AuctionManager.instance.SetSellHistorylList(((SC_AuctionItemSellHistory)packet).auctionHistoryList);
-        UIManager.Instance.RefreshUI(UIName.WINDOW_AUCTION);
+        UIManager.Refresh<WindowAuction>();
     }
 
     [Packet(13019, typeof(SC_AuctionItemBuyHistory))]
@@ -155,7 +155,7 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         AuctionManager.instance.SetBuyHistorylList(((SC_AuctionItemBuyHistory)packet).auctionHistoryList);
-        UIManager.Instance.RefreshUI(UIName.WINDOW_AUCTION);
+        UIManager.Refresh<WindowAuction>();
     }
 
     static bool AuctionSucceeded(IPacket reply)

@@ -62,10 +62,10 @@ public partial class ChatManager
 
     static bool IsSave(eQuestType type) => type switch
     {
-        eQuestType.EnchantItemSucess or eQuestType.EnchantItemFail or eQuestType.EnchantItemTryCount => UIManager.Instance.IsShow(UIName.WINDOW_ENCHANT),
+        eQuestType.EnchantItemSucess or eQuestType.EnchantItemFail or eQuestType.EnchantItemTryCount => UIManager.IsShown<WindowEnchant>(),
         eQuestType.ShardEnchantNumSuccess or eQuestType.ShardEnchantTypeSuccess or eQuestType.ShardEnchantTypeTryCount =>
-            UIManager.Instance.IsShow(UIName.WIINDOW_SHARD_ENCHANT),
-        eQuestType.PetMix or eQuestType.PetAwakenTryCount or eQuestType.PetAwakenSuccess => UIManager.Instance.IsShow(UIName.WINDOW_PET),
+            UIManager.IsShown<WindowShardEnchant>(),
+        eQuestType.PetMix or eQuestType.PetAwakenTryCount or eQuestType.PetAwakenSuccess => UIManager.IsShown<WindowPet>(),
         _ => false,
     };
 

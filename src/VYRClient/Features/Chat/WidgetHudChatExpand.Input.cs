@@ -35,7 +35,7 @@ public partial class WidgetHudChatExpand
     {
         if (item is null)
             return;
-        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
+        UIManager.Hide<PopupCharacterStatus>();
         if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
             panel.SetItemLink(item);
     }
@@ -110,8 +110,8 @@ public partial class WidgetHudChatExpand
 
     static void HidePreview()
     {
-        if (UIManager.Instance.IsShow(UIName.POPUP_INPUT_PREVIEW))
-            UIManager.Instance.HideUI(UIName.POPUP_INPUT_PREVIEW);
+        if (UIManager.IsShown<PopupInputPreview>())
+            UIManager.Hide<PopupInputPreview>();
     }
 
     void InitInputs()

@@ -65,7 +65,7 @@ public partial class WidgetHudChatExpand
     static void OnSelectCardBtnChatMacro(UICard card)
     {
         var text = ((CardHudChatMacro)card).macroString;
-        if (UIManager.Instance.IsShow(UIName.POPUP_INPUT_SMALL_BOX))
+        if (UIManager.IsShown<PopUpInputSmallBox>())
             Toast.Say("UIMacroUseError_EditPopup");
         else if (text.Length == 0 || text == CardHudChatMacro.NoMessage)
             Toast.Say("UIMacroChatNoMsg");

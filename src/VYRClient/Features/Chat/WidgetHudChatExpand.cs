@@ -33,7 +33,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(LinePoolSize, static card => card.PushCard());
 
     /// <summary>The trade window has a chat of its own.</summary>
-    public static bool IsCanChat_InTradeMode() => !UIManager.Instance.IsShow(UIName.POPUP_TRADE);
+    public static bool IsCanChat_InTradeMode() => !UIManager.IsShown<PopupTrade>();
 
     public override void Show()
     {

@@ -73,7 +73,7 @@ public partial class ColosseumManager
         if (state == eColosseumState.BattleStart || IsWave(state))
             WidgetHudTime.Open().StartColosseum(remainTime);
         else
-            UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
+            UIManager.Hide<WidgetHudTime>();
         if (IsWave(state))
             WidgetColosseumInfo.ShowUpdate(wave, remainMonster, state);
         else

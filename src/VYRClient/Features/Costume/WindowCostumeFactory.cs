@@ -85,7 +85,7 @@ public partial class WindowCostumeFactory : UIWindow
     {
         base.OnDisableUI();
         if (!FrameLoop.IsQuitting && UIManager.IsInstall)
-            UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
+            UIManager.Hide<PopupMenuSide>();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

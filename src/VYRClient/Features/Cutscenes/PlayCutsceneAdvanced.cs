@@ -65,7 +65,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (_isHideCharacter)
             GraphManager.Instance.SetHideCharacter(true, cast);
         if (UIManager.IsInstall)
-            UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+            UIManager.Hide<PopupInventory>();
         PlayThen(played, FinalizeCutscene);
     }
 
@@ -166,7 +166,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         UIManager.Instance.HidePanelsForScene(isHide);
         // Once its zone is gone, the radar must not be made anew.
         if (isHide)
-            UIManager.Instance.HideUI(UIName.WIDGET_HUD_RADAR);
+            UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)
             UIManager.Open<WidgetHudRadar>();
     }

@@ -70,7 +70,7 @@ public partial class DungeonManager
     public void OnPartyDungeonClose()
     {
         ResetPartyDungeonInfos();
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_PARTY_DUNGEON);
+        UIManager.Hide<WidgetHudPartyDungeon>();
         if (UIManager.Shown<WindowDungeon>() is { } window)
             window.OnPartyDungeonClose();
     }

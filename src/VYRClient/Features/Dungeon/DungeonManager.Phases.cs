@@ -20,7 +20,7 @@ public partial class DungeonManager
                 if (GetPartyDungeonInfoOfCurrentZone() is { } lost)
                     AddNotifyAfterExitDungeon(lost.Named("UIInstantPartyMsg_Fail"), lost.zoneID);
                 ShowExitButton();
-                UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
+                UIManager.Hide<WidgetHudTime>();
                 ZoneForceLeave();
                 break;
             case eZoneState.Start:
@@ -38,7 +38,7 @@ public partial class DungeonManager
             case eZoneState.RaidClear:
                 if (PartyManager.Instance.IsParty)
                     CommunityManager.Instance.AddCurrentToFriendFromParty();
-                UIManager.Instance.HideUI(UIName.POPUP_HUD_RESTART);
+                UIManager.Hide<PopupHudRestart>();
                 break;
             case eZoneState.GuildRaidClear when GuildRaidManager.IsGuildRaidZoneCurrentZone():
                 GuildRaidManager.instance.isClear = true;
@@ -70,15 +70,15 @@ public partial class DungeonManager
 
     void OnClear(double secondsLeft)
     {
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_RESTART);
+        UIManager.Hide<PopupHudRestart>();
         if (DungeonUtil.CurrentZone is not { } zone)
             return;
         if (zone.IsLatiumDungeon())
             ShowResult("UIFieldDimensionResultTitle", PortalResultSeconds);
         else if (IsPartyDungeonZoneCurrentZone())
         {
-            UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
-            UIManager.Instance.HideUI(UIName.WIDGET_PARTY_DUNGEON_MONSTER_KILL);
+            UIManager.Hide<WidgetHudTime>();
+            UIManager.Hide<WidgetPartyDungeonMonsterKill>();
             SayOfPartyDungeon("UIInstantPartyMsg_Success");
             ShowResult("UIInstantParty_ClearTitle", (float)Math.Min(secondsLeft, float.MaxValue));
         }

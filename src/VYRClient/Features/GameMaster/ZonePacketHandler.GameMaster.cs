@@ -33,7 +33,7 @@ public partial class ZonePacketHandler
                 break;
             case eGMCmdType.MakeItem when message.items.Count > 0:
                 ProcessItemObtain(message.items, message.gainItems, ZonePlayer.OwnCharacter!.GetLocomotion().Position, SC_ItemObtain.eObtainType.Cheat);
-                UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_QUICK_SLOT);
+                UIManager.Refresh<WidgetHudQuickSlot>();
                 break;
             case eGMCmdType.SetZoneToEnter:
                 ZoneUtil.SendZoneLeave(eZoneChangeType.None);

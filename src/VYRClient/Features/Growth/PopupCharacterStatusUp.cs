@@ -92,12 +92,12 @@ public class PopupCharacterStatusUp : UIVYRWidget
         {
             case "btn_use" when GetUsedGP() > 0:
                 PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Get("UiCharacterStatApplication"), PopUpPrice.ePriceType.GP, ResultUseGP, $"{GetUsedGP()}");
-                UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+                UIManager.Hide<PopupDetailInfoItem>();
                 break;
             case BtnResetUIEventKey:
                 PopupStatReset.isResetMode = true;
                 UIManager.Open<PopupStatReset>();
-                UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+                UIManager.Hide<PopupDetailInfoItem>();
                 break;
             case BtnCancelUIEventKey: Refresh(); break;
             case "btn_guide": PopupToolTip.Show(PopupToolTip.eToolTipTab.CharState); break;

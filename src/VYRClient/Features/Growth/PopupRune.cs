@@ -24,7 +24,7 @@ public class PopupRune : UIPopup1
     {
         if (type != UIEventType.Click || key != "btn_close")
             return;
-        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+        UIManager.Refresh<PopupCharacterStatus>();
         Hide();
     }
 }

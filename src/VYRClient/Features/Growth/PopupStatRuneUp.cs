@@ -88,7 +88,7 @@ public class PopupStatRuneUp : UIPopup1
             Raise(key == "btn_gradeup");
         else if (key == "btn_close")
         {
-            UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+            UIManager.Refresh<PopupCharacterStatus>();
             Hide();
         }
     }

@@ -70,7 +70,7 @@ public partial class ZonePacketHandler
         diff.AddStat(StatRuneManager.instance.GetTotalStat());
         ChangeOwnStat(diff);
         bool isLevelUp = AnnounceRuneLevel(recv.statRune);
-        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+        UIManager.Refresh<PopupCharacterStatus>();
         if (popup != null)
             popup.Success(isLevelUp);
     }
@@ -101,8 +101,8 @@ public partial class ZonePacketHandler
 
     static void RefreshGrowth()
     {
-        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
-        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS_UP);
+        UIManager.Refresh<PopupCharacterStatus>();
+        UIManager.Refresh<PopupCharacterStatusUp>();
     }
 
     static void ChangeOwnStat(Stat diff)

@@ -35,17 +35,17 @@ public partial class GuildManager
             UpdateGuildRelationship(recv.relationList);
         if (recv.update)
             return;
-        if (UI.IsShow(UIName.WINDOW_GUILD_JOIN))
+        if (UIManager.IsShown<WindowGuildJoin>())
             PopupGuildTooltip.ShowInfo(guild);
-        if (UI.IsShow(UIName.WINDOW_SIEGE_MANAGE))
-            UI.RefreshUI(UIName.WINDOW_SIEGE_MANAGE);
+        if (UIManager.IsShown<WindowSiegeManage>())
+            UIManager.Refresh<WindowSiegeManage>();
     }
 
     public void ProcessPacket_GuildLevelUp(SC_GuildLevelUp recv)
     {
         MyGuild = recv.guild;
         Toast.Say("UIGuildMsgLevelUp1", recv.guild.level);
-        UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+        UIManager.Refresh<WindowGuildManage>();
     }
 
     public bool SetDeliverPoint(long guildID, long deliveryPoint)

@@ -16,7 +16,7 @@ public partial class GuildManager
         recv.memberList.ForEach(AddMyGuildMember);
         SetMemberMe();
         Toast.Say("UIGuildMsgOrganized", recv.guild.name);
-        ZonePacketHandler.Send_GuildQuestList(static () => UI.ShowUI(UIName.WINDOW_GUILD_MANAGE));
+        ZonePacketHandler.Send_GuildQuestList(static () => UIManager.Open<WindowGuildManage>());
     }
 
     public void ProcessPacket_JoinSuccess(SC_GuildJoin recv)
@@ -33,10 +33,10 @@ public partial class GuildManager
         SetMembers(recv.memberList, static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
         UpdateGuildRelationship(recv.relationList);
         Toast.Say("UIGuildMsgApproved", recv.guild.name);
-        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
-        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_JOIN);
-        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_CREATE);
-        UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+        PopupTopbar.Close<WindowGuildManage>();
+        PopupTopbar.Close<WindowGuildJoin>();
+        PopupTopbar.Close<WindowGuildCreate>();
+        UIManager.Refresh<WindowGuildManage>();
     }
 
     public void ProcessPacket_JoinAcceptPending(SC_GuildJoin recv)
@@ -53,7 +53,7 @@ public partial class GuildManager
         WaitFor(recv.guild, eGuildMemberPosition.Invited);
         // The waiting tab offers its buttons by this name, and the list is not asked for again within ten seconds.
         (communityInfo ??= new()).invitedGuildName = recv.guild.name;
-        UI.RefreshUI(UIName.WINDOW_GUILD_JOIN);
+        UIManager.Refresh<WindowGuildJoin>();
         var text = Localization.Format("UIGuildMsgGuildInvitedCheckUI", recv.guild.name);
         ChatManager.Instance.Announce(text);
         if (UIManager.Open<PopupGuildAlarm>() is { } alarm)
@@ -64,10 +64,10 @@ public partial class GuildManager
     {
         (RecommendGuildList, communityInfo) = (recv.recommendList, recv.communityInfo);
         recv.guildInfo.CopyToGuild(JoinRequestGuild ??= new());
-        UI.RefreshUI(UIName.WINDOW_GUILD_JOIN);
+        UIManager.Refresh<WindowGuildJoin>();
     }
 
-    public void ProcessPacket_WaitingGuildList(SC_GuildWaitingList recv) => UI.RefreshUI(UIName.WINDOW_GUILD_JOIN);
+    public void ProcessPacket_WaitingGuildList(SC_GuildWaitingList recv) => UIManager.Refresh<WindowGuildJoin>();
 
     public void ProcessPacket_GuildSearch(SC_GuildSearch recv)
     {
@@ -90,9 +90,9 @@ public partial class GuildManager
         MyGuild = recv.guild;
         SetMembers(recv.memberList, static member => member.IsWaitingMember());
         UpdateGuildRelationship(recv.relationList);
-        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_JOIN);
-        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_CREATE);
-        UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+        PopupTopbar.Close<WindowGuildJoin>();
+        PopupTopbar.Close<WindowGuildCreate>();
+        UIManager.Refresh<WindowGuildManage>();
         RefreshPartyPopup();
         var followUp = _onGuildMemberListInstantAction;
         _onGuildMemberListInstantAction = null;
@@ -200,7 +200,7 @@ public partial class GuildManager
     void Part(string key)
     {
         Toast.Say(key, myGuild?.name ?? "");
-        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
+        PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
@@ -218,7 +218,7 @@ public partial class GuildManager
             Toast.Say(member_me.memberRank == (int)eGuildMemberPosition.Invited ? "UIGuildMsgInvitationFail" : "UIGuildMsgEnrollCancel", guildName);
         (myOldRank, JoinRequestGuild) = (0, null);
         member_me?.memberRank = 0;
-        UI.RefreshUI(UIName.WINDOW_GUILD_JOIN);
+        UIManager.Refresh<WindowGuildJoin>();
     }
 
     void SetMembers(List<GuildMember> members, Predicate<GuildMember> isWaiting)

@@ -130,7 +130,7 @@ public partial class GuildManager : iContents
         if (!myGuildMemberList.TryGetValue(name ?? "", out var member) || member.connected == isloggin)
             return;
         member.connected = isloggin;
-        UIManager.Instance.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+        UIManager.Refresh<WindowGuildManage>();
     }
 
     public PartyRecommandInfo GetPartyRecommandInfo(GuildMember member) => new(member.charName, member.charGuId, member.characterId, member.level, infoType: 1);

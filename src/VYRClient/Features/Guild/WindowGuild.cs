@@ -22,7 +22,7 @@ public abstract class WindowGuild : UIWindow
             return;
         if (popupMenuSide != null)
             popupMenuSide.Hide();
-        UIManager.Instance.HideUI(UIName.POPUP_GUILD_TOOLTIP);
+        UIManager.Hide<PopupGuildTooltip>();
     }
 
     protected virtual void SetMenuSide() { }

@@ -83,9 +83,9 @@ public partial class PopupTopbar : UIPopup3
         UIManager.Instance.RemoveStack(ownerId);
     }
 
-    public static void CloseUI(string uiPath)
+    public static void Close<T>() where T : UIBase
     {
-        var owner = UIManager.Instance.GetUI(uiPath);
+        var owner = UIManager.Find<T>();
         var bar = UIManager.Find<PopupTopbar>();
         if (owner != null && bar != null)
             bar.CloseUI(owner.ID);
@@ -137,8 +137,8 @@ public partial class PopupTopbar : UIPopup3
 
     public void OnBtnRena()
     {
-        if (UIManager.Instance.IsShow(UIName.POPUP_HUD_RENA))
-            UIManager.Instance.HideUI(UIName.POPUP_HUD_RENA);
+        if (UIManager.IsShown<PopupHudRena>())
+            UIManager.Hide<PopupHudRena>();
         else
             UIManager.Open<PopupHudRena>();
     }

@@ -14,6 +14,8 @@ public partial class ZonePlayer
     /// <summary>None while keys lead the character.</summary>
     Vector3? StickDirection => ControllerType == eMoveController.Joystick && widgetJoystick != null ? widgetJoystick.direction : null;
 
+    static void ShowWaysToGrow() => UIManager.Open<PopupHudContentGuide>();
+
     public void ShowPlayerHitUI()
     {
         if (UIManager.Find<WidgetScreenMask>() is not { } mask)

@@ -111,7 +111,7 @@ public partial class InventoryManager
 
     static void RefreshLostItems()
     {
-        UIManager.Instance.RefreshUI(UIName.POPUP_RESTORE);
+        UIManager.Refresh<PopupRestore>();
         WidgetHudCharacterStatus.RefreshDropStatic();
     }
 }

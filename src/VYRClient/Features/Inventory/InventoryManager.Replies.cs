@@ -14,7 +14,9 @@ public partial class InventoryManager
             RemoveItem(gone.mId, gone.count, eInventoryType.__MAX__, true);
             QuickSlotUpdate(gone.mId, coolTimeEnd);
         }
-        RefreshBagViews(UIName.WIDGET_QUEST_LIST, UIName.WINDOW_AUCTION);
+        RefreshBagViews();
+        UIManager.Refresh<WidgetQuestList>();
+        UIManager.Refresh<WindowAuction>();
     }
 
     /// <summary>Names the items whose time is up, before they go.</summary>
@@ -55,7 +57,8 @@ public partial class InventoryManager
         }
         if (recv.slotType is eInventoryType.Warehouse or eInventoryType.Backpack && recv.items.Exists(item => item.result != eCommonResult.Success))
             Toast.Say(recv.slotType == eInventoryType.Warehouse ? "UIWarehouseSpaceLack1" : "UIInventoryLack1");
-        UIManager.Instance.RefreshUIs(UIName.WINDOW_STORAGE, UIName.WIDGET_HUD_QUICK_SLOT);
+        UIManager.Refresh<WindowStorage>();
+        UIManager.Refresh<WidgetHudQuickSlot>();
 
         static bool WentWell(eCommonResult result) => PacketHandler.Succeeded(nameof(SC_ItemMoveSlot), result);
     }
@@ -85,7 +88,7 @@ public partial class InventoryManager
     {
         if (GetItem(lockItem.mId, out var item, eInventoryType.__MAX__))
             item.itemLock = lockItem.itemLock;
-        UIManager.Instance.RefreshUI(UIName.POPUP_DETAIL_INFO_ITEM);
+        UIManager.Refresh<PopupDetailInfoItem>();
         PopupInventory.RefreshInventorys(false);
     }
 
@@ -104,11 +107,10 @@ public partial class InventoryManager
     }
 
     /// <summary>Lists the bags anew wherever they are shown.</summary>
-    static void RefreshBagViews(params ReadOnlySpan<string> others)
+    static void RefreshBagViews()
     {
         PopupInventory.RefreshInventorys(true);
-        UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_QUICK_SLOT);
-        UIManager.Instance.RefreshUIs(others);
+        UIManager.Refresh<WidgetHudQuickSlot>();
     }
 
     static void Announce(string? text, float seconds)

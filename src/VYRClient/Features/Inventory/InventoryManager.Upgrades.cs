@@ -15,7 +15,8 @@ public partial class InventoryManager
             window.SetCraftItemResult(recv.craftId, recv.failCount, recv.successCount, [.. recv.greatRewardItems.Values]);
             window.RefreshRecipe();
         }
-        RefreshBagViews(UIName.WIDGET_QUEST_LIST);
+        RefreshBagViews();
+        UIManager.Refresh<WidgetQuestList>();
     }
 
     /// <summary>A failed attempt spends the stone too, and may change the item.</summary>

@@ -61,7 +61,7 @@ public partial class InventoryManager
         UsedItem(item.mId, item.count - recv.useItemCount);
         QuickSlotUpdate(item.mId, item.coolTimeEnd);
         PopupInventory.RefreshInventorys(false);
-        UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+        UIManager.Refresh<WindowSkillManager>();
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));

@@ -40,7 +40,7 @@ public static partial class RewardUtil
     {
         User.mileage += addedMileage;
         if (updateUI)
-            UIManager.Instance.RefreshUI(UIName.POPUP_TOPBAR);
+            UIManager.Refresh<PopupTopbar>();
     }
 
     public static void SubMileage(long mileage) => Spend(eCurrencyType.Mileage, mileage);
@@ -75,13 +75,19 @@ public static partial class RewardUtil
             EventManager.ItemEvent(eItemTrigger.Use, GoldItemId, value);
         if (type == eCurrencyType.SP)
             SkillManager.instance.OnChangeSkillPoint();
-        UIManager.Instance.RefreshUIs(type switch
+        switch (type)
         {
-            eCurrencyType.Gold or eCurrencyType.Cash => [UIName.POPUP_TOPBAR, UIName.WIDGET_HUD_CHARACTER_STATUS],
-            eCurrencyType.Mileage => [UIName.POPUP_TOPBAR],
-            eCurrencyType.GrowPoint => [UIName.POPUP_CHARACTER_STATUS, UIName.POPUP_CHARACTER_STATUS_UP],
-            _ => [],
-        });
+            case eCurrencyType.Gold or eCurrencyType.Cash:
+                RefreshMoney();
+                break;
+            case eCurrencyType.Mileage:
+                UIManager.Refresh<PopupTopbar>();
+                break;
+            case eCurrencyType.GrowPoint:
+                UIManager.Refresh<PopupCharacterStatus>();
+                UIManager.Refresh<PopupCharacterStatusUp>();
+                break;
+        }
     }
 
     public static void AddLevelUpSkill(List<SkillLevelUp>? skills) => skills?.ForEach(skill => SkillManager.instance.SkillLevelUP(skill.skillId, (short)skill.skillLvl));
@@ -133,5 +139,9 @@ public static partial class RewardUtil
     public static void GetVerifiedItems(List<Item>? rewardItems, out List<Item> verifiedItems) =>
         verifiedItems = [.. (rewardItems ?? []).GroupBy(item => item.mId, (_, same) => same.MaxBy(item => item.count)!)];
 
-    static void RefreshMoney() => UIManager.Instance.RefreshUIs(UIName.POPUP_TOPBAR, UIName.WIDGET_HUD_CHARACTER_STATUS);
+    static void RefreshMoney()
+    {
+        UIManager.Refresh<PopupTopbar>();
+        UIManager.Refresh<WidgetHudCharacterStatus>();
+    }
 }

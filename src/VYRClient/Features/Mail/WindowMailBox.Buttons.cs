@@ -18,7 +18,7 @@ public partial class WindowMailBox
 
     public void ReceiveItemBMCard(eMailReceiveType type)
     {
-        UIManager.Instance.DeleteUI(UIName.POPUP_RESULT_CONFIRM);
+        UIManager.Delete<PopupResultConfirm>();
         var popup = UIManager.Open<PopupResultConfirm>();
         if (popup == null)
             return;

@@ -113,7 +113,7 @@ public partial class WindowMailBox : UIWindow
             popupMenuSide.HideUI();
         if (sortCard != null)
             sortCard.Hide();
-        UIManager.Instance.HideUI(UIName.POPUP_MAIL_RESULT);
+        UIManager.Hide<PopupMailResult>();
         if (UIManager.Find<PopupResultConfirm>() is { } question)
             question.OnBtnClose();
     }

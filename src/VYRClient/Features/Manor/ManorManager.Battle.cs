@@ -218,7 +218,7 @@ public partial class ManorManager
         UpdateManorOwnerGuildInfo(manorInfo.manorId, manorInfo);
         SetMyBattleJoinGuildInfos(guilds);
         ShowBattleHud(remainTime, true);
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CURRENCY);
+        UIManager.Hide<WidgetHudCurrency>();
         Toast.Say("UIManor_ManorBattleStartMsg");
         ZoneManager.Instance.RefreshNamecardAllZCC();
         UpdateManorBattleZoneOutUI();

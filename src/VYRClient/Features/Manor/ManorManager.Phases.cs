@@ -158,7 +158,7 @@ public partial class ManorManager
     }
 
     static WidgetHudManor ShowHud() => UIManager.Open<WidgetHudManor>()!;
-    static void HideHud() => UIManager.Instance.HideUI(UIName.WIDGET_HUD_MANOR);
+    static void HideHud() => UIManager.Hide<WidgetHudManor>();
 
     static WidgetHudManor ShowHud(WidgetHudManor.Mode mode, bool isActiveBattleEndAlarm = false)
     {

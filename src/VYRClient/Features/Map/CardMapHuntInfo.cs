@@ -212,6 +212,6 @@ public class CardMapHuntInfo : UICard
             return;
         if (Chosen is { } place)
             ZonePacketHandler.SendMapTeleportMove(new MapTeleportInfo { zoneId = zoneId, mapUIDataId = place.id });
-        UIManager.Instance.HideUI(UIName.WINDOW_MAP);
+        UIManager.Hide<WindowMap>();
     }
 }

@@ -1,8 +1,10 @@
 namespace VYRClient;
 
-/// <summary>What the login shares with the options: the questions about the account.</summary>
+/// <summary>What the login shares with the options.</summary>
 public partial class WindowLogin
 {
+    static void OnBtnOption() => UIManager.Open<WindowOption>();
+
     static void WarnGuest() => WindowOption.ShowGuestLoginWarningPopup();
 
     void LogoutRequestCB(int errorCode, string msg)

@@ -58,7 +58,7 @@ public partial class ZonePacketHandler
                 return;
         }
         if (SceneLoader.Instance.GetZoneData() is { } zone && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
-            UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
+            UIManager.Hide<WidgetHudTime>();
     }
 
     static void ShowNavmeshVersions(long serverTicks)
@@ -131,7 +131,7 @@ public partial class ZonePacketHandler
         EventManager.PCSpawn(isRespawn);
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.Initialize(own);
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_RESTART);
+        UIManager.Hide<PopupHudRestart>();
         UIManager.Instance.HideUI(UIName.POPUP_REVIVE_SCROLL);
     }
 

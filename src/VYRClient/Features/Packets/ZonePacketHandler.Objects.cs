@@ -43,7 +43,7 @@ public partial class ZonePacketHandler
                 StepIntoPortal();
                 break;
             case eObjectActionType.Deactive or eObjectActionType.Complete when isPortal:
-                UIManager.Instance.DeleteUI(UIName.WIDGET_HUD_PROGRESS);
+                UIManager.Delete<WidgetHudProgress>();
                 break;
             case eObjectActionType.Active or eObjectActionType.Deactive or eObjectActionType.Complete or eObjectActionType.Open or eObjectActionType.Close:
                 behavior.SetObjectState(action);

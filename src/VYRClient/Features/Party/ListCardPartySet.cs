@@ -64,7 +64,7 @@ public class ListCardPartySet : PartyCard
                 break;
             case "btn_mandate":
                 party.MandateParty(name);
-                UIManager.Instance.HideUI(UIName.POPUP_PARTY_MANAGEMENT);
+                UIManager.Hide<PopupPartyManagement>();
                 break;
             case "btn_kick":
                 if (party.TryKickParty(name))

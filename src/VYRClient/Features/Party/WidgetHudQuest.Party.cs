@@ -27,7 +27,7 @@ public partial class WidgetHudQuest
         SetVisible("lbl_partyManagement", party.IsParty);
         if (party.MyParty is not { } own)
         {
-            UIManager.Instance.HideUI(UIName.POPUP_PARTY_MANAGEMENT);
+            UIManager.Hide<PopupPartyManagement>();
             if (party.inviterInfo is { } inviter)
                 CreatePartyInvitationCard(inviter);
             else

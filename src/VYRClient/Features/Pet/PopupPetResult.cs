@@ -235,8 +235,8 @@ public partial class PopupPetResult : UIPopup3
     void OnBtnGoRemix()
     {
         OnBtnClose();
-        UIManager.Instance.HideUI(UIName.WINDOW_PET);
-        UIManager.Instance.HideUI(UIName.WINDOW_BM_SHOP);
+        UIManager.Hide<WindowPet>();
+        UIManager.Hide<WindowBmShop>();
         PopupPetRemix.RequestToServerOpen();
     }
 

@@ -63,7 +63,7 @@ public partial class WindowPet : UIWindow
         if (FrameLoop.IsQuitting)
             return;
         SelectedPetCard = null;
-        UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
+        UIManager.Hide<PopupMenuSide>();
         SetVisible("eff_awaken", false);
         SetVisible("eff_mix", false);
         Block(false);

@@ -19,7 +19,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet))
             return;
-        UIManager.Instance.HideUI(UIName.WINDOW_PET);
+        UIManager.Hide<WindowPet>();
         Toast.Say("UI_Pet_PetMain_Use");
     }
 
@@ -29,7 +29,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_PetRegister recv))
             return;
         AccountInfo.Instance.GetCurrentCharaceter()!.registeredPetId = recv.petId;
-        UIManager.Instance.RefreshUI(UIName.WINDOW_PET);
+        UIManager.Refresh<WindowPet>();
     }
 
     [Packet(3605, typeof(SC_PetAwaken))]

@@ -26,7 +26,7 @@ public partial class ZonePacketHandler
         if (QuestManager.Instance.GetQuest(recv.questId) is { } quest)
             OnQuestRewarded(quest);
         Inventory.Process_UsedItems(recv.usedItems);
-        UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+        UIManager.Refresh<WidgetQuestList>();
         if (DataManager.Instance.GetQuestData(recv.questId) is DailyQuestData or WeeklyQuestData && UIManager.Find<WindowQuest>() is { } journal)
             journal.UpdateQuestsForce();
     }
@@ -39,7 +39,7 @@ public partial class ZonePacketHandler
             return;
         int[] ids = [.. recv.questList];
         QuestManager.Instance.OnAddQuestsFromServer(ids);
-        UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+        UIManager.Refresh<WidgetQuestList>();
         WidgetHudQuest.UpdateUI(ids);
     }
 
@@ -57,7 +57,8 @@ public partial class ZonePacketHandler
     {
         QuestManager.Instance.RemoveQuests([.. ((SC_QuestRemove)packet).questList]);
         WidgetHudQuest.UpdateUI(null);
-        UIManager.Instance.RefreshUIs(UIName.WIDGET_QUEST_LIST, UIName.WINDOW_QUEST);
+        UIManager.Refresh<WidgetQuestList>();
+        UIManager.Refresh<WindowQuest>();
     }
 
     [Packet(7011, typeof(SC_QuestComplete))]

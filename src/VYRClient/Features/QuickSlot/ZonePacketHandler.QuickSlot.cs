@@ -19,6 +19,6 @@ public partial class ZonePacketHandler
             QuickSlotManager.instance.RemoveSlot(recv.quickSlot.slotIndex);
         if (ZonePlayer.OwnCharacter != null)
             ZonePlayer.OwnCharacter.ResetRaceDmgBulletItem();
-        UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_QUICK_SLOT);
+        UIManager.Refresh<WidgetHudQuickSlot>();
     }
 }

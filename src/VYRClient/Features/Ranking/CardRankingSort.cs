@@ -10,8 +10,8 @@ public class CardRankingSort : UICard
 
     static RankingUIManager Rankings => RankingUIManager.Instance;
 
-    public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.CARD_RANKING_SORT);
-    public static void Close() => UIManager.Instance.HideUI(UIName.CARD_RANKING_SORT);
+    public static bool IsShowUI() => UIManager.IsShown<CardRankingSort>();
+    public static void Close() => UIManager.Hide<CardRankingSort>();
 
     public static void Open(Transform parent, eRankingType type)
     {

@@ -54,7 +54,7 @@ public class WindowRanking : UIWindow
 
     public void OnSelectCard(UICard card)
     {
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_BUFF_TOOLTIP);
+        UIManager.Hide<PopupHudBuffTooltip>();
         if (card is ListCardCharRank { curRewardType: ListCardCharRank.RewardType.Item, itemCard: var item })
             PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, item.GetSize(), item.GetSize(), PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
         else if (((RankingCard)card).GetRankStatusEffect() is [.., > 0 and var effectId])
@@ -88,7 +88,7 @@ public class WindowRanking : UIWindow
         CardRankingSort.Close();
         Rankings.PushAllRankCard(CardPathOf(currentCategoryType));
         (currentRankingType, currentCategoryType) = (eRankingType.None, eRankingCategory.None);
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_BUFF_TOOLTIP);
+        UIManager.Hide<PopupHudBuffTooltip>();
     }
 
     protected override void OnInit()

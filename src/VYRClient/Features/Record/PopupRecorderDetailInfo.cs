@@ -55,13 +55,13 @@ public class PopupRecorderDetailInfo : UIPopup1
     static void OnResultRevenge(PKRecord death)
     {
         ZonePacketHandler.SendRevenge(death.targetCharName, death.recordId);
-        UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+        UIManager.Hide<PopupDetailInfoItem>();
     }
 
     static void OnResultRidicule(PKRecord kill)
     {
         ZonePacketHandler.SendRidicule(kill.recordId);
-        UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+        UIManager.Hide<PopupDetailInfoItem>();
     }
 
     static void AskPrice(string titleKey, string textKey, PopUpPrice.ePriceType currency, int price, Action send) => PopUpPrice.ShowOne(

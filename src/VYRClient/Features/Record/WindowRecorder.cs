@@ -85,8 +85,8 @@ public class WindowRecorder : UIWindow
     {
         if (FrameLoop.IsQuitting)
             return;
-        UIManager.Instance.DeleteUI(UIName.CARD_RECORDER_SORT);
-        UIManager.Instance.DeleteUI(UIName.POPUP_RECORDER_DETAIL_INFO);
+        UIManager.Delete<CardRecorderSort>();
+        UIManager.Delete<PopupRecorderDetailInfo>();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -118,8 +118,8 @@ public class WindowRecorder : UIWindow
 
     void OnBtnSort()
     {
-        if (UIManager.Instance.IsShow(UIName.CARD_RECORDER_SORT))
-            UIManager.Instance.HideUI(UIName.CARD_RECORDER_SORT);
+        if (UIManager.IsShown<CardRecorderSort>())
+            UIManager.Hide<CardRecorderSort>();
         else
             CardRecorderSort.Show(GetUIEventObject("obj_alignlist")!.Object, sortType, OnRecorderSort);
     }

@@ -62,7 +62,7 @@ public partial class GameManager
     {
         if (UIManager.Find<WindowLogin>() is { } login && login.IsSelectUIOpen)
             login.CloseWindows();
-        else if (UIManager.Instance.IsShow(UIName.WINDOW_OPTION) || UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX))
+        else if (UIManager.IsShown<WindowOption>() || UIManager.IsShown<PopUpMessageBox>())
             UIManager.Instance.OnBtnBack();
         else
             EndGame();

@@ -33,7 +33,7 @@ public partial class SceneLoader
         {
             QuestManager.Instance.OnLoadSceneLobby();
             NetworkManager.Instance.OnLoadSceneLobby();
-            UIManager.Instance.HideUI(UIName.WIDGET_HUD_DUNGEON_TIMER);
+            UIManager.Hide<WidgetHudDungeonTimer>();
             EndTimer();
             if (mPrevSceneType != eSceneType.Zone)
             {

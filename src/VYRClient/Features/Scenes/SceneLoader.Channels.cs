@@ -94,7 +94,7 @@ public partial class SceneLoader
         network.onClosed = OnChannelClosed;
         network.SendChannelLogout(eChannelLogoutType.ChannelChange);
         AwaitChannelAnswer();
-        UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_BTN);
+        UIManager.Refresh<WidgetHudBtn>();
     }
 
     public static void SendChannelLogin(string id, int zoneId, string? key)

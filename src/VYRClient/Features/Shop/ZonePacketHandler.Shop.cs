@@ -55,7 +55,7 @@ public partial class ZonePacketHandler
             return;
         EffectManager.PlayEffect(UIName.sound_coins);
         BMShopManager.instance.SetBMItems(recv.type, recv.items);
-        UIManager.Instance.RefreshUI(UIName.WINDOW_BM_SHOP);
+        UIManager.Refresh<WindowBmShop>();
         if (recv.obtainType is eBMObtainType.Mail or eBMObtainType.Inventory && recv.buyItemList.Count + recv.buyBonusItemList.Count > 0)
             PopupBuyResult.ShowBMShopResult(recv.type, recv.buyItemList, recv.buyBonusItemList, PopupBuyResult.UsualSeconds, recv.obtainType, false);
         else if (recv.obtainType == eBMObtainType.ItemUnboxing)

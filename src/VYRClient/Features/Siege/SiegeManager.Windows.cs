@@ -9,13 +9,13 @@ public partial class SiegeManager
 
     public void ShowSiegManageUI() => UIManager.Open<WindowSiegeManage>();
     public void ShowSiegeInfoPopupUI() => UIManager.Open<PopupSiegeInfo>();
-    public void RefreshSiegePopupUI() => UI.RefreshShown(UIName.POPUP_SIEGE_INFO);
-    public void RefreshSiegeWindowUI() => UI.RefreshShown(UIName.WINDOW_SIEGE_MANAGE);
+    public void RefreshSiegePopupUI() => UIManager.RefreshShown<PopupSiegeInfo>();
+    public void RefreshSiegeWindowUI() => UIManager.RefreshShown<WindowSiegeManage>();
 
     public void CloseSiegeUI()
     {
-        UI.HideShown(UIName.POPUP_SIEGE_INFO);
-        UI.HideShown(UIName.WINDOW_SIEGE_MANAGE);
+        UIManager.HideShown<PopupSiegeInfo>();
+        UIManager.HideShown<WindowSiegeManage>();
     }
 
     public void RefreshSiegeTimeUI()

@@ -105,8 +105,8 @@ public partial class SiegeManager : iContents
             siege.SiegeState = state;
         if (state != eSiegeState.SiegeEnd)
             return;
-        UI.HideShown(UIName.POPUP_SIEGE_INFO);
-        UI.HideShown(UIName.POPUP_BID_SIEGE);
+        UIManager.HideShown<PopupSiegeInfo>();
+        UIManager.HideShown<PopupBidSiege>();
     }
 
     public void SetBidState(eSiegeBidType state)

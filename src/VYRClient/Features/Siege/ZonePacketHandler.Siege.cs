@@ -200,7 +200,7 @@ public partial class ZonePacketHandler
         Sieges.RefreshSiegeWindowUI();
 
         // Both show prices with the old tax.
-        if (UIManager.Instance.HideShown(UIName.WINDOW_NPC_SHOP) | UIManager.Instance.HideShown(UIName.WINDOW_AUCTION))
+        if (UIManager.HideShown<WindowNpcShop>() | UIManager.HideShown<WindowAuction>())
             UIManager.Instance.delayActionProcess.AddSecondDelayAction(ShopClosedNoticeDelay, static () => Toast.Say("UI_Siege_ShopBuyFailMessage1"));
     }
 

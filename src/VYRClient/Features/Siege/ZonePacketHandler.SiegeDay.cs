@@ -98,8 +98,8 @@ public partial class ZonePacketHandler
         if (hadFactions)
             Sieges.NotifySiegeMessageList.Add(SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);
 
-        UIManager.Instance.HideShown(UIName.WIDGET_HUD_SIEGE_CROWN);
-        UIManager.Instance.RefreshShown(UIName.POPUP_SIEGE_RESULT);
+        UIManager.HideShown<WidgetHudSiegeCrown>();
+        UIManager.RefreshShown<PopupSiegeResult>();
         Sieges.RefreshMapIconShow(false);
         Sieges.NotifyChangeAreaType(NamesAfterSiegeDelay);
     }

@@ -12,7 +12,7 @@ public partial class SkillManager
         if (slot == eSkillSlot.None || skillSlot?.SetSkillSlot(slot, recv.skillId, 0) != true)
             return;
         ZonePlayer.Instance.ChangeSkillSlot(slot, GetSkill_ById(recv.skillId)?.skillSequence);
-        UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+        UIManager.Refresh<WindowSkillManager>();
     }
 
     public void ProcessPacket_Gain(SC_SkillGain recv)
@@ -24,7 +24,7 @@ public partial class SkillManager
         if (RowOf(gained.skillId, gained.skillLevel) is not { } row)
         {
             Log.Error($"Skill {gained.skillId} of level {gained.skillLevel} is in no table: not learned");
-            UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+            UIManager.Refresh<WindowSkillManager>();
             return;
         }
         if (GetSkill(recv.skillId) is null)
@@ -33,9 +33,9 @@ public partial class SkillManager
             listSkill.Add(gained);
         }
         RewardUtil.LevelUpSkill(gained);
-        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+        UIManager.Refresh<PopupCharacterStatus>();
         UpdateSkillGainableReddot(gained.skillId);
-        UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+        UIManager.Refresh<WindowSkillManager>();
         Announce(row);
         if (IsEquipedSkill(gained.skillId))
             ZonePlayer.Instance.ChangeSkillSlot(row.skillSlot, row);
@@ -83,6 +83,6 @@ public partial class SkillManager
         foreach (int skillId in forgotten)
             RemoveSkill(skillId);
         Toast.Say("UI_SkillSetting_SkillReset_Notice_Success");
-        UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+        UIManager.Refresh<WindowSkillManager>();
     }
 }

@@ -66,10 +66,10 @@ public partial class SkillManager
     public static void UpdateSkillGainableReddotUI()
     {
         var menu = UIManager.Find<WidgetMenu>();
-        if (menu != null && UIManager.Instance.IsShow(UIName.WIDGET_MENU))
+        if (menu != null && UIManager.IsShown<WidgetMenu>())
             menu.UpdateBtnSkillReddot();
         var window = UIManager.Find<WindowSkillManager>();
-        if (window != null && UIManager.Instance.IsShow(UIName.WINDOW_SKILL_MANAGER))
+        if (window != null && UIManager.IsShown<WindowSkillManager>())
             window.UpdateSkillReddot();
     }
 

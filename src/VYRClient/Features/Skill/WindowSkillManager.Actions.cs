@@ -26,7 +26,7 @@ public partial class WindowSkillManager
     void OnBtnLevelUp() => DoOrTell(IsCanLevelUp(out var message), message, OnBtnSkillGain);
     void OnBtnGet() => DoOrTell(IsCanGet(out var message), message, OnBtnSkillGain);
     static void OnBtnEquip() => DoOrTell(IsCanEquip(out var message), message, static () => ZonePacketHandler.SendSkillEquip(Selected!.skillSlot, Selected.id));
-    void OnBtnSkillInit() => DoOrTell(IsCanSkillInit(out var message), message, static () => UIManager.Instance.ShowUI(UIName.POPUP_SKILL_INIT));
+    void OnBtnSkillInit() => DoOrTell(IsCanSkillInit(out var message), message, static () => UIManager.Open<PopupSkillInit>());
 
     static void DoOrTell(bool isAllowed, string? message, Action action)
     {

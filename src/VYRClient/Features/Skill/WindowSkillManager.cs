@@ -71,7 +71,7 @@ public partial class WindowSkillManager : UIWindow
         (SelectedSkillCard, DefaultSelectSkillData) = (null, null);
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
-        UIManager.Instance.HideUI(UIName.POPUP_SKILL_LEVELUP);
+        UIManager.Hide<PopupSkillLevelup>();
         if (ZonePlayer.OwnCharacter != null)
             Skills.ClearSkillGainableReddot();
     }

@@ -44,7 +44,7 @@ public partial class PopupCharacterStatus
         runeStatList.Clear();
         updatedStatRune = null;
         selectedStatCard = null;
-        UIManager.Instance.HideUI(UIName.POPUP_STAT_RUNE_UP);
+        UIManager.Hide<PopupStatRuneUp>();
     }
 
     public void OnSelectStatRuneCard(UICard card)

@@ -63,7 +63,7 @@ public partial class PopupCharacterStatus
         if (isOpen)
             UIManager.Open<PopupCharacterStatusUp>();
         else
-            UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS_UP);
+            UIManager.Hide<PopupCharacterStatusUp>();
         ShowStatUpButtons(isOpen);
     }
 

@@ -64,7 +64,7 @@ public partial class PopupCharacterStatus : UIPopup1
         if (FrameLoop.IsQuitting)
             return;
         SelectedItemCard = null;
-        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS_UP);
+        UIManager.Hide<PopupCharacterStatusUp>();
         if (_watched != null)
             _watched.UpdateStatEvent -= OnStatEvent;
         _watched = null;

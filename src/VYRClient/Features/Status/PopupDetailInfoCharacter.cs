@@ -102,7 +102,7 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     void InviteToGuild(CharDetailInfo shown)
     {
-        if (UIManager.Instance.IsShow(UIName.POPUP_GUILD_ALARM))
+        if (UIManager.IsShown<PopupGuildAlarm>())
             return;
         if (!IsCanGuildInvite(out var errorKey))
         {

@@ -25,7 +25,7 @@ public class CardMapWorld : UICard
         return card;
     }
 
-    public static void Close() => UIManager.Instance.HideUI(UIName.CARD_MAP_WORLD);
+    public static void Close() => UIManager.Hide<CardMapWorld>();
     public static bool IsTeleportType(eWorldType type) => type is eWorldType.UITeleportPVE or eWorldType.UITeleportPVP;
 
     public static void CreateCardPool() => CardPool.Create<CardMapWorldBtn>(PooledButtons, static button => button.PushCard());
@@ -62,8 +62,8 @@ public class CardMapWorld : UICard
     {
         if (zoneId != SceneLoader.Instance.enterZoneId)
             ZoneUtil.SendZoneMove(eZoneMoveType.None, DataManager.Instance.loaderWorldMapData.GetWorldMapDataList().Values.First(row => row.zoneId == zoneId && row.spawnerId == spawnerId).id);
-        UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVE);
-        UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVP);
+        UIManager.Hide<WindowTeleportPVE>();
+        UIManager.Hide<WindowTeleportPVP>();
     }
 
     void PlaceButtons()

@@ -29,7 +29,10 @@ public abstract class WindowTeleport : UIWindow
         if (tab == WorldUITab || !CardMapWorld.IsTeleportType(tab))
             return;
         Hide();
-        UIManager.Instance.ShowUI(tab == eWorldType.UITeleportPVE ? UIName.WINDOW_TELEPORT_PVE : UIName.WINDOW_TELEPORT_PVP);
+        if (tab == eWorldType.UITeleportPVE)
+            UIManager.Open<WindowTeleportPVE>();
+        else
+            UIManager.Open<WindowTeleportPVP>();
     }
 
     public override void OnEnableUI()

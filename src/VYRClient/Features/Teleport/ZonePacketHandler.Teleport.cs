@@ -131,7 +131,7 @@ public partial class ZonePacketHandler
 
     static void RefreshSavedPlaces()
     {
-        UIManager.Instance.RefreshUI(UIName.CARD_MAP_MEMORY);
-        UIManager.Instance.RefreshUI(UIName.POPUP_MEMORY);
+        UIManager.Refresh<CardMapMemory>();
+        UIManager.Refresh<PopupMemory>();
     }
 }

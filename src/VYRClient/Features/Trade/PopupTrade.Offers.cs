@@ -46,7 +46,7 @@ public partial class PopupTrade
             : me.HasAutoPlay() ? "UI_Trade_Msg12"
             : me.PC.GetCharacterAi().IsDead() ? "UI_Trade_Msg13"
             : partner.GetCharacterAi().IsDead() ? "UI_Trade_Msg14"
-            : UIManager.Instance.IsShow(UIName.WINDOW_STORAGE) ? "UI_Trade_Msg15"
+            : UIManager.IsShown<WindowStorage>() ? "UI_Trade_Msg15"
             : UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() ? "UI_Trade_Msg16"
             : null;
         reason = refusal is null ? "" : Localization.Format(refusal, level);

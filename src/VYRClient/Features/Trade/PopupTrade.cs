@@ -64,7 +64,7 @@ public partial class PopupTrade : UIPopup1
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Window, this, null);
         UIManager.Instance.AllHide(UIType.Popup, this, null);
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        UIManager.Hide<WidgetHudChatExpand>();
         isLive = YourCharGuId != 0;
         chatInput_wh_contents.Value = "";
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
@@ -87,7 +87,7 @@ public partial class PopupTrade : UIPopup1
             ChatManager.Instance.RefreshCurrentChat(ChatManager.Instance.currentOptionNumber);
             if (popupInventoryTrade != null)
                 popupInventoryTrade.Hide();
-            UIManager.Instance.HideUI(UIName.POPUP_NUMBER_PAD);
+            UIManager.Hide<PopupNumberPad>();
         }
         Clear();
         (YourName, YourCharGuId) = ("", 0);

@@ -75,6 +75,8 @@ public abstract partial class TutorialUiBase
             FollowWhenFound(scene, Seldom, () => find(map));
     }
 
+    static void CloseChat() => UIManager.Hide<WidgetHudChatExpand>();
+
     public void CloseWidgetMenu()
     {
         if (UIManager.Find<WidgetMenu>() is { } menu)

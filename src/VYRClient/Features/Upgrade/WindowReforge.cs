@@ -76,8 +76,8 @@ public partial class WindowReforge : UpgradeWindow
 
     protected override void OnClosed()
     {
-        UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
-        UIManager.Instance.HideUI(UIName.POPUP_REFORGE_TOOLTIP);
+        UIManager.Hide<PopupMenuSide>();
+        UIManager.Hide<PopupReforgeTooltip>();
     }
 
     protected override void OnClick(string key)

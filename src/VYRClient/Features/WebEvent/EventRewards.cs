@@ -37,7 +37,7 @@ static class EventRewards
     }
 
     public static void ShowTooltip(ItemData? itemData) => PopupCraftTooltip.ShowInfo(itemData, eToolTipType.Stat, 0, 0, PopupCraftTooltip.FixedPositionTootip.None);
-    public static void HideTooltip() => UIManager.Instance.HideUI(UIName.POPUP_CRAFT_TOOLTIP);
+    public static void HideTooltip() => UIManager.Hide<PopupCraftTooltip>();
 
     /// <summary>An item card that is not to be seen before it has an item.</summary>
     public static CardItem? MakeItemCard(UIBase owner, string slotKey)

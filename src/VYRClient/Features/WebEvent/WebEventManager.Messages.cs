@@ -121,7 +121,7 @@ public partial class WebEventManager
         SetEntryCounts(recv.eventType, recv.eventCouponCount_1, recv.eventCouponCount_2, recv.eventCouponCount_3, recv.eventCouponCount_4, recv.eventCouponCount_5);
         RefreshScreens(static window => window.RefreshCouponEvent());
         Toast.Say("UIEventItemsCouponRedemptionSuccess");
-        UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_QUICK_SLOT);
+        UIManager.Refresh<WidgetHudQuickSlot>();
     }
 
     public void Process_SC_WebEventLevelUpList(SC_WebEventLevelupList recv)

@@ -31,6 +31,6 @@ public partial class ZonePacketHandler
     static void CloseAfterLastRestore(IPacket packet)
     {
         if (packet is SC_WebEventItemRestoreInfo { result: eCommonResult.Success } && WebEvents.itemRestoreEventInfo is { setted: true } info && !info.IsPossibleRestore())
-            UIManager.Instance.HideUI(UIName.POPUP_ITEM_RESTORATION);
+            UIManager.Hide<PopupItemRestoration>();
     }
 }

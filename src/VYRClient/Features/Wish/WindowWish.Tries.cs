@@ -66,7 +66,7 @@ public partial class WindowWish
 
     void StartWish()
     {
-        if (!UIManager.Instance.IsShow(UIName.POPUP_WISH_RESULT) && IsCanWish() && UIManager.Open<PopupWishResult>() is { } popup)
+        if (!UIManager.IsShown<PopupWishResult>() && IsCanWish() && UIManager.Open<PopupWishResult>() is { } popup)
             popup.StartWishResult(selectData!.id, selectWishCount);
     }
 }

@@ -204,7 +204,7 @@ public partial class LobbyManager : Component, IEachFrame
     public void CloseChangeNamePopup()
     {
         if (_popupChangeName != null)
-            UIManager.Instance.HideUI(UIName.POPUP_CHANGE_NAME);
+            UIManager.Hide<PopupChangeName>();
         _popupChangeName = null;
     }
 

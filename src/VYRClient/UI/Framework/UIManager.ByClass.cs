@@ -19,6 +19,31 @@ public partial class UIManager
     /// <summary>Shows the interface of a class and makes it when there is none.</summary>
     public static T? Open<T>() where T : UIBase => Instance.ShowUI<T>(PathOf<T>());
 
+    public static void Hide<T>() where T : UIBase => Instance.HideUI(PathOf<T>());
+
+    /// <summary>False when it was not shown.</summary>
+    public static bool HideShown<T>() where T : UIBase
+    {
+        if (!IsShown<T>())
+            return false;
+        Hide<T>();
+        return true;
+    }
+
+    public static void Refresh<T>() where T : UIBase => Instance.RefreshUI(PathOf<T>());
+
+    public static void RefreshShown<T>() where T : UIBase
+    {
+        if (IsShown<T>())
+            Refresh<T>();
+    }
+
+    /// <summary>A toast that closed itself is not shown, whatever its own flag says.</summary>
+    public static bool IsShown<T>() where T : UIBase => Instance.IsShow(PathOf<T>());
+
+    /// <summary>False when there was none.</summary>
+    public static bool Delete<T>() where T : UIBase => Instance.DeleteUI(PathOf<T>());
+
     /// <summary>Makes a hidden interface, also where there is one already.</summary>
     public T? CreateUI<T>() where T : UIBase => CreateUI<T>(PathOf<T>());
 

@@ -93,21 +93,6 @@ public partial class UIManager
         return ui.ID;
     }
 
-    /// <summary>False when it was not shown.</summary>
-    public bool HideShown(string path)
-    {
-        if (!IsShow(path))
-            return false;
-        HideUI(path);
-        return true;
-    }
-
-    public void RefreshShown(string path)
-    {
-        if (IsShow(path))
-            RefreshUI(path);
-    }
-
     public int RefreshUI(string path)
     {
         var ui = GetUI(path);
@@ -115,12 +100,6 @@ public partial class UIManager
             return 0;
         ui.Refresh();
         return ui.ID;
-    }
-
-    public void RefreshUIs(params ReadOnlySpan<string> paths)
-    {
-        foreach (var path in paths)
-            RefreshUI(path);
     }
 
     /// <summary>

@@ -66,10 +66,6 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
         return ui != null && ui.Object.ActiveInHierarchy;
     }
 
-    public bool IsShowAboutTradeUIs() => IsShow(UIName.POPUP_TRADE) || IsShow(UIName.POPUP_TRADE_ALARM);
-
-    public bool IsShowAboutGuildAllianceRequestingUIs() => IsShow(UIName.POPUP_ALLIANCE_REQUEST);
-
     /// <summary>Tells the player of a mistake in the game itself.</summary>
     public static void ShowUIError(string message) =>
         PopUpMessageBox.Show("UI 오류", message, PopUpMessageBox.ePopupType.Ok);

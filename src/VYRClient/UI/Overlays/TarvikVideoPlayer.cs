@@ -110,7 +110,7 @@ public class TarvikVideoPlayer
         _mediaPlayer = null;
         if (!_isGUIMode && UIManager.IsInstall)
         {
-            UIManager.Instance.HideUI(UIName.VIDEOPLAYER_UI);
+            UIManager.Hide<VideoPlayerUI>();
             HideOtherUIs(false);
         }
         // The owner of a video that goes with the game has nothing to go on with.

@@ -57,7 +57,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        CloseChat();
         UIManager.Instance.LockStack(true);
         UIManager.Instance.SetOnTutorial(true);
     }

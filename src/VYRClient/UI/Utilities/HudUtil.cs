@@ -13,6 +13,13 @@ public static class HudUtil
     /// <summary>The interface of a path, or none: every part of the HUD may be missing.</summary>
     public static UIBase? Find(string path) => UIManager.IsInstall ? UIManager.Instance.GetUI(path) : null;
 
+    public static void Toggle<T>() where T : UIBase
+    {
+        if (!UIManager.HideShown<T>())
+            UIManager.Open<T>();
+    }
+
+    /// <summary>The same for a template without a class.</summary>
     public static void Toggle(string path)
     {
         if (UIManager.Instance.IsShow(path))

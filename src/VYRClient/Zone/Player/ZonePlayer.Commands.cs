@@ -17,9 +17,6 @@ public partial class ZonePlayer
 
     bool IsWorldHidden => cameraMain != null && cameraMain.mainCam != null && !cameraMain.mainCam.Enabled;
 
-    /// <summary>A step away would end the trade.</summary>
-    static bool IsTrading => UIManager.Instance.IsShow(UIName.POPUP_TRADE);
-
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
 

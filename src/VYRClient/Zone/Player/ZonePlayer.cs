@@ -90,7 +90,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         if (spawnType == eSpawnType.UserSpotSpawn && _isReservedShowGrowthGuidWhenZoneSpawn)
         {
             _isReservedShowGrowthGuidWhenZoneSpawn = false;
-            UIManager.Instance.ShowUI(UIName.POPUP_HUD_CONTENT_GUIDE);
+            ShowWaysToGrow();
         }
         ZoneCameraMain.Instance.SetDefaultView();
         RestartZonePlayer();

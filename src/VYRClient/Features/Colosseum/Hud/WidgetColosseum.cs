@@ -9,7 +9,7 @@ public class WidgetColosseum : UIVYRWidget, IEachFrame
     int _shownSeconds = -1;
 
     public static void Open() => UIManager.Open<WidgetColosseum>();
-    public static void Close() => UIManager.Instance.HideUI(UIName.WIDGET_COLOSSEUM);
+    public static void Close() => UIManager.Hide<WidgetColosseum>();
 
     public override void OnEnableUI()
     {

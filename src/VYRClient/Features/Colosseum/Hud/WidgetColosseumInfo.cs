@@ -8,7 +8,7 @@ public class WidgetColosseumInfo : UIVYRWidget
     int _wave, _monsters;
     bool _isOver;
 
-    public static void Close() => UIManager.Instance.HideUI(UIName.WIDGET_COLOSSEUM_INFO);
+    public static void Close() => UIManager.Hide<WidgetColosseumInfo>();
 
     public static void ShowUpdate(int wave, int monsters, ColosseumManager.eColosseumState state)
     {

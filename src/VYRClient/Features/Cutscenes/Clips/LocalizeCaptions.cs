@@ -33,6 +33,6 @@ public class LocalizeCaptions : Captions
     protected override void OnExit()
     {
         if (!isUseGUICaption && UIManager.IsInstall)
-            UIManager.Instance.HideUI(UIName.CUTSCENE_CAPTION);
+            UIManager.Hide<CutsceneCaptionUI>();
     }
 }

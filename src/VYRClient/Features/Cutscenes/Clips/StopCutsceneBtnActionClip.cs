@@ -29,7 +29,7 @@ public class StopCutsceneBtnActionClip : CutsceneClip
         if (isUseGUIBtn)
             _gui!.Drawing -= DrawButton;
         else if (UIManager.IsInstall)
-            UIManager.Instance.HideUI(UIName.CUTSCENE_SKIP);
+            UIManager.Hide<CutsceneSkipUI>();
     }
 
     void DrawButton()

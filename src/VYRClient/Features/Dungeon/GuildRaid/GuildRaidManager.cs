@@ -100,7 +100,7 @@ public partial class GuildRaidManager : iContents
         CloseAll();
         if (UIManager.Find<WindowGuildManage>() is { } window)
             window.SetGuildRaidAllClose();
-        UIManager.Instance.HideUI(UIName.WIDGET_HUD_RAID);
+        UIManager.Hide<WidgetHudRaid>();
     }
 
     public static void NotifyMsgThatGuildRaidComplete(int raidZoneId) => Notify("GuildRaidSuccess", raidZoneId);

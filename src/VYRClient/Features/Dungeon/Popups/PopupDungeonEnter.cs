@@ -10,7 +10,7 @@ public class PopupDungeonEnter : UIPopup1
 
     int zId, enterzoneId, remainTime;
 
-    public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_DUNGEON_ENTER);
+    public static bool IsShowUI() => UIManager.IsShown<PopupDungeonEnter>();
 
     public static PopupDungeonEnter Open(int zId, int enterzoneId)
     {

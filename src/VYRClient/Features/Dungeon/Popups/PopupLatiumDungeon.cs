@@ -9,8 +9,8 @@ public class PopupLatiumDungeon : UIPopup1
     /// <summary>The portal that was last opened, for which the progress bar speaks.</summary>
     static int zId;
 
-    public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
-    public static void Close() => UIManager.Instance.HideUI(UIName.POPUP_LATIUM_DUNGEON);
+    public static bool IsShowUI() => UIManager.IsShown<PopupLatiumDungeon>();
+    public static void Close() => UIManager.Hide<PopupLatiumDungeon>();
 
     public static void Open(int portalZId, int[]? enterZoneId)
     {

@@ -17,7 +17,7 @@ public class PopupGuildAlarm : UIPopup3
     public override bool IsNews => true;
 
     /// <summary>The server has ended the invitation: nothing waits any more.</summary>
-    public static void End() => UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
+    public static void End() => UIManager.Hide<PopupGuildAlarm>();
 
     public void SetGuildAlarm(Guild invitingGuild)
     {

@@ -22,7 +22,7 @@ public partial class WindowGuildManage
 
     static void OnSelectGuildEffectCard(UICard card)
     {
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_BUFF_TOOLTIP);
+        UIManager.Hide<PopupHudBuffTooltip>();
         if (card is ListCardGuildManageEffect { guildLevelData: { } row } && DataManager.Instance.GetSkillData((short)row.guildSkill, 1) is { } skill)
             PopupHudBuffTooltip.ShowInfo(skill.id, true, 0);
     }

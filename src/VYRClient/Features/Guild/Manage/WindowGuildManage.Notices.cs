@@ -19,7 +19,7 @@ public partial class WindowGuildManage
             return;
         }
         Toast.Say("UIGuildMsgApproved", guildName);
-        UIManager.Instance.HideUI(UIName.WINDOW_GUILD_JOIN);
+        UIManager.Hide<WindowGuildJoin>();
     }
 
     public void RejectJoin(string? name) => Toast.Say("UIGuildMsgMemberRejected", name);
@@ -40,6 +40,6 @@ public partial class WindowGuildManage
     static void CloseWith(string toastKey, string? guildName)
     {
         Toast.Say(toastKey, guildName);
-        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
+        PopupTopbar.Close<WindowGuildManage>();
     }
 }

@@ -113,7 +113,7 @@ public partial class WindowGuildManage : WindowGuild
             return;
         base.OnDisableUI();
         Clear();
-        UIManager.Instance.HideUI(UIName.POPUP_GUILD_CHANGE_POSITION);
+        UIManager.Hide<PopupGuildChangePosition>();
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
         if (AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission))

@@ -19,9 +19,9 @@ public class PopupAllianceRequest : UIPopup3
     public static bool IsAutoRejectOtherUIState() =>
         (ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead())
         || UI.isTalkingNPC
-        || UI.IsShow(UIName.POPUP_TOPBAR) || UI.IsShow(UIName.POPUP_HUD_QUEST_NEW) || UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE)
+        || UIManager.IsShown<PopupTopbar>() || UIManager.IsShown<PopupHudQuestNew>() || UIManager.IsShown<PopupHudQuestComplete>()
         || UI.IsShowAboutTradeUIs()
-        || UI.IsShow(UIName.POPUP_DUNGEON_ENTER)
+        || UIManager.IsShown<PopupDungeonEnter>()
         || UI.isOnTutorial;
 
     public void Set(long guildID, string? guildName, string? guildMasterName, int guildLevel)

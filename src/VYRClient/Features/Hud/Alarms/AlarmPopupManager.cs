@@ -9,7 +9,7 @@ public partial class AlarmPopupManager : iContents
 
     public static AlarmPopupManager instance => ContentsManager.Get<AlarmPopupManager>(eContentsType.AlarmPopupManager)!;
 
-    public bool IsAlarmActive() => UIManager.Instance.IsShow(UIName.POPUP_HUD_ALARM);
+    public bool IsAlarmActive() => UIManager.IsShown<PopupHudAlarm>();
 
     public void PushAlarm(AlarmManager.stAlarm alarm)
     {

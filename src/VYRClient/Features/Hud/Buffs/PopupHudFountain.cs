@@ -17,14 +17,14 @@ public class PopupHudFountain : UIPopup3
         return popup;
     }
 
-    public static void HideUI(ServerEventData? eventData) => UIManager.Instance.HideUI(UIName.POPUP_HUD_FOUNTAIN);
+    public static void HideUI(ServerEventData? eventData) => UIManager.Hide<PopupHudFountain>();
 
     public void ReleaseUI() => Hide();
 
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_RENA);
+        UIManager.Hide<PopupHudRena>();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -19,9 +19,9 @@ public class PopupHudLvbuff : UIPopup3
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_RENA);
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_FOUNTAIN);
-        UIManager.Instance.HideUI(UIName.POPUP_EVENT_HOTTIME);
+        UIManager.Hide<PopupHudRena>();
+        UIManager.Hide<PopupHudFountain>();
+        UIManager.Hide<PopupEventHottime>();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

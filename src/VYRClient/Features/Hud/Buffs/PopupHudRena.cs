@@ -48,7 +48,7 @@ public class PopupHudRena : UIPopup3
         _zccRef.Set(ZonePlayer.OwnCharacter);
         if (_zccRef.Get() is { } own)
             own.UpdateBuffEvent += RefreshInfo;
-        UIManager.Instance.HideUI(UIName.POPUP_HUD_FOUNTAIN);
+        UIManager.Hide<PopupHudFountain>();
     }
 
     public override void OnDisableUI()
@@ -76,7 +76,7 @@ public class PopupHudRena : UIPopup3
 
     void OnBtnCharge()
     {
-        if (UIManager.Instance.IsShow(UIName.WINDOW_BM_SHOP))
+        if (UIManager.IsShown<WindowBmShop>())
         {
             Hide();
             return;

@@ -22,7 +22,7 @@ public class WidgetActionBtn : UIVYRWidget
 
     public static void OnBtnInventory()
     {
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY_QUICK_SLOT);
+        UIManager.Hide<PopupInventoryQuickSlot>();
         UIManager.Open<PopupInventory>();
         UIManager.Open<PopupCharacterStatus>();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven);

@@ -90,7 +90,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         base.OnInit();
     }
 
-    static void OpenChatUI() => HudUtil.Toggle(UIName.WIDGET_HUD_CHAT_EXPAND);
+    static void OpenChatUI() => HudUtil.Toggle<WidgetHudChatExpand>();
 
     static void ResetAssist()
     {

@@ -51,7 +51,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
     public void ShowCheatMan() => SetVisible("btn_cheat", !GetVisible("btn_cheat"));
 
     [Operation]
-    public void OnBtnCheat() => HudUtil.Toggle(UIName.WIDGET_CHEAT);
+    public void OnBtnCheat() => HudUtil.Toggle<WidgetCheat>();
 
     public void ShowBtnUIDisable()
     {
@@ -208,7 +208,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
 
     static void OnBtnMemory()
     {
-        if (!UIManager.Instance.IsShow(UIName.POPUP_INPUT_MEMORY) && !FreeTeleportManager.Instance.IsCanRegistTeleport(out var refusal))
+        if (!UIManager.IsShown<PopupInputMemory>() && !FreeTeleportManager.Instance.IsCanRegistTeleport(out var refusal))
             Toast.Show(refusal);
         else
             PopupInputMemory.Toggle(FreeTeleportManager.Instance.GetEmptySlotIndex());

@@ -25,7 +25,7 @@ public partial class WidgetHudQuickSlot
 
     public static void CheckQuickSlotAutoUse()
     {
-        if (UIManager.Find<WidgetHudQuickSlot>() is not { } bar || UIManager.Instance.IsShow(UIName.POPUP_TRADE))
+        if (UIManager.Find<WidgetHudQuickSlot>() is not { } bar || UIManager.IsShown<PopupTrade>())
             return;
         bar.CheckAutoUseItems(0);
         bar.CheckAutoUseBuffItems(0);

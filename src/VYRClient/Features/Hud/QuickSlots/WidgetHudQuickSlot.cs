@@ -33,12 +33,12 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (isEdit)
         {
-            UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+            UIManager.Hide<PopupInventory>();
             UIManager.Open<PopupInventoryQuickSlot>();
         }
-        else if (UIManager.Instance.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT))
+        else if (UIManager.IsShown<PopupInventoryQuickSlot>())
         {
-            UIManager.Instance.HideUI(UIName.POPUP_INVENTORY_QUICK_SLOT);
+            UIManager.Hide<PopupInventoryQuickSlot>();
         }
         RefreshPageInfo(isEdit);
         SetVisible("btn_manage", !isEdit);
@@ -145,7 +145,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     void OnBtnManage(bool isEdit)
     {
         // The bag ends the editing itself when it goes.
-        if (isEdit || !UIManager.Instance.DeleteUI(UIName.POPUP_INVENTORY_QUICK_SLOT))
+        if (isEdit || !UIManager.Delete<PopupInventoryQuickSlot>())
             SetEditMode(isEdit, true);
         RefreshPageInfo(isEdit);
     }

@@ -157,7 +157,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             return;
         switch (key)
         {
-            case "btn_character1" when !UIManager.Instance.IsShow(UIName.WINDOW_PET): UIManager.Open<PopupCharacterStatus>(); break;
+            case "btn_character1" when !UIManager.IsShown<WindowPet>(): UIManager.Open<PopupCharacterStatus>(); break;
             case "btn_rena": OnBtnRena(); break;
             case "obj_fountain": OnBtnFountain(eFountainType.Gold); break;
             case "obj_fountain_dia": OnBtnFountain(eFountainType.Cash); break;
@@ -197,7 +197,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             GetUIEventObjectMust<Widget>(key).Transform.LocalPosition -= new Vector3(0, TopBarRoom, 0);
     }
 
-    static void OnBtnBuffDetailInfo() => HudUtil.Toggle(UIName.POPUP_HUD_BUFF);
+    static void OnBtnBuffDetailInfo() => HudUtil.Toggle<PopUpHudBuff>();
 
     static void OnSelectBuffCard(UICard card) => OnBtnBuffDetailInfo();
 
@@ -222,8 +222,8 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     static void OnBtnRena()
     {
-        HudUtil.Toggle(UIName.POPUP_HUD_RENA);
-        if (UIManager.Instance.IsShow(UIName.POPUP_HUD_RENA))
+        HudUtil.Toggle<PopupHudRena>();
+        if (UIManager.IsShown<PopupHudRena>())
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_LenaUI);
     }
 

@@ -98,7 +98,7 @@ public partial class WidgetHudTargetInfo
     {
         if (zccRef.Get() == null)
             return;
-        if (UIManager.Instance.IsShow(UIName.POPUP_TRADE_ALARM))
+        if (UIManager.IsShown<PopupTradeAlarm>())
             Toast.Say("UI_Trade_RequestTrade3");
         else if (PopupTrade.IsCanTrade(name, out var refusal))
             ZonePacketHandler.SendItemTradeReq(name, charGuId);

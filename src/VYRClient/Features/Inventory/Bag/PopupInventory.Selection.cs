@@ -23,8 +23,8 @@ public partial class PopupInventory
     /// <summary>The small descriptions of items, which give way to any other action.</summary>
     public static void HideTooltips()
     {
-        UIManager.Instance.HideUI(UIName.POPUP_CRAFT_TOOLTIP);
-        UIManager.Instance.HideUI(UIName.POPUP_GAIN_INFO_TOOLTIP);
+        UIManager.Hide<PopupCraftTooltip>();
+        UIManager.Hide<PopupGainInfoTooltip>();
     }
 
     public void ClearSelection()

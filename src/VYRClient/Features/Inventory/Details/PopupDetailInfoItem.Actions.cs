@@ -80,7 +80,7 @@ public partial class PopupDetailInfoItem
         if (row.IsEquip() && !Allowed(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
             return;
         // It may be open behind the equipment, and empties its slots as it goes.
-        UIManager.Instance.HideUI(UIName.WIINDOW_REFORGE);
+        UIManager.Hide<WindowReforge>();
         if (row.IsReforgeStone())
             WindowReforge.DefaultSelectedStone = owned;
         else if (row.IsReforgeEnchantScroll())
@@ -142,11 +142,11 @@ public partial class PopupDetailInfoItem
     {
         if (row.IsShard() && !Allowed(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
             return;
-        UIManager.Instance.HideUI(UIName.WIINDOW_SHARD_ENCHANT);
+        UIManager.Hide<WindowShardEnchant>();
         if (row.IsShard())
             WindowShardEnchant.DefaultSelectShard = owned.Clone();
         UIManager.Open<WindowShardEnchant>();
-        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+        UIManager.Hide<PopupInventory>();
         OnBtnClose();
     }
 
@@ -169,7 +169,7 @@ public partial class PopupDetailInfoItem
         if (UIManager.Shown<WindowEnchant>() is { } window)
         {
             // On a narrow screen it covers the item.
-            UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
+            UIManager.Hide<PopupCharacterStatus>();
             window.RefreshEnchant();
         }
         else

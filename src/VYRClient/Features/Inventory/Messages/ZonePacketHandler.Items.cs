@@ -23,7 +23,9 @@ public partial class ZonePacketHandler
             return;
         Inventory.ProcessPacket_Equip(recv);
         PopupInventorySalvage.RefreshShown();
-        UIManager.Instance.RefreshUIs(UIName.POPUP_INVENTORY, UIName.WIDGET_HUD_QUICK_SLOT, UIName.POPUP_CHARACTER_STATUS);
+        UIManager.Refresh<PopupInventory>();
+        UIManager.Refresh<WidgetHudQuickSlot>();
+        UIManager.Refresh<PopupCharacterStatus>();
     }
 
     [Packet(3059, typeof(SC_ItemDelete))]
@@ -58,7 +60,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_ItemWareHouse_List recv))
             return;
         Inventory.ResetWareHouse(recv.items);
-        UIManager.Instance.RefreshUI(UIName.WINDOW_STORAGE);
+        UIManager.Refresh<WindowStorage>();
     }
 
     [Packet(3452, typeof(SC_SyncRemainTime))]
@@ -147,7 +149,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_ItemExpire recv) || recv.targetItem.slotType != eInventoryType.PKDropBag)
             return;
         Inventory.RemoveItem(recv.targetItem.item_mId, recv.targetItem.count, eInventoryType.PKDropBag, true);
-        UIManager.Instance.RefreshUI(UIName.POPUP_RESTORE);
+        UIManager.Refresh<PopupRestore>();
         PopupInventory.RefreshInventorys(false);
         Toast.Say("UIItemRestoreFailToTimeOff1");
     }

@@ -30,10 +30,10 @@ public partial class ZonePacketHandler
         switch (recv.obtainType)
         {
             case SC_ItemObtain.eObtainType.SkillInit:
-                UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+                UIManager.Refresh<WindowSkillManager>();
                 break;
             case SC_ItemObtain.eObtainType.Quest:
-                UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+                UIManager.Refresh<WidgetQuestList>();
                 break;
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
@@ -60,7 +60,7 @@ public partial class ZonePacketHandler
             ChatManager.Instance.OnItemObtain(gainItems);
         Inventory.AddItem(resultItems, position);
         UIReward.ProcessUI_ItemObtain(gained, gainItems, type);
-        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+        UIManager.Refresh<PopupCharacterStatus>();
         PopupInventorySalvage.RefreshShown();
     }
 
@@ -96,7 +96,12 @@ public partial class ZonePacketHandler
         ZonePlayer.Instance.TotalSP(totalSP);
     }
 
-    static void RefreshPoints() => UIManager.Instance.RefreshUIs(UIName.POPUP_TOPBAR, UIName.POPUP_CHARACTER_STATUS, UIName.POPUP_CHARACTER_STATUS_UP);
+    static void RefreshPoints()
+    {
+        UIManager.Refresh<PopupTopbar>();
+        UIManager.Refresh<PopupCharacterStatus>();
+        UIManager.Refresh<PopupCharacterStatusUp>();
+    }
 
     /// <summary>Cash has no line.</summary>
     static void GainAlarm(long gainGold, long gainCash, long gainExp)
@@ -122,11 +127,14 @@ public partial class ZonePacketHandler
     {
         var ui = UIManager.Instance;
         if (recv.gainCash > 0 || recv.gainGold > 0 || recv.gainMileage > 0 || recv.gainExp != 0)
-            ui.RefreshUIs(UIName.POPUP_TOPBAR, UIName.POPUP_CHARACTER_STATUS, UIName.WIDGET_HUD_CHARACTER_STATUS);
+            UIManager.Refresh<PopupTopbar>();
+            UIManager.Refresh<PopupCharacterStatus>();
+            UIManager.Refresh<WidgetHudCharacterStatus>();
         if (recv.gainItems.Count > 0)
-            ui.RefreshUI(UIName.WIDGET_HUD_QUICK_SLOT);
+            UIManager.Refresh<WidgetHudQuickSlot>();
         if (recv.gainGP > 0)
-            ui.RefreshUIs(UIName.POPUP_CHARACTER_STATUS, UIName.POPUP_CHARACTER_STATUS_UP);
+            UIManager.Refresh<PopupCharacterStatus>();
+            UIManager.Refresh<PopupCharacterStatusUp>();
     }
 
     static void Awaken(int characterId)
@@ -137,7 +145,7 @@ public partial class ZonePacketHandler
             return;
         if (own.GetCharacterAi().CharacterAwaken(own.GetCharacterAi().charId, characterId))
         {
-            UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_SKILL);
+            UIManager.Refresh<WidgetHudSkill>();
             if (UIManager.Find<WidgetHudBtn>() is { } buttons)
                 buttons.RefreshAttackBtn();
         }

@@ -49,7 +49,7 @@ public partial class InventoryManager
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
         SendSalvagePk();
-        UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+        UIManager.Hide<PopupDetailInfoItem>();
         if (UIManager.Shown<PopupInventorySalvage>() is { } popup)
             popup.BackToBag();
     }

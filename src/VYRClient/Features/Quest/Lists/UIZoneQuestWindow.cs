@@ -81,7 +81,7 @@ public class UIZoneQuestWindow : UIVYRBase
             ZonePlayer.OwnRules?.questEvents?.SubcribeQuest(quest);
             RefreshQuestInfo();
         }
-        UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+        UIManager.Refresh<WidgetQuestList>();
     }
 
     public void OnCancelButton()
@@ -89,7 +89,7 @@ public class UIZoneQuestWindow : UIVYRBase
         if (Selected is not { } quest)
             return;
         ZonePlayer.OwnRules?.questEvents?.UnsubcribeQuest(quest);
-        UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+        UIManager.Refresh<WidgetQuestList>();
     }
 
     public void OnCloseButton() => Hide();

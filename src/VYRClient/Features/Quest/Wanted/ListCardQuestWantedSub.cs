@@ -96,7 +96,7 @@ public class ListCardQuestWantedSub : UICard
             if (result != PopUpPrice.ePopupResult.One)
                 return;
             QuestManager.Instance.TryQuestTeleport(row.questId, price, 0, null, null);
-            UIManager.Instance.HideUI(UIName.WINDOW_QUEST);
+            UIManager.Hide<WindowQuest>();
         }
     }
 }

@@ -25,7 +25,7 @@ public partial class WindowBmShop : UIWindow
     public static void OpenShop()
     {
         Shop.AllClearBMItems();
-        var wasOpen = UIManager.Instance.IsShow(UIName.WINDOW_BM_SHOP);
+        var wasOpen = UIManager.IsShown<WindowBmShop>();
         var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
@@ -108,8 +108,8 @@ public partial class WindowBmShop : UIWindow
         if (popupBMShopBuy != null)
             UIManager.Instance.DeleteUI(popupBMShopBuy.ID);
         popupBMShopBuy = null;
-        UIManager.Instance.DeleteUI(UIName.POPUP_BM_SHOP_DETAIL_INFO);
-        UIManager.Instance.DeleteUI(UIName.POPUP_BUY_RESULT);
+        UIManager.Delete<PopupBmShopDetailInfo>();
+        UIManager.Delete<PopupBuyResult>();
         Shop.TurnOffCheckNewItem();
     }
 

@@ -60,7 +60,7 @@ public class UISiegeManage_RewardShop : SiegeTab
         if (_buyPopup != null)
             UIManager.Instance.DeleteUI(_buyPopup.ID);
         _buyPopup = null;
-        UIManager.Instance.DeleteUI(UIName.POPUP_SIEGE_SHOP_DETAIL_INFO);
+        UIManager.Delete<PopupSiegeShopDetailInfo>();
     }
 
     public override void Refresh()

@@ -36,7 +36,7 @@ public class LockTutorialRena : TutorialUiBase
                 break;
             case 3:
                 // It opens with the bag, and covers the button.
-                UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
+                UIManager.Hide<PopupCharacterStatus>();
                 break;
         }
     }

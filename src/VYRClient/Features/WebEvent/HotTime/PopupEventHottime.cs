@@ -20,7 +20,7 @@ public class PopupEventHottime : UIPopup1
         return popup;
     }
 
-    public static void HideUI() => UIManager.Instance.HideUI(UIName.POPUP_EVENT_HOTTIME);
+    public static void HideUI() => UIManager.Hide<PopupEventHottime>();
 
     public static string? GetStatString(eStat stat) => stat switch
     {

@@ -86,7 +86,7 @@ public class WindowWorldbossAlarm : UIWindow
     public override void OnDisableUI()
     {
         if (!FrameLoop.IsQuitting && UIManager.IsInstall)
-            UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
+            UIManager.Hide<PopupMenuSide>();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -45,7 +45,7 @@ public class PopupWorldRaidRestart : UIPopup1
 
     public override void Show()
     {
-        if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected || UIManager.Instance.IsShow(UIName.POPUP_WORLD_RAID_RESULT))
+        if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected || UIManager.IsShown<PopupWorldRaidResult>())
         {
             Hide();
             return;

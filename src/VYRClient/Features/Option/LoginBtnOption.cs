@@ -6,5 +6,5 @@ namespace VYRClient;
 public class LoginBtnOption : Component
 {
     [Operation]
-    public void OnBtnOption() => UIManager.Instance.ShowUI(UIName.WINDOW_OPTION);
+    public void OnBtnOption() => UIManager.Open<WindowOption>();
 }

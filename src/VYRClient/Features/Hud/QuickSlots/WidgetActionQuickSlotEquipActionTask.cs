@@ -5,7 +5,7 @@ public class WidgetActionQuickSlotEquipActionTask : ScenarioTask
 {
     protected override void OnExecute()
     {
-        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUICK_SLOT) != null)
+        if (UIManager.Find<WidgetHudQuickSlot>() != null)
             EndAction();
     }
 }

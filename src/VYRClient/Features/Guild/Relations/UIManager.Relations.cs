@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public partial class UIManager
+{
+    public bool IsShowAboutGuildAllianceRequestingUIs() => IsShown<PopupAllianceRequest>();
+}
