@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine;
 using LocalServer;
 using Showcase;
+using TestSupport;
 using VYRClient;
 using VYRShareLib;
 using static Bench.BenchGame;

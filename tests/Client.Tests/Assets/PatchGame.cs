@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Builder.Bundles;
 using Engine;
-using TestSupport;
 using VYRClient;
 
 namespace ClientTests;

@@ -1,6 +1,5 @@
 using Engine;
 using LocalServer;
-using TestSupport;
 using VYRClient;
 
 namespace ClientTests;

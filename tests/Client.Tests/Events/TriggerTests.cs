@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using TestSupport;
 using VYRClient;
 using VYRDataLib;
 using VYRShareLib;

@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine;
 using Showcase;
-using TestSupport;
 using VYRClient;
 using VYRShareLib;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Xml.Linq;
 using Engine;
-using TestSupport;
 using VYRClient;
 using VYRShareLib;
 

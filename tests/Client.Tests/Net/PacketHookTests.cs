@@ -1,4 +1,3 @@
-using TestSupport;
 using VYRClient;
 using VYRShareLib;
 using Remove = VYRClient.PacketHook.ExtendRemoveType;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using TestSupport;
 using VYRClient;
 
 namespace ClientTests;
@@ -47,7 +46,7 @@ public abstract class UIGame : HeadlessGame
     /// <summary>Texts for the made-up rows of a test, each its own key.</summary>
     protected static void GiveTexts(params string[] keys) => Localization.Load("KEY,한국어\n" + string.Join('\n', keys.Select(key => $"{key},{key}")), true);
 
-    protected static Vector2 CenterOf(SceneObject target) => Engine.RunCommands.CenterOf(target.GetComponent<Widget>()!);
+    protected static Vector2 CenterOf(SceneObject target) => RunCommands.CenterOf(target.GetComponent<Widget>()!);
 
     /// <summary>Where it lies, in shares of the screen's height from the lower left corner.</summary>
     protected static Rect AreaOf(Widget widget)

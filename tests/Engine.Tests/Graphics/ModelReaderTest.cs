@@ -3,7 +3,6 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text;
 using Engine;
-using TestSupport;
 
 namespace EngineTests;
 

@@ -1,4 +1,3 @@
-using TestSupport;
 using VYRShareLib;
 
 namespace VYRShareLibTests.Rules;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text;
-using TestSupport;
 using VYRShareLib;
 
 namespace VYRShareLibTests.Rules;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using TestSupport;
 using VYRShareLib;
 using Path = VYRShareLib.Pathfinding.Path;
 

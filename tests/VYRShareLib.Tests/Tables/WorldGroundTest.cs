@@ -1,5 +1,4 @@
 using System.Numerics;
-using TestSupport;
 using VYRShareLib;
 
 namespace VYRShareLibTests.Tables;

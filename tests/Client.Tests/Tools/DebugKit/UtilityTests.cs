@@ -3,7 +3,6 @@ using System.Numerics;
 using System.Security.Cryptography;
 using Engine;
 using M;
-using TestSupport;
 
 namespace ClientTests;
 

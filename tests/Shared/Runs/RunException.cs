@@ -1,3 +1,5 @@
-namespace Engine;
+using Engine;
+
+namespace TestSupport;
 
 public sealed class RunException(string message) : Exception(message);

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Engine;
 
-namespace Engine;
+namespace TestSupport;
 
 /// <summary>Does a script's clicks and keys from outside the game, in place of feeding them to the engine.</summary>
 public interface IHands

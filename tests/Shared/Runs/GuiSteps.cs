@@ -1,6 +1,7 @@
 using System.Numerics;
+using Engine;
 
-namespace Engine;
+namespace TestSupport;
 
 /// <summary>The steps of a scripted run about the immediate-mode pass. An icon goes by the name of its picture.</summary>
 static class GuiSteps

@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using System.Text;
+using Engine;
 
-namespace Engine;
+namespace TestSupport;
 
 /// <summary>Plays a text file of steps, one a line, against the running game. Lines that begin with # are notes.</summary>
 public sealed class ScriptedRun

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Engine;
 
-namespace Engine;
+namespace TestSupport;
 
 /// <summary>One line of a scripted run: a command and its words.</summary>
 public sealed record RunStep(int Line, string Text, IReadOnlyList<string> Words)

@@ -1,4 +1,6 @@
-namespace Engine;
+using Engine;
+
+namespace TestSupport;
 
 /// <summary>What a player sees and can press, for scripts and tests.</summary>
 public static class Seen

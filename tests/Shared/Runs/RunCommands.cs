@@ -1,6 +1,7 @@
 using System.Numerics;
+using Engine;
 
-namespace Engine;
+namespace TestSupport;
 
 /// <summary>
 /// What the lines of a scripted run can say. A command reads its words at once and returns a question that is asked
