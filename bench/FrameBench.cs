@@ -14,7 +14,8 @@ static class FrameBench
     {
         Console.WriteLine("objects  working  skeletons  median ms  95 % ms  bytes a frame");
         // Half and double tell whether the time grows faster than the number of objects.
-        foreach (var size in (ReadOnlySpan<int>)[5_000, 10_000, 20_000]) Measure(size, size / 5, size / 50);
+        foreach (var size in (ReadOnlySpan<int>)[5_000, 10_000, 20_000])
+            Measure(size, size / 5, size / 50);
     }
 
     static void Measure(int objects, int working, int skeletons)
@@ -24,9 +25,11 @@ static class FrameBench
         Scenes.Create("Bench");
         AddTree(objects, working);
         var controller = MakeController();
-        for (var i = 0; i < skeletons; i++) AddSkeleton(controller, i);
+        for (var i = 0; i < skeletons; i++)
+            AddSkeleton(controller, i);
 
-        for (var i = 0; i < Warm; i++) FrameLoop.Step(1f / 60);
+        for (var i = 0; i < Warm; i++)
+            FrameLoop.Step(1f / 60);
         var times = new double[Measured];
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Measured; i++)
@@ -85,7 +88,8 @@ static class FrameBench
         for (var b = 0; b < Bones; b++)
         {
             var turns = new Quaternion[AnimationClip.KeyCount(1)];
-            for (var k = 0; k < turns.Length; k++) turns[k] = Angles.ToRotation(MathF.Sin(k * MathF.Tau / (turns.Length - 1) + b) * 20, 0, 0);
+            for (var k = 0; k < turns.Length; k++)
+                turns[k] = Angles.ToRotation(MathF.Sin(k * MathF.Tau / (turns.Length - 1) + b) * 20, 0, 0);
             tracks[b] = new ClipTrack("Bone" + b, null, turns, null);
         }
         var clip = new AnimationClip("walk", 1, true, tracks);

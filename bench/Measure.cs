@@ -14,7 +14,8 @@ static class Measure
         var allocated = new long[rivals.Length];
         var counts = new int[rivals.Length];
         Array.Fill(best, double.MaxValue);
-        for (int i = 0; i < rivals.Length; i++) counts[i] = WarmUp(rivals[i].Run);
+        for (int i = 0; i < rivals.Length; i++)
+            counts[i] = WarmUp(rivals[i].Run);
 
         for (int round = 0; round < Rounds.Of(40); round++)
         {
@@ -22,7 +23,8 @@ static class Measure
             {
                 long bytes = GC.GetAllocatedBytesForCurrentThread();
                 long start = Stopwatch.GetTimestamp();
-                for (int n = counts[i]; n > 0; n--) rivals[i].Run();
+                for (int n = counts[i]; n > 0; n--)
+                    rivals[i].Run();
                 double time = Stopwatch.GetElapsedTime(start).TotalMicroseconds / counts[i];
                 best[i] = Math.Min(best[i], time);
                 allocated[i] = (GC.GetAllocatedBytesForCurrentThread() - bytes) / counts[i];

@@ -25,25 +25,29 @@ static class NetworkBench
         client.PacketBind(1003, typeof(SC_Ping));
         client.ConnectServer((IPEndPoint)listener.LocalEndpoint);
         using var peer = listener.AcceptSocket();
-        while (!client.IsConnected) Thread.Yield();
+        while (!client.IsConnected)
+            Thread.Yield();
 
         var ping = new CS_Ping { sendTime = 63_000_000_000_000 };
         var blocks = new byte[Frame.Length * 1000];
-        for (var i = 0; i < 1000; i++) Frame.CopyTo(blocks, i * Frame.Length);
+        for (var i = 0; i < 1000; i++)
+            Frame.CopyTo(blocks, i * Frame.Length);
 
         for (var round = 0; round < 3; round++)
         {
             Measure("send", () =>
             {
                 var sink = Task.Run(() => Drain(peer, (long)Count * Frame.Length));
-                for (var i = 0; i < Count; i++) client.Send(ping.Build()!);
+                for (var i = 0; i < Count; i++)
+                    client.Send(ping.Build()!);
                 sink.Wait();
             });
             Measure("receive and dispatch", () =>
             {
                 received = 0;
                 var source = Task.Run(() => { for (var i = 0; i < Count / 1000; i++) peer.Send(blocks); });
-                while (received < Count) client.Update();
+                while (received < Count)
+                    client.Update();
                 source.Wait();
             });
         }
@@ -60,7 +64,8 @@ static class NetworkBench
         Measure("bare socket, a call for each frame", () =>
         {
             var sink = Task.Run(() => Drain(peer, (long)Count * Frame.Length));
-            for (var i = 0; i < Count; i++) sender.Send(Frame);
+            for (var i = 0; i < Count; i++)
+                sender.Send(Frame);
             sink.Wait();
         });
     }
@@ -68,7 +73,8 @@ static class NetworkBench
     static void Drain(Socket socket, long bytes)
     {
         var buffer = new byte[1 << 16];
-        while (bytes > 0) bytes -= socket.Receive(buffer);
+        while (bytes > 0)
+            bytes -= socket.Receive(buffer);
     }
 
     static void Measure(string name, Action run)

@@ -15,7 +15,8 @@ static class ServerBench
     public static void Run()
     {
         Console.WriteLine("characters  median ms  99 % ms  bytes a step  bytes sent a step");
-        foreach (var crowd in (ReadOnlySpan<int>)[0, 300, 600]) Measure(crowd);
+        foreach (var crowd in (ReadOnlySpan<int>)[0, 300, 600])
+            Measure(crowd);
     }
 
     static void Measure(int size)
@@ -31,7 +32,8 @@ static class ServerBench
             servers.Run(() => crowd.AddRange(Enumerable.Range(0, size).Select(_ => hero.Zone.Spawn(Slime, hero.Zone.Ground.Around(hero.Position, CrowdRadius)))));
             servers.Game.World.Stepping += (zone, _) => Stir(crowd, zone, hero.Position);
 
-            for (var i = 0; i < Warm; i++) servers.Step(Frame);
+            for (var i = 0; i < Warm; i++)
+                servers.Step(Frame);
             var times = new double[Measured];
             var (before, sentBefore) = (GC.GetAllocatedBytesForCurrentThread(), sent);
             for (var i = 0; i < Measured; i++)

@@ -43,7 +43,8 @@ static class UIBench
         Measure("2,000 widgets, nothing changes", 1, _ => { });
         Measure("100 labels change", 2, frame =>
         {
-            for (var i = 0; i < labels.Count; i++) labels[i].Text = texts[(frame + i) % texts.Length];
+            for (var i = 0; i < labels.Count; i++)
+                labels[i].Text = texts[(frame + i) % texts.Length];
         });
         Measure("a window of 100 widgets fades", 2, frame => window!.Alpha = 0.5f + frame % 50 / 100f);
         Measure("a window of 100 widgets moves", 2, frame => window!.Transform.LocalPosition = new Vector3(frame % 50, 0, 0));
@@ -99,10 +100,12 @@ static class UIBench
 
     static void Measure(string what, double limit, Action<int> change)
     {
-        for (var i = 0; i < 100; i++) Step(i, change);
+        for (var i = 0; i < 100; i++)
+            Step(i, change);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         var start = Stopwatch.GetTimestamp();
-        for (var i = 0; i < Frames; i++) Step(i, change);
+        for (var i = 0; i < Frames; i++)
+            Step(i, change);
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
         var bytes = (GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames;
         Console.WriteLine($"{what,-34} {time,7:0.000} ms a frame (limit {limit}), {bytes} bytes allocated");

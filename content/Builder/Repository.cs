@@ -6,7 +6,8 @@ static class Repository
     public static string FindRoot()
     {
         string? folder = AppContext.BaseDirectory;
-        while (folder != null && !File.Exists(Path.Combine(folder, "Game.slnx"))) folder = Path.GetDirectoryName(folder);
+        while (folder != null && !File.Exists(Path.Combine(folder, "Game.slnx")))
+            folder = Path.GetDirectoryName(folder);
         return folder ?? throw new DirectoryNotFoundException($"{AppContext.BaseDirectory} lies outside of the repository");
     }
 }

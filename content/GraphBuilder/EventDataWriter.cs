@@ -29,7 +29,8 @@ static class EventDataWriter
             if (!File.Exists(file) || File.ReadAllText(file) != text)
                 File.WriteAllText(file, text);
         }
-        foreach (var file in Directory.GetFiles(folder).Where(file => !files.ContainsKey(Path.GetFileName(file)))) File.Delete(file);
+        foreach (var file in Directory.GetFiles(folder).Where(file => !files.ContainsKey(Path.GetFileName(file))))
+            File.Delete(file);
     }
 
     static object Board(string name, IEnumerable<Variable> variables) => new

@@ -11,7 +11,8 @@ static class Program
             return 2;
         }
         var scenarios = new ScenarioSources(content);
-        foreach (var mistake in scenarios.Mistakes) Console.Error.WriteLine(mistake);
+        foreach (var mistake in scenarios.Mistakes)
+            Console.Error.WriteLine(mistake);
         if (scenarios.Mistakes.Count > 0)
             return 1;
         EventDataWriter.Write(scenarios, output);

@@ -30,7 +30,8 @@ sealed class ScenarioSources
             var path = Path.ChangeExtension(Path.GetRelativePath(events, file), null).Replace('\\', '/');
             Try(() => Graphs.Add(new GraphAsset(NameOf(file), File.ReadAllText(file)).Instantiate(path)));
         }
-        foreach (var graph in Graphs) Try(() => Check(graph));
+        foreach (var graph in Graphs)
+            Try(() => Check(graph));
     }
 
     public static IEnumerable<(GraphNode Node, SyncTask Form)> ServerSteps(Graph graph) =>
@@ -42,7 +43,8 @@ sealed class ScenarioSources
     {
         if (node.Get("board") is { } name && node.Children is [{ Element: Blackboard.Element } variables] && !Boards.TryAdd(name, new Blackboard().Read(variables)))
             throw node.Error($"the blackboard {name} stands twice");
-        foreach (var child in node.Children) ReadBoards(child);
+        foreach (var child in node.Children)
+            ReadBoards(child);
     }
 
     void Check(Graph graph)

@@ -27,7 +27,8 @@ public sealed class PacketHandlerGenerator : IIncrementalGenerator
             foreach (var handler in methods.GroupBy(static m => m.Handler).OrderBy(static g => g.Key, StringComparer.Ordinal))
             {
                 text.Append("        global::VYRClient.PacketHandler.Register(typeof(").Append(handler.Key).AppendLine("),").AppendLine("        [");
-                foreach (var method in handler) text.Append(method.Entries);
+                foreach (var method in handler)
+                    text.Append(method.Entries);
                 text.AppendLine("        ]);");
             }
             output.AddSource("PacketHandlers.g.cs", text.AppendLine("    }").AppendLine("}").ToString());

@@ -50,7 +50,8 @@ public sealed record Options
                 continue;
             if (word == "--tool")
             {
-                foreach (var tool in DevTools.All) errors.WriteLine($"--tool {tool.Name,-10} {tool.About}");
+                foreach (var tool in DevTools.All)
+                    errors.WriteLine($"--tool {tool.Name,-10} {tool.About}");
                 return null;
             }
             errors.WriteLine($"Not understood: {word} {value}");

@@ -59,7 +59,8 @@ public sealed class RunningGame : IDisposable
     {
         if (_options.IsHeadless)
             FrameLoop.Step(seconds);
-        else GameWindow.Step(seconds);
+        else
+            GameWindow.Step(seconds);
     }
 
     /// <summary>Plays in real time, until the game quits.</summary>
@@ -67,7 +68,8 @@ public sealed class RunningGame : IDisposable
     {
         if (_options.IsHeadless)
             PlayHeadless();
-        else GameWindow.Run();
+        else
+            GameWindow.Run();
     }
 
     public void Dispose()

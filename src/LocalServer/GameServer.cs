@@ -114,7 +114,8 @@ public sealed partial class GameServer : Server<Player>
     {
         if (player.IsInZone)
             handle(player, request);
-        else Unlock(player, request.PacketType, eCommonResult.InvalidZone);
+        else
+            Unlock(player, request.PacketType, eCommonResult.InvalidZone);
     });
 
     internal void Step(float seconds)

@@ -60,7 +60,8 @@ public sealed class LocalServers : IDisposable
         // Nobody hears of a change before it is safe.
         if (Store.Commit())
             Outbox.Deliver();
-        else Outbox.HangUp();
+        else
+            Outbox.HangUp();
     }
 
     /// <summary>Lets a test or a script act on the servers from outside. What comes of it is kept and sent as in a step.</summary>
@@ -76,7 +77,8 @@ public sealed class LocalServers : IDisposable
     {
         using (new RuleScope(this))
         {
-            foreach (var player in Game.Players.Where(player => player.IsInZone)) player.Save();
+            foreach (var player in Game.Players.Where(player => player.IsInZone))
+                player.Save();
         }
         Store.Dispose();
         Login.Port.Dispose();

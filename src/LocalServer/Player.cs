@@ -55,7 +55,8 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     {
         if (Resident is null)
             base.Send(message);
-        else Resident.Hear(message);
+        else
+            Resident.Hear(message);
     }
 
     internal void Embody(Actor? actor) => _actor = actor;

@@ -23,7 +23,8 @@ public sealed class PictureTest : IDisposable
 
         byte[][] first = Draw("a"), second = Draw("b");
         Assert.True(first.Length >= 2);
-        for (int i = 0; i < first.Length; i++) Assert.True(first[i].AsSpan().SequenceEqual(second[i]));
+        for (int i = 0; i < first.Length; i++)
+            Assert.True(first[i].AsSpan().SequenceEqual(second[i]));
     }
 
     [Fact]

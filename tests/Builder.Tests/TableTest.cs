@@ -230,6 +230,7 @@ public sealed class TableTest : IDisposable
         var mistakes = WordingCheck.FindMistakes(_folder).ToList();
         if (mistake == null)
             Assert.Empty(mistakes);
-        else Assert.Contains(mistake, Assert.Single(mistakes), StringComparison.Ordinal);
+        else
+            Assert.Contains(mistake, Assert.Single(mistakes), StringComparison.Ordinal);
     }
 }

@@ -25,7 +25,8 @@ public abstract class HeadlessGame : IDisposable
     /// <summary>Runs frames of a given length.</summary>
     protected void Frames(int count, float seconds = 1f / 60)
     {
-        for (var i = 0; i < count; i++) Step(seconds);
+        for (var i = 0; i < count; i++)
+            Step(seconds);
     }
 
     protected void Seconds(float seconds, float frame = 1f / 60) => Frames((int)MathF.Ceiling(seconds / frame), frame);

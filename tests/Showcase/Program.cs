@@ -10,7 +10,8 @@ using VYRShareLib;
 var words = args.ToList();
 var isLive = words.Remove("--live");
 var scripts = new List<string>();
-while (Take("--run") is { } file) scripts.Add(file);
+while (Take("--run") is { } file)
+    scripts.Add(file);
 var (shots, shownList, soundList, proof, results) = (Take("--shots"), Take("--shown"), Take("--sounds"), Take("--proof"), Take("--results"));
 if (scripts.Count == 0)
 {
@@ -23,7 +24,8 @@ if (Options.Read([.. words], Console.Error) is not { } options)
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
 if (results is null)
     return PlayScript(scripts[0]) ? 0 : 1;
-foreach (var script in scripts) PlayUntaken(script);
+foreach (var script in scripts)
+    PlayUntaken(script);
 return 0;
 
 void PlayUntaken(string script)

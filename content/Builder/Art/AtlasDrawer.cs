@@ -41,7 +41,8 @@ sealed class AtlasDrawer(Theme theme)
             }
             PictureFiles.WritePremultiplied(sheet, Path.Combine(folder, pages[number].File));
         });
-        foreach (var one in drawn) one.Bitmap.Dispose();
+        foreach (var one in drawn)
+            one.Bitmap.Dispose();
 
         var named = aliases.Select(alias => sprites[alias.Of] with { Name = alias.Name }).ToList();
         var atlas = new SpriteAtlas(pages, sprites.Values.Concat(named));

@@ -27,7 +27,8 @@ static class SampleScreen
         paint.Sprite("icon_close", 850, 52, 44, 44);
 
         string[] tabs = ["전체", "장비", "소모품", "재료", "기타"];
-        for (int i = 0; i < tabs.Length; i++) paint.Button(i == 1 ? "tabOn" : "tab", tabs[i], 70 + i * 112, 112, 112, 60);
+        for (int i = 0; i < tabs.Length; i++)
+            paint.Button(i == 1 ? "tabOn" : "tab", tabs[i], 70 + i * 112, 112, 112, 60);
         for (int i = 0; i < 28; i++)
         {
             int x = 90 + i % 7 * 112, y = 200 + i / 7 * 112;
@@ -65,7 +66,8 @@ static class SampleScreen
         paint.Sprite("input", 960, 588, 420, 60);
         paint.Text("이름을 입력하세요", 982, 626, color: "dim");
         string[] small = ["check_on", "check_off", "radio_on", "radio_off", "toggle_on", "toggle_off"];
-        for (int i = 0; i < small.Length; i++) paint.Sprite(small[i], 1410 + i * 70 + (i > 4 ? 16 : 0), 602);
+        for (int i = 0; i < small.Length; i++)
+            paint.Sprite(small[i], 1410 + i * 70 + (i > 4 ? 16 : 0), 602);
         (string Bar, float Value)[] bars = [("bar_hp", .72f), ("bar_mp", .48f), ("bar_xp", .23f)];
         for (int i = 0; i < bars.Length; i++)
         {

@@ -65,7 +65,8 @@ static class Shapes
     public static SKPath Together(params SKPath[] shapes)
     {
         var all = shapes[0];
-        foreach (var shape in shapes[1..]) all = all.Op(shape, SKPathOp.Union);
+        foreach (var shape in shapes[1..])
+            all = all.Op(shape, SKPathOp.Union);
         return all;
     }
 

@@ -67,7 +67,8 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
 
     public void Dispose()
     {
-        foreach (var page in _pages.Values) page.Dispose();
+        foreach (var page in _pages.Values)
+            page.Dispose();
     }
 
     static float[] Cuts(float from, float to, float first, float last) => [from, from + first, to - last, to];

@@ -23,7 +23,8 @@ sealed class AssetFolders(string root)
     {
         foreach (var (folder, path) in Placed)
         {
-            foreach (var file in FilesIn(folder, path)) yield return file;
+            foreach (var file in FilesIn(folder, path))
+                yield return file;
         }
         foreach (var parent in new[] { "content", "artifacts/content" })
         {
@@ -32,7 +33,8 @@ sealed class AssetFolders(string root)
                 string name = $"{parent}/{Path.GetFileName(folder)}";
                 if (LeftOut.Contains(name) || Placed.Any(placed => placed.Folder == name))
                     continue;
-                foreach (var file in FilesIn(name, Path.GetFileName(folder)).Where(file => !LeftOut.Contains($"{parent}/{file.Bundle}"))) yield return file;
+                foreach (var file in FilesIn(name, Path.GetFileName(folder)).Where(file => !LeftOut.Contains($"{parent}/{file.Bundle}")))
+                    yield return file;
             }
         }
         foreach (var file in FilesIn("content/scenes", "map"))

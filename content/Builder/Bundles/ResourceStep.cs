@@ -21,15 +21,18 @@ sealed class ResourceStep(string root, string output)
         string own = Path.Combine(root, "content", "resources"), atlases = Path.Combine(root, "artifacts", "content", "pictures", "atlas");
         foreach (string folder in new[] { own, Path.Combine(root, "artifacts", "content", "pictures", "icons", "DebugKit") }.Where(Directory.Exists))
         {
-            foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = file;
+            foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+                files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = file;
         }
         foreach (string atlas in Atlases)
         {
-            foreach (string file in Directory.GetFiles(atlases, $"{atlas}*")) files[$"atlas/{Path.GetFileName(file)}"] = file;
+            foreach (string file in Directory.GetFiles(atlases, $"{atlas}*"))
+                files[$"atlas/{Path.GetFileName(file)}"] = file;
         }
 
         Change.Write(Path.Combine(output, TextFile), TextTable.Join(Texts.Select(name => Path.Combine(root, "content", "texts", name + ".csv"))));
-        foreach (var (name, source) in files) Change.Write(Path.Combine(output, name), File.ReadAllBytes(source));
+        foreach (var (name, source) in files)
+            Change.Write(Path.Combine(output, name), File.ReadAllBytes(source));
         foreach (string file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
         {
             string name = Path.GetRelativePath(output, file).Replace('\\', '/');

@@ -100,7 +100,8 @@ public sealed class ModelPictures(string root)
         canvas.DrawRect(0, 0, IconSize, IconSize, light);
         if (isOwned)
             Draw();
-        else canvas.Gray(Draw);
+        else
+            canvas.Gray(Draw);
         canvas.Flush();
         PictureFiles.WritePremultiplied(picture, path);
 

@@ -37,7 +37,8 @@ sealed class ReachCheck
 
     public IEnumerable<string> FindMistakes()
     {
-        foreach (var reward in _rewards.Where(reward => _pointItems.Contains(reward.rewardId))) _points[reward.rewardGroupId] = _points.GetValueOrDefault(reward.rewardGroupId) + reward.rewardCount;
+        foreach (var reward in _rewards.Where(reward => _pointItems.Contains(reward.rewardId)))
+            _points[reward.rewardGroupId] = _points.GetValueOrDefault(reward.rewardGroupId) + reward.rewardCount;
         long most = _achievements.Sum(achievement => _points.GetValueOrDefault(achievement.Group));
         return
         [

@@ -95,7 +95,8 @@ sealed class DrawList(GpuStore store)
             if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall)))
                 Add(renderer, bounds, 0, onlySolid: true);
         }
-        foreach (ref var item in _items.AsSpan(0, Count)) item.Traits |= SurfaceTraits.Depth;
+        foreach (ref var item in _items.AsSpan(0, Count))
+            item.Traits |= SurfaceTraits.Depth;
         Sort();
     }
 
@@ -127,7 +128,8 @@ sealed class DrawList(GpuStore store)
     /// <summary>Chooses the shaders of what was gathered, and puts it in order.</summary>
     public void Arrange(in FrameLight light)
     {
-        foreach (ref var item in _items.AsSpan(0, Count)) item.Traits |= SurfaceChoice.For(item, light);
+        foreach (ref var item in _items.AsSpan(0, Count))
+            item.Traits |= SurfaceChoice.For(item, light);
         Sort();
     }
 
@@ -162,14 +164,16 @@ sealed class DrawList(GpuStore store)
             var materials = renderer.Materials;
             Add(item, submesh < materials.Length ? materials[submesh] : _plain, onlySolid);
             // Materials beyond the last submesh lie over it as further coats.
-            for (var m = last + 1; submesh == last && m < materials.Length; m++) Add(item, materials[m], onlySolid);
+            for (var m = last + 1; submesh == last && m < materials.Length; m++)
+                Add(item, materials[m], onlySolid);
         }
     }
 
     static bool IsEnough(Mesh coarse, Mesh mesh, float pixels)
     {
         var corners = 0;
-        foreach (var submesh in coarse.Submeshes) corners += submesh.Length;
+        foreach (var submesh in coarse.Submeshes)
+            corners += submesh.Length;
         // The coarse mesh must fit the renderer's materials.
         return pixels < CoarsePixels * corners / 3 && coarse.Submeshes.Length == mesh.Submeshes.Length;
     }
@@ -203,8 +207,10 @@ sealed class DrawList(GpuStore store)
     void Sort()
     {
         var items = _items.AsSpan(0, Count);
-        foreach (ref var item in items) item.Mesh.Foremost = Math.Min(item.Mesh.Foremost, item.Depth);
-        foreach (ref var item in items) item.Order = OrderOf(item);
+        foreach (ref var item in items)
+            item.Mesh.Foremost = Math.Min(item.Mesh.Foremost, item.Depth);
+        foreach (ref var item in items)
+            item.Order = OrderOf(item);
         items.Sort(ByOrder);
         if (_instances.Length < Count * 3)
             Array.Resize(ref _instances, Math.Max(Count * 3, _instances.Length * 2));

@@ -89,7 +89,8 @@ struct FrameLight
     {
         var distance = Vector3.Distance(place, focus) - range;
         var at = count;
-        while (at > 0 && LampDistances[at - 1] > distance) at--;
+        while (at > 0 && LampDistances[at - 1] > distance)
+            at--;
         if (at == MostLamps)
             return;
         count = Math.Min(count + 1, MostLamps);

@@ -37,10 +37,12 @@ sealed unsafe class GpuMesh(bool isForShadows)
         if (_version == mesh.Version)
             return;
         var total = 0;
-        foreach (var corners in mesh.Submeshes) total += corners.Length;
+        foreach (var corners in mesh.Submeshes)
+            total += corners.Length;
         if (mesh.Vertices.Length <= MostVertices)
             Fill(mesh, total, _version >= 0);
-        else Split(mesh, total);
+        else
+            Split(mesh, total);
         (_version, TriangleCount) = (mesh.Version, total / 3);
     }
 
@@ -63,7 +65,8 @@ sealed unsafe class GpuMesh(bool isForShadows)
             _scratch = new GpuVertex[Math.Max(count, 1024)];
         if (_corners.Length < total)
             _corners = new ushort[Math.Max(total, 3072)];
-        for (var i = 0; i < count; i++) _scratch[i] = VertexOf(mesh, i);
+        for (var i = 0; i < count; i++)
+            _scratch[i] = VertexOf(mesh, i);
         Ranges.Clear();
         var at = 0;
         for (var s = 0; s < mesh.Submeshes.Length; s++)
@@ -72,7 +75,8 @@ sealed unsafe class GpuMesh(bool isForShadows)
             if (corners.Length == 0)
                 continue;
             var from = at;
-            foreach (var corner in corners) _corners[at++] = (ushort)((uint)corner < (uint)count ? corner : 0);
+            foreach (var corner in corners)
+                _corners[at++] = (ushort)((uint)corner < (uint)count ? corner : 0);
             // A mesh that keeps changing would be sorted in every frame.
             var patches = !again && MeshPatches.AreWorthIt(mesh, corners.Length) ? new MeshPatches(mesh, _corners.AsSpan(from..at), from) : null;
             Ranges.Add(new Range(s, 0, from, corners.Length, patches));
@@ -92,7 +96,8 @@ sealed unsafe class GpuMesh(bool isForShadows)
         Ranges.AddRange(ranges);
         if (count > 0 && total > 0)
             _pieces.Add(Load(_scratch.AsSpan(0, count), _corners.AsSpan(0, total), again));
-        else Ranges.Clear();
+        else
+            Ranges.Clear();
     }
 
     static void Weld(Mesh mesh, Span<ushort> corners)

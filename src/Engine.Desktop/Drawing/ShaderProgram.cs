@@ -18,7 +18,8 @@ sealed unsafe class ShaderProgram
     public ShaderProgram(string vertex, string fragment, string defines = "")
     {
         var head = new StringBuilder("#version 330\n");
-        foreach (var word in defines.Split(' ', StringSplitOptions.RemoveEmptyEntries)) head.Append("#define ").Append(word.Replace('=', ' ')).Append('\n');
+        foreach (var word in defines.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            head.Append("#define ").Append(word.Replace('=', ' ')).Append('\n');
         head.Append("#line 1\n");
         fixed (byte* v = Source(head, vertex), f = Source(head, fragment)) Id = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
         if (Id == 0 || Id == Rlgl.GetShaderIdDefault())

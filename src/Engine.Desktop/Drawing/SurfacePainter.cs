@@ -106,7 +106,8 @@ sealed unsafe class SurfacePainter(GpuStore store)
     static int Together(ReadOnlySpan<DrawItem> items, int from)
     {
         var to = from + 1;
-        while (to < items.Length && items[from].GoesWith(items[to])) to++;
+        while (to < items.Length && items[from].GoesWith(items[to]))
+            to++;
         return to - from;
     }
 
@@ -211,7 +212,8 @@ sealed unsafe class SurfacePainter(GpuStore store)
         if (item.IsSkinned)
         {
             var bones = ((SkinnedRenderer)item.Renderer).WritePose(_pose);
-            for (var b = 0; b < bones; b++) DrawList.WriteRows(_pose[b], _bones.AsSpan(b * 3, 3));
+            for (var b = 0; b < bones; b++)
+                DrawList.WriteRows(_pose[b], _bones.AsSpan(b * 3, 3));
             program.Set("bones", _bones.AsSpan(0, bones * 3));
             Rlgl.DrawVertexArrayElements(item.Range.From, item.Range.Count, null);
         }
@@ -226,7 +228,8 @@ sealed unsafe class SurfacePainter(GpuStore store)
             }
             if (count == 1 && item.Range.Patches is { } patches)
                 patches.Draw(item.Place * _viewProjection);
-            else Rlgl.DrawVertexArrayElementsInstanced(item.Range.From, item.Range.Count, null, count);
+            else
+                Rlgl.DrawVertexArrayElementsInstanced(item.Range.From, item.Range.Count, null, count);
         }
     }
 }

@@ -136,7 +136,8 @@ sealed unsafe class WindowOutput : Output
     {
         if (GraphicsQuality.RenderScale < 1)
             _scaled!.Begin();
-        else BeginWindow();
+        else
+            BeginWindow();
         // A camera that clears nothing must not show the frame before.
         if (_isFirst)
             Rlgl.ClearScreenBuffers();

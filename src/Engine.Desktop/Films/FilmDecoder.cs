@@ -96,7 +96,8 @@ sealed class FilmDecoder : IDisposable
         writer.Write((int)samples.Length + 36);
         writer.Write("WAVEfmt "u8);
         // The size of the format, PCM in two channels, samples and bytes in a second, four bytes a pair of 16 bits each.
-        foreach (var word in (ReadOnlySpan<int>)[16, 1 | 2 << 16, SoundRate, SoundRate * 4, 4 | 16 << 16]) writer.Write(word);
+        foreach (var word in (ReadOnlySpan<int>)[16, 1 | 2 << 16, SoundRate, SoundRate * 4, 4 | 16 << 16])
+            writer.Write(word);
         writer.Write("data"u8);
         writer.Write((int)samples.Length);
         samples.WriteTo(file);

@@ -87,7 +87,8 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
             {
                 if (decoder.Problem is null)
                     End(EventType.FinishedPlaying);
-                else Fail(decoder);
+                else
+                    Fail(decoder);
                 return;
             }
             picture.CopyTo(frame.Pixels, 0);

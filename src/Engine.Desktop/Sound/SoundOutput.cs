@@ -80,7 +80,8 @@ sealed unsafe class SoundOutput
             if (!_heard.Contains(source) || voice.Starts != source.Starts || voice.Clip != source.Clip)
                 _ended.Add(source);
         }
-        foreach (var source in _ended) End(source);
+        foreach (var source in _ended)
+            End(source);
         _ended.Clear();
         for (var i = 0; i < _heard.Count; i++)
         {
@@ -104,7 +105,8 @@ sealed unsafe class SoundOutput
             if (sound is { } loaded)
                 Raylib.UnloadSound(loaded);
         }
-        foreach (var clip in _unloaded) _sounds.Remove(clip);
+        foreach (var clip in _unloaded)
+            _sounds.Remove(clip);
         _unloaded.Clear();
     }
 

@@ -36,7 +36,8 @@ sealed class GlyphPainter : IGlyphPainter
         canvas.Flush();
         var coverage = new byte[width * height];
         var rows = bitmap.GetPixelSpan();
-        for (var y = 0; y < height; y++) rows.Slice(y * bitmap.RowBytes, width).CopyTo(coverage.AsSpan(y * width));
+        for (var y = 0; y < height; y++)
+            rows.Slice(y * bitmap.RowBytes, width).CopyTo(coverage.AsSpan(y * width));
         return new GlyphPicture(width, height, left, -top, coverage);
     }
 

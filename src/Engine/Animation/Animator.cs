@@ -44,7 +44,8 @@ public sealed class Animator : Component, IAnimate
     public static int HashOf(string name)
     {
         var hash = 2166136261u;
-        foreach (var letter in name) hash = (hash ^ letter) * 16777619;
+        foreach (var letter in name)
+            hash = (hash ^ letter) * 16777619;
         return (int)hash;
     }
 
@@ -106,7 +107,8 @@ public sealed class Animator : Component, IAnimate
     public void Rewind()
     {
         _state = _before = -1;
-        for (var i = 0; i < _values.Length; i++) _values[i] = _controller!.Parameters[i].Default;
+        for (var i = 0; i < _values.Length; i++)
+            _values[i] = _controller!.Parameters[i].Default;
     }
 
     /// <summary>Holds the figure still for a moment, as a weapon is that meets something, and lets it catch up. The state itself goes on, and what it starts comes in time.</summary>
@@ -139,7 +141,8 @@ public sealed class Animator : Component, IAnimate
             return;
 
         var info = CurrentState;
-        foreach (var behaviour in _behaviours[_state]) behaviour.OnStateUpdate(this, info, 0);
+        foreach (var behaviour in _behaviours[_state])
+            behaviour.OnStateUpdate(this, info, 0);
         if (_controller != null && _state >= 0 && (Culling == CullingMode.Always || IsSeen))
             Move(_controller);
     }
@@ -210,7 +213,8 @@ public sealed class Animator : Component, IAnimate
         if (_state >= 0)
         {
             var left = CurrentState;
-            foreach (var behaviour in _behaviours[_state]) behaviour.OnStateExit(this, left, 0);
+            foreach (var behaviour in _behaviours[_state])
+                behaviour.OnStateExit(this, left, 0);
         }
         _before = fade > 0 ? _state : -1;
         _timeBefore = _time - _behind;
@@ -222,7 +226,8 @@ public sealed class Animator : Component, IAnimate
         if (_controller!.States[index] is { Ease: > 0 } eased)
             _blends[index] = _values[eased.BlendBy];
         var entered = CurrentState;
-        foreach (var behaviour in _behaviours[index]) behaviour.OnStateEnter(this, entered, 0);
+        foreach (var behaviour in _behaviours[index])
+            behaviour.OnStateEnter(this, entered, 0);
     }
 
     void Move(AnimatorController controller)

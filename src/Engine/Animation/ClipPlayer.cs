@@ -33,7 +33,8 @@ public sealed class ClipPlayer : Component, IAnimate
     {
         if (_current == null)
             Play(name);
-        else _queue.Add(name);
+        else
+            _queue.Add(name);
     }
 
     public void Stop()
@@ -110,7 +111,8 @@ public sealed class ClipPlayer : Component, IAnimate
         {
             if (moment.Time < from || moment.Time >= to && !(to >= clip.Length && moment.Time >= clip.Length && from < clip.Length))
                 continue;
-            foreach (var listener in _listeners) listener.OnClipEvent(moment.Name, moment.Argument);
+            foreach (var listener in _listeners)
+                listener.OnClipEvent(moment.Name, moment.Argument);
         }
     }
 }

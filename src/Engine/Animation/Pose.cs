@@ -94,7 +94,8 @@ sealed class Pose
     int[] Bind(AnimationClip clip)
     {
         var binding = new int[clip.Tracks.Length];
-        for (var i = 0; i < binding.Length; i++) binding[i] = IndexOf(clip.Tracks[i].Node);
+        for (var i = 0; i < binding.Length; i++)
+            binding[i] = IndexOf(clip.Tracks[i].Node);
         return _bindings[clip] = binding;
     }
 

@@ -34,11 +34,13 @@ public sealed class TimelinePlayer : Component, IAnimate
 
     void Begin()
     {
-        foreach (var track in Tracks) track.Begin();
+        foreach (var track in Tracks)
+            track.Begin();
     }
 
     void Apply()
     {
-        foreach (var track in Tracks) track.Apply(Time);
+        foreach (var track in Tracks)
+            track.Apply(Time);
     }
 }

@@ -32,7 +32,8 @@ public sealed class TimelineTrack
     {
         if (Source == null)
             return;
-        while (_next < Cues.Count && Cues[_next].At <= time) Play(Source, Cues[_next++]);
+        while (_next < Cues.Count && Cues[_next].At <= time)
+            Play(Source, Cues[_next++]);
         if (Way.Count > 0)
             Lead(Source.Transform, time);
         if (Shown != Vector2.Zero)

@@ -8,7 +8,8 @@ static class TimelineWay
     public static (Vector3 Place, Vector3 Look) At(List<TimelineStep> way, float time)
     {
         var to = 0;
-        while (to < way.Count - 1 && way[to].At <= time) to++;
+        while (to < way.Count - 1 && way[to].At <= time)
+            to++;
         var from = Math.Max(0, to - 1);
         var length = way[to].At - way[from].At;
         var share = length > 0 ? Math.Clamp((time - way[from].At) / length, 0, 1) : 1;

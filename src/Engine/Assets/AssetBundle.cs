@@ -109,7 +109,8 @@ public sealed class AssetBundle : EngineObject
     {
         AssetBundle[] all;
         lock (OpenBundles) all = [.. OpenBundles];
-        foreach (var bundle in all) bundle.Unload(assetsToo);
+        foreach (var bundle in all)
+            bundle.Unload(assetsToo);
     }
 
     /// <summary>Closes the file. Assets that are in use may stay.</summary>

@@ -49,7 +49,8 @@ public static class BundleFormat
         output.Write(indexBytes.Length);
         output.Write(MD5.HashData(indexBytes));
         output.Write(indexBytes);
-        foreach (var body in packed) output.Write(body);
+        foreach (var body in packed)
+            output.Write(body);
         return HashOf(entries);
     }
 
@@ -100,7 +101,8 @@ public static class BundleFormat
         var entries = ReadIndex(bundle, out var start);
         if (HashOf(entries) != hash)
             throw new FormatException("The bundle is not the expected version");
-        foreach (var entry in entries) ReadFile(bundle, start, entry);
+        foreach (var entry in entries)
+            ReadFile(bundle, start, entry);
     }
 
     public static byte[] ReadFile(Stream bundle, long start, BundleEntry entry) => Unpack(ReadPacked(bundle, start, entry), entry);

@@ -65,7 +65,8 @@ static class PlainPng
             var to = pixels.AsSpan(y * width * 4, width * 4);
             if (channels == 4)
                 row.AsSpan(4).CopyTo(to);
-            else Widen(row.AsSpan(3), to);
+            else
+                Widen(row.AsSpan(3), to);
             (row, above) = (above, row);
         }
         return pixels;
@@ -79,13 +80,16 @@ static class PlainPng
         {
             case 0: return;
             case 1:
-                for (var i = channels; i < row.Length; i++) row[i] += row[i - channels];
+                for (var i = channels; i < row.Length; i++)
+                    row[i] += row[i - channels];
                 return;
             case 2:
-                for (var i = channels; i < row.Length; i++) row[i] += above[i];
+                for (var i = channels; i < row.Length; i++)
+                    row[i] += above[i];
                 return;
             case 3:
-                for (var i = channels; i < row.Length; i++) row[i] += (byte)(row[i - channels] + above[i] >> 1);
+                for (var i = channels; i < row.Length; i++)
+                    row[i] += (byte)(row[i - channels] + above[i] >> 1);
                 return;
             case 4:
                 for (var i = channels; i < row.Length; i++)

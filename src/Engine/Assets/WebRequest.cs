@@ -224,7 +224,8 @@ public sealed class WebRequest : IWaitable, IDisposable
         {
             if (!_disposed && bundle.Hash == hash)
                 _bundle = bundle;
-            else bundle.Unload(false);
+            else
+                bundle.Unload(false);
         }
     }
 }

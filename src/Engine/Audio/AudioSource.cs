@@ -121,7 +121,8 @@ public sealed class AudioSource : Component, IAnimate
         {
             if (Loop && Clip.Length > 0)
                 Time %= Clip.Length;
-            else Stop();
+            else
+                Stop();
         }
     }
 

@@ -57,7 +57,8 @@ public abstract class Component : EngineObject
     {
         if (Routines is null)
             return;
-        for (var i = Routines.Count - 1; i >= 0; i--) Routines[i].Stop();
+        for (var i = Routines.Count - 1; i >= 0; i--)
+            Routines[i].Stop();
     }
 
     /// <summary>Runs the action after some seconds of game time, unless the object is deactivated before.</summary>

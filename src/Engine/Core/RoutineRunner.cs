@@ -46,7 +46,8 @@ static class RoutineRunner
 
     public static void Clear()
     {
-        foreach (var routine in Running) routine.IsDone = true;
+        foreach (var routine in Running)
+            routine.IsDone = true;
         Running.Clear();
     }
 

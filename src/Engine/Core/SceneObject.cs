@@ -37,7 +37,8 @@ public sealed class SceneObject : EngineObject
         _components.Add(Transform);
         if (parent == null)
             Scene.RootList.Add(this);
-        else Transform.JoinParent(parent.Transform);
+        else
+            Transform.JoinParent(parent.Transform);
         ActiveInHierarchy = active && (parent == null ? Scene.IsLive : parent.ActiveInHierarchy);
     }
 
@@ -114,7 +115,8 @@ public sealed class SceneObject : EngineObject
         if (!inactiveToo && !ActiveInHierarchy)
             return;
         GetComponents(into);
-        foreach (var child in Transform.ChildList) child.Object.AllInChildren(into, inactiveToo);
+        foreach (var child in Transform.ChildList)
+            child.Object.AllInChildren(into, inactiveToo);
     }
 
     public T? GetInParents<T>() where T : class
@@ -146,7 +148,8 @@ public sealed class SceneObject : EngineObject
     public void SetLayerDeep(int layer)
     {
         Layer = layer;
-        foreach (var child in Transform.ChildList) child.Object.SetLayerDeep(layer);
+        foreach (var child in Transform.ChildList)
+            child.Object.SetLayerDeep(layer);
     }
 
     internal void RefreshActivity()
@@ -189,26 +192,33 @@ public sealed class SceneObject : EngineObject
 
     void TellDestroyed()
     {
-        for (var i = 0; i < _components.Count; i++) _components[i].TellDestroyed();
-        for (var i = 0; i < Transform.ChildList.Count; i++) Transform.ChildList[i].Object.TellDestroyed();
+        for (var i = 0; i < _components.Count; i++)
+            _components[i].TellDestroyed();
+        for (var i = 0; i < Transform.ChildList.Count; i++)
+            Transform.ChildList[i].Object.TellDestroyed();
     }
 
     void MarkDestroyed()
     {
-        foreach (var component in _components) component.IsDestroyed = true;
-        foreach (var child in Transform.ChildList) child.Object.MarkDestroyed();
+        foreach (var component in _components)
+            component.IsDestroyed = true;
+        foreach (var child in Transform.ChildList)
+            child.Object.MarkDestroyed();
         IsDestroyed = true;
     }
 
     internal void TellParentChanged()
     {
-        for (var i = 0; i < _components.Count; i++) _components[i].TellParentChanged();
-        for (var i = 0; i < Transform.ChildList.Count; i++) Transform.ChildList[i].Object.TellParentChanged();
+        for (var i = 0; i < _components.Count; i++)
+            _components[i].TellParentChanged();
+        for (var i = 0; i < Transform.ChildList.Count; i++)
+            Transform.ChildList[i].Object.TellParentChanged();
     }
 
     internal void MoveTo(Scene scene)
     {
         Scene = scene;
-        foreach (var child in Transform.ChildList) child.Object.MoveTo(scene);
+        foreach (var child in Transform.ChildList)
+            child.Object.MoveTo(scene);
     }
 }

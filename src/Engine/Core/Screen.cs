@@ -20,7 +20,8 @@ public static class Screen
     {
         if (ApplySize is null)
             TellSize(width, height);
-        else ApplySize(width, height);
+        else
+            ApplySize(width, height);
     }
 
     /// <summary>The window tells its size here.</summary>

@@ -18,7 +18,8 @@ sealed class StepList(int kind)
     public void Add(Component component, int order)
     {
         var at = 0;
-        while (at < _ranks.Count && _ranks[at].Order < order) at++;
+        while (at < _ranks.Count && _ranks[at].Order < order)
+            at++;
         if (at == _ranks.Count || _ranks[at].Order != order)
             _ranks.Insert(at, new Rank(order));
         component.Slots[kind] = _ranks[at].Members.Count;
@@ -56,7 +57,8 @@ sealed class StepList(int kind)
                 catch (Exception error) { Log.Exception(error, component); }
             }
             // A newcomer may have opened a rank before this one.
-            while (_ranks[r] != rank) r++;
+            while (_ranks[r] != rank)
+                r++;
         }
     }
 

@@ -69,7 +69,8 @@ public static class StoredSettings
         {
             if (text is null)
                 values.Remove(changed);
-            else values[changed] = text;
+            else
+                values[changed] = text;
         }
         try
         {

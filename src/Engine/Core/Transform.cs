@@ -100,7 +100,8 @@ public sealed class Transform : Component
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
         if (Parent == null)
             Object.Scene.RootList.Remove(Object);
-        else Parent.ChildList.Remove(this);
+        else
+            Parent.ChildList.Remove(this);
         Parent = parent == null ? null : parent;
         if (parent == null)
             Object.Scene.RootList.Add(Object);
@@ -132,7 +133,8 @@ public sealed class Transform : Component
         {
             if (Parent == null)
                 Move(Object.Scene.RootList, Object, value);
-            else Move(Parent.ChildList, this, value);
+            else
+                Move(Parent.ChildList, this, value);
             Object.TellParentChanged();
         }
     }
@@ -180,7 +182,8 @@ public sealed class Transform : Component
     /// <summary>Casts want to hear when this or anything above it moves.</summary>
     internal void BearSolids()
     {
-        for (var at = this; at is { _bearsSolids: false }; at = at.Parent) at._bearsSolids = true;
+        for (var at = this; at is { _bearsSolids: false }; at = at.Parent)
+            at._bearsSolids = true;
     }
 
     internal void JoinParent(Transform parent)
@@ -215,7 +218,8 @@ public sealed class Transform : Component
             return;
         _top = top;
         _checkedAt = 0;
-        foreach (var child in ChildList) child.CountWith(top);
+        foreach (var child in ChildList)
+            child.CountWith(top);
     }
 
     /// <summary>Whoever hangs below finds out when it is looked at: a figure of fifty bones moves more often than anybody asks for all of them.</summary>

@@ -30,7 +30,8 @@ public sealed class Cutscene : Component, IEachFrame
 
     public void SetGroupActorOfName(string groupName, SceneObject actor)
     {
-        foreach (var group in Groups.Where(group => group.Name == groupName)) group.actor = actor;
+        foreach (var group in Groups.Where(group => group.Name == groupName))
+            group.actor = actor;
     }
 
     /// <param name="onStop">called once, however the play ends</param>
@@ -41,7 +42,8 @@ public sealed class Cutscene : Component, IEachFrame
         (IsActive, IsPaused, Time) = (true, false, startTime);
         _clips.Clear();
         _clips.AddRange(Object.AllInChildren<CutsceneClip>().OrderBy(clip => clip.start));
-        foreach (var clip in _clips) clip.Join(this);
+        foreach (var clip in _clips)
+            clip.Join(this);
         Started?.Invoke(this);
         Sample();
     }
@@ -57,7 +59,8 @@ public sealed class Cutscene : Component, IEachFrame
         Time = sections.Append(_end).FirstOrDefault(time => time > Time, _end);
         if (Time >= _end)
             Stop(StopMode.Skip);
-        else Sample();
+        else
+            Sample();
     }
 
     public void Stop() => Stop(defaultStopMode);
@@ -68,8 +71,10 @@ public sealed class Cutscene : Component, IEachFrame
             return;
         IsActive = IsPaused = false;
         Time = mode switch { StopMode.Rewind => _start, StopMode.Hold => Time, _ => _end };
-        foreach (var clip in _clips) clip.Leave();
-        foreach (var clip in _clips) clip.Settle(Time);
+        foreach (var clip in _clips)
+            clip.Leave();
+        foreach (var clip in _clips)
+            clip.Settle(Time);
         var onStop = _onStop;
         _onStop = null;
         onStop?.Invoke();
@@ -88,7 +93,8 @@ public sealed class Cutscene : Component, IEachFrame
         if (Time >= _end && _wrapMode == WrapMode.Loop)
         {
             Time = _start + (Time - _start) % (_end - _start);
-            foreach (var clip in _clips) clip.Leave();
+            foreach (var clip in _clips)
+                clip.Leave();
         }
         else if (Time >= _end || Time < _start)
         {
@@ -108,6 +114,7 @@ public sealed class Cutscene : Component, IEachFrame
             if (!clip.Covers(Time))
                 clip.Leave();
         }
-        for (var i = 0; i < _clips.Count && IsActive; i++) _clips[i].Sample(Time);
+        for (var i = 0; i < _clips.Count && IsActive; i++)
+            _clips[i].Sample(Time);
     }
 }

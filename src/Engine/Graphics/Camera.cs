@@ -151,7 +151,8 @@ public sealed class Camera : Component
     void Join()
     {
         var at = SeeingList.Count;
-        while (at > 0 && SeeingList[at - 1]._depth > _depth) at--;
+        while (at > 0 && SeeingList[at - 1]._depth > _depth)
+            at--;
         SeeingList.Insert(at, this);
     }
 

@@ -56,7 +56,8 @@ public static class DebugShapes
         for (var axis = 0; axis < 3; axis++)
         {
             var (along, u, v) = Axes(axis, size / 2);
-            foreach (var edge in (ReadOnlySpan<Vector3>)[u + v, u - v, v - u, -u - v]) Line(centre + edge - along, centre + edge + along);
+            foreach (var edge in (ReadOnlySpan<Vector3>)[u + v, u - v, v - u, -u - v])
+                Line(centre + edge - along, centre + edge + along);
         }
     }
 
@@ -66,7 +67,8 @@ public static class DebugShapes
         {
             var (along, u, v) = Axes(axis, size / 2);
             var shade = Shaded(axis switch { 0 => 0.65f, 1 => 1, _ => 0.8f });
-            foreach (var face in (ReadOnlySpan<Vector3>)[centre + along, centre - along]) Quad(face - u - v, face - u + v, face + u + v, face + u - v, shade, shade);
+            foreach (var face in (ReadOnlySpan<Vector3>)[centre + along, centre - along])
+                Quad(face - u - v, face - u + v, face + u + v, face + u - v, shade, shade);
         }
     }
 
@@ -75,7 +77,8 @@ public static class DebugShapes
         for (var axis = 0; axis < 3; axis++)
         {
             var (_, u, v) = Axes(axis, new Vector3(radius));
-            for (var step = 0; step < CircleSteps; step++) Line(centre + OnCircle(u, v, step), centre + OnCircle(u, v, step + 1));
+            for (var step = 0; step < CircleSteps; step++)
+                Line(centre + OnCircle(u, v, step), centre + OnCircle(u, v, step + 1));
         }
     }
 
@@ -84,7 +87,8 @@ public static class DebugShapes
         for (var ring = 0; ring < CircleSteps / 2; ring++)
         {
             var shade = Shaded(1 - (float)ring / CircleSteps);
-            for (var step = 0; step < CircleSteps; step++) Quad(At(ring, step), At(ring, step + 1), At(ring + 1, step + 1), At(ring + 1, step), shade, shade);
+            for (var step = 0; step < CircleSteps; step++)
+                Quad(At(ring, step), At(ring, step + 1), At(ring + 1, step + 1), At(ring + 1, step), shade, shade);
         }
 
         Vector3 At(int ring, int step) => centre + OnCircle(Vector3.UnitY, OnCircle(Vector3.UnitX, Vector3.UnitZ, step), ring) * radius;

@@ -79,7 +79,8 @@ public sealed class LodGroup : Component, ILateFrame
         if (height >= _least && height < _most || _levels.Length == 0)
             return;
         var (level, most) = (0, float.MaxValue);
-        for (; level < _levels.Length && height < _levels[level].ScreenHeight; level++) most = MathF.Min(most, _levels[level].ScreenHeight);
+        for (; level < _levels.Length && height < _levels[level].ScreenHeight; level++)
+            most = MathF.Min(most, _levels[level].ScreenHeight);
         Show(level);
         (_least, _most) = (level < _levels.Length ? _levels[level].ScreenHeight : float.MinValue, most);
     }

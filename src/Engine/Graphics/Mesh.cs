@@ -60,7 +60,8 @@ public sealed class Mesh(string name = "") : Asset
     {
         if (Normals.Length != Vertices.Length)
             Normals = new Vector3[Vertices.Length];
-        else Array.Clear(Normals);
+        else
+            Array.Clear(Normals);
         foreach (var corners in _submeshes)
         {
             for (var i = 0; i + 2 < corners.Length; i += 3)

@@ -50,11 +50,13 @@ public sealed partial class ParticleSystem
         if (!_burstDone)
         {
             _burstDone = true;
-            for (var i = 0; i < Burst; i++) Bear();
+            for (var i = 0; i < Burst; i++)
+                Bear();
         }
         var active = Loops ? seconds : Math.Clamp(Duration - _time, 0, seconds);
         _owed += active * Rate;
-        for (; _owed >= 1; _owed--) Bear();
+        for (; _owed >= 1; _owed--)
+            Bear();
         _time += seconds;
         if (_time < Duration)
             return;
@@ -63,7 +65,8 @@ public sealed partial class ParticleSystem
             _time = Duration > 0 ? _time % Duration : 0;
             _burstDone = false;
         }
-        else IsEmitting = false;
+        else
+            IsEmitting = false;
     }
 
     void Bear()

@@ -144,7 +144,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         Count = 0;
         IsEmitting = true;
         // Whoever looks at a moment long after the end sees the same as at its end.
-        for (var left = Math.Min(seconds, 60); left > 0; left -= step) Advance(Math.Min(step, left));
+        for (var left = Math.Min(seconds, 60); left > 0; left -= step)
+            Advance(Math.Min(step, left));
         IsPaused = true;
         if (childrenToo)
             ForChildren(static (child, t) => child.Simulate(t, false), seconds);
@@ -200,7 +201,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     void Fill()
     {
         const float step = 0.25f;
-        for (var left = StartLifetime.Y * StartLifetimeMultiplier; left > 0; left -= step) Advance(step);
+        for (var left = StartLifetime.Y * StartLifetimeMultiplier; left > 0; left -= step)
+            Advance(step);
     }
 
     /// <summary>The object's end takes the systems below it along, so it waits for them.</summary>

@@ -42,7 +42,8 @@ public sealed class TrailRenderer : Renderer, ILateFrame
     public void LateFrame()
     {
         var gone = 0;
-        while (gone < _points.Count && _points[gone].Time < Clock.Time - Time) gone++;
+        while (gone < _points.Count && _points[gone].Time < Clock.Time - Time)
+            gone++;
         if (gone > 0)
             _points.RemoveRange(0, gone);
         var position = Transform.Position;

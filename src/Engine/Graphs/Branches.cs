@@ -8,7 +8,8 @@ sealed class InOrderNode(Status goesOn) : GraphNode
     private protected override Status OnStep()
     {
         var status = goesOn;
-        while (_at < Children.Length && (status = Children[_at].Step()) == goesOn) _at++;
+        while (_at < Children.Length && (status = Children[_at].Step()) == goesOn)
+            _at++;
         if (status != Status.Running)
             _at = 0;
         return status;
@@ -73,7 +74,8 @@ sealed class DeferNode : GraphNode
     void OnFinished(bool success)
     {
         Graph.Finished -= OnFinished;
-        foreach (var child in Children) ((ActionTask)child).Begin();
+        foreach (var child in Children)
+            ((ActionTask)child).Begin();
         Interrupt();
     }
 }

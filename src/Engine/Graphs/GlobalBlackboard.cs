@@ -17,7 +17,8 @@ public class GlobalBlackboard : Component
             board = Name;
         if (Find(board) != null)
             Destroy(Object);
-        else All[board] = this;
+        else
+            All[board] = this;
     }
 
     protected override void OnDestroyed()

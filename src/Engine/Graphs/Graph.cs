@@ -33,7 +33,8 @@ public sealed class Graph(string name)
         if (!IsRunning || IsPaused)
             return;
         IsPaused = true;
-        foreach (var node in Nodes) node.Pause();
+        foreach (var node in Nodes)
+            node.Pause();
     }
 
     internal void Stop(bool success)

@@ -33,7 +33,8 @@ public abstract class GraphNode
     /// <summary>Stops what runs; the next step begins anew.</summary>
     internal virtual void Interrupt()
     {
-        foreach (var child in Children) child.Interrupt();
+        foreach (var child in Children)
+            child.Interrupt();
     }
 
     internal virtual void Pause() { }

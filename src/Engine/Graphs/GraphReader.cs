@@ -12,7 +12,8 @@ sealed class GraphReader(string name)
         if (root.Element != "graph" || root.Attributes.Count > 0)
             throw root.Error("a graph begins with <graph>");
         var variables = root.Children.FindAll(child => child.Element == Blackboard.Element);
-        foreach (var list in variables) _graph.Blackboard.Read(list);
+        foreach (var list in variables)
+            _graph.Blackboard.Read(list);
         Join(new InOrderNode(Status.Success), root, 0, root.Children.Except(variables));
         foreach (var (parameter, source) in _build.Parameters)
         {

@@ -23,7 +23,8 @@ public sealed class Variable<T>(string name, T? stored = default) : Variable(nam
         {
             if (_set is null)
                 stored = value;
-            else _set(value);
+            else
+                _set(value);
         }
     }
 

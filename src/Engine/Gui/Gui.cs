@@ -85,10 +85,12 @@ public static partial class Gui
         GuiLayout.EndFrame();
         Owner = null;
         var sheets = CollectionsMarshal.AsSpan(Sheets);
-        for (var i = 0; i < sheets.Length; i++) sheets[i].End = i + 1 < sheets.Length ? sheets[i + 1].Start : Given.Count;
+        for (var i = 0; i < sheets.Length; i++)
+            sheets[i].End = i + 1 < sheets.Length ? sheets[i + 1].Start : Given.Count;
         Sheets.Sort(static (a, b) => (b.Depth, a.Order, a.Start).CompareTo((a.Depth, b.Order, b.Start)));
         Sorted.Clear();
-        foreach (var sheet in Sheets) Sorted.AddRange(CollectionsMarshal.AsSpan(Given)[sheet.Start..sheet.End]);
+        foreach (var sheet in Sheets)
+            Sorted.AddRange(CollectionsMarshal.AsSpan(Given)[sheet.Start..sheet.End]);
     }
 
     internal static int NextOrder() => _order++;

@@ -91,7 +91,8 @@ public static class GuiLayout
     /// <summary>Shows what a component had given when it threw.</summary>
     internal static void EndPass()
     {
-        while (Open.Count > 0) EndGroup();
+        while (Open.Count > 0)
+            EndGroup();
     }
 
     internal static void EndFrame()

@@ -63,7 +63,8 @@ sealed class GuiNode
         (Gui.Color, Gui.BackgroundColor, Gui.Enabled) = (Color, BackgroundColor, Enabled);
         if (Kind == GuiNodeKind.Slider)
             Gui.PaintSlider(Area, Share, 0, Style!, Thumb!);
-        else Style?.Paint(Area, Content, State, Caret);
+        else
+            Style?.Paint(Area, Content, State, Caret);
         if (Kind == GuiNodeKind.Scroll)
         {
             Gui.PaintScrollbar(Inner, AllowedScroll.Y, ContentHeight);
@@ -126,7 +127,8 @@ sealed class GuiNode
         }
         if (axis == MainAxis)
             ArrangeAlong(axis, start, size);
-        else ArrangeAcross(axis, start, size);
+        else
+            ArrangeAcross(axis, start, size);
     }
 
     /// <summary>Spare room goes to those that stretch; room that is lacking is taken from those that can do with less.</summary>
@@ -147,7 +149,8 @@ sealed class GuiNode
             var child = _children[i];
             if (child._most[axis] == float.MaxValue)
                 unbounded += child._stretch[axis];
-            else left -= child.Gain(axis, even);
+            else
+                left -= child.Gain(axis, even);
         }
         for (var i = 0; i < _count; i++)
         {

@@ -61,7 +61,8 @@ static class GuiText
         }
         EndLine(Letters.Count, x, pen.Size);
         var height = 0f;
-        foreach (var line in Lines) height += line.Size * LineHeight;
+        foreach (var line in Lines)
+            height += line.Size * LineHeight;
         return new Vector2(_width, height);
     }
 
@@ -105,7 +106,8 @@ static class GuiText
         {
             if (ReadTag(text.AsSpan(at), ref pen) is > 0 and var tag)
                 at += tag;
-            else plain.Append(text[at++]);
+            else
+                plain.Append(text[at++]);
         }
         return plain.ToString();
     }
@@ -117,13 +119,15 @@ static class GuiText
         var end = wordStart > lineStart ? wordStart : Letters.Count;
         var width = end < Letters.Count ? Letters[end].X : x;
         EndLine(end, width, size);
-        foreach (ref var letter in CollectionsMarshal.AsSpan(Letters)[end..]) letter.X -= width;
+        foreach (ref var letter in CollectionsMarshal.AsSpan(Letters)[end..])
+            letter.X -= width;
         return x - width;
     }
 
     static void EndLine(int end, float width, float size)
     {
-        for (var i = Lines.Count == 0 ? 0 : Lines[^1].End; i < end; i++) size = Math.Max(size, Letters[i].Pen.Size);
+        for (var i = Lines.Count == 0 ? 0 : Lines[^1].End; i < end; i++)
+            size = Math.Max(size, Letters[i].Pen.Size);
         Lines.Add(new Line(end, width, size));
         _width = Math.Max(_width, width);
     }
@@ -147,7 +151,8 @@ static class GuiText
             next = pen with { Color = color };
         else if (tag.StartsWith("size=") && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var size) && size is > 0 and <= 200)
             next = pen with { Size = size };
-        else return 0;
+        else
+            return 0;
         Pens.Push(pen);
         pen = next;
         return end + 1;

@@ -35,7 +35,8 @@ public sealed class Gestures : Component, IEachFrame
 
     public void EachFrame()
     {
-        for (var i = 0; i < Input.Touches.Count; i++) Follow(Input.Touches[i]);
+        for (var i = 0; i < Input.Touches.Count; i++)
+            Follow(Input.Touches[i]);
         if (_fingers.Count == 0)
             return;
         Measure();
@@ -47,7 +48,8 @@ public sealed class Gestures : Component, IEachFrame
     void Follow(Touch touch)
     {
         var at = _fingers.Count - 1;
-        while (at >= 0 && _fingers[at].Id != touch.Id && !(IsMouse(touch.Id) && IsMouse(_fingers[at].Id))) at--;
+        while (at >= 0 && _fingers[at].Id != touch.Id && !(IsMouse(touch.Id) && IsMouse(_fingers[at].Id)))
+            at--;
         if (at < 0)
         {
             if (touch.Phase != TouchPhase.Began)

@@ -77,7 +77,8 @@ public static class Input
         TypedList.Clear();
         _hasWritten = false;
         TouchList.RemoveAll(static t => t.Phase == TouchPhase.Ended);
-        for (var i = 0; i < TouchList.Count; i++) TouchList[i] = TouchList[i] with { Phase = TouchPhase.Still, Delta = Vector2.Zero };
+        for (var i = 0; i < TouchList.Count; i++)
+            TouchList[i] = TouchList[i] with { Phase = TouchPhase.Still, Delta = Vector2.Zero };
         while (Fed.TryPeek(out var next))
         {
             // A press and a release in one go would cancel each other out: the release waits a frame.
@@ -176,7 +177,8 @@ public static class Input
         var rest = Fed.ToArray();
         Fed.Clear();
         Fed.Enqueue(action);
-        foreach (var later in rest) Fed.Enqueue(later);
+        foreach (var later in rest)
+            Fed.Enqueue(later);
         _blocked = true;
     }
 

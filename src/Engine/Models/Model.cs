@@ -95,7 +95,8 @@ public sealed class Model : Asset
             made[i].Transform.LocalRotation = node.Rotation;
             made[i].Transform.LocalScale = node.Scale;
         }
-        for (var i = 0; i < made.Length; i++) AddRenderer(made, i);
+        for (var i = 0; i < made.Length; i++)
+            AddRenderer(made, i);
         AddLevels(top, made);
     }
 
@@ -127,7 +128,8 @@ public sealed class Model : Asset
             var at = name.LastIndexOf("_LOD", StringComparison.Ordinal);
             if (at < 0 || _nodes[i].Mesh == null || !int.TryParse(name.AsSpan(at + 4), out var level) || level is < 0 or > 7)
                 continue;
-            while (levels.Count <= level) levels.Add([]);
+            while (levels.Count <= level)
+                levels.Add([]);
             levels[level].Add(made[i].GetComponent<Renderer>()!);
         }
         if (levels.Count < 2)
@@ -144,7 +146,8 @@ public sealed class Model : Asset
     static void CastCoarseShadows(List<Renderer> levels)
     {
         var coarsest = levels[^1] is SkinnedRenderer figure ? figure.Mesh : ((MeshRenderer)levels[^1]).Mesh;
-        foreach (var level in levels) level.CoarseMesh = coarsest;
+        foreach (var level in levels)
+            level.CoarseMesh = coarsest;
         levels[0].ShadesItselfFinely = levels[0] is SkinnedRenderer;
     }
 }

@@ -48,8 +48,10 @@ public sealed class ModelReader
         if (tops.Length > 1 || tops[0].Mesh is not null || tops[0].IsSkinJoint)
             nodes.Add(new ModelNode { Name = _name, Parent = -1 });
         var above = nodes.Count - 1;
-        foreach (var top in tops) AddNode(top, above, nodes);
-        foreach (var (node, number) in _numbers) AddMesh(node, nodes[number]);
+        foreach (var top in tops)
+            AddNode(top, above, nodes);
+        foreach (var (node, number) in _numbers)
+            AddMesh(node, nodes[number]);
         return new Model(_name, [.. nodes], [.. _file.LogicalAnimations.Select(ReadClip)]);
     }
 
@@ -64,7 +66,8 @@ public sealed class ModelReader
             Name = node.Name ?? $"node {node.LogicalIndex}", Parent = parent,
             Position = Mirrored(place.Translation), Rotation = Mirrored(place.Rotation), Scale = place.Scale,
         });
-        foreach (var child in node.VisualChildren) AddNode(child, number, into);
+        foreach (var child in node.VisualChildren)
+            AddNode(child, number, into);
     }
 
     void AddMesh(Node node, ModelNode into)
@@ -104,12 +107,14 @@ public sealed class ModelReader
             if (!firstOf.TryGetValue(places, out var first))
             {
                 firstOf[places] = first = vertices.Count;
-                foreach (var place in places.AsVector3Array()) vertices.Add(Mirrored(place));
+                foreach (var place in places.AsVector3Array())
+                    vertices.Add(Mirrored(place));
                 ReadVertices(primitive, mesh, first, vertices.Count);
             }
             var corners = new List<int>();
             // Mirroring turns triangles inside out: two exchanged corners turn them back.
-            foreach (var (a, b, c) in primitive.GetTriangleIndices()) corners.AddRange([first + a, first + c, first + b]);
+            foreach (var (a, b, c) in primitive.GetTriangleIndices())
+                corners.AddRange([first + a, first + c, first + b]);
             submeshes.Add([.. corners]);
             materials.Add(MaterialOf(primitive.Material));
         }
@@ -140,7 +145,8 @@ public sealed class ModelReader
     static TTo[] Fill<TFrom, TTo>(TTo[] all, int first, int end, IEnumerable<TFrom> values, Func<TFrom, TTo> convert)
     {
         Array.Resize(ref all, end);
-        foreach (var value in values) all[first++] = convert(value);
+        foreach (var value in values)
+            all[first++] = convert(value);
         return all;
     }
 
@@ -158,7 +164,8 @@ public sealed class ModelReader
             // Players choose the colour of hair: it stands apart from the shades in it.
             if (material.Name == HairMaterial)
                 material.Properties.Set(Material.HairColor, OnScreen(color.Color));
-            else material.Color = OnScreen(color.Color);
+            else
+                material.Color = OnScreen(color.Color);
             if (color.Texture?.PrimaryImage?.Content is { IsEmpty: false } picture)
             {
                 material.Texture = PngReader.Read($"{_name}/{material.Name}", picture.Content.ToArray());
@@ -199,7 +206,8 @@ public sealed class ModelReader
         else
         {
             var curve = sampler.CreateCurveSampler();
-            for (var i = 0; i < keys.Length; i++) keys[i] = curve.GetPoint(Math.Min(i / AnimationClip.Rate, length));
+            for (var i = 0; i < keys.Length; i++)
+                keys[i] = curve.GetPoint(Math.Min(i / AnimationClip.Rate, length));
         }
         var changes = false;
         for (var i = 0; i < keys.Length; i++)
@@ -216,7 +224,8 @@ public sealed class ModelReader
         for (int i = 0, at = 0; i < keys.Length; i++)
         {
             var time = Math.Min(i / AnimationClip.Rate, length);
-            while (at + 1 < points.Length && points[at + 1].Time <= time) at++;
+            while (at + 1 < points.Length && points[at + 1].Time <= time)
+                at++;
             var (from, value) = points[at];
             keys[i] = at + 1 == points.Length || time <= from ? value : mix(value, points[at + 1].Value, (time - from) / (points[at + 1].Time - from));
         }

@@ -25,7 +25,8 @@ public sealed class BoxCollider : Collider
             corners[i] = Transform.TransformPoint(_center + sign * _size);
         }
         var best = new TriangleCast(ray, radius, maxDistance);
-        for (var i = 0; i < Corners.Length; i += 3) best.Test(corners[Corners[i]], corners[Corners[i + 1]], corners[Corners[i + 2]]);
+        for (var i = 0; i < Corners.Length; i += 3)
+            best.Test(corners[Corners[i]], corners[Corners[i + 1]], corners[Corners[i + 2]]);
         return best.Result(this, out hit);
     }
 

@@ -157,7 +157,8 @@ public static class Casts
             {
                 if (entered)
                     listener.OnTriggerEntered(probe);
-                else listener.OnTriggerLeft(probe);
+                else
+                    listener.OnTriggerLeft(probe);
             }
             catch (Exception error) { Log.Exception(error, trigger); }
         }

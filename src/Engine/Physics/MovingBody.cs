@@ -19,7 +19,8 @@ public sealed class MovingBody : Component, IEachFrame
         Object.GetComponents(_drivers);
         for (_due += Clock.Delta; _due >= StepSeconds; _due -= StepSeconds)
         {
-            foreach (var driver in _drivers) driver.FixedStep();
+            foreach (var driver in _drivers)
+                driver.FixedStep();
             var (from, to) = (Transform.Position, Transform.Position + Velocity * StepSeconds);
             var top = to with { Y = from.Y + HighestStep };
             Transform.Position = top.Y > to.Y && Casts.Ray(top, -Vector3.UnitY, top.Y - to.Y, -1, out var ground) ? ground.Point : to;

@@ -35,7 +35,8 @@ sealed class TriangleTree
         if (count > 0)
             Split(order, 0, count, centers, new float[count]);
         var sorted = new int[_corners.Length];
-        for (var i = 0; i < count; i++) Array.Copy(_corners, order[i] * 3, sorted, i * 3, 3);
+        for (var i = 0; i < count; i++)
+            Array.Copy(_corners, order[i] * 3, sorted, i * 3, 3);
         _corners = sorted;
     }
 
@@ -58,7 +59,8 @@ sealed class TriangleTree
 
         var size = max - min;
         var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        for (var i = first; i < first + count; i++) places[i] = centers[order[i]][axis];
+        for (var i = first; i < first + count; i++)
+            places[i] = centers[order[i]][axis];
         Array.Sort(places, order, first, count);
         Split(order, first, count / 2, centers, places);
         var second = _nodes.Count;

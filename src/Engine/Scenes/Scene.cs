@@ -28,6 +28,7 @@ public sealed class Scene(string name)
         if (IsLive == live)
             return;
         IsLive = live;
-        for (int i = 0, count = RootList.Count; i < count && i < RootList.Count; i++) RootList[i].RefreshActivity();
+        for (int i = 0, count = RootList.Count; i < count && i < RootList.Count; i++)
+            RootList[i].RefreshActivity();
     }
 }

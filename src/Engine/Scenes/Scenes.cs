@@ -101,8 +101,10 @@ public static class Scenes
     {
         var list = new List<T>();
         foreach (var scene in OpenList)
-            foreach (var root in scene.RootList) root.AllInChildren(list, inactiveToo);
-        foreach (var root in Kept.RootList) root.AllInChildren(list, inactiveToo);
+            foreach (var root in scene.RootList)
+                root.AllInChildren(list, inactiveToo);
+        foreach (var root in Kept.RootList)
+            root.AllInChildren(list, inactiveToo);
         return list;
     }
 
@@ -135,7 +137,8 @@ public static class Scenes
     internal static List<SceneObject> ActiveObjects()
     {
         var found = new List<SceneObject>();
-        foreach (var root in OpenList.Append(Kept).SelectMany(static scene => scene.RootList)) Add(root);
+        foreach (var root in OpenList.Append(Kept).SelectMany(static scene => scene.RootList))
+            Add(root);
         return found;
 
         void Add(SceneObject at)
@@ -143,7 +146,8 @@ public static class Scenes
             if (!at.ActiveInHierarchy)
                 return;
             found.Add(at);
-            foreach (var child in at.Transform.ChildList) Add(child.Object);
+            foreach (var child in at.Transform.ChildList)
+                Add(child.Object);
         }
     }
 
@@ -164,7 +168,8 @@ public static class Scenes
 
     internal static void Step()
     {
-        for (var i = 0; i < Operations.Count; i++) Operations[i].Step();
+        for (var i = 0; i < Operations.Count; i++)
+            Operations[i].Step();
         Operations.RemoveAll(static o => o.IsDone);
     }
 
@@ -173,7 +178,8 @@ public static class Scenes
         // The old scenes go silent before anything of the new one wakes.
         if (!additive)
         {
-            foreach (var old in OpenList.ToArray()) Close(old);
+            foreach (var old in OpenList.ToArray())
+                Close(old);
         }
         OpenList.Add(scene);
         if (!additive || Active == Kept)
@@ -185,7 +191,8 @@ public static class Scenes
     internal static void Close(Scene scene)
     {
         scene.SetLive(false);
-        foreach (var root in scene.RootList.ToArray()) EngineObject.DestroyNow(root);
+        foreach (var root in scene.RootList.ToArray())
+            EngineObject.DestroyNow(root);
         scene.IsLoaded = false;
         OpenList.Remove(scene);
         Unloaded?.Invoke(scene);
@@ -202,14 +209,17 @@ public static class Scenes
 
     internal static void ForEachComponent(Action<Component> action)
     {
-        foreach (var component in FindAll<Component>(true)) action(component);
+        foreach (var component in FindAll<Component>(true))
+            action(component);
     }
 
     internal static void Clear()
     {
         Operations.Clear();
-        foreach (var scene in OpenList.ToArray()) Close(scene);
-        foreach (var root in Kept.RootList.ToArray()) EngineObject.DestroyNow(root);
+        foreach (var scene in OpenList.ToArray())
+            Close(scene);
+        foreach (var root in Kept.RootList.ToArray())
+            EngineObject.DestroyNow(root);
         ActiveChanged = null;
         Unloaded = null;
         // A manager that was brought back by another's end must stay within reach of the next clearing.

@@ -28,7 +28,8 @@ public sealed class ModelElement : TemplateElement
                 build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
             else if (child.Element == "at")
                 Hang(build, child, made);
-            else build.Make(child, made);
+            else
+                build.Make(child, made);
         }
         return made;
     }
@@ -45,7 +46,8 @@ public sealed class ModelElement : TemplateElement
         var found = model.FindDeep(name);
         if (found == null)
             throw node.Error($"the model has no node {name}");
-        foreach (var child in node.Children) build.Make(child, found);
+        foreach (var child in node.Children)
+            build.Make(child, found);
     }
 
     static void NameAll(TemplateBuild build, SceneObject at)

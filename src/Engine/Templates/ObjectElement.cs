@@ -19,7 +19,8 @@ public sealed class ObjectElement : TemplateElement
         {
             if (child.Element == "comp")
                 build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
-            else build.Make(child, made);
+            else
+                build.Make(child, made);
         }
         return made;
     }

@@ -60,7 +60,8 @@ public sealed class Template : Asset
                 if (text.Contains('/'))
                     paths.Add(text);
             }
-            foreach (var child in node.Children) Collect(child);
+            foreach (var child in node.Children)
+                Collect(child);
         }
     }
 
@@ -123,7 +124,8 @@ public sealed class Template : Asset
             yield return (i + 1f) / Root.Children.Count;
         }
         build.SetMembers();
-        while (nursery.Transform.ChildCount > 0) nursery.Transform.Children[0].SetParent(null, false);
+        while (nursery.Transform.ChildCount > 0)
+            nursery.Transform.Children[0].SetParent(null, false);
         EngineObject.DestroyNow(nursery);
     }
 

@@ -45,7 +45,8 @@ public sealed class TemplateBuild
     internal void SetMembers()
     {
         // A member of an asset type may instantiate nothing, so the list does not grow here.
-        foreach (var (target, node) in _unset) SetMembers(TemplateClass.Find(target.GetType())!, target, node);
+        foreach (var (target, node) in _unset)
+            SetMembers(TemplateClass.Find(target.GetType())!, target, node);
     }
 
     void SetMembers(TemplateClass known, object target, TemplateNode node)

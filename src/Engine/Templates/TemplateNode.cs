@@ -61,7 +61,8 @@ public sealed class TemplateNode(string template, string element, int line)
     {
         var node = new TemplateNode(template, reader.LocalName, ((IXmlLineInfo)reader).LineNumber);
         var isEmpty = reader.IsEmptyElement;
-        while (reader.MoveToNextAttribute()) node._attributes.Add(new(reader.LocalName, reader.Value));
+        while (reader.MoveToNextAttribute())
+            node._attributes.Add(new(reader.LocalName, reader.Value));
         if (isEmpty)
             return node;
         while (reader.Read() && reader.NodeType != XmlNodeType.EndElement)

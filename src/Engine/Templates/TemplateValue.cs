@@ -97,11 +97,13 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
         var child = Child();
         if (child is not null)
         {
-            foreach (var item in child.Children) list.Add(convert(new TemplateValue(build, item, "", item.Get("value") ?? "")));
+            foreach (var item in child.Children)
+                list.Add(convert(new TemplateValue(build, item, "", item.Get("value") ?? "")));
         }
         else if (text.Length > 0)
         {
-            foreach (var item in text.Split(',')) list.Add(convert(new TemplateValue(build, node, field, item.Trim())));
+            foreach (var item in text.Split(','))
+                list.Add(convert(new TemplateValue(build, node, field, item.Trim())));
         }
         return list;
     }

@@ -14,7 +14,8 @@ public sealed class SpriteAtlas
     public SpriteAtlas(IEnumerable<AtlasPage> pages, IEnumerable<AtlasSprite> sprites)
     {
         Pages = [.. pages];
-        foreach (var sprite in sprites) _sprites.Add(sprite.Name, sprite);
+        foreach (var sprite in sprites)
+            _sprites.Add(sprite.Name, sprite);
     }
 
     public IReadOnlyList<AtlasPage> Pages { get; }
@@ -67,7 +68,8 @@ public sealed class SpriteAtlas
     public string ToText()
     {
         var text = new StringBuilder();
-        foreach (var page in Pages) text.Append($"page {page.File} {page.Width} {page.Height}\n");
+        foreach (var page in Pages)
+            text.Append($"page {page.File} {page.Width} {page.Height}\n");
         foreach (var s in _sprites.Values.OrderBy(s => s.Name, StringComparer.Ordinal))
         {
             text.Append(CultureInfo.InvariantCulture, $"{s.Name} {s.Page} {s.X} {s.Y} {s.Width} {s.Height} {s.Scale}");

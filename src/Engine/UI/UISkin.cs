@@ -24,7 +24,8 @@ public static class UISkin
     /// <summary>Adds the pictures of an atlas; a page is loaded when one of its pictures is first shown.</summary>
     public static void Add(SpriteAtlas atlas, Func<AtlasPage, Texture?> load)
     {
-        foreach (var (name, sprite) in atlas.Sprites) Sources[name] = new Source(sprite, atlas, load);
+        foreach (var (name, sprite) in atlas.Sprites)
+            Sources[name] = new Source(sprite, atlas, load);
         Sprites.Clear();
     }
 

@@ -50,7 +50,8 @@ public static class Dealers
     {
         server.Market.Settle(Offer(0.9), 0);
         server.Market.Settle(Offer(1.1), 0);
-        for (var i = 0; i < listings; i++) Offer(CheapestOffer + server.Random.NextDouble() * 0.5);
+        for (var i = 0; i < listings; i++)
+            Offer(CheapestOffer + server.Random.NextDouble() * 0.5);
 
         Listing Offer(double markUp)
         {

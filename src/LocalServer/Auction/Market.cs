@@ -69,6 +69,7 @@ public sealed class Market(GameServer server)
     public void ForgetOldSales()
     {
         var since = Now.AddDays(-Math.Max(Rules.sellHistoryStorageDate, Rules.buyHistoryStorageDate));
-        foreach (var sale in Sales.Where(sale => sale.Listing.Sold < since).ToList()) _sales.Remove(sale);
+        foreach (var sale in Sales.Where(sale => sale.Listing.Sold < since).ToList())
+            _sales.Remove(sale);
     }
 }

@@ -65,7 +65,9 @@ public sealed class Chat
             player.Zone.SendAround(player.Actor, line);
             ResidentTalk.Overhear(player, line);
         }
-        else foreach (var reader in (readers ?? [player, target!]).Where(static reader => reader.IsAround)) reader.Send(line);
+        else
+            foreach (var reader in (readers ?? [player, target!]).Where(static reader => reader.IsAround))
+                reader.Send(line);
         return eCommonResult.Success;
     }
 }

@@ -12,7 +12,8 @@ sealed class ChatPace
     {
         if (now < _mutedUntil)
             return false;
-        while (_said.TryPeek(out var then) && now - then >= limits.chatLimitTime) _said.Dequeue();
+        while (_said.TryPeek(out var then) && now - then >= limits.chatLimitTime)
+            _said.Dequeue();
         _said.Enqueue(now);
         if (_said.Count <= limits.chatLimitCount)
             return true;

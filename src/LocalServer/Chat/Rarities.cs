@@ -9,7 +9,8 @@ public static class Rarities
     public static void Announce(Player player, eChatSubType kind, string payload, TargetItem? item = null)
     {
         var notice = new SC_Chat { type = eChatType.ContentNotify, subType = kind, charName = player.Name, chat = payload, itemList = item is null ? [] : [item] };
-        foreach (var reader in player.Server.PlayersOn(player.ServerGroupId).Where(static reader => reader.IsAround)) reader.Send(notice);
+        foreach (var reader in player.Server.PlayersOn(player.ServerGroupId).Where(static reader => reader.IsAround))
+            reader.Send(notice);
     }
 
     internal static void Register(GameServer server)

@@ -30,7 +30,8 @@ static class ResidentTalk
         if (speaker.Resident is not null)
             return;
         var near = speaker.Zone.Players.Where(other => other.Resident is not null && other.Actor.DistanceTo(speaker.Actor) < Earshot);
-        foreach (var other in near.OrderBy(other => other.Actor.DistanceTo(speaker.Actor))) other.Resident!.Hear(line);
+        foreach (var other in near.OrderBy(other => other.Actor.DistanceTo(speaker.Actor)))
+            other.Resident!.Hear(line);
     }
 
     static bool Greets(Player self, Player speaker, SC_Chat line)

@@ -31,7 +31,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         Limit(Zone.Row.GetTimeAttack());
         if (Zone.Row.IsSoloEventDungeon())
             GetReady();
-        else Hold(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
+        else
+            Hold(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
     }
 
     /// <summary>Who comes back after a lost connection has forgotten where the run stands, and may have missed the fetching. To his foes he is a stranger.</summary>
@@ -146,7 +147,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     void SetGate(eObjectActionType state)
     {
-        foreach (var gate in Zone.Actors.Where(actor => Doors.GateOf(actor) > 0)) FieldObjects.SetState(gate, state);
+        foreach (var gate in Zone.Actors.Where(actor => Doors.GateOf(actor) > 0))
+            FieldObjects.SetState(gate, state);
     }
 
     /// <summary>A phase of the waiting room. Its limit is only what clients count down.</summary>

@@ -54,7 +54,8 @@ abstract class BossRun : Instance
     {
         Boss = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
         var (ai, more) = (Boss.Ai, new Stat());
-        foreach (var (stat, times) in RaidStats) more.AddStatUnit(stat, ai.GetStat(stat) * (level * times - ai.level) / ai.level);
+        foreach (var (stat, times) in RaidStats)
+            more.AddStatUnit(stat, ai.GetStat(stat) * (level * times - ai.level) / ai.level);
         more.AddStatUnit(eStat.HpMax, level * lifePerLevel - Boss.Record.maxHP);
         ai.AddStat(more);
         ai.SetLevel(level);
@@ -77,12 +78,14 @@ abstract class BossRun : Instance
     protected void CallHelpers(IEnumerable<Player> players)
     {
         var idle = players.Where(player => player is { Resident: not null, IsAround: true, Zone.IsCopy: false } && Server.Parties.Of(player) is null);
-        foreach (var helper in idle.OrderByDescending(player => player.Character.Info.level).Take(MostHelpers).ToList()) helper.Resident!.GoTo(Entrance);
+        foreach (var helper in idle.OrderByDescending(player => player.Character.Info.level).Take(MostHelpers).ToList())
+            helper.Resident!.GoTo(Entrance);
     }
 
     protected void DismissHelpers()
     {
-        foreach (var player in Fighters) player.Resident?.GoHome();
+        foreach (var player in Fighters)
+            player.Resident?.GoHome();
     }
 
     /// <summary>Gives each fighter a place by damage, and a share of all of it.</summary>
@@ -90,7 +93,8 @@ abstract class BossRun : Instance
     {
         var ranked = _tallies.Values.OrderByDescending(tally => tally.Row.totalPoint).ToList();
         var all = Math.Max(1, ranked.Sum(tally => (long)tally.Row.totalPoint));
-        foreach (var (index, tally) in ranked.Index()) (tally.Row.rank, tally.Percent) = ((short)(index + 1), 100.0 * tally.Row.totalPoint / all);
+        foreach (var (index, tally) in ranked.Index())
+            (tally.Row.rank, tally.Percent) = ((short)(index + 1), 100.0 * tally.Row.totalPoint / all);
         return ranked.ConvertAll(tally => tally.Row);
     }
 }

@@ -35,7 +35,8 @@ public static class DungeonTime
         var last = server.Clock.Seconds;
         server.Schedule.Every(1, () =>
         {
-            foreach (var player in server.Players) Spend(player, (float)(server.Clock.Seconds - last));
+            foreach (var player in server.Players)
+                Spend(player, (float)(server.Clock.Seconds - last));
             last = server.Clock.Seconds;
         });
     }
@@ -97,7 +98,8 @@ public static class DungeonTime
             time.ticketUseCount++;
         else if (Take(time.buyCount + 1) is not eCommonResult.Success and var lack)
             return new() { result = lack };
-        else time.buyCount++;
+        else
+            time.buyCount++;
         time.totalTime += group.timeValue * 60;
         player.Save();
         return new() { timeLimitZone = time };

@@ -61,11 +61,13 @@ public abstract class Instance
         if (IsOver)
             return;
         IsOver = true;
-        foreach (var monster in Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead)) Zone.Remove(monster);
+        foreach (var monster in Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead))
+            Zone.Remove(monster);
         if (isWon)
         {
             Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedDungeon, Zone.Id));
-            foreach (var (charGuId, _) in Missing) KeepVictory(charGuId);
+            foreach (var (charGuId, _) in Missing)
+                KeepVictory(charGuId);
         }
         Close(Finish(isWon));
     }
@@ -156,13 +158,15 @@ public abstract class Instance
 
     protected void PayMissing(Func<Actor, List<ItemIdCountPair>> shareOf)
     {
-        foreach (var (charGuId, guest) in Missing) Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor)));
+        foreach (var (charGuId, guest) in Missing)
+            Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor)));
     }
 
     /// <summary>The same for those who are missing now, later.</summary>
     protected void PayMissing(Func<Actor, List<ItemIdCountPair>> shareOf, double afterSeconds)
     {
-        foreach (var (charGuId, guest) in Missing) Server.Schedule.After(afterSeconds, () => Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor))));
+        foreach (var (charGuId, guest) in Missing)
+            Server.Schedule.After(afterSeconds, () => Post.Send(Server, charGuId, Letter, Stacks.Of(shareOf(guest.Actor))));
     }
 
     protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>

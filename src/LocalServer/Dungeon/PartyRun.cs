@@ -54,7 +54,8 @@ sealed class PartyRun : WaveRun
             HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
         if (isWon)
             TellVictory();
-        else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
+        else
+            Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         _party.SetDungeon(0);
         return isWon ? ResultSeconds + Grace : Grace;
     }

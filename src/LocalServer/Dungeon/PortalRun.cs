@@ -36,7 +36,8 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
             Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
         if (isWon)
             TellVictory();
-        else Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
+        else
+            Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
         // Who has won a rift reads its result. From elsewhere he goes when he likes.
         return !isWon ? Grace : Zone.Row.IsLatiumDungeon() ? ResultSeconds + Grace : Math.Max(SecondsLeft, Grace);
     }

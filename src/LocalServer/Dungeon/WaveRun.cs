@@ -12,7 +12,8 @@ public abstract class WaveRun : Instance
     protected WaveRun(Zone copy) : base(copy)
     {
         _waves = Wave.AllOf(copy);
-        foreach (var (spawner, _) in _waves.SelectMany(wave => wave.Monsters)) spawner.Stop();
+        foreach (var (spawner, _) in _waves.SelectMany(wave => wave.Monsters))
+            spawner.Stop();
     }
 
     /// <summary>The wave that is fought or was fought last, from 1.</summary>
@@ -71,6 +72,7 @@ public abstract class WaveRun : Instance
         OnWaveCleared();
         if (Next is null)
             End(isWon: true);
-        else AwaitNext();
+        else
+            AwaitNext();
     }
 }

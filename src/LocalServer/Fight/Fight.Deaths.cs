@@ -29,7 +29,8 @@ public sealed partial class Fight
         });
         if (victim.Player is { } player)
             Mourn(player, killer);
-        else Reward(victim, killer);
+        else
+            Reward(victim, killer);
         Died?.Invoke(victim, killer);
         if (victim.Player is null)
             victim.Zone.Remove(victim, hasDied: true);

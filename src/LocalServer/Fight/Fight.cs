@@ -128,7 +128,8 @@ public sealed partial class Fight
                 continue;
             if (actor.Player is null)
                 actor.Mind?.Step();
-            else Recover(actor, seconds);
+            else
+                Recover(actor, seconds);
         }
     }
 

@@ -11,7 +11,8 @@ static class Hunting
     {
         server.World.Stepping += (zone, _) =>
         {
-            for (var i = 0; i < zone.Players.Count; i++) zone.Players[i].Resident?.Hunt();
+            for (var i = 0; i < zone.Players.Count; i++)
+                zone.Players[i].Resident?.Hunt();
         };
         fight.Struck += (attacker, victim, _) =>
         {

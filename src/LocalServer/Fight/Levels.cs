@@ -34,10 +34,12 @@ public static class Levels
         if (player.IsInZone)
             Grow(player.Actor, before, info.level);
         // The news of the level only raises skills that the client knows.
-        foreach (var skill in learned.Except(news.levelUpSkill)) player.TellOfGoods(SkillBook.News(player, skill.skillId));
+        foreach (var skill in learned.Except(news.levelUpSkill))
+            player.TellOfGoods(SkillBook.News(player, skill.skillId));
         player.TellOfGoods(news);
         player.Save();
-        for (var level = before + 1; level <= info.level; level++) player.Server.Deeds.Report(player, DeedKind.ReachedLevel, level);
+        for (var level = before + 1; level <= info.level; level++)
+            player.Server.Deeds.Report(player, DeedKind.ReachedLevel, level);
     }
 
     /// <summary>Takes a share of the experience between this level and the next. No level is lost.</summary>

@@ -36,7 +36,8 @@ public static class SkillBook
         var before = Find(character, skillId);
         if (level > 0)
             character.Skills[skillId] = level;
-        else character.Skills.Remove(skillId);
+        else
+            character.Skills.Remove(skillId);
         if (level == 0 && before is not null && character.SkillSlots.GetValueOrDefault(before.skillSlot) == skillId)
             character.SkillSlots.Remove(before.skillSlot);
         if (!player.IsInZone)
@@ -70,7 +71,8 @@ public static class SkillBook
     /// <summary>Gives a new actor what its character knows.</summary>
     internal static void Equip(Player player)
     {
-        foreach (var skillId in player.Character.Skills.Keys) player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(player.Character, skillId)));
+        foreach (var skillId in player.Character.Skills.Keys)
+            player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(player.Character, skillId)));
         if (player.Resident is not null)
             LearnByLevel(player, fillsSlots: true);
         ShowSlots(player);
@@ -110,7 +112,8 @@ public static class SkillBook
             return new() { result = eCommonResult.InvalidArgument };
         if (request.skillId == 0)
             character.SkillSlots.Remove(slot);
-        else character.SkillSlots[slot] = request.skillId;
+        else
+            character.SkillSlots[slot] = request.skillId;
         if (player.IsInZone)
             ShowSlots(player);
         player.Save();

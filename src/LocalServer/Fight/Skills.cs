@@ -94,7 +94,8 @@ static class Skills
             if (unit.statusEffect is { } effect && !target.IsDead)
                 StatusEffects.Apply(target, effect.id, user);
         }
-        foreach (var linked in unit.linkUnit ?? []) Apply(user, linked, main, reach, ahead);
+        foreach (var linked in unit.linkUnit ?? [])
+            Apply(user, linked, main, reach, ahead);
     }
 
     /// <summary>The main target first, then the nearest.</summary>

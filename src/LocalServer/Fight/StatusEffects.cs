@@ -69,7 +69,8 @@ public static class StatusEffects
     /// <summary>Of a family of lasting effects, such as the steps of an honour, leaves the actor with one; with none for 0.</summary>
     public static void KeepOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
-        foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct()) Remove(actor, other);
+        foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())
+            Remove(actor, other);
         if (statusEffectId != 0 && actor.Ai.GetCharStatusEffect(statusEffectId) is null)
             Apply(actor, statusEffectId, seconds: -1);
     }
@@ -120,7 +121,8 @@ public static class StatusEffects
         var (amount, from) = (effect.statusEffect!.dotDmg, actor.Zone.Find(effect.attackerzId));
         if (amount < 0)
             Fight.Heal(actor, -amount, eActionResultType.DOTHeal, from);
-        else actor.Server.Fight.Hurt(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
+        else
+            actor.Server.Fight.Hurt(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
     }
 
     /// <summary>Only the newest record of an effect can be named: an older one that runs out takes over its time.</summary>

@@ -41,7 +41,8 @@ public sealed class Fountains
         var grade = Table.GetFountainData(type, fountain.Pot)!;
         if (grade.grade == Table.GetFountainGrade(type, before))
             return;
-        foreach (var zone in _server.PlayersOn(fountain.ServerGroupId).Where(other => other.IsInZone).Select(other => other.Zone).Distinct()) ShowGrades(zone);
+        foreach (var zone in _server.PlayersOn(fountain.ServerGroupId).Where(other => other.IsInZone).Select(other => other.Zone).Distinct())
+            ShowGrades(zone);
         if (grade.accumulateCurrency == most)
             Rarities.Announce(player, eChatSubType.Fountain, grade.maxGradeLocalizationKey!);
     }

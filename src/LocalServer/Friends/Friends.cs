@@ -184,7 +184,8 @@ static class Friends
         {
             if (status == eFriendStatus.Deleted)
                 character.Friends.Remove(id);
-            else character.Friends[id] = status;
+            else
+                character.Friends[id] = status;
         }
     }
 

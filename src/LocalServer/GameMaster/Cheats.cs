@@ -53,7 +53,8 @@ static class Cheats
     static void Announce(Player speaker, string text)
     {
         var notice = new SC_Chat { type = eChatType.CMS, chat = text };
-        foreach (var reader in speaker.Server.PlayersOn(speaker.ServerGroupId).Where(static reader => reader.IsAround)) reader.Send(notice);
+        foreach (var reader in speaker.Server.PlayersOn(speaker.ServerGroupId).Where(static reader => reader.IsAround))
+            reader.Send(notice);
     }
 
     static bool Tell(Player player, IPacket message)

@@ -24,7 +24,8 @@ static class GameMasters
     {
         var (stats, copy) = (new Dictionary<eStat, int>(), new Stat());
         player.Actor.Ai.CopyStat(ref copy);
-        foreach (var (kind, value) in copy) stats.Add(kind, value);
+        foreach (var (kind, value) in copy)
+            stats.Add(kind, value);
         return stats;
     }
 

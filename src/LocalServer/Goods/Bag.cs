@@ -35,7 +35,8 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
                     Fill(stack);
             }
         }
-        while (left > 0 && (mayOverflow || FreePlaces > 0)) Fill(Open(piece, 0));
+        while (left > 0 && (mayOverflow || FreePlaces > 0))
+            Fill(Open(piece, 0));
         return left;
 
         void Fill(Item stack)

@@ -42,8 +42,10 @@ public static partial class Goods
         player.Save();
         player.TellOfGoods(news ?? notice);
         // What went by mail is gained when it is fetched.
-        foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0)) player.Server.Deeds.Report(player, DeedKind.Gained, piece.itemId, piece.count);
-        foreach (var gain in notice.gainItems) player.Server.Deeds.Report(player, DeedKind.Gained, gain.itemId, gain.count);
+        foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0))
+            player.Server.Deeds.Report(player, DeedKind.Gained, piece.itemId, piece.count);
+        foreach (var gain in notice.gainItems)
+            player.Server.Deeds.Report(player, DeedKind.Gained, gain.itemId, gain.count);
 
         // A quest cannot go on without what it counts.
         bool IsAwaited(Item piece) => player.Backpack.FreePlaces == 0 && QuestCounting.IsAwaited(player, piece.itemId);
@@ -90,7 +92,8 @@ public static partial class Goods
             var same = stack.Row.stackType == eItemStackType.Stackable ? notice.gainItems.Find(gain => gain.itemId == stack.itemId) : null;
             if (same is null)
                 notice.gainItems.Add(new ItemIdCountPair(stack.itemId, count));
-            else same.count += count;
+            else
+                same.count += count;
         }
     }
 }

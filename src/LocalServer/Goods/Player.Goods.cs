@@ -19,7 +19,8 @@ public sealed partial class Player
     {
         if (IsInZone && Actor.IsSpawned)
             Send(news);
-        else _newsOfGoods.Add(news);
+        else
+            _newsOfGoods.Add(news);
     }
 
     internal void CatchUpOnGoods()
@@ -32,8 +33,10 @@ public sealed partial class Player
     internal void ForgetNewsOfCharacterMoney()
     {
         _newsOfGoods.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });
-        foreach (var notice in _newsOfGoods.OfType<SC_ItemObtain>()) (notice.gainGold, notice.gainExp, notice.gainSP, notice.gainGP) = (0, 0, 0, 0);
-        foreach (var notice in _newsOfGoods.OfType<SC_LevelUp>()) (notice.gainSP, notice.gainGP) = (0, 0);
+        foreach (var notice in _newsOfGoods.OfType<SC_ItemObtain>())
+            (notice.gainGold, notice.gainExp, notice.gainSP, notice.gainGP) = (0, 0, 0, 0);
+        foreach (var notice in _newsOfGoods.OfType<SC_LevelUp>())
+            (notice.gainSP, notice.gainGP) = (0, 0);
     }
 
     internal void ForgetNewsOfGoods() => _newsOfGoods.Clear();

@@ -66,6 +66,7 @@ static class Purse
     {
         if (TypeOf(row) is { IsInRecords: true } currency)
             currency.Add(Of(player), by);
-        else player.Character.Points[row.itemId] = Balance(player, row) + by;
+        else
+            player.Character.Points[row.itemId] = Balance(player, row) + by;
     }
 }

@@ -26,7 +26,8 @@ static class Growth
             sum.AddStatUnit((eStat)statId, points * (ServerTables.All.loaderStatGrow.GetStatGrowData(statId)?.pointValue ?? 0));
         foreach (var (group, step) in player.Character.Runes)
         {
-            foreach (var (stat, value) in ServerTables.All.loaderStatRune.GetStatRuneData(group, step)?.totalStat ?? []) sum.AddStatUnit(stat, (int)value);
+            foreach (var (stat, value) in ServerTables.All.loaderStatRune.GetStatRuneData(group, step)?.totalStat ?? [])
+                sum.AddStatUnit(stat, (int)value);
         }
     }
 
@@ -46,7 +47,8 @@ static class Growth
         }
         if (Goods.Pay(player, eCurrencyType.GrowPoint, wanted.Sum(stat => stat.growLv)) != eCommonResult.Success)
             return new() { result = eCommonResult.NotEnoughGP };
-        foreach (var stat in wanted) growth[stat.statId] = growth.GetValueOrDefault(stat.statId) + stat.growLv;
+        foreach (var stat in wanted)
+            growth[stat.statId] = growth.GetValueOrDefault(stat.statId) + stat.growLv;
         Changed(player);
         return new() { statGrowList = Grown(player) };
     }

@@ -84,7 +84,8 @@ public sealed partial class Guilds
 
     internal void Dissolve(SavedGuild guild, Player master)
     {
-        foreach (var entry in guild.Roll.Where(entry => entry.IsWaitingMember()).ToArray()) TurnAway(guild, entry, master);
+        foreach (var entry in guild.Roll.Where(entry => entry.IsWaitingMember()).ToArray())
+            TurnAway(guild, entry, master);
         Strike(guild, guild.Member(master.Id)!, eGuildMemberPosition.Secession, eGuildCommand.Dissolution, master);
         _guilds.Remove(guild);
         foreach (var enemy in On(guild.ServerGroupId).ToArray())

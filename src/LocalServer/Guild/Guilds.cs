@@ -56,7 +56,8 @@ public sealed partial class Guilds
 
     public void Tell(SavedGuild guild, IPacket message, Player? except = null)
     {
-        foreach (var member in Online(guild).Where(member => member != except)) member.Send(message);
+        foreach (var member in Online(guild).Where(member => member != except))
+            member.Send(message);
     }
 
     /// <summary>Saves a change of the record or the relations, and lets the members' clients take it over quietly.</summary>
@@ -112,7 +113,8 @@ public sealed partial class Guilds
     /// <summary>Brings name cards and the guild's favour in line with the guild, for all members in play.</summary>
     internal void Dress(SavedGuild guild)
     {
-        foreach (var member in guild.Members) Dress(member.charGuId);
+        foreach (var member in guild.Members)
+            Dress(member.charGuId);
     }
 
     void Dress(long charGuId)
@@ -172,7 +174,8 @@ public sealed partial class Guilds
         (record.attendCount, guild.Day) = (0, today);
         guild.QuestProgress.Clear();
         // Left by a clock that was ahead, these would count until then.
-        foreach (var entry in guild.Roll.Where(entry => entry.lastAttendDate >= today.AddDays(1))) entry.lastAttendDate = default;
+        foreach (var entry in guild.Roll.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
+            entry.lastAttendDate = default;
         if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow)
             owned.takeDate = _server.Clock.LocalNow;
         if (guild.Week != _server.Schedule.ThisWeek)

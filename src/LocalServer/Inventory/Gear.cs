@@ -28,7 +28,8 @@ public static class Gear
     {
         Alter(player, () =>
         {
-            foreach (var taken in (eEquipSlot[])[slot, .. EquipRules.DisplacedBy(item.Row.equipSlot)]) Stow(player, WornIn(player, taken));
+            foreach (var taken in (eEquipSlot[])[slot, .. EquipRules.DisplacedBy(item.Row.equipSlot)])
+                Stow(player, WornIn(player, taken));
             player.Character.Backpack.Remove(item);
             player.Character.Equipment.Add(item);
             (item.slotType, item.equipSlot) = ((byte)eInventoryType.Equip, (short)slot);

@@ -79,7 +79,8 @@ static class Inventory
         var reply = new SC_ItemCombine();
         var named = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
         var kinds = player.Character.Backpack.Where(stack => named.Contains(stack.mId) && stack.IsPlain(player.Server)).ToLookup(stack => stack.itemId);
-        foreach (var stacks in kinds) Pour(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
+        foreach (var stacks in kinds)
+            Pour(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
         if (kinds.Count > 0)
             player.Save();
         return reply;

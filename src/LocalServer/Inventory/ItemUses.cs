@@ -65,7 +65,8 @@ public sealed class ItemUses
             return;
         if (row.IsPackage() || row.IsGamble() || row.IsBonusPackage())
             use.Stack.expireDate = clock.LocalNow.AddMilliseconds(row.useDelay);
-        else use.Player.Character.ItemCooldowns[CooldownOf(row)] = clock.Seconds + row.GetUseDelay();
+        else
+            use.Player.Character.ItemCooldowns[CooldownOf(row)] = clock.Seconds + row.GetUseDelay();
     }
 
     static (short, int) CooldownOf(ItemData row) => (row.useDelayGroup, row.isDelayGroup ? 0 : row.itemId);

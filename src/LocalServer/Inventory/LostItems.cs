@@ -109,7 +109,8 @@ public static class LostItems
             (item.expireDate, item.itemLock, item.state) = (default, 0, (byte)eItemState.none);
             if (item.Row.IsExp())
                 Goods.Give(player, SC_ItemObtain.eObtainType.ExpItem, item.itemId, item.count);
-            else reply.invenItems.Add(new TargetItem(player.Backpack.Open(item, item.count)));
+            else
+                reply.invenItems.Add(new TargetItem(player.Backpack.Open(item, item.count)));
         }
         if (free.Count > 0)
             Tickets.Change(player, own => own.expRestoreCount -= (short)free.Count);

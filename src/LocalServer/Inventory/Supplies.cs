@@ -8,8 +8,10 @@ static class Supplies
 {
     public static void Register(GameServer server)
     {
-        foreach (var type in new[] { eItemType.HealingPotion, eItemType.food }) server.ItemUses.On(type, use => use.Then(() => Heal(use.Player.Actor, use.Row.etcValue)));
-        foreach (var type in new[] { eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed }) server.ItemUses.On(type, Bless);
+        foreach (var type in new[] { eItemType.HealingPotion, eItemType.food })
+            server.ItemUses.On(type, use => use.Then(() => Heal(use.Player.Actor, use.Row.etcValue)));
+        foreach (var type in new[] { eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed })
+            server.ItemUses.On(type, Bless);
         server.ItemUses.On(eItemType.package, use => Open(use, Goods.Reward(use.Player, use.Row.etcValue, use.Count)), many: true);
         server.ItemUses.On(eItemType.gamble, use => Open(use, Draw(use.Player, use.Row.etcValue, use.Count)), many: true);
         server.ItemUses.On(eItemType.bonusPackage, OpenNext);

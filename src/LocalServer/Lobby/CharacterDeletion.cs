@@ -14,7 +14,8 @@ static class CharacterDeletion
     /// <summary>Removes whose wait ended while nobody was looking.</summary>
     public static void RemoveDue(Player player)
     {
-        foreach (var character in player.Account.CharactersOn(player.ServerGroupId).Where(c => IsDue(player, c)).ToList()) Remove(player, character);
+        foreach (var character in player.Account.CharactersOn(player.ServerGroupId).Where(c => IsDue(player, c)).ToList())
+            Remove(player, character);
     }
 
     static SC_Character_Delete Delete(Player player, CS_Character_Delete request)

@@ -76,6 +76,7 @@ public static class Post
     static IEnumerable<Item> Parcels(Item piece)
     {
         var most = MostInLetter(piece);
-        for (var left = piece.count; left > 0; left -= most) yield return piece.Piece(Math.Min(left, most));
+        for (var left = piece.count; left > 0; left -= most)
+            yield return piece.Piece(Math.Min(left, most));
     }
 }

@@ -100,7 +100,8 @@ public sealed partial class ManorBattle
         Zone.Send(News(eZoneEventNotify.ManorBossDead, boss, slayers));
         foreach (var fighter in Zone.Players.Select(player => player.Actor).Where(fighter => fighter.IsFitToFight && TeamOf(fighter) == slayers))
         {
-            foreach (var blessing in BossBlessings) StatusEffects.Apply(fighter, blessing);
+            foreach (var blessing in BossBlessings)
+                StatusEffects.Apply(fighter, blessing);
         }
     }
 

@@ -43,7 +43,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         Zone.Send(Notice(eBattleNotify.Result));
         foreach (var player in Zone.Players.Where(player => player is { IsAround: true, Resident: null }).ToArray())
             player.QuestEvents.OnManorBattle(Holder is not null && TeamOf(player.Actor) == Holder);
-        foreach (var team in teams) CountForMissing(team);
+        foreach (var team in teams)
+            CountForMissing(team);
 
         // An owner whom nobody has challenged has earned nothing.
         if (teams.Exists(team => team.IsRed))

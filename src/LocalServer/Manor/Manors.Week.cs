@@ -22,7 +22,8 @@ public sealed partial class Manors
         _server.WentOnline += player =>
         {
             SettleOverdue();
-            foreach (var manor in On(player.ServerGroupId)) manor.Battle?.OnReconnecting(player);
+            foreach (var manor in On(player.ServerGroupId))
+                manor.Battle?.OnReconnecting(player);
         };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
@@ -33,7 +34,8 @@ public sealed partial class Manors
                 return;
             if (battle.Early.Remove(player.Id))
                 _server.Travel.SendOut(player, eZoneChangeType.ManorForceMove);
-            else battle.Welcome(player);
+            else
+                battle.Welcome(player);
         });
         _server.Travel.Camps.Add(actor => actor.Zone.ManorBattle?.PostOf(actor));
         _server.Fight.Rules.Add((attacker, victim) => victim.Zone.Row.GetManorData() is null ? null : MayStrike(attacker, victim));
@@ -67,11 +69,13 @@ public sealed partial class Manors
         {
             case eEventType.ManorScrambleEntry:
                 SettleOverdue();
-                foreach (var manor in All.Where(manor => manor.Round != phase.Start)) OpenRound(manor, phase);
+                foreach (var manor in All.Where(manor => manor.Round != phase.Start))
+                    OpenRound(manor, phase);
                 break;
             case eEventType.ManorScramble:
                 SettleOverdue();
-                foreach (var manor in All.Where(manor => manor.LastBattle != phase.Start)) OpenGates(manor, phase);
+                foreach (var manor in All.Where(manor => manor.LastBattle != phase.Start))
+                    OpenGates(manor, phase);
                 break;
             default:
                 return;

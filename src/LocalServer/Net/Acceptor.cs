@@ -37,7 +37,8 @@ static class Acceptor
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
                 if (Volatile.Read(ref open) < MostSockets)
                     _ = Serve(socket);
-                else socket.Dispose();
+                else
+                    socket.Dispose();
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)

@@ -28,13 +28,15 @@ public sealed class Outbox
         {
             if (next.Frame is null)
                 next.To.Close();
-            else next.To.Send(next.Frame);
+            else
+                next.To.Send(next.Frame);
         }
     }
 
     /// <summary>Those who would hear of something that is not saved lose their connection instead.</summary>
     internal void HangUp()
     {
-        while (_waiting.TryDequeue(out var next)) next.To.Close();
+        while (_waiting.TryDequeue(out var next))
+            next.To.Close();
     }
 }

@@ -35,7 +35,8 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     {
         if (_isAnswering)
             _afterReply.Enqueue(act);
-        else act();
+        else
+            act();
     }
 
     protected void AnswerRequests()
@@ -135,7 +136,8 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             _isAnswering = true;
             answer.Run(client, request);
             _isAnswering = false;
-            while (_afterReply.TryDequeue(out var act)) act();
+            while (_afterReply.TryDequeue(out var act))
+                act();
         }
         catch (Exception error)
         {

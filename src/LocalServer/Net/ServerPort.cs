@@ -48,7 +48,8 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     public void Dispose()
     {
         _listener?.Dispose();
-        foreach (var connection in _open.Keys) connection.Close();
+        foreach (var connection in _open.Keys)
+            connection.Close();
     }
 
     internal void Arrived(ServerConnection connection, Packet frame) => _arrived.Enqueue((connection, frame));

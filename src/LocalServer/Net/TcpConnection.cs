@@ -22,7 +22,8 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         {
             socket.NoDelay = true;
             // After a close the rest is read away: unread bytes would cost the client the last reply.
-            while (await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token) is > 0 and var length) Receive(buffer.AsSpan(0, length));
+            while (await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token) is > 0 and var length)
+                Receive(buffer.AsSpan(0, length));
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
@@ -52,7 +53,8 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         {
             await foreach (var frame in _outgoing.Reader.ReadAllAsync(_stop.Token))
             {
-                for (var data = frame.AsMemory(); data.Length > 0;) data = data[await socket.SendAsync(data, SocketFlags.None, _stop.Token)..];
+                for (var data = frame.AsMemory(); data.Length > 0;)
+                    data = data[await socket.SendAsync(data, SocketFlags.None, _stop.Token)..];
             }
             socket.Shutdown(SocketShutdown.Send);
         }

@@ -83,7 +83,8 @@ public sealed partial class Parties
 
     void WithdrawAll(Predicate<Invitation> which)
     {
-        foreach (var invitation in _invitations.FindAll(which)) Withdraw(invitation);
+        foreach (var invitation in _invitations.FindAll(which))
+            Withdraw(invitation);
     }
 
     void Withdraw(Invitation? invitation)

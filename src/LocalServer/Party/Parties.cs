@@ -37,7 +37,8 @@ public sealed partial class Parties
         {
             if (player.IsCutOff)
                 KeepSeat(player);
-            else Remove(player);
+            else
+                Remove(player);
         };
         server.Deeds.On(DeedKind.ReachedLevel, deed => Tell(deed.Player, ePartyInfoType.MemberLevelUp));
         server.Chat.Audiences[eChatType.Party] = player => Of(player)?.Members;
@@ -71,7 +72,8 @@ public sealed partial class Parties
         party.Announce(ePartyInfoType.NewMemberJoined, seat);
         SitDown(party, seat);
         player.Send(new SC_PartyResult { type = how, party = party.Describe() });
-        foreach (var member in party.Seats.Count == 2 ? party.Members : [player]) _server.Deeds.Report(member, DeedKind.JoinedParty, 0);
+        foreach (var member in party.Seats.Count == 2 ? party.Members : [player])
+            _server.Deeds.Report(member, DeedKind.JoinedParty, 0);
     }
 
     /// <summary>Takes someone out of its party, if it has one.</summary>
@@ -129,7 +131,8 @@ public sealed partial class Parties
             player.Send(new SC_PartyResult { result = eCommonResult.HaveParty });
         else if (player.Zone.Row.IsColosseumDungeon())
             player.Send(new SC_PartyResult { result = eCommonResult.CanNotActionPartyInColosseum });
-        else Found(player);
+        else
+            Found(player);
     }
 
     SC_PartyLeave Leave(Player player, CS_PartyLeave request)

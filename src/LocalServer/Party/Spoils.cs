@@ -25,12 +25,15 @@ public static class Spoils
         kill.Shares.Clear();
         kill.Shares.AddRange(shares);
         var exp = whole.Exp * (100 + ServerTables.Constants.GetPartyBonusExp(shares.Count)) / 100;
-        for (var i = 0; i < shares.Count; i++) shares[i].Exp = Part(exp, i, shares.Count);
+        for (var i = 0; i < shares.Count; i++)
+            shares[i].Exp = Part(exp, i, shares.Count);
         foreach (var item in whole.Loot)
         {
             if (item.itemId != ServerTables.Constants.goldItemId)
                 HandOut(party, kill, item);
-            else for (var i = 0; i < shares.Count; i++) shares[i].Loot.Add(new ItemIdCountPair(item.itemId, Part(item.count, i, shares.Count)));
+            else
+                for (var i = 0; i < shares.Count; i++)
+                    shares[i].Loot.Add(new ItemIdCountPair(item.itemId, Part(item.count, i, shares.Count)));
         }
     }
 

@@ -12,7 +12,8 @@ public static class PetBoxes
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var news = new SC_PetAdd();
-        for (var i = 0; i < Math.Min(product.itemCount, PetBox.Full); i++) reply.buyPetIdList.Add(Draw(PetBox.Grade));
+        for (var i = 0; i < Math.Min(product.itemCount, PetBox.Full); i++)
+            reply.buyPetIdList.Add(Draw(PetBox.Grade));
         if (product.itemCount >= PetBox.Full)
             reply.buyBonusPetIdList.Add(Draw(PetBox.BonusGrade));
         player.Send(news);

@@ -29,7 +29,8 @@ static class PetMixing
         if (Check(player, request.mixPetDic, out var copies) is not eCommonResult.Success and var refusal)
             return new() { result = refusal };
         var reply = new SC_PetMix();
-        foreach (var (petId, count) in request.mixPetDic) reply.petDic[petId] = Pets.Add(player, petId, -count);
+        foreach (var (petId, count) in request.mixPetDic)
+            reply.petDic[petId] = Pets.Add(player, petId, -count);
         foreach (var (grade, count) in copies)
         {
             for (var i = 0; i < count / PerMix; i++)

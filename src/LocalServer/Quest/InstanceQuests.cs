@@ -12,7 +12,8 @@ static class InstanceQuests
 
     public static void Register(GameServer server) => server.World.Stepping += (zone, _) =>
     {
-        for (var i = 0; i < zone.Players.Count; i++) WatchAreas(zone.Players[i]);
+        for (var i = 0; i < zone.Players.Count; i++)
+            WatchAreas(zone.Players[i]);
     };
 
     public static void Begin(Player player)
@@ -26,7 +27,8 @@ static class InstanceQuests
         (session.InstanceVisitor, player.InstanceSteps) = (player, session.InstanceSteps);
         if (isBack || player.InstanceSteps.Exists(IsOpen))
         {
-            foreach (var step in player.InstanceSteps.FindAll(IsOpen)) Follow(player, step);
+            foreach (var step in player.InstanceSteps.FindAll(IsOpen))
+                Follow(player, step);
             return;
         }
         player.InstanceSteps.Clear();

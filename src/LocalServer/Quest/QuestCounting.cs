@@ -74,7 +74,8 @@ static class QuestCounting
 
     static void OnDeath(Actor victim, Actor? killer)
     {
-        foreach (var witness in victim.Zone.Witnesses(victim)) witness.QuestEvents.OnDeadEvent(victim.Record.characterId, 1);
+        foreach (var witness in victim.Zone.Witnesses(victim))
+            witness.QuestEvents.OnDeadEvent(victim.Record.characterId, 1);
     }
 
     static void OnGain(CharacterAi.QuestEvents events, Deed deed)
@@ -99,7 +100,8 @@ static class QuestCounting
     {
         if (row.IsShard())
             events.OnShardEnchant(row.GetShardType(), row.enchantNum, isSuccess);
-        else events.OnItemEnchant(row.enchantNum, isSuccess);
+        else
+            events.OnItemEnchant(row.enchantNum, isSuccess);
     }
 
     static IEnumerable<Quest> OpenQuestsFor(Player player, int characterId) => player.QuestEvents.GetDropQuests(characterId).Where(quest => !quest.IsCompletedQuest());

@@ -14,7 +14,8 @@ static class QuestFailures
         server.World.Leaving += player => player.QuestsInTheirArea.Clear();
         server.World.Stepping += (zone, _) =>
         {
-            for (var i = 0; i < zone.Players.Count; i++) WatchAreas(zone.Players[i]);
+            for (var i = 0; i < zone.Players.Count; i++)
+                WatchAreas(zone.Players[i]);
         };
     }
 
@@ -33,7 +34,8 @@ static class QuestFailures
 
     static void FailAll(Player player, eQuestFailType why, Func<QuestData, bool> isMeant)
     {
-        foreach (var quest in player.QuestEvents.GetSubcribeQuests().Where(quest => CanFail(quest, why) && isMeant(quest.questData))) quest.SetFailed(why);
+        foreach (var quest in player.QuestEvents.GetSubcribeQuests().Where(quest => CanFail(quest, why) && isMeant(quest.questData)))
+            quest.SetFailed(why);
     }
 
     /// <summary>Only who has been in a quest's area can leave it.</summary>

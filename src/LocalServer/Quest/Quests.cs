@@ -43,7 +43,8 @@ public sealed class Quests
     /// <summary>Gives a player in play these quests, fresh, and tells the client.</summary>
     public static void Add(Player player, params int[] questIds)
     {
-        foreach (var id in questIds) Lessons.Prepare(player, Hold(player, id).questData);
+        foreach (var id in questIds)
+            Lessons.Prepare(player, Hold(player, id).questData);
         Tell(player, new SC_QuestAdd { questList = [.. questIds] });
     }
 
@@ -136,7 +137,8 @@ public sealed class Quests
             Drop(player, quest.questId);
             Hold(player, quest.questData.failQuestId);
         }
-        foreach (var row in Rows.Where(row => IsDue(player, row))) Hold(player, row.questId);
+        foreach (var row in Rows.Where(row => IsDue(player, row)))
+            Hold(player, row.questId);
         return held;
     }
 
@@ -170,7 +172,8 @@ public sealed class Quests
         if (player.Resident is not null)
             return;
         player.QuestEvents = new();
-        foreach (var quest in player.Character.Quests) Subscribe(player, quest);
+        foreach (var quest in player.Character.Quests)
+            Subscribe(player, quest);
         Subscribing?.Invoke(player);
     }
 
@@ -198,8 +201,10 @@ public sealed class Quests
 
     static void OnLevel(Player player, int level)
     {
-        foreach (var quest in player.Character.Quests) Subscribe(player, quest);
-        foreach (var row in Rows.Where(row => IsDue(player, row))) Add(player, row.questId);
+        foreach (var quest in player.Character.Quests)
+            Subscribe(player, quest);
+        foreach (var row in Rows.Where(row => IsDue(player, row)))
+            Add(player, row.questId);
         player.QuestEvents.Report(eQuestType.LevelUp, value: level);
     }
 

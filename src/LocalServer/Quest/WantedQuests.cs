@@ -24,7 +24,8 @@ static class WantedQuests
     {
         if (Check(player, request) is not eCommonResult.Success and var refusal)
             player.Send(new SC_QuestAdd { result = refusal });
-        else Quests.Add(player, request.questId);
+        else
+            Quests.Add(player, request.questId);
     }
 
     static eCommonResult Check(Player player, CS_QuestAdd request)

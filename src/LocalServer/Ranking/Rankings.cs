@@ -41,8 +41,10 @@ public sealed class Rankings
     /// <summary>Counts anew all boards of the server groups on which someone plays.</summary>
     public void Renew()
     {
-        foreach (var group in _server.Players.Select(player => player.ServerGroupId).Distinct()) Recount(group);
-        foreach (var player in _server.Players.Where(player => player is { IsInZone: true, Actor.IsSpawned: true })) Honour(player);
+        foreach (var group in _server.Players.Select(player => player.ServerGroupId).Distinct())
+            Recount(group);
+        foreach (var player in _server.Players.Where(player => player is { IsInZone: true, Actor.IsSpawned: true }))
+            Honour(player);
     }
 
     /// <summary>The place by experience at the last count; 0 for none.</summary>
@@ -68,7 +70,8 @@ public sealed class Rankings
 
     void Recount(int group)
     {
-        foreach (var type in Types) Recount(group, type);
+        foreach (var type in Types)
+            Recount(group, type);
     }
 
     void Recount(int group, eRankingType type)
@@ -114,7 +117,8 @@ public sealed class Rankings
             (entry.rankingType, entry.score, entry.ranking, entry.lastRanking) = ((int)request.rankingType, holder.Score, holder.Place, holder.Before);
             if (entry is GuildRanking guild)
                 reply.guildRankingList.Add(guild);
-            else reply.charRankingList.Add((CharacterRanking)entry);
+            else
+                reply.charRankingList.Add((CharacterRanking)entry);
         }
         return reply;
     }

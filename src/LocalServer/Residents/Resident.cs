@@ -38,7 +38,8 @@ public sealed partial class Resident(Player player, ResidentCard card)
         Strolls = false;
         if (player.IsInZone)
             Server.Travel.To(player, place);
-        else Enter(place);
+        else
+            Enter(place);
     }
 
     /// <summary>Comes into play at its haunt.</summary>

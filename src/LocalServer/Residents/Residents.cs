@@ -22,7 +22,8 @@ public sealed class Residents
         });
         server.World.Stepping += (zone, seconds) =>
         {
-            for (var i = 0; i < zone.Players.Count; i++) zone.Players[i].Resident?.Step(seconds);
+            for (var i = 0; i < zone.Players.Count; i++)
+                zone.Players[i].Resident?.Step(seconds);
         };
     }
 
@@ -65,7 +66,8 @@ public sealed class Residents
     {
         if (!_server.Servers.Options.HasResidents || !_settledGroups.Add(group.id))
             return;
-        foreach (var card in Roster.Cards) Add(group, card);
+        foreach (var card in Roster.Cards)
+            Add(group, card);
         MovedIn?.Invoke(group);
     }
 

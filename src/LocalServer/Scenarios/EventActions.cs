@@ -29,7 +29,8 @@ static class EventActions
             case eEventActionType.None:
                 return true;
             case eEventActionType.Spawn:
-                for (var i = 0; i < Math.Max(row.actionParam, 1); i++) Call(source, row.actionValue);
+                for (var i = 0; i < Math.Max(row.actionParam, 1); i++)
+                    Call(source, row.actionValue);
                 return true;
             case eEventActionType.SpawnTableOn when zone.FindSpawner(row.actionValue) is { } spawner:
                 spawner.Start();

@@ -103,7 +103,8 @@ public static class Scenarios
         {
             if (applies)
                 StatusEffects.Apply(actor, effectId);
-            else StatusEffects.Remove(actor, effectId);
+            else
+                StatusEffects.Remove(actor, effectId);
         }
         return true;
     }

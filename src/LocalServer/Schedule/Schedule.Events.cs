@@ -68,7 +68,8 @@ public sealed partial class Schedule
     {
         _running.Add(running);
         Started?.Invoke(running);
-        foreach (var player in _server.Players) Tell(player, running, isStart: true);
+        foreach (var player in _server.Players)
+            Tell(player, running, isStart: true);
         if (running.End <= _server.Clock.LocalNow)
             Finish(running);
     }
@@ -77,14 +78,16 @@ public sealed partial class Schedule
     {
         if (!_running.Remove(running))
             return;
-        foreach (var player in _server.Players) Tell(player, running, isStart: false);
+        foreach (var player in _server.Players)
+            Tell(player, running, isStart: false);
         Ended?.Invoke(running);
     }
 
     /// <summary>After all else that comes with the spawn: what an event means depends on the player's guild.</summary>
     void TellRunning(Player player) => After(0, () =>
     {
-        foreach (var running in _running) Tell(player, running, isStart: true);
+        foreach (var running in _running)
+            Tell(player, running, isStart: true);
     });
 
     internal void Tell(Player player, RunningEvent running, bool isStart)

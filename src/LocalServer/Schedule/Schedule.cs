@@ -50,7 +50,8 @@ public sealed partial class Schedule
         try
         {
             FollowCalendar();
-            foreach (var player in _server.Players) CatchUp(player);
+            foreach (var player in _server.Players)
+                CatchUp(player);
         }
         catch (Exception error)
         {

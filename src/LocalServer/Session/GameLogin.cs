@@ -51,7 +51,8 @@ static class GameLogin
             localTimeSpan = clock.LocalTimeSpan,
             serverUtcNow = clock.UtcNow.Ticks,
         };
-        foreach (var (key, value) in account.Settings) reply.accountConfigDic.Add(key, value);
+        foreach (var (key, value) in account.Settings)
+            reply.accountConfigDic.Add(key, value);
         return reply;
     }
 

@@ -32,6 +32,7 @@ public sealed class SessionKeys(LocalServers servers)
         if (_sessions.GetValueOrDefault(session.Account) != session)
             return;
         _sessions.Remove(session.Account);
-        foreach (var character in session.Account.Characters) character.BrokenVisit = null;
+        foreach (var character in session.Account.Characters)
+            character.BrokenVisit = null;
     }
 }

@@ -94,13 +94,16 @@ public sealed partial class SiegeBattle
 
     void ChangeSides()
     {
-        foreach (var team in teams) team.Side = Crowned is null ? team.FirstSide : team == Crowned ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
+        foreach (var team in teams)
+            team.Side = Crowned is null ? team.FirstSide : team == Crowned ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
         server.Castles.Tell(castle, CrownNews(isMessage: false));
         _sidesChangedAt = server.Clock.Seconds;
-        foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray()) SendOutAttacker(player);
+        foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray())
+            SendOutAttacker(player);
         if (Crowned is null)
             Tower = Raise(Row.guardianTowerSpawnerId);
-        else _winsAt = server.Clock.Seconds + Row.crownWinningSeconds;
+        else
+            _winsAt = server.Clock.Seconds + Row.crownWinningSeconds;
         Zone.Send(CrownTime());
     }
 

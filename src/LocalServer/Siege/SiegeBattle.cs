@@ -172,7 +172,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         foreach (var score in _saved.Scores.Values)
             (score.Line.teamType, score.Line.totalPoint) = (TeamOf(score.GuildId)?.Side ?? default, score.Line.crownKillCount * CrownPoints + score.Line.killCount);
         var lines = _saved.Scores.Values.Select(score => score.Line).OrderByDescending(line => line.totalPoint).ThenBy(line => line.deathCount).ToList();
-        foreach (var (i, line) in lines.Index()) line.rank = (short)(i + 1);
+        foreach (var (i, line) in lines.Index())
+            line.rank = (short)(i + 1);
         return lines;
     }
 

@@ -37,7 +37,8 @@ public sealed class SiegeRivals(GameServer server)
         }
         if (castle.Battle is not { Zone.IsRunning: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
-        foreach (var fighter in fighters.Where(fighter => fighter.Player.IsAround && fighter.Player.Zone == battle.Zone && fighter.Player.Actor.IsFitToFight)) Lead(battle, fighter);
+        foreach (var fighter in fighters.Where(fighter => fighter.Player.IsAround && fighter.Player.Zone == battle.Zone && fighter.Player.Actor.IsFitToFight))
+            Lead(battle, fighter);
     }
 
     internal void Dismiss(SiegeBattle battle)

@@ -37,7 +37,8 @@ public sealed partial class Sieges
         (bid.guildName, bid.emblemId, bid.charGuid, bid.charName) = (guild.Name, (int)guild.Record.emblemId, guild.Record.masterCharGuId, _server.Guilds.Describe(guild).masterName);
         if (IsBlind)
             bid.blindGold += gold;
-        else bid.gold += gold;
+        else
+            bid.gold += gold;
         Castles.Save(castle);
     }
 
@@ -114,6 +115,7 @@ public sealed partial class Sieges
 
     void Refund(IEnumerable<BiddingInfo> bids)
     {
-        foreach (var bid in bids) Post.Send(_server, bid.charGuid, eMailSubType.SiegeWarfareBidding, SiegeMail.Money(bid.gold + bid.blindGold));
+        foreach (var bid in bids)
+            Post.Send(_server, bid.charGuid, eMailSubType.SiegeWarfareBidding, SiegeMail.Money(bid.gold + bid.blindGold));
     }
 }

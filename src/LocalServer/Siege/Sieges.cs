@@ -18,7 +18,8 @@ public sealed partial class Sieges
         server.WentOnline += player =>
         {
             SettleOverdue();
-            foreach (var castle in Castles.On(player.ServerGroupId)) castle.Battle?.OnReconnecting(player);
+            foreach (var castle in Castles.On(player.ServerGroupId))
+                castle.Battle?.OnReconnecting(player);
         };
 
         // Behind all else that comes with the spawn: what a phase means depends on the player's guild.
@@ -70,7 +71,8 @@ public sealed partial class Sieges
         {
             if (phase.Row.eventType == eEventType.SiegeWarfareBidding)
                 OpenBids(castle, phase);
-            else CloseBids(castle);
+            else
+                CloseBids(castle);
             if (phase.Row.eventType == eEventType.SiegeWarfare && castle.LastBattle != phase.Start && TeamsOf(castle) is [_, ..] teams)
                 castle.Battle = new SiegeBattle(_server, castle, phase, teams);
             if (NoticeOf(castle, phase) is { } notice)

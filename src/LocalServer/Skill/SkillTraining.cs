@@ -54,7 +54,8 @@ static class SkillTraining
         player.Send(new SC_SkillInit());
         player.Send(new SC_SP_Update { gainSP = character.Info.totalSP - character.Info.sp, totalSP = character.Info.totalSP });
         character.Info.sp = character.Info.totalSP;
-        foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: false)) player.Send(SkillBook.News(player, skill.skillId));
+        foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: false))
+            player.Send(SkillBook.News(player, skill.skillId));
         foreach (var (slot, skillId) in slots)
             player.Send(SkillBook.ChangeSlot(player, new CS_SkillSlotChange { slotId = (byte)slot, skillId = character.Skills.ContainsKey(skillId) ? skillId : 0 }));
         player.Save();

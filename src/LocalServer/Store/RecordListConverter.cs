@@ -13,14 +13,16 @@ sealed class RecordListConverter<T> : JsonConverter<List<T>> where T : class
         if (reader.TokenType != JsonTokenType.StartArray)
             throw new JsonException();
         var records = new List<T>();
-        while (reader.Read() && reader.TokenType == JsonTokenType.String) records.Add(One.Read(ref reader, typeof(T), options));
+        while (reader.Read() && reader.TokenType == JsonTokenType.String)
+            records.Add(One.Read(ref reader, typeof(T), options));
         return reader.TokenType == JsonTokenType.EndArray ? records : throw new JsonException();
     }
 
     public override void Write(Utf8JsonWriter writer, List<T> value, JsonSerializerOptions options)
     {
         writer.WriteStartArray();
-        foreach (var record in value) One.Write(writer, record, options);
+        foreach (var record in value)
+            One.Write(writer, record, options);
         writer.WriteEndArray();
     }
 }

@@ -60,7 +60,8 @@ public sealed class Store : IDisposable
             {
                 if (write is null)
                     Execute("DELETE FROM documents WHERE kind = ?1 AND key = ?2", kind, key);
-                else Execute("INSERT INTO documents VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET json = ?3", kind, key, write());
+                else
+                    Execute("INSERT INTO documents VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET json = ?3", kind, key, write());
             }
             transaction.Commit();
             _changes.Clear();
@@ -92,7 +93,8 @@ public sealed class Store : IDisposable
     {
         using var command = Command("SELECT key, json FROM documents WHERE kind = ?1 ORDER BY rowid", kind);
         using var rows = command.ExecuteReader();
-        while (rows.Read()) yield return (rows.GetString(0), rows.GetString(1));
+        while (rows.Read())
+            yield return (rows.GetString(0), rows.GetString(1));
     }
 
     void Execute(string sql, params string[] values)
@@ -105,7 +107,8 @@ public sealed class Store : IDisposable
     {
         var command = _database.CreateCommand();
         command.CommandText = sql;
-        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", values[i]);
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue($"?{i + 1}", values[i]);
         return command;
     }
 }

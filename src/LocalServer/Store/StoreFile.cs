@@ -116,7 +116,8 @@ static class StoreFile
             using var sound = TryOpen(next);
             if (sound is null)
                 Delete(next);
-            else rescue = rescue with { CopyFrom = File.GetLastWriteTime(copy) };
+            else
+                rescue = rescue with { CopyFrom = File.GetLastWriteTime(copy) };
         }
         using var database = TryOpen(next) ?? throw new IOException("A new file is damaged at once");
         Ask(database, "INSERT OR REPLACE INTO documents VALUES (?1, ?2, ?3)", Store.RescueKind, rescue.KeptAs, $"{rescue.CopyFrom:O}");
@@ -145,7 +146,8 @@ static class StoreFile
 
     static void Delete(string path)
     {
-        foreach (var part in Parts) File.Delete(path + part);
+        foreach (var part in Parts)
+            File.Delete(path + part);
     }
 
     /// <summary>The old copy stays until the new one is whole. Without a new one the game can still be played.</summary>
@@ -177,7 +179,8 @@ static class StoreFile
     {
         using var command = database.CreateCommand();
         command.CommandText = sql;
-        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", values[i]);
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue($"?{i + 1}", values[i]);
         return command.ExecuteScalar();
     }
 }

@@ -36,7 +36,8 @@ public static class ServerTables
         _ = All;
         Use(() =>
         {
-            foreach (var id in zoneIds) Paths.GetNavMesh(id);
+            foreach (var id in zoneIds)
+                Paths.GetNavMesh(id);
         });
     });
 
@@ -56,7 +57,8 @@ public static class ServerTables
         Tables.ReadDatas(TableFiles.Folder, eServerType.None);
         Tables.ConnectDatasCommon();
         // Spawners would load the ground of every zone, and skills look for targeting patterns, which none of them names.
-        foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence))) loader.ConnectServer();
+        foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence)))
+            loader.ConnectServer();
         Paths.InitDataPath(TableFiles.Root);
         if (Tables.ErrorTracker.Lines.Any())
             throw new TableSourceException(string.Join('\n', Tables.ErrorTracker.Lines));

@@ -69,7 +69,8 @@ static class Hagglers
     /// <summary>What they bought and looted before goes out of their bag, the oldest first.</summary>
     static void MakeRoom(Player player, Item offer)
     {
-        while (player.Backpack.Stacks is [var oldest, ..] && !Goods.Fits(player, [offer])) Goods.TakeFrom(player, oldest, oldest.count);
+        while (player.Backpack.Stacks is [var oldest, ..] && !Goods.Fits(player, [offer]))
+            Goods.TakeFrom(player, oldest, oldest.count);
     }
 
     /// <summary>Residents have a living of their own, which nobody watches.</summary>

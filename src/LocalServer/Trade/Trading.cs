@@ -50,7 +50,8 @@ static class Trading
     {
         if (player.Deal is not { } deal)
             return;
-        foreach (var side in new[] { player, deal.Other(player) }.Where(static side => side.IsAround)) side.Send(new SC_ItemTrade_Cancel { result = why });
+        foreach (var side in new[] { player, deal.Other(player) }.Where(static side => side.IsAround))
+            side.Send(new SC_ItemTrade_Cancel { result = why });
         deal.End();
     }
 
@@ -147,7 +148,8 @@ static class Trading
             return eCommonResult.LessThanTheMinimumAmount;
         if (request.isLock)
             deal.Locked.Add(player);
-        else deal.Unlock();
+        else
+            deal.Unlock();
         deal.Tell(new SC_ItemTrade_Lock { reqName = player.Name, charGuId = player.Id, tradeType = deal.RoleOf(player), isLock = request.isLock });
         return eCommonResult.Success;
     }

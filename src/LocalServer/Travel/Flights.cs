@@ -18,7 +18,8 @@ static class Flights
         {
             if (request.skipPacket)
                 Land(player.Actor);
-            else player.Send(new SC_BuyFlightTicket { result = Buy(player, request), fightId = request.flightId });
+            else
+                player.Send(new SC_BuyFlightTicket { result = Buy(player, request), fightId = request.flightId });
         });
         server.World.Stepping += Step;
         server.World.Leaving += player => Land(player.Actor);

@@ -16,7 +16,8 @@ static class Revival
             travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
         else if (Pay(player, request))
             travel.To(player, Place.Of(actor), request.spawnType);
-        else travel.To(player, InstanceQuests.HasFinishedTutorial(player.Character) ? Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID) : Place.CampOf(actor), eSpawnType.UserSpotSpawn);
+        else
+            travel.To(player, InstanceQuests.HasFinishedTutorial(player.Character) ? Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID) : Place.CampOf(actor), eSpawnType.UserSpotSpawn);
     }
 
     static bool Pay(Player player, CS_ZoneReSpawn request) => request.spawnType switch

@@ -68,7 +68,8 @@ static class Attendance
     static void Close(Player player, eEventType track)
     {
         var open = Reached(player, track) & ~WebEvents.Taken(player, track);
-        foreach (var step in WebEvents.Steps(track).Where(step => (WebEvents.Bit(step) & open) != 0)) WebEvents.Mail(player, step.rewardGroupID);
+        foreach (var step in WebEvents.Steps(track).Where(step => (WebEvents.Bit(step) & open) != 0))
+            WebEvents.Mail(player, step.rewardGroupID);
         player.Character.TakenSteps.Remove(track);
     }
 

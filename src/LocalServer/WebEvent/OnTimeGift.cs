@@ -28,7 +28,8 @@ static class OnTimeGift
         if (isOpen && player.Account.OnTimeGiftDate != now.Date)
         {
             player.Account.OnTimeGiftDate = now.Date;
-            foreach (var gift in ServerTables.All.loaderEvent.GetSvrEventDefaultRewardDataList()) WebEvents.Mail(player, gift.rewardGroupId);
+            foreach (var gift in ServerTables.All.loaderEvent.GetSvrEventDefaultRewardDataList())
+                WebEvents.Mail(player, gift.rewardGroupId);
             player.Save();
         }
         Tell(player);

@@ -17,7 +17,8 @@ static class ZoneBonuses
 
     public static void Register(GameServer server)
     {
-        foreach (var type in Types) server.Schedule.Announce(type, Describe);
+        foreach (var type in Types)
+            server.Schedule.Announce(type, Describe);
         server.Schedule.Announce(eEventType.MessageNotify);
         server.Schedule.Started += running => RefreshAll(server, running);
         server.Schedule.Ended += running => RefreshAll(server, running);
@@ -47,7 +48,8 @@ static class ZoneBonuses
     {
         if (!Types.Contains(changed.Row.eventType))
             return;
-        foreach (var player in server.Players.Where(player => player.IsInZone)) Stats.Refresh(player);
+        foreach (var player in server.Players.Where(player => player.IsInZone))
+            Stats.Refresh(player);
     }
 
     static void Describe(Player player, ZoneEventInfo entry, SC_ZoneEventList message)

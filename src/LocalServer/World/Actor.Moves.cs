@@ -149,7 +149,8 @@ public sealed partial class Actor
         Face(next);
         if (distance > ahead)
             Tell(eMoveType.Move, Position + (next - Position) * (ahead / distance));
-        else Tell(_corner == _way.Count - 1 ? eMoveType.Stop : eMoveType.Move, next);
+        else
+            Tell(_corner == _way.Count - 1 ? eMoveType.Stop : eMoveType.Move, next);
     }
 
     void Tell(eMoveType type, Vector3 goal)

@@ -79,7 +79,8 @@ public sealed partial class Actor
     public Character Describe()
     {
         Record.position = Spot;
-        foreach (var effect in Record.statusEffectList) CharacterAi.AdjustTimeDuration(effect);
+        foreach (var effect in Record.statusEffectList)
+            CharacterAi.AdjustTimeDuration(effect);
         return Record;
     }
 

@@ -19,7 +19,8 @@ static class Details
         {
             if (player.Zone.Find(zId) is { } actor)
                 reply.CharList.Add(actor.Describe());
-            else reply.failedDetailCharList.Add(zId);
+            else
+                reply.failedDetailCharList.Add(zId);
         }
         return reply;
     }

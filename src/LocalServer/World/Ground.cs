@@ -136,7 +136,8 @@ public sealed class Ground(int zoneId, Random random)
             var length = last.Length();
             if (length > by)
                 way[^1] = new NNInfo(way[^1].node, way[^1].clampedPosition - last * (by / length));
-            else way.RemoveAt(way.Count - 1);
+            else
+                way.RemoveAt(way.Count - 1);
             by -= length;
         }
     }

@@ -23,7 +23,8 @@ static class Roaming
                 continue;
             if (isWanderer)
                 actor.WalkTo(zone.Ground.RestAround(spawner.pos, spawner.spawnRadius));
-            else WalkOn(actor, ServerTables.All.loaderWayPoint.GetWaypointData(zone.Id, spawner.waypointID));
+            else
+                WalkOn(actor, ServerTables.All.loaderWayPoint.GetWaypointData(zone.Id, spawner.waypointID));
         }
     }
 

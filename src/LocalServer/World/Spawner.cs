@@ -29,7 +29,8 @@ public sealed class Spawner(Zone zone, SpawnData row)
         if (IsOn)
             return;
         IsOn = true;
-        foreach (var characterId in (row.spawnTargetKey ?? []).Where(id => !zone.Server.Servers.Options.IsAbsent(id))) SpawnAfter(row.npcSpawnTime, characterId);
+        foreach (var characterId in (row.spawnTargetKey ?? []).Where(id => !zone.Server.Servers.Options.IsAbsent(id)))
+            SpawnAfter(row.npcSpawnTime, characterId);
     }
 
     /// <summary>Removes its characters and brings no more.</summary>
@@ -37,7 +38,8 @@ public sealed class Spawner(Zone zone, SpawnData row)
     {
         IsOn = false;
         _run++;
-        while (_actors.Count > 0) zone.Remove(_actors[^1]);
+        while (_actors.Count > 0)
+            zone.Remove(_actors[^1]);
     }
 
     /// <summary>Brings forth one character at its place now, also one that the row does not name.</summary>

@@ -53,7 +53,8 @@ public sealed class World(GameServer server)
     public void Close(Zone copy)
     {
         copy.KeepEmptySeconds = 0;
-        foreach (var player in copy.Players.ToArray()) server.Travel.SendOut(player);
+        foreach (var player in copy.Players.ToArray())
+            server.Travel.SendOut(player);
     }
 
     internal void Step(float seconds)
@@ -108,7 +109,8 @@ public sealed class World(GameServer server)
     /// <summary>Residents may have stayed behind.</summary>
     Action Farewell(Zone copy) => () =>
     {
-        foreach (var player in copy.Players.ToArray()) server.Travel.SendOut(player);
+        foreach (var player in copy.Players.ToArray())
+            server.Travel.SendOut(player);
         Closed?.Invoke(copy);
     };
 }

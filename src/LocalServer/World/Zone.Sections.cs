@@ -60,11 +60,13 @@ public sealed partial class Zone
 
     internal void SendSectionEvents()
     {
-        foreach (var actor in _actors) actor.PrepareNews();
+        foreach (var actor in _actors)
+            actor.PrepareNews();
         foreach (var view in _views)
         {
             // Those who come into view show what they do at once, those who go still show their last deed.
-            foreach (var actor in _actors) view.Greet(actor, _event);
+            foreach (var actor in _actors)
+                view.Greet(actor, _event);
             foreach (var (actor, action) in _actions)
             {
                 if (view.Sees(actor))
@@ -81,7 +83,8 @@ public sealed partial class Zone
         }
         _actions.Clear();
         _drops.Clear();
-        foreach (var actor in _actors) actor.ForgetNews();
+        foreach (var actor in _actors)
+            actor.ForgetNews();
         _actors.RemoveAll(static actor => !actor.IsSpawned);
     }
 

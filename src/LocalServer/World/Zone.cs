@@ -20,7 +20,8 @@ public sealed partial class Zone
         Spawners = [.. (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(Id) ?? []).Select(spawner => new Spawner(this, spawner))];
         _timers = new Timers(Server.Servers);
         _emptySince = Now;
-        foreach (var spawner in Spawners.Where(spawner => spawner.StartsByItself)) spawner.Start();
+        foreach (var spawner in Spawners.Where(spawner => spawner.StartsByItself))
+            spawner.Start();
     }
 
     public World World { get; }

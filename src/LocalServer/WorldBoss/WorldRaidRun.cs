@@ -16,13 +16,15 @@ sealed class WorldRaidRun : BossRun
     WorldRaidRun(Zone copy, WorldBossData boss, RunningEvent opening) : base(copy)
     {
         _boss = boss;
-        foreach (var spawner in copy.Spawners.Where(spawner => spawner.Row.spawnTargetKey?.Any(copy.Row.IsTarget) == true)) spawner.Stop();
+        foreach (var spawner in copy.Spawners.Where(spawner => spawner.Row.spawnTargetKey?.Any(copy.Row.IsTarget) == true))
+            spawner.Stop();
         Limit((opening.End - Server.Clock.LocalNow).TotalSeconds + copy.Row.GetTimeAttack());
     }
 
     public static new void Register(GameServer server)
     {
-        foreach (var type in BattleEvents.Append(eEventType.WorldBossRaidEnter)) server.Schedule.Announce(type);
+        foreach (var type in BattleEvents.Append(eEventType.WorldBossRaidEnter))
+            server.Schedule.Announce(type);
         server.InZone<CS_WorldBossRaidInfo, SC_WorldBossRaidInfo>((_, _) => new() { dataId = BossOfTheDay(server).id });
         server.Travel.OnMove(eZoneMoveType.WorldBossRaid, (player, _) => Enter(player));
         server.Schedule.Started += started => AtBattleEvent(server, started, run => run.StartBattle(started));
@@ -41,7 +43,8 @@ sealed class WorldRaidRun : BossRun
         DismissHelpers();
         // Else the button would count on for a boss that is dead.
         if (isWon && !Server.Runs<WorldRaidRun>().Any())
-            foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList()) Server.Schedule.End(battle.Row.Id);
+            foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList())
+                Server.Schedule.End(battle.Row.Id);
         return ServerTables.Constants.WorldBossAutoLogOut + Grace;
     }
 

@@ -48,7 +48,8 @@ public sealed partial class PatchFlowTests
         Start();
         Finish();
         string[] parts = [Directory.GetFiles(BundleCache.Current.Folder, "*", SearchOption.AllDirectories)[0] + ".0123.part", Movie + ".4567.part"];
-        foreach (var part in parts) File.WriteAllText(part, "half");
+        foreach (var part in parts)
+            File.WriteAllText(part, "half");
         Start();
         Finish();
         Assert.DoesNotContain(parts, File.Exists);

@@ -12,7 +12,8 @@ public sealed class FriendTests : SocialGame
         {
             if (key.Contains('_'))
                 Click($"PopupCommunity/{key}");
-            else Press(UI.GetUIList().OfType<ListCardFriend>().Single(card => card.IsShow && card.friendData.name == key).Object);
+            else
+                Press(UI.GetUIList().OfType<ListCardFriend>().Single(card => card.IsShow && card.friendData.name == key).Object);
             Pass(0.4f);
         }
     }

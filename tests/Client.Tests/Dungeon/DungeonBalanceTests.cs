@@ -100,7 +100,8 @@ public sealed class DungeonBalanceTests : FightTest
         {
             if (questId > 0)
                 StoryGear.Outfit(hero.Player, questId);
-            else Stage.Outfit(hero.Player);
+            else
+                Stage.Outfit(hero.Player);
         });
         return hero;
     }

@@ -244,7 +244,8 @@ public sealed class ShareTests : ServerTest
         again.CharacterId = client.CharacterId;
         if (isWhole)
             again.LoadZone();
-        else again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        else
+            again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
         return (reply.questList, news.achievementList);
     }
 }

@@ -87,7 +87,8 @@ public class MonsterTests : FightTest
 
         // A blow that stuns her would end the shout.
         Servers.Run(() => alice.Actor.Ai.characterStat.SetStat(eStat.DodRate, 1000));
-        for (int i = 0; i < 100 && !alice.Actor.Ai.CanSkill(); i++) Pass(0.1);
+        for (int i = 0; i < 100 && !alice.Actor.Ai.CanSkill(); i++)
+            Pass(0.1);
         alice.Send(Cast(alice, taunt, boss));
         Assert.Empty(alice.Received.OfType<SC_BattleCommand>());
         Pass(2.5);

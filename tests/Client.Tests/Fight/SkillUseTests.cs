@@ -19,7 +19,8 @@ public class SkillUseTests : FightTest
             var skill = ServerTables.All.GetSkillData(skillId, 1)!;
             if (skill.skillType == eSkillType.Passive)
                 CheckPassive(alice, skill);
-            else CheckActive(alice, skill);
+            else
+                CheckActive(alice, skill);
         }
     }
 

@@ -31,7 +31,8 @@ public abstract class StoryFight : FightTest
     /// <param name="tiers">what the hero may buy at the smithy, and how far it enchants weapon and armour</param>
     internal Outcome Fight(int classId, Stop stop, string foe, char hand, int seed, int tiers = 0, int enchant = 0)
     {
-        for (var i = 0; i < 17 * seed; i++) Servers.Random.Next();
+        for (var i = 0; i < 17 * seed; i++)
+            Servers.Random.Next();
         var name = "M" + string.Concat((++_heroes).ToString("D4").Select(digit => (char)('a' + digit - '0')));
         var isTrial = foe == "trial";
         var hero = Fighter(name, classId, stop.Level, isTrial ? Place.AtSpawner(Trial) : null);

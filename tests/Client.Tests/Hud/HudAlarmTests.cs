@@ -196,7 +196,8 @@ public sealed class HudAlarmTests : HudGame
         Assert.False(HasDot(Buttons, "btn_dashboard") || HasDot(menu, "btn_guild") || HasDot(menu, "btn_mail"));
 
         // A server that counts wrongly must not stop the counting.
-        for (var i = 0; i < 2; i++) Receive(new SC_ZoneContentsNotify { contentsDic = kinds.ToDictionary(kind => kind, _ => int.MaxValue) });
+        for (var i = 0; i < 2; i++)
+            Receive(new SC_ZoneContentsNotify { contentsDic = kinds.ToDictionary(kind => kind, _ => int.MaxValue) });
         Assert.Equal(int.MaxValue, announce.GetAnnounce(eZoneContentsNotifyType.__MAX__));
     }
 

@@ -56,8 +56,10 @@ static class ClientState
     public static List<string> Differences(List<string> seen, List<string> fresh)
     {
         var (more, less) = (seen.ToList(), fresh.ToList());
-        foreach (var line in fresh) more.Remove(line);
-        foreach (var line in seen) less.Remove(line);
+        foreach (var line in fresh)
+            more.Remove(line);
+        foreach (var line in seen)
+            less.Remove(line);
         return [.. more.Select(static line => "- " + line), .. less.Select(static line => "+ " + line)];
     }
 
@@ -72,7 +74,8 @@ static class ClientState
             return;
         if (value is IDictionary map && depth < Deepest)
         {
-            foreach (var entry in Entries(map)) Describe(lines, $"{where}[{Line(entry.Key, 0, [])}]", entry.Value, depth + 1);
+            foreach (var entry in Entries(map))
+                Describe(lines, $"{where}[{Line(entry.Key, 0, [])}]", entry.Value, depth + 1);
         }
         else if (value is IEnumerable all and not string)
         {
@@ -85,7 +88,8 @@ static class ClientState
         else if (value is not (null or Quest { isCompleted: not 0 }) && depth < 3 && (depth == 0 || value is not (Delegate or SceneObject or Component))
             && MembersOf(value.GetType()) is [_, ..] members)
         {
-            foreach (var (name, read) in members) Describe(lines, $"{where}.{name}", read(value), depth + 1);
+            foreach (var (name, read) in members)
+                Describe(lines, $"{where}.{name}", read(value), depth + 1);
         }
         else if (Line(value, 0, []) is { Length: > 0 } text)
         {
@@ -130,7 +134,8 @@ static class ClientState
     /// <summary>A dictionary that is walked as a plain sequence gives pairs of another type.</summary>
     static IEnumerable<DictionaryEntry> Entries(IDictionary map)
     {
-        foreach (DictionaryEntry entry in map) yield return entry;
+        foreach (DictionaryEntry entry in map)
+            yield return entry;
     }
 
     static List<(string Name, Func<object, object?> Read)> MembersOf(Type type)

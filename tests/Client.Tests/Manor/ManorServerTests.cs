@@ -81,7 +81,8 @@ public sealed class ManorServerTests : ServerTest
         Servers.Run(() =>
         {
             Game.Manors.Grant(Manor, oaks);
-            for (var i = 0; i < 10; i++) Game.Fight.Slay(hunter.Player.Zone.Spawn(1019, hunter.Actor.Position, 0), hunter.Actor);
+            for (var i = 0; i < 10; i++)
+                Game.Fight.Slay(hunter.Player.Zone.Spawn(1019, hunter.Actor.Position, 0), hunter.Actor);
         });
         var looted = Manor.Gold + hunter.Player.Character.Info.gold;
         Assert.True(looted > 200);

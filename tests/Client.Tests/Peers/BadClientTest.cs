@@ -48,7 +48,8 @@ public sealed class BadClientTest : ServerTest
         Begin(seed);
         var kinds = Messages.Requests.Select(request => request.GetType()).Where(Game.Answers).ToList();
         var first = _forger.Random.Next(KindsInARound);
-        foreach (var neighbours in kinds.Skip(first).Concat(kinds.Take(first)).Chunk(KindsInARound)) Round(neighbours, kinds);
+        foreach (var neighbours in kinds.Skip(first).Concat(kinds.Take(first)).Chunk(KindsInARound))
+            Round(neighbours, kinds);
         TestContext.Current.SendDiagnosticMessage($"Never granted: {string.Join(' ', kinds.Except(_granted).Select(kind => kind.Name))}");
         End();
         Assert.True(_granted.Count > kinds.Count / 2, $"Only {_granted.Count} kinds of requests were ever granted: the forgeries are too poor to prove anything");
@@ -124,7 +125,8 @@ public sealed class BadClientTest : ServerTest
                 rogues[who].Cut();
                 accounts[who] = (rogues[who] = Arrive(place)).Player.Account;
             }
-            foreach (var client in rogues.Append(honest).Where(client => i % 5 == 0 && client.Player is { IsInZone: true })) Overhear(client.Player);
+            foreach (var client in rogues.Append(honest).Where(client => i % 5 == 0 && client.Player is { IsInZone: true }))
+                Overhear(client.Player);
             Ask(rogues[who], _forger.Forge(_forger.Random.Next(10) == 0 ? _forger.Any(all) : _forger.Any(neighbours)));
             if (i % 5 == 0 && rogues.All(rogue => rogue is { IsClosed: false, Player.IsAround: true }))
             {
@@ -136,7 +138,8 @@ public sealed class BadClientTest : ServerTest
             honest.Received.Clear();
         }
         Send(rogues[0], _forger.Forge(_forger.Any(neighbours)), isDamaged: true);
-        foreach (var client in rogues.Append(honest)) client.Cut();
+        foreach (var client in rogues.Append(honest))
+            client.Cut();
         _faults.AddRange(Errors);
         Errors.Clear();
 
@@ -230,7 +233,8 @@ public sealed class BadClientTest : ServerTest
         castle.Record.accumGold = 100_000;
         Game.Manors.Grant(Game.Manors.Find(1, 1)!, _forger.Any([guild, rival]));
         _forger.Heard.Hear(new[] { guild.Record, rival.Record });
-        foreach (var name in (string[])[guild.Name, rival.Name]) _forger.Heard.Add("guildname", name);
+        foreach (var name in (string[])[guild.Name, rival.Name])
+            _forger.Heard.Add("guildname", name);
         foreach (var npc in rogue.Zone.Actors.Where(actor => actor.Ai.GetNpcType() != eNPCType.None).DistinctBy(actor => actor.Record.characterId).ToList())
             npc.Put(rogue.Actor.Position, 0);
     }

@@ -146,7 +146,8 @@ public sealed class BadServerTests : ZoneGame
         }
         Frames(1, Frame);
         // The honest server lets a client back in that has left its zone on a false order.
-        for (int i = 0; i < 400 && !IsInZone && !MayLeave(); i++) Frames(1, Frame);
+        for (int i = 0; i < 400 && !IsInZone && !MayLeave(); i++)
+            Frames(1, Frame);
         // After a farewell every answer leads to the title screen.
         if (IsInZone && kind != typeof(SC_ErrorMessage))
             return;
@@ -203,17 +204,20 @@ public sealed class BadServerTests : ZoneGame
         {
             if (Stage.Tutorial != null && Seen.Objects("btn_skip").Find(Seen.CanBePressed) is { } skip)
                 Press(skip);
-            else UI.OnBtnBack();
+            else
+                UI.OnBtnBack();
             Frames(1, Frame * 2);
             // On the arena's result this key leaves the zone, and the honest server leads back into one.
-            for (int wait = 0; wait < 400 && !IsInZone; wait++) Frames(1, Frame);
+            for (int wait = 0; wait < 400 && !IsInZone; wait++)
+                Frames(1, Frame);
         }
     }
 
     void AssertPlayable()
     {
         // The interface comes back when a flight ends, at the latest after half a minute.
-        for (int i = 0; i < 300 && Me.GetLocomotion().IsFlight; i++) Frames(1, Frame);
+        for (int i = 0; i < 300 && Me.GetLocomotion().IsFlight; i++)
+            Frames(1, Frame);
         CloseAll();
         if (!Walks())
         {
@@ -226,7 +230,8 @@ public sealed class BadServerTests : ZoneGame
         Assert.True(UIManager.IsShown<PopupInventory>(), $"The bag does not open: {UI.FrontStack()}; to be seen: {string.Join(" | ", Seen.Texts())}");
         CloseAll();
         // A window may have asked for its news just now.
-        for (int i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++) Frames(1, Frame);
+        for (int i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++)
+            Frames(1, Frame);
         Assert.True(NetworkManager.Instance.lockPacketCount == 0, "A lock stays");
     }
 
@@ -247,7 +252,8 @@ public sealed class BadServerTests : ZoneGame
 
     void Tap(string button)
     {
-        for (int i = 0; i < 50 && !Seen.Objects(button).Exists(Seen.CanBePressed); i++) Frames(1, Frame);
+        for (int i = 0; i < 50 && !Seen.Objects(button).Exists(Seen.CanBePressed); i++)
+            Frames(1, Frame);
         var found = Seen.Objects(button).Find(Seen.CanBePressed);
         if (found == null)
             Assert.Fail($"{button} cannot be pressed. To be seen: {string.Join(" | ", Seen.Texts().TakeLast(12))}");

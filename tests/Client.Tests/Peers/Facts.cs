@@ -42,13 +42,15 @@ sealed partial class Facts
     {
         if (value is IEnumerable items and not string)
         {
-            foreach (var item in value is IDictionary map ? map.Values : items) Hear(item);
+            foreach (var item in value is IDictionary map ? map.Values : items)
+                Hear(item);
         }
         else if (value is not (null or SC_Ping) && Messages.FieldsOf(value.GetType()) is { Length: > 0 } fields)
         {
             Keep(_records, value.GetType(), value, MostRecent);
             Note(value, fields, MostRecent);
-            foreach (var field in fields) Hear(field.GetValue(value));
+            foreach (var field in fields)
+                Hear(field.GetValue(value));
         }
     }
 
@@ -111,7 +113,8 @@ sealed partial class Facts
                 continue;
             if (value is IEnumerable items)
             {
-                foreach (var item in value is IDictionary map ? map.Values : items) waiting.Enqueue(item);
+                foreach (var item in value is IDictionary map ? map.Values : items)
+                    waiting.Enqueue(item);
             }
             else if (value.GetType().Assembly == typeof(DataManager).Assembly)
             {
@@ -119,7 +122,8 @@ sealed partial class Facts
                 var fields = value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
                     .Where(field => !field.IsDefined(typeof(JsonIgnoreAttribute))).OrderBy(field => field.Name, StringComparer.Ordinal).ToList();
                 facts.Note(value, fields.Where(field => field.FieldType.IsPrimitive), int.MaxValue);
-                foreach (var field in fields.Where(field => !field.FieldType.IsValueType)) waiting.Enqueue(field.GetValue(value));
+                foreach (var field in fields.Where(field => !field.FieldType.IsValueType))
+                    waiting.Enqueue(field.GetValue(value));
             }
         }
         return facts;

@@ -51,7 +51,8 @@ sealed class Forger(int seed)
     public byte[] Damage(IPacket message)
     {
         var frame = TcpPeer.Frame(message);
-        for (int i = 0; i < 3 && frame.Length > PacketHeader.HEADER_SIZE; i++) frame[Random.Next(PacketHeader.HEADER_SIZE, frame.Length)] = (byte)Random.Next(256);
+        for (int i = 0; i < 3 && frame.Length > PacketHeader.HEADER_SIZE; i++)
+            frame[Random.Next(PacketHeader.HEADER_SIZE, frame.Length)] = (byte)Random.Next(256);
         return frame;
     }
 
@@ -145,7 +146,8 @@ sealed class Forger(int seed)
             return null;
         if (row.Count == 0 && subject == asked)
         {
-            foreach (var (other, value) in found.Where(pair => pair.Key != subject)) row[other] = value;
+            foreach (var (other, value) in found.Where(pair => pair.Key != subject))
+                row[other] = value;
         }
         return found[subject];
     }
@@ -157,11 +159,13 @@ sealed class Forger(int seed)
         if (typeof(IDictionary).IsAssignableFrom(type))
         {
             var map = (IDictionary)Activator.CreateInstance(type)!;
-            for (int i = 0; i < count; i++) map[Element(parts[0], Any([subject, "zid", "petid"]))] = Element(parts[1], subject);
+            for (int i = 0; i < count; i++)
+                map[Element(parts[0], Any([subject, "zid", "petid"]))] = Element(parts[1], subject);
             return map;
         }
         var items = Array.CreateInstance(parts[0], count);
-        for (int i = 0; i < count; i++) items.SetValue(i > 0 && Random.Next(3) == 0 ? items.GetValue(i - 1) : Element(parts[0], subject), i);
+        for (int i = 0; i < count; i++)
+            items.SetValue(i > 0 && Random.Next(3) == 0 ? items.GetValue(i - 1) : Element(parts[0], subject), i);
         return type.IsArray ? items : Activator.CreateInstance(type, items)!;
 
         object Element(Type of, string about) => Value(of, about, [], depth + 1) ?? (of == typeof(string) ? "" : Activator.CreateInstance(of)!);

@@ -39,12 +39,15 @@ sealed class Holdings
         Add("pet offers", character.PetOffers.Count);
         Add("growth", character.Growth.Values.Sum());
         Add("runes", character.Runes.Values.Sum());
-        foreach (var (itemId, count) in character.Points) AddItem(itemId, count);
-        foreach (var pet in character.Pets) Add($"pet {pet.petId}", pet.count);
+        foreach (var (itemId, count) in character.Points)
+            AddItem(itemId, count);
+        foreach (var pet in character.Pets)
+            Add($"pet {pet.petId}", pet.count);
         List<Item> carried = [.. character.Backpack, .. character.Equipment];
         Assert.True(carried.DistinctBy(stack => stack.mId).Count() == carried.Count, "Two stacks have one id");
         AddStacks([.. carried, .. character.Letters.SelectMany(letter => letter.Pieces), .. listings.Where(listing => listing.Sold is null).Select(listing => listing.Piece)]);
-        foreach (var sold in listings.Where(listing => listing.Sold is not null)) AddItem(constants.cashItemId, sold.Price - sold.Commission);
+        foreach (var sold in listings.Where(listing => listing.Sold is not null))
+            AddItem(constants.cashItemId, sold.Price - sold.Commission);
     }
 
     void AddStacks(List<Item> stacks)

@@ -119,7 +119,8 @@ public sealed class ConnectionTest : ServerTest
         var buffer = new byte[4096];
         var reading = Task.Run(() =>
         {
-            while (client.Receive(buffer) is > 0 and var length) received.Write(buffer, 0, length);
+            while (client.Receive(buffer) is > 0 and var length)
+                received.Write(buffer, 0, length);
         }, TestContext.Current.CancellationToken);
         while (!reading.IsCompleted)
         {

@@ -19,7 +19,8 @@ public sealed class GoalTests : ServerTest
     public void The_days_free_tickets_are_all_of_use()
     {
         var (left, entries) = ((int)EnterZone("Alice").Player.Character.Tickets.dungeonFreeTicket, 0);
-        while (left > 0) left -= ServerTables.All.loaderZoneSetting.GetTicketConsumeCount((short)++entries);
+        while (left > 0)
+            left -= ServerTables.All.loaderZoneSetting.GetTicketConsumeCount((short)++entries);
         Assert.Equal(0, left);
     }
 }

@@ -32,7 +32,8 @@ public sealed class JourneyTests : ZoneGame
         Until(() => Shown(walker).charInfoState == eCharacterInfoState.Detail);
         Seconds(1);
         Stage.ResidentWalks("Aldric", -14, 30);
-        for (; walker.IsWalking; Frames(1)) Assert.InRange(Vector3.Distance(Shown(walker).GetLocomotion().Position, walker.Position), 0, 1);
+        for (; walker.IsWalking; Frames(1))
+            Assert.InRange(Vector3.Distance(Shown(walker).GetLocomotion().Position, walker.Position), 0, 1);
         Seconds(0.5f);
         Assert.InRange(Distance(Shown(walker), walker.Position), 0, 0.05f);
     }

@@ -85,7 +85,8 @@ public sealed class RefusalTest : ServerTest
             (new CS_ZoneEnter(), eCommonResult.FailEnterZoneNotFoundSession),
             (new CS_LobbySelectZone { reqZoneId = 1 }, eCommonResult.InvalidZone),
         ]);
-        while (Servers.Accounts.Find("alice")!.CharactersOn(1).Count() < Servers.Options.CharacterSlots) Create(client, "Own" + Guid.NewGuid().ToString("N")[..8]);
+        while (Servers.Accounts.Find("alice")!.CharactersOn(1).Count() < Servers.Options.CharacterSlots)
+            Create(client, "Own" + Guid.NewGuid().ToString("N")[..8]);
         Check(client, [(NewCharacter("OneMore"), eCommonResult.NotEnoughSpaceCharSlot)]);
         Servers.Options.Groups[0].serverRestrictionState = 1;
         Check(client, [(NewCharacter("OneMore"), eCommonResult.CreateCharacterRestriction)]);

@@ -33,8 +33,10 @@ public abstract class ServedGame : UIGame
         Servers.Dispose();
         if (left is not null)
         {
-            foreach (var path in Directory.GetFiles(StoredData.Folder, "*", SearchOption.AllDirectories)) File.Delete(path);
-            foreach (var (path, bytes) in left) File.WriteAllBytes(path, bytes);
+            foreach (var path in Directory.GetFiles(StoredData.Folder, "*", SearchOption.AllDirectories))
+                File.Delete(path);
+            foreach (var (path, bytes) in left)
+                File.WriteAllBytes(path, bytes);
         }
         App.Reset();
         SystemManager.ForgetSession();

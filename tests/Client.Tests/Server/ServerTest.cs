@@ -96,7 +96,8 @@ public abstract class ServerTest : IDisposable
     /// <summary>Lets time go by, in steps of a twentieth of a second.</summary>
     protected void Pass(double seconds)
     {
-        for (var steps = (int)Math.Round(seconds * 20); steps > 0; steps--) Servers.Step(0.05f);
+        for (var steps = (int)Math.Round(seconds * 20); steps > 0; steps--)
+            Servers.Step(0.05f);
     }
 
     protected static UserCharacter Create(ScriptedClient client, string name, int characterId = 1)

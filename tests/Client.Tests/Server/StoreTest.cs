@@ -66,7 +66,8 @@ public sealed class StoreTest : ServerTest
         Restart();
         Assert.Null(Servers.Store.Rescue);
         Servers.Dispose();
-        foreach (var part in Directory.GetFiles(Folder)) File.WriteAllBytes(part, damaged);
+        foreach (var part in Directory.GetFiles(Folder))
+            File.WriteAllBytes(part, damaged);
         Restart();
         Assert.Null(Servers.Store.Rescue!.CopyFrom);
         EnterLobby("alice");

@@ -386,7 +386,8 @@ public sealed class TravelTest : ServerTest
 
     static void Check(ScriptedClient client, params (IPacket Request, eCommonResult Result)[] cases)
     {
-        foreach (var (request, result) in cases) Assert.Equal((request.GetType(), result), (request.GetType(), ((IReply)client.Ask(request)).Result));
+        foreach (var (request, result) in cases)
+            Assert.Equal((request.GetType(), result), (request.GetType(), ((IReply)client.Ask(request)).Result));
     }
 
     void Kill(ScriptedClient client) => Servers.Run(() =>

@@ -65,7 +65,8 @@ public sealed class MoneyLoopTests : ServerTest
         Offer(1, dear);
         Pass(11);
         Expect(friend.Ask<SC_AuctionItemBuy>(new CS_AuctionItemBuy { itemInfo = { idx = Servers.Game.Market.Of(Hero.Id)[0].Id } }).result);
-        for (var i = 0; i < 15; i++) Offer(1, dear / 2);
+        for (var i = 0; i < 15; i++)
+            Offer(1, dear / 2);
         Offer(2500, fair);
         Pass(120);
         Expect(_hero.Ask<SC_AuctionItemSellCalculate>(new CS_AuctionItemSellCalculate { auctionIdx = -1 }).result);
@@ -90,7 +91,8 @@ public sealed class MoneyLoopTests : ServerTest
         var piece = Hero.Character.Backpack[0];
         Buy([new(stone, 1), new(scroll, scrolls)]);
         Reforge(stone);
-        for (var i = 0; i < scrolls && piece.reforgeEnchant < ServerTables.Constants.maxReforgeEnchatStep; i++) Reforge(scroll);
+        for (var i = 0; i < scrolls && piece.reforgeEnchant < ServerTables.Constants.maxReforgeEnchatStep; i++)
+            Reforge(scroll);
         Assert.True(piece.GetReforgeRank() == 4 && piece.reforgeEnchant > 0);
         Servers.Run(() => Goods.Take(Hero, scroll, Goods.Count(Hero, scroll)));
         SellToResident();
@@ -135,7 +137,8 @@ public sealed class MoneyLoopTests : ServerTest
         Summon(Herbalist);
         var row = ServerTables.All.GetCraftRecipe(recipe)!;
         var paid = Buy(row.GetRecipeList(2000, []).Append(new(Gold, row.moneyValue * 2000)));
-        for (var i = 0; i < 20; i++) Expect(_hero.Ask<SC_ItemCraft>(new CS_ItemCraft { craftId = recipe, craftCount = 100 }).result);
+        for (var i = 0; i < 20; i++)
+            Expect(_hero.Ask<SC_ItemCraft>(new CS_ItemCraft { craftId = recipe, craftCount = 100 }).result);
         Assert.InRange(Wealth, paid / 2, paid);
     }
 
@@ -145,7 +148,8 @@ public sealed class MoneyLoopTests : ServerTest
         const int coins = 2000, price = 5;
         Enter(gems: coins * price);
         Summon(GemFountain);
-        for (var coin = 0; coin < coins; coin++) Expect(_hero.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Cash, requestType = eFountainRequestType.CoinThrow }).result);
+        for (var coin = 0; coin < coins; coin++)
+            Expect(_hero.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Cash, requestType = eFountainRequestType.CoinThrow }).result);
         OpenBoxes();
         Assert.InRange(Wealth, coins * price * GemPrice.Gold / 4, coins * price * GemPrice.Gold);
     }
@@ -183,7 +187,8 @@ public sealed class MoneyLoopTests : ServerTest
         Enter();
         Servers.Run(() =>
         {
-            for (var i = 0; i < hours * killsAnHour; i++) Servers.Game.Fight.Slay(Hero.Zone.Spawn(slime, _hero.Actor.Position), _hero.Actor);
+            for (var i = 0; i < hours * killsAnHour; i++)
+                Servers.Game.Fight.Slay(Hero.Zone.Spawn(slime, _hero.Actor.Position), _hero.Actor);
         });
         var (tickets, dice) = (Goods.Count(Hero, ticket), Goods.Count(Hero, die));
         Assert.True(tickets > 0 && dice > 0);
@@ -210,8 +215,10 @@ public sealed class MoneyLoopTests : ServerTest
             var before = Wealth;
             Give([new(die, given)]);
             _hero.Ask<SC_WebEventBingoInfo>(new CS_WebEventBingoInfo());
-            while (!Hero.Character.Bingo.IsFull()) Cast();
-            for (var step = 1; step <= 11; step++) Expect(_hero.Ask<SC_WebEventBingoReward>(new CS_WebEventBingoReward { reqStep = step }).result);
+            while (!Hero.Character.Bingo.IsFull())
+                Cast();
+            for (var step = 1; step <= 11; step++)
+                Expect(_hero.Ask<SC_WebEventBingoReward>(new CS_WebEventBingoReward { reqStep = step }).result);
             TakeMail();
             return (Wealth - before) / (given - Goods.Count(Hero, die));
         }
@@ -272,7 +279,8 @@ public sealed class MoneyLoopTests : ServerTest
 
     void OpenBoxes()
     {
-        while (Hero.Character.Backpack.Find(stack => stack.Row.IsPackage()) is { } box) _hero.Send(new CS_ItemUse { useItem_mId = box.mId, useItemCount = box.count });
+        while (Hero.Character.Backpack.Find(stack => stack.Row.IsPackage()) is { } box)
+            _hero.Send(new CS_ItemUse { useItem_mId = box.mId, useItemCount = box.count });
     }
 
     void TakeMail() => _hero.Send(new CS_MailRecvItems { idList = [.. Hero.Character.Letters.Where(letter => letter.Pieces.Count > 0).Select(letter => (long)letter.Id)] });

@@ -157,7 +157,8 @@ public sealed class SiegeServerTests : ServerTest
         Pass(5);
         if (isLoading)
             FinishLoading();
-        else ComeBack();
+        else
+            ComeBack();
         Assert.InRange(DistanceToPost(), 0, 10);
 
         // From then on he comes back to where he was.

@@ -24,7 +24,8 @@ public sealed class ReuseGridTests : UIGame
         _grid.GetDataCount = () => count;
         set?.Invoke(_grid);
         _grid.GridInit();
-        for (var i = 0; i < _grid.MaxCellList; i++) _grid.AddCard(UI.CreateUI<CardProbe>("Test/CardProbe")!);
+        for (var i = 0; i < _grid.MaxCellList; i++)
+            _grid.AddCard(UI.CreateUI<CardProbe>("Test/CardProbe")!);
         _grid.UpdateAllCellData();
     }
 
@@ -45,7 +46,8 @@ public sealed class ReuseGridTests : UIGame
         Assert.Equal("0:0,0 1:0,-100 2:0,-200 3:0,-300 4:0,-400", Shown());
         ScrollTo(250);
         Assert.Equal("2:0,-200 3:0,-300 4:0,-400 5:0,-500 6:0,-600", Shown());
-        foreach (CardProbe? card in _grid.CellListData!) card!.Bound.Clear();
+        foreach (CardProbe? card in _grid.CellListData!)
+            card!.Bound.Clear();
         ScrollTo(310);
         Assert.Equal("3:0,-300 4:0,-400 5:0,-500 6:0,-600 7:0,-700", Shown());
         Assert.Equal([7], _grid.CellListData!.Cast<CardProbe>().SelectMany(card => card.Bound));

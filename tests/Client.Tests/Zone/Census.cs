@@ -31,10 +31,13 @@ sealed class Census
         census.Reach(servers, null);
         foreach (var type in Game.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.ContainsGenericParameters))
         {
-            foreach (var field in type.GetFields(Own | BindingFlags.Static).Where(field => !field.IsLiteral && MayHold(field.FieldType))) census.Reach(field.GetValue(null), field);
+            foreach (var field in type.GetFields(Own | BindingFlags.Static).Where(field => !field.IsLiteral && MayHold(field.FieldType)))
+                census.Reach(field.GetValue(null), field);
         }
-        while (census._waiting.TryDequeue(out var next)) census.Visit(next.Value, next.Holder);
-        foreach (var (field, count) in census._byField) census.Count($"{field.DeclaringType!.Name}.{field.Name}", count);
+        while (census._waiting.TryDequeue(out var next))
+            census.Visit(next.Value, next.Holder);
+        foreach (var (field, count) in census._byField)
+            census.Count($"{field.DeclaringType!.Name}.{field.Name}", count);
         return census.Counts;
     }
 
@@ -75,7 +78,8 @@ sealed class Census
                 Count(value is Routine ? Routines : SceneObjects, 1);
             if (value is SceneObject named)
                 Count($"objects named {named.Name}", 1);
-            foreach (var field in FieldsOf(type)) Reach(field.GetValue(value), type.IsValueType && !Game.Contains(type.Assembly) ? holder : field);
+            foreach (var field in FieldsOf(type))
+                Reach(field.GetValue(value), type.IsValueType && !Game.Contains(type.Assembly) ? holder : field);
         }
         else if (type.IsArray || type.Namespace?.StartsWith("System.Collections", StringComparison.Ordinal) == true)
         {
@@ -83,7 +87,8 @@ sealed class Census
                 return;
             if (type.IsArray ? MayHold(type.GetElementType()!) : type.GetGenericArguments().Any(MayHold))
             {
-                foreach (var item in items) Reach(item, holder);
+                foreach (var item in items)
+                    Reach(item, holder);
             }
             // An array is as long as it was made, however much is in it.
             entries = type.IsArray ? 0 : type.GetProperty("Count")?.GetValue(value) as int? ?? 0;

@@ -19,7 +19,8 @@ public sealed class InputTest : HeadlessGame
         var phases = new List<TouchPhase>();
         for (var i = 0; i < 4; i++)
         {
-            foreach (var touch in Input.Touches) phases.Add(touch.Phase);
+            foreach (var touch in Input.Touches)
+                phases.Add(touch.Phase);
             Frames(1);
         }
         Assert.Equal([TouchPhase.Began, TouchPhase.Ended], phases);

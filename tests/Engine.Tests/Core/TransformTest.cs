@@ -63,7 +63,8 @@ public sealed class TransformTest : HeadlessGame
 
             var seen = all[random.Next(all.Length)];
             var place = Vector3.Zero;
-            for (var at = seen; at != null; at = at.Parent) place += at.LocalPosition;
+            for (var at = seen; at != null; at = at.Parent)
+                place += at.LocalPosition;
             Assert.Equal(place, seen.Position);
         }
     }

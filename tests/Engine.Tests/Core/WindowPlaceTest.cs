@@ -29,7 +29,8 @@ public sealed class WindowPlaceTest : HeadlessGame
         var memory = new WindowMemory(OpenAnew(Desktop));
         void Stay(WindowPlace now)
         {
-            for (var frame = 0; frame < 60; frame++) memory.Follow(now, 1 / 60f);
+            for (var frame = 0; frame < 60; frame++)
+                memory.Follow(now, 1 / 60f);
         }
 
         Stay(Free);

@@ -66,7 +66,8 @@ public sealed class RendererTest : HeadlessGame
         var camera = new SceneObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         var top = new SceneObject("Tree");
         var renderers = Enumerable.Range(0, 3).Select(i => new SceneObject("LOD" + i, top).AddComponent<MeshRenderer>()).ToArray();
-        foreach (var renderer in renderers) renderer.Mesh = Cube();
+        foreach (var renderer in renderers)
+            renderer.Mesh = Cube();
         var group = top.AddComponent<LodGroup>();
         group.Levels = [new(0.2f, [renderers[0]]), new(0.06f, [renderers[1], null]), new(0, [renderers[2]])];
         group.RecalculateBounds();

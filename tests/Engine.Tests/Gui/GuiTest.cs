@@ -85,7 +85,8 @@ public sealed class GuiTest : HeadlessGame
             using (GuiLayout.Row())
                 cells = [GuiLayout.Reserve(50, 20), GuiLayout.Reserve((30, 80), 20), GuiLayout.Reserve(GuiSpan.Fill, 20)];
             using var view = GuiLayout.ScrollView(ref scroll);
-            for (var i = 0; i < 10; i++) GuiLayout.Label($"<b>row</b> {i}", new GuiStyle(), default, 50);
+            for (var i = 0; i < 10; i++)
+                GuiLayout.Label($"<b>row</b> {i}", new GuiStyle(), default, 50);
         });
         Assert.Equal([new(0, 0, 50, 20), new(50, 0, 80, 20), new(130, 0, 270, 20)], cells);
         Assert.Equal(400, scroll.Y);

@@ -13,7 +13,8 @@ public sealed class DrawingTest : UITestBase
         var layer = Layer("WindowPanel", 2000);
         (layer.StartQueue, layer.SortingLayer) = (4000, "UI");
         var window = Add<Sprite>(layer.Object, "window", 100, 0, 400, 400);
-        for (var i = 0; i < 10; i++) Add<Sprite>(window.Object, $"{i}", i * 10, depth: i);
+        for (var i = 0; i < 10; i++)
+            Add<Sprite>(window.Object, $"{i}", i * 10, depth: i);
         UIDrawing.Update();
         var batch = Assert.Single(UIDrawing.Screen);
         Assert.Equal((44, 4000), (batch.Vertices.Length, batch.Queue));
@@ -61,7 +62,8 @@ public sealed class DrawingTest : UITestBase
                 var expected = 20000 * amount;
                 if (direction < FillDirection.Radial90 || amount is 0.5f or 1 && direction != FillDirection.Radial90)
                     Assert.Equal(expected, area, 200f);
-                else Assert.InRange(area, 1, 20000);
+                else
+                    Assert.InRange(area, 1, 20000);
             }
         }
     }

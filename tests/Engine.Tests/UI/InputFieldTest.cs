@@ -83,7 +83,8 @@ public sealed class InputFieldTest : UITestBase
     {
         Click(0, 0);
         Type("abc");
-        foreach (var (key, down) in new[] { (Key.Control, true), (Key.A, true), (Key.Control, false), (Key.A, false) }) Input.FeedKey(key, down);
+        foreach (var (key, down) in new[] { (Key.Control, true), (Key.A, true), (Key.Control, false), (Key.A, false) })
+            Input.FeedKey(key, down);
         Frames(3);
         Assert.Equal("abc", _field.SelectedText);
         Assert.False(Input.IsHeld(Key.Control));

@@ -40,7 +40,8 @@ public sealed class LayoutTest : UITestBase
     {
         var grid = new SceneObject("grid", Root).AddComponent<Grid>();
         (grid.CellWidth, grid.CellHeight, grid.MaxPerLine) = (100, 50, 2);
-        for (var i = 0; i < 5; i++) Add<Widget>(grid.Object, $"{i}");
+        for (var i = 0; i < 5; i++)
+            Add<Widget>(grid.Object, $"{i}");
         grid.ChildAt(1)!.Object.SetActive(false);
         grid.Reposition();
         Assert.Equal("0,0 100,0 0,-50 100,-50", Places(grid));
@@ -67,7 +68,8 @@ public sealed class LayoutTest : UITestBase
     {
         var table = new SceneObject("table", Root).AddComponent<Table>();
         table.Padding = new Vector2(0, 5);
-        foreach (var height in new[] { 20, 60, 40 }) Add<Widget>(table.Object, "row", height: height);
+        foreach (var height in new[] { 20, 60, 40 })
+            Add<Widget>(table.Object, "row", height: height);
         table.Reposition();
         Assert.Equal("50,-15 50,-65 50,-125", Places(table));
         Assert.Equal(new Vector2(100, 150), table.Size);

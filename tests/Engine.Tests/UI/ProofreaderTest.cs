@@ -23,7 +23,8 @@ public sealed class ProofreaderTest : UITestBase
 
         if (fault is null)
             Assert.Empty(flaws);
-        else Assert.StartsWith(fault, Assert.Single(flaws).Fault);
+        else
+            Assert.StartsWith(fault, Assert.Single(flaws).Fault);
     }
 
     [Fact]

@@ -23,7 +23,8 @@ public sealed class ScrollTest : UITestBase
         _grid = new SceneObject("grid", _panel.Object).AddComponent<Grid>();
         (_grid.MaxPerLine, _grid.CellHeight) = (1, 100);
         _grid.Transform.LocalPosition = new Vector3(0, 150, 0);
-        for (var i = 0; i < 20; i++) AddButton(_grid.Object, $"{i}", width: 300);
+        for (var i = 0; i < 20; i++)
+            AddButton(_grid.Object, $"{i}", width: 300);
         _grid.Reposition();
         _view.ResetPosition();
         Frames(1);
@@ -102,7 +103,8 @@ public sealed class ScrollTest : UITestBase
         Seconds(2);
         Assert.InRange(Y, 100, 200);
         Assert.Equal(Y / 1600, _bar.Value, 2);
-        for (var i = 2; i < 20; i++) _grid.ChildAt(i)!.Object.SetActive(false);
+        for (var i = 2; i < 20; i++)
+            _grid.ChildAt(i)!.Object.SetActive(false);
         _view.ResetPosition();
         Press(0, 150);
         MoveTo(0, 0);
@@ -134,7 +136,8 @@ public sealed class ScrollTest : UITestBase
     {
         var speed = new Vector2(10, 0);
         var way = 0f;
-        for (var time = 0f; time < 1; time += frame) way += Spring.Dampen(ref speed, 5, frame).X;
+        for (var time = 0f; time < 1; time += frame)
+            way += Spring.Dampen(ref speed, 5, frame).X;
         Assert.Equal(10f / 5 * 60, way, 1f);
     }
 }

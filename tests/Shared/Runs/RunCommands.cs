@@ -62,7 +62,8 @@ public static class RunCommands
                 text = Localization.Get(text)!;
             if (Hands is null)
                 Input.FeedText(text);
-            else Hands.Type(text);
+            else
+                Hands.Type(text);
             return Count(1);
         });
         Add("wheel", static step =>

@@ -35,7 +35,8 @@ public static class DemoScene
         figure.SetLayerDeep(Layers.CharacterMesh);
         if (hair is not null && figure.FindDeep("Bip001 Head") is { } head)
         {
-            foreach (var renderer in Get(hair).Instantiate(figure).AllInChildren<SkinnedRenderer>()) renderer.RootBone = head.Transform;
+            foreach (var renderer in Get(hair).Instantiate(figure).AllInChildren<SkinnedRenderer>())
+                renderer.RootBone = head.Transform;
         }
         if (weapon is not null && figure.FindDeep("Weapon_Bone_R") is { } hand)
             Get(weapon).Instantiate(hand);
@@ -84,7 +85,8 @@ public static class DemoScene
             Stand(thing, MathF.Sin(around) * away, MathF.Cos(around) * away, Random.Next(360));
             thing.Transform.LocalScale = new Vector3(0.8f + Random.NextSingle() * 0.45f);
             if (sway > 0)
-                foreach (var renderer in thing.AllInChildren<Renderer>(true)) renderer.Material!.Properties.Set(Material.Sway, sway / 3);
+                foreach (var renderer in thing.AllInChildren<Renderer>(true))
+                    renderer.Material!.Properties.Set(Material.Sway, sway / 3);
         }
     }
 
@@ -111,7 +113,8 @@ public static class DemoScene
         for (int cell = 0, at = 0; cell < cells * cells; cell++)
         {
             var v = cell / cells * (cells + 1) + cell % cells;
-            foreach (var corner in (ReadOnlySpan<int>)[v, v + cells + 1, v + 1, v + 1, v + cells + 1, v + cells + 2]) mesh.Triangles[at++] = corner;
+            foreach (var corner in (ReadOnlySpan<int>)[v, v + cells + 1, v + 1, v + 1, v + cells + 1, v + cells + 2])
+                mesh.Triangles[at++] = corner;
         }
         mesh.RecalculateNormals();
         mesh.RecalculateBounds();
@@ -146,7 +149,8 @@ public static class DemoScene
     static string ContentFolder()
     {
         var folder = AppContext.BaseDirectory;
-        while (folder is not null && !Directory.Exists(Path.Combine(folder, "content", "models"))) folder = Path.GetDirectoryName(folder);
+        while (folder is not null && !Directory.Exists(Path.Combine(folder, "content", "models")))
+            folder = Path.GetDirectoryName(folder);
         return folder is null ? throw new DirectoryNotFoundException("The built content is missing: ./play builds it") : Path.Combine(folder, "content");
     }
 }

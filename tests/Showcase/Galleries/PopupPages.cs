@@ -64,7 +64,8 @@ static class PopupPages
         if (popup.AddCard<CommonItemCard>() is { } reward)
         {
             reward.SetTitle(true);
-            foreach (var sword in Swords) reward.SetItem(sword, sword.itemId);
+            foreach (var sword in Swords)
+                reward.SetItem(sword, sword.itemId);
         }
         popup.Show();
     }

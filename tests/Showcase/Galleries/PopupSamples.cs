@@ -84,7 +84,8 @@ public sealed class PopupSamples : Component, IEachFrame
 
     void Show(int at)
     {
-        foreach (var ui in UIManager.Instance.GetUIList()) UIManager.Instance.DeleteUI(ui.ID);
+        foreach (var ui in UIManager.Instance.GetUIList())
+            UIManager.Instance.DeleteUI(ui.ID);
         _at = at;
         if (_LoadingPage.Instance is { } page && page != null)
             page.Hide();

@@ -10,7 +10,8 @@ public static class PopupScene
     public static void Build(Scene scene)
     {
         DemoScene.Build(scene);
-        foreach (var greeting in scene.Roots.Where(root => root.Name == "Greeting").ToArray()) EngineObject.DestroyNow(greeting);
+        foreach (var greeting in scene.Roots.Where(root => root.Name == "Greeting").ToArray())
+            EngineObject.DestroyNow(greeting);
         if (LooseContent.Find() is { } content)
             LooseContent.Use(content);
         new SceneObject("Samples", scene).AddComponent<PopupSamples>();

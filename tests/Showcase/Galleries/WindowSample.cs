@@ -37,7 +37,8 @@ public sealed class WindowSample : UITabWindow
     {
         grid.GetDataCount = static () => Rows;
         grid.GridInit();
-        for (var i = 0; i < grid.MaxCellList; i++) grid.AddCard(NewCard());
+        for (var i = 0; i < grid.MaxCellList; i++)
+            grid.AddCard(NewCard());
         grid.UpdateAllCellData();
     }
 

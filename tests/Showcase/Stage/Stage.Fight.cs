@@ -30,7 +30,8 @@ public sealed partial class Stage
         var best = items.Where(row => row.IsEquip() && row.enchantNum == enchanted && row.SuitsClass(ownClass))
             .GroupBy(row => row.equipSlot).ToDictionary(slot => slot.Key, slot => slot.MaxBy(row => row.itemLevel)!);
         if (best.ContainsKey(eEquipSlot.WeaponTwo))
-            foreach (var hand in EquipRules.DisplacedBy(eEquipSlot.WeaponTwo)) best.Remove(hand);
+            foreach (var hand in EquipRules.DisplacedBy(eEquipSlot.WeaponTwo))
+                best.Remove(hand);
         foreach (var (slot, row) in best)
         {
             Goods.Give(player, SC_ItemObtain.eObtainType.Quest, row.itemId, 1);

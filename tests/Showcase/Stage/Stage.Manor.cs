@@ -28,7 +28,8 @@ public sealed partial class Stage
     {
         var (schedule, length) = (Server.Schedule, TimeSpan.FromSeconds(seconds));
         Server.Manors.Rivals.ActAlone = false;
-        foreach (var id in (int[])[ManorApplyingEvent, ManorReadyEvent, ManorBattleEvent]) schedule.End(id);
+        foreach (var id in (int[])[ManorApplyingEvent, ManorReadyEvent, ManorBattleEvent])
+            schedule.End(id);
         switch (phase)
         {
             case "applying": schedule.Start(ManorApplyingEvent, length); break;

@@ -26,7 +26,8 @@ public sealed partial class Stage
     {
         var (schedule, length) = (Server.Schedule, TimeSpan.FromSeconds(seconds));
         Server.Sieges.Rivals.ActAlone = false;
-        foreach (var id in (int[])[BiddingEvent, PreparationEvent, BattleEvent]) schedule.End(id);
+        foreach (var id in (int[])[BiddingEvent, PreparationEvent, BattleEvent])
+            schedule.End(id);
         switch (phase)
         {
             case "bidding": schedule.Start(BiddingEvent, length + TimeSpan.FromMinutes(Castle.Row.blindBiddingMinutes)); break;

@@ -48,7 +48,8 @@ public static class SizeSteps
         yield return () =>
         {
             // The same flaw at two looks is none of a passing motion.
-            foreach (var (what, fault) in Flaws(grounds).Intersect(first)) Log.Error($"At {title} {what} {fault}");
+            foreach (var (what, fault) in Flaws(grounds).Intersect(first))
+                Log.Error($"At {title} {what} {fault}");
             if (name is null)
                 return 0;
             FrameLoop.Output.IsPictureWanted = false;

@@ -28,7 +28,8 @@ static class ToolCommands
                 DevTools.Open(tool.SceneName);
             else if (GameManager.IsInstall)
                 SystemManager.RestartApp();
-            else StartCommands.OpenLoading();
+            else
+                StartCommands.OpenLoading();
             return () => !StartCommands.ReachLogin() && before == null && Scenes.Active.Name == tool.SceneName && !LoadingManager.IsShow;
         });
     }

@@ -42,7 +42,8 @@ public class PeerTest
         foreach (var type in Wire.Classes)
         {
             var described = model.Add(type, applyDefaultBehaviour: false);
-            foreach (var derived in type.GetCustomAttributes<WireDerivedAttribute>()) described.AddSubType(derived.Number, derived.Type);
+            foreach (var derived in type.GetCustomAttributes<WireDerivedAttribute>())
+                described.AddSubType(derived.Number, derived.Type);
             foreach (var member in type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
             {
                 if (member.GetCustomAttribute<WireAttribute>() is not { } wire)

@@ -27,7 +27,8 @@ public class RoundTripTest
         byte[] body = Wire.Encode(Wire.Random(sample.Type, random));
         if (random.Next(2) == 0)
             body = body[..random.Next(body.Length + 1)];
-        for (int i = random.Next(4); i > 0 && body.Length > 0; i--) body[random.Next(body.Length)] = (byte)random.Next(256);
+        for (int i = random.Next(4); i > 0 && body.Length > 0; i--)
+            body[random.Next(body.Length)] = (byte)random.Next(256);
         if (random.Next(8) == 0)
             random.NextBytes(body);
 

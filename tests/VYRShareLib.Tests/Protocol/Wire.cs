@@ -67,7 +67,8 @@ static class Wire
             if (b.Length > a.Length && made is ICollection { Count: var kept })
                 b = b[kept..];
             Assert.True(a.Length == b.Length, $"{path}: sent {a.Length}, received {b.Length}");
-            for (int i = 0; i < a.Length; i++) AssertSame(a[i], b[i], $"{path}[{i}]");
+            for (int i = 0; i < a.Length; i++)
+                AssertSame(a[i], b[i], $"{path}[{i}]");
         }
         else
         {
@@ -117,11 +118,13 @@ static class Wire
             if (!withMaps)
                 return null;
             var map = (IDictionary)Activator.CreateInstance(type)!;
-            for (int i = 0; i < count; i++) map[RandomValue(items[0], random, depth, withMaps) ?? "key"] = RandomValue(items[1], random, depth, withMaps);
+            for (int i = 0; i < count; i++)
+                map[RandomValue(items[0], random, depth, withMaps) ?? "key"] = RandomValue(items[1], random, depth, withMaps);
             return map.Count == 0 ? null : map;
         }
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(items[0]))!;
-        for (int i = 0; i < count; i++) list.Add(RandomValue(items[0], random, depth, withMaps) ?? "");
+        for (int i = 0; i < count; i++)
+            list.Add(RandomValue(items[0], random, depth, withMaps) ?? "");
         if (list.Count == 0)
             return null;
         if (!type.IsArray)
@@ -154,7 +157,8 @@ static class Wire
         {
             if (Info is FieldInfo field)
                 field.SetValue(owner, value);
-            else ((PropertyInfo)Info).SetValue(owner, value);
+            else
+                ((PropertyInfo)Info).SetValue(owner, value);
         }
     }
 }

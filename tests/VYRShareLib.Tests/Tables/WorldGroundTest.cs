@@ -111,14 +111,16 @@ public sealed class WorldGroundTest : IDisposable
         foreach (var list in (float[][])[[1, 2, 3], [4], [5]])
         {
             writer.Write(1);
-            foreach (float value in list) writer.Write(value);
+            foreach (float value in list)
+                writer.Write(value);
         }
         writer.Write(1); writer.Write(.5f); writer.Write(11); writer.Write(2f); writer.Write(true);
         writer.Write(1); writer.Write(12); writer.Write(.6f); writer.Write(false); writer.Write(1f); writer.Write(2f); writer.Write(3f);
         if (version >= 4)
         {
             writer.Write(1);
-            foreach (float value in new float[] { .7f, 60, 1, 2, 3, 4, 5, 6 }) writer.Write(value);
+            foreach (float value in new float[] { .7f, 60, 1, 2, 3, 4, 5, 6 })
+                writer.Write(value);
         }
         if (version >= 5) { writer.Write(1); writer.Write(.8f); writer.Write(13); }
         if (version >= 3) { writer.Write(1); writer.Write(7f); writer.Write(8f); writer.Write(9f); }

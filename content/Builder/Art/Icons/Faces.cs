@@ -31,7 +31,8 @@ static class Faces
         return new Picture(entry.Name, 96, 96, canvas => canvas.Raised(() =>
         {
             canvas.Solid(Disc(48, 50, 39), color, .7f, 3.2f);
-            foreach (float x in (float[])[25, 71]) canvas.Soft(Oval(x, 58, 6, 4), Hex("#E8603C").Fade(.5f), 2.4f);
+            foreach (float x in (float[])[25, 71])
+                canvas.Soft(Oval(x, 58, 6, 4), Hex("#E8603C").Fade(.5f), 2.4f);
             Features(canvas, eyes);
             Features(canvas, mouth);
             if (extra.Contains('T'))

@@ -19,7 +19,8 @@ static class Powers
         "frost" => IceStar,
         "hail" => canvas =>
         {
-            foreach (var (x, y, size) in ((float, float, float)[])[(30, 34, .8f), (70, 30, .66f), (54, 64, 1.05f)]) Icicle(canvas, x, y, size);
+            foreach (var (x, y, size) in ((float, float, float)[])[(30, 34, .8f), (70, 30, .66f), (54, 64, 1.05f)])
+                Icicle(canvas, x, y, size);
         },
         "bolt" => canvas => Bolt(canvas, 0, 0, 1),
         "thunder" => canvas =>
@@ -37,11 +38,13 @@ static class Powers
         "arrow" => canvas => canvas.Turned(45, 48, 48, () => Arrow(canvas, 48, 48, 1)),
         "arrows" => canvas =>
         {
-            foreach (float turn in (float[])[-34, 34, 0]) canvas.Turned(turn, 48, 88, () => Arrow(canvas, 48, 46, .9f));
+            foreach (float turn in (float[])[-34, 34, 0])
+                canvas.Turned(turn, 48, 88, () => Arrow(canvas, 48, 46, .9f));
         },
         "volley" => canvas => canvas.Turned(196, 48, 48, () =>
         {
-            foreach (var (x, y) in ((float, float)[])[(22, 58), (74, 62), (48, 40)]) Arrow(canvas, x, y, .74f);
+            foreach (var (x, y) in ((float, float)[])[(22, 58), (74, 62), (48, 40)])
+                Arrow(canvas, x, y, .74f);
         }),
         "spires" => Spires,
         "moon" => Moon,
@@ -179,7 +182,8 @@ static class Powers
         canvas.Translate(x, y);
         canvas.Scale(size);
         canvas.Solid(Box(-2.8f, -30, 5.6f, 70, 2), Hex("#A8723C"), .7f, 2.4f);
-        foreach (int side in (int[])[-1, 1]) canvas.Solid(Path($"M{side * 2} 20 L{side * 12} 30 V48 L{side * 2} 40 Z"), Hex("#E8DCC0"), .8f, 2.2f);
+        foreach (int side in (int[])[-1, 1])
+            canvas.Solid(Path($"M{side * 2} 20 L{side * 12} 30 V48 L{side * 2} 40 Z"), Hex("#E8DCC0"), .8f, 2.2f);
         canvas.Blade(Path("M0 -50 L13 -22 L0 -28 L-13 -22 Z"), Hex("#C8D6E4"), 0);
         canvas.Restore();
     }
@@ -199,7 +203,8 @@ static class Powers
         var stone = Hex("#B4AC9C");
         canvas.Solid(Path("M28 38 H68 L74 90 H22 Z"), stone, .8f, 3.2f);
         canvas.Solid(Path("M16 8 H31 V18 H41 V8 H55 V18 H65 V8 H80 V34 L70 42 H26 L16 34 Z"), stone.Light(.15f), .9f, 3.2f);
-        foreach (var (x, y) in ((float, float)[])[(30, 52), (56, 50), (42, 62), (27, 72), (60, 70), (46, 80)]) canvas.Fill(Box(x, y, 11, 5, 1), stone.Dark(.4f).Fade(.55f));
+        foreach (var (x, y) in ((float, float)[])[(30, 52), (56, 50), (42, 62), (27, 72), (60, 70), (46, 80)])
+            canvas.Fill(Box(x, y, 11, 5, 1), stone.Dark(.4f).Fade(.55f));
         canvas.Fill(Path("M42 90 V76 C42 66 54 66 54 76 V90 Z"), Hex("#2A1C12"));
     }
 

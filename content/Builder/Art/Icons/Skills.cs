@@ -139,7 +139,8 @@ static class Skills
                 canvas.SoftLine(Disc(Middle, Middle, 39), light.Fade(.8f), 3, 2.5f);
                 canvas.Line(Disc(Middle, Middle, 40), SKColors.White.Fade(.7f), 1.4f);
                 canvas.Line(Disc(Middle, Middle, 35), light.Fade(.7f), 1);
-                for (int i = 0; i < 12; i++) canvas.Turned(i * 30, Middle, Middle, () => canvas.Fill(Diamond(Middle, 10.5f, 3, 4.6f), SKColors.White.Fade(.85f)));
+                for (int i = 0; i < 12; i++)
+                    canvas.Turned(i * 30, Middle, Middle, () => canvas.Fill(Diamond(Middle, 10.5f, 3, 4.6f), SKColors.White.Fade(.85f)));
                 break;
             case "rise":
                 foreach (var (x, top, width) in ((float, float, float)[])[(10, 34, 8), (22, 12, 9), (38, 24, 7), (56, 4, 9), (70, 20, 8), (82, 38, 6)])

@@ -65,10 +65,12 @@ static class Armour
         canvas.Inside(body, () =>
         {
             canvas.Line(Path("M54 22 L57 92"), SKColors.Black.Fade(.45f), 2);
-            foreach (float x in (float[])[30, 68]) canvas.Line(Path($"M{x} 62 L{48 + (x - 48) * 1.35f} 92"), SKColors.Black.Fade(.3f), 2);
+            foreach (float x in (float[])[30, 68])
+                canvas.Line(Path($"M{x} 62 L{48 + (x - 48) * 1.35f} 92"), SKColors.Black.Fade(.3f), 2);
             canvas.Line(Path("M16 84 C36 90 60 90 80 84"), style.Trim.Fade(.8f), 2);
         });
-        foreach (float y in (float[])[43, 70, 79]) canvas.Solid(Disc(61, y, 2.6f), style.Metal, .8f, 1.2f);
+        foreach (float y in (float[])[43, 70, 79])
+            canvas.Solid(Disc(61, y, 2.6f), style.Metal, .8f, 1.2f);
         canvas.Solid(Path("M34 10 L48 32 L38 38 L24 20 Z").Mirrored(48), leather.Mix(style.Trim, .35f), .5f, 1.8f);
         canvas.Solid(Path("M24 51 C38 56 58 56 72 51 L73 60 C58 65 38 65 23 60 Z"), style.Trim.Dark(.3f), .5f, 1.8f);
         canvas.Solid(Box(41, 51, 14, 14, 2), style.Metal, .85f, 1.8f);
@@ -82,14 +84,16 @@ static class Armour
         canvas.Solid(body, style.Cloth, .3f);
         canvas.Inside(body, () =>
         {
-            foreach (float x in (float[])[32, 64]) canvas.Line(Path($"M{x} 58 L{48 + (x - 48) * 1.5f} 92"), SKColors.Black.Fade(.35f), 2.4f);
+            foreach (float x in (float[])[32, 64])
+                canvas.Line(Path($"M{x} 58 L{48 + (x - 48) * 1.5f} 92"), SKColors.Black.Fade(.35f), 2.4f);
             canvas.Line(Path("M14 86 C36 90 60 90 82 86"), style.Trim, 3);
         });
         canvas.Solid(Path("M44 16 H52 L55 90 H41 Z"), style.Trim, .6f, 1.6f);
         canvas.Solid(Path("M26 50 C40 55 56 55 70 50 V57 C56 62 40 62 26 57 Z"), style.Trim.Dark(.3f), .5f, 1.6f);
         if (style.HasGem)
             canvas.Gem(48, 55, 5.5f, style.Gem);
-        else canvas.Solid(Disc(48, 55, 4.5f), style.Metal, .8f, 1.6f);
+        else
+            canvas.Solid(Disc(48, 55, 4.5f), style.Metal, .8f, 1.6f);
     }
 
     public static void Gloves(SKCanvas canvas, Style style) => canvas.Turned(14, 48, 48, () =>
@@ -99,7 +103,8 @@ static class Armour
         canvas.Solid(Path("M26 62 H70 L70.5 68 H25.5 Z"), style.Trim, .8f, 1.8f);
         var hand = Path("M30 60 L28 38 C26 34 18 34 16 28 C14 22 22 18 28 24 L34 30 L33 12 C33 6 41 6 42 12 L43 8 C44 2 52 2 52 8 L53 11 C54 6 61 6 61 12 L62 17 C64 13 70 14 70 20 L68 60 Z");
         canvas.Solid(hand, cloth, .55f);
-        foreach (float x in (float[])[42.5f, 52.5f, 61.5f]) canvas.Line(Path($"M{x} 12 V32"), cloth.Dark(.65f), 1.6f);
+        foreach (float x in (float[])[42.5f, 52.5f, 61.5f])
+            canvas.Line(Path($"M{x} 12 V32"), cloth.Dark(.65f), 1.6f);
         canvas.Solid(Path("M34 36 H68 L67 50 C56 54 44 54 34 50 Z"), style.Trim.Mix(cloth, .3f), .7f, 1.8f);
         if (style.HasGem)
             canvas.Gem(51, 43, 5.5f, style.Gem);
@@ -124,7 +129,8 @@ static class Armour
     {
         canvas.Solid(Path("M6 40 C30 52 66 52 90 40 L88 62 C66 74 30 74 8 62 Z"), style.Cloth.Dark(.1f), .4f);
         canvas.Line(Path("M9 46 C30 57 66 57 87 46 M11 57 C30 68 66 68 85 57"), style.Trim.Fade(.75f), 1.2f);
-        foreach (float x in (float[])[20, 76]) canvas.Solid(Disc(x, 55, 4), style.Trim, .8f, 1.6f);
+        foreach (float x in (float[])[20, 76])
+            canvas.Solid(Disc(x, 55, 4), style.Trim, .8f, 1.6f);
         canvas.Solid(style.Tier < 4 ? Box(32, 38, 32, 38, 5) : Path("M48 30 L68 40 L70 66 L48 84 L26 66 L28 40 Z"), style.Trim, .85f);
         canvas.Solid(style.Tier < 4 ? Box(39, 46, 18, 22, 2) : Diamond(48, 57, 28, 34), style.Tier < 3 ? Hex("#2A201A") : style.Metal, .6f, 1.8f);
         if (style.HasGem)
@@ -139,7 +145,8 @@ static class Armour
         canvas.Solid(cloth, style.Cloth, .35f);
         canvas.Inside(cloth, () =>
         {
-            foreach (float x in (float[])[-26, -10, 10, 26]) canvas.SoftLine(Path($"M{48 + x * .3f} 22 C{48 + x * .7f} 44 {48 + x} 60 {48 + x * 1.15f} 92"), SKColors.Black.Fade(.45f), 3.5f, 1.2f);
+            foreach (float x in (float[])[-26, -10, 10, 26])
+                canvas.SoftLine(Path($"M{48 + x * .3f} 22 C{48 + x * .7f} 44 {48 + x} 60 {48 + x * 1.15f} 92"), SKColors.Black.Fade(.45f), 3.5f, 1.2f);
             canvas.Line(Path("M8 84 C18 78 24 88 34 86 C42 80 54 80 62 86 C72 88 78 78 88 84"), style.Trim, 2.6f);
         });
         canvas.Solid(Path("M30 10 C40 22 56 22 66 10 L72 20 C58 34 38 34 24 20 Z"), style.Tier < 3 ? style.Cloth.Light(.25f) : style.Metal, .6f);

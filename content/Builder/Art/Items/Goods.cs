@@ -24,7 +24,8 @@ static class Goods
         {
             canvas.Moved(0, 0, () => canvas.Fill(Path($"M8 {level} C26 {level - 4} 40 {level + 4} 54 {level} C68 {level - 4} 80 {level + 2} 90 {level} V96 H8 Z"), Round(40, 62, 46, liquid.Light(.45f), liquid, liquid.Dark(.55f))));
             canvas.Fill(Oval(48, level, 34, 3.4f), liquid.Light(.55f).Fade(.55f));
-            foreach (var (x, y, size) in ((float, float, float)[])[(56, 72, 3), (42, 80, 2), (60, 62, 1.8f), (36, 68, 2.4f)]) canvas.Fill(Disc(x, y, size), SKColors.White.Fade(.35f));
+            foreach (var (x, y, size) in ((float, float, float)[])[(56, 72, 3), (42, 80, 2), (60, 62, 1.8f), (36, 68, 2.4f)])
+                canvas.Fill(Disc(x, y, size), SKColors.White.Fade(.35f));
         });
         canvas.InnerShadow(glass, SKColors.Black.Fade(.45f), -2, -2, 2.5f);
         canvas.InnerShadow(glass, SKColors.White.Fade(.9f), 2, 1.5f, 1);
@@ -47,7 +48,8 @@ static class Goods
         foreach (float y in (float[])[13, 75])
         {
             canvas.Solid(Box(15, y, 66, 12, 6), Hex("#D9C08A"), .7f);
-            foreach (float x in (float[])[10, 78]) canvas.Solid(Box(x, y + 1.5f, 8, 9, 3), ribbon, .7f, 2);
+            foreach (float x in (float[])[10, 78])
+                canvas.Solid(Box(x, y + 1.5f, 8, 9, 3), ribbon, .7f, 2);
         }
     });
 
@@ -63,12 +65,14 @@ static class Goods
     public static void Book(SKCanvas canvas, SKColor cover, SKPath? mark) => canvas.Turned(-10, 48, 48, () =>
     {
         canvas.Solid(Path("M24 84 H80 V14 H84 V90 H28 C22 90 22 84 24 84 Z"), Hex("#E8DAB8"), .3f);
-        foreach (float y in (float[])[85.5f, 87.5f]) canvas.Line(Path($"M28 {y} H82"), Hex("#9A8458"), .7f);
+        foreach (float y in (float[])[85.5f, 87.5f])
+            canvas.Line(Path($"M28 {y} H82"), Hex("#9A8458"), .7f);
         var front = Box(18, 8, 62, 76, 4);
         canvas.Solid(front, cover, .5f);
         canvas.Fill(Box(18, 8, 10, 76, 3), cover.Dark(.6f).Fade(.55f));
         canvas.Line(Box(32.5f, 13.5f, 42, 65, 2), Hex("#E3BE6C"), 1.8f);
-        foreach (var (x, y) in ((float, float)[])[(75, 11), (75, 81)]) canvas.Solid(Diamond(x, y, 11, 11), Hex("#E3BE6C"), .8f, 1.6f);
+        foreach (var (x, y) in ((float, float)[])[(75, 11), (75, 81)])
+            canvas.Solid(Diamond(x, y, 11, 11), Hex("#E3BE6C"), .8f, 1.6f);
         if (mark == null)
             return;
         var rune = mark.Placed(37, 29.5f, 33 / 24f);
@@ -81,7 +85,8 @@ static class Goods
         var lid = Path("M10 46 C10 22 22 14 34 14 H62 C74 14 86 22 86 46 Z");
         canvas.Solid(Path("M12 44 H84 V80 C84 84 82 86 78 86 H18 C14 86 12 84 12 80 Z"), wood.Dark(.1f), .3f);
         canvas.Solid(lid, wood, .45f);
-        foreach (float y in (float[])[58, 71]) canvas.Line(Path($"M14 {y} H82"), wood.Dark(.6f), 1.6f);
+        foreach (float y in (float[])[58, 71])
+            canvas.Line(Path($"M14 {y} H82"), wood.Dark(.6f), 1.6f);
         foreach (float x in (float[])[18, 68])
             canvas.Solid(Path($"M{x} 16 H{x + 10} V86 H{x} Z").Op(Together(lid, Box(12, 44, 72, 42, 3)), SKPathOp.Intersect), metal, .8f, 1.8f);
         canvas.Solid(Box(9, 42, 78, 8, 2), metal, .8f, 2);
@@ -131,7 +136,8 @@ static class Goods
         canvas.Line(Box(17, 29, 62, 38, 2), Hex("#FFE9B8").Fade(.7f), 1.4f);
         if (mark != null)
             canvas.Fill(mark.Placed(33, 33, 30 / 24f), Hex("#FFF3D6"));
-        foreach (float y in (float[])[34, 42, 50, 58]) canvas.Fill(Box(71, y, 2, 4), SKColors.Black.Fade(.35f));
+        foreach (float y in (float[])[34, 42, 50, 58])
+            canvas.Fill(Box(71, y, 2, 4), SKColors.Black.Fade(.35f));
     });
 
     /// <summary>Any outline as a solid thing.</summary>

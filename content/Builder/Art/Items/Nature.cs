@@ -28,7 +28,8 @@ static class Nature
         var skin = Path("M30 8 L40 16 H56 L66 8 L72 22 L90 26 L80 44 L84 62 L92 78 L74 80 L64 90 L48 82 L32 90 L22 80 L4 78 L12 62 L16 44 L6 26 L24 22 Z");
         canvas.Solid(skin, color, .45f);
         canvas.InnerShadow(skin, color.Light(.5f).Fade(.6f), 0, 0, 3);
-        foreach (var (x, y) in ((float, float)[])[(34, 36), (58, 32), (46, 50), (30, 60), (62, 58), (48, 68)]) canvas.Soft(Oval(x, y, 5, 3.4f), color.Dark(.6f).Fade(.6f), 1);
+        foreach (var (x, y) in ((float, float)[])[(34, 36), (58, 32), (46, 50), (30, 60), (62, 58), (48, 68)])
+            canvas.Soft(Oval(x, y, 5, 3.4f), color.Dark(.6f).Fade(.6f), 1);
     }
 
     public static void Timber(SKCanvas canvas, SKColor color)
@@ -69,13 +70,15 @@ static class Nature
         canvas.Solid(Path("M43 62 H53 V80 C62 78 64 90 55 90 C54 96 42 96 41 90 C32 90 34 78 43 80 Z"), Hex("#F0E6D0"), .6f);
         canvas.Solid(Path("M48 2 C72 2 78 26 72 44 C68 58 60 68 48 68 C36 68 28 58 24 44 C18 26 24 2 48 2 Z"), Hex("#B5642F"), .6f);
         canvas.SoftLine(Path("M34 16 C30 26 30 36 34 46"), Hex("#FFD9A0").Fade(.8f), 5, 1.6f);
-        foreach (float y in (float[])[24, 36, 48]) canvas.Line(Path($"M46 {y} L62 {y - 6}"), Hex("#6E3414").Fade(.6f), 2.4f);
+        foreach (float y in (float[])[24, 36, 48])
+            canvas.Line(Path($"M46 {y} L62 {y - 6}"), Hex("#6E3414").Fade(.6f), 2.4f);
     });
 
     public static void Bread(SKCanvas canvas)
     {
         canvas.Solid(Path("M8 58 C8 34 28 24 48 24 C68 24 88 34 88 58 C88 72 80 76 70 76 H26 C16 76 8 72 8 58 Z"), Hex("#D29A52"), .6f);
-        foreach (float x in (float[])[30, 48, 66]) canvas.Solid(Path($"M{x - 7} 30 C{x - 2} 38 {x + 2} 46 {x + 1} 56 L{x + 8} 54 C{x + 8} 44 {x + 4} 34 {x - 1} 28 Z"), Hex("#F3D49A"), .4f, 1);
+        foreach (float x in (float[])[30, 48, 66])
+            canvas.Solid(Path($"M{x - 7} 30 C{x - 2} 38 {x + 2} 46 {x + 1} 56 L{x + 8} 54 C{x + 8} 44 {x + 4} 34 {x - 1} 28 Z"), Hex("#F3D49A"), .4f, 1);
     }
 
     public static void Fish(SKCanvas canvas, SKColor color) => canvas.Turned(-24, 48, 48, () =>
@@ -87,7 +90,8 @@ static class Nature
         canvas.Inside(body, () =>
         {
             canvas.Soft(Oval(38, 66, 32, 10), SKColors.White.Fade(.5f), 4);
-            for (int i = 0; i < 4; i++) canvas.Line(Arc(30 + i * 10, 48, 12, -60, 120), color.Dark(.4f).Fade(.6f), 1.3f);
+            for (int i = 0; i < 4; i++)
+                canvas.Line(Arc(30 + i * 10, 48, 12, -60, 120), color.Dark(.4f).Fade(.6f), 1.3f);
         });
         canvas.Fill(Disc(18, 45, 4.4f), Hex("#FFF6DC"));
         canvas.Fill(Disc(17.5f, 45.4f, 2.4f), Hex("#17110C"));
@@ -101,7 +105,8 @@ static class Nature
         canvas.Inside(shell, () =>
         {
             canvas.Fill(Path("M10 62 L22 54 L34 64 L48 54 L62 64 L74 54 L88 62 V72 L74 64 L62 74 L48 64 L34 74 L22 64 L10 72 Z"), spots.Fade(.85f));
-            foreach (var (x, y, size) in ((float, float, float)[])[(34, 34, 6), (60, 28, 5), (54, 44, 4), (40, 82, 4), (62, 82, 5)]) canvas.Fill(Diamond(x, y, size * 2, size * 2.3f), spots.Fade(.85f));
+            foreach (var (x, y, size) in ((float, float, float)[])[(34, 34, 6), (60, 28, 5), (54, 44, 4), (40, 82, 4), (62, 82, 5)])
+                canvas.Fill(Diamond(x, y, size * 2, size * 2.3f), spots.Fade(.85f));
         });
         canvas.InnerShadow(shell, SKColors.Black.Fade(.4f), -4, -5, 5);
         canvas.Soft(Oval(35, 30, 6, 11), SKColors.White.Fade(.75f), 2.4f);

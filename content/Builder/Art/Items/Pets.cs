@@ -37,7 +37,8 @@ static class Pets
         });
         if (kind.Beak)
         {
-            foreach (float x in (float[])[32, 64]) canvas.Solid(Disc(x, 48, 14), belly, .4f, 1.8f);
+            foreach (float x in (float[])[32, 64])
+                canvas.Solid(Disc(x, 48, 14), belly, .4f, 1.8f);
             canvas.Solid(Path("M48 50 C56 52 58 60 55 68 L48 78 L41 68 C38 60 40 52 48 50 Z"), Hex("#E8A93C"), .8f, 2.2f);
         }
         else if (kind.Muzzle > 0)
@@ -45,8 +46,10 @@ static class Pets
             canvas.Solid(Path($"M48 {88 - kind.Muzzle} L{48 + 6} {82 - kind.Muzzle} C54 {77 - kind.Muzzle} 42 {77 - kind.Muzzle} 42 {82 - kind.Muzzle} Z"), Hex("#2A1D18"), .8f, 1.4f);
             canvas.Line(Path($"M48 {88 - kind.Muzzle} V{92 - kind.Muzzle} M48 {92 - kind.Muzzle} C52 {97 - kind.Muzzle} 57 {96 - kind.Muzzle} 59 {92 - kind.Muzzle} M48 {92 - kind.Muzzle} C44 {97 - kind.Muzzle} 39 {96 - kind.Muzzle} 37 {92 - kind.Muzzle}"), Hex("#2A1D18"), 1.7f);
         }
-        else canvas.Line(Path("M40 70 C44 75 52 75 56 70"), Hex("#2A1D18").Fade(.8f), 2.2f);
-        foreach (float side in (float[])[-1, 1]) Eye(canvas, 48 + side * (kind.Beak ? 16 : 17), kind.Beak ? 48 : 51, eyes);
+        else
+            canvas.Line(Path("M40 70 C44 75 52 75 56 70"), Hex("#2A1D18").Fade(.8f), 2.2f);
+        foreach (float side in (float[])[-1, 1])
+            Eye(canvas, 48 + side * (kind.Beak ? 16 : 17), kind.Beak ? 48 : 51, eyes);
     }
 
     static void Eye(SKCanvas canvas, float x, float y, SKColor color)

@@ -20,7 +20,8 @@ static class Stones
         canvas.Soft(Polygon(rim), color.Fade(.5f), 5);
         canvas.Facets(rim, middle, color);
         var table = new SKPoint[rim.Length];
-        for (int i = 0; i < rim.Length; i++) table[i] = new(middle.X + (rim[i].X - middle.X) * .5f, middle.Y + (rim[i].Y - middle.Y) * (cut == "brilliant" ? .38f : .5f));
+        for (int i = 0; i < rim.Length; i++)
+            table[i] = new(middle.X + (rim[i].X - middle.X) * .5f, middle.Y + (rim[i].Y - middle.Y) * (cut == "brilliant" ? .38f : .5f));
         canvas.Fill(Polygon(table), Along(24, 20, 72, 76, color.Light(.62f), color.Light(.08f)));
         canvas.Line(Polygon(table), color.Light(.75f).Fade(.7f), 1);
         canvas.Sparkle(32, 26, 10, color);

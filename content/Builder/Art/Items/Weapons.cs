@@ -62,7 +62,8 @@ static class Weapons
         };
         if (style.Tier >= 3)
             head = Together(head, head.Mirrored(48));
-        else head = Together(head, Path("M46 12 L34 18 L34 28 L46 32 Z"));
+        else
+            head = Together(head, Path("M46 12 L34 18 L34 28 L46 32 Z"));
         if (style.Glows)
             canvas.Glow(head, style.Glow);
         canvas.Solid(head, style.Metal, .85f);
@@ -102,7 +103,8 @@ static class Weapons
             canvas.Solid(Flipped(wing), style.Trim);
         }
         canvas.Solid(Box(bend - 12, 36, 13, 24, 4), style.Cloth);
-        foreach (float y in (float[])[36, 57]) canvas.Solid(Box(bend - 13, y, 15, 4, 1.5f), style.Trim);
+        foreach (float y in (float[])[36, 57])
+            canvas.Solid(Box(bend - 13, y, 15, 4, 1.5f), style.Trim);
         if (style.HasGem)
             canvas.Gem(bend - 5.5f, 48, 5, style.Gem);
 
@@ -151,7 +153,8 @@ static class Weapons
         canvas.Inside(field, () => canvas.Fill(Box(48, 0, 48, 96), SKColors.Black.Fade(.2f)));
         if (style.Tier == 1)
         {
-            foreach (float x in (float[])[33, 48, 63]) canvas.Line(Path($"M{x} 18 V78"), style.Cloth.Dark(.55f), 1.4f);
+            foreach (float x in (float[])[33, 48, 63])
+                canvas.Line(Path($"M{x} 18 V78"), style.Cloth.Dark(.55f), 1.4f);
             canvas.Solid(Disc(48, 48, 10), style.Metal, .9f);
             return;
         }
@@ -195,7 +198,8 @@ static class Weapons
     {
         float end = guard + 5 + grip;
         canvas.Solid(Box(44.5f, guard + 3, 7, grip + 3, 2), style.Cloth.Dark(.25f));
-        for (float y = guard + 8; y < end; y += 4) canvas.Line(Path($"M45 {y + 1.5f} L51 {y - 1}"), style.Trim.Fade(.7f), 1);
+        for (float y = guard + 8; y < end; y += 4)
+            canvas.Line(Path($"M45 {y + 1.5f} L51 {y - 1}"), style.Trim.Fade(.7f), 1);
         var bar = style.Tier < 3
             ? Box(48 - reach, guard, reach * 2, 6, 2.5f)
             : Path($"M48 {guard - 3} L{48 + reach * .5f} {guard} L{48 + reach} {guard - 6} L{48 + reach + 1} {guard + 2} C{48 + reach * .7f} {guard + 8} 52 {guard + 7} 48 {guard + 9} Z").Mirrored(48);

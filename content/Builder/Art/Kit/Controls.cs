@@ -103,7 +103,8 @@ sealed class Controls(Palette colors)
         var track = Box(0, 2, 64, 28, 14);
         if (on)
             canvas.Fill(track, Down(2, 30, colors["mainBottom"], colors["mainTop"].Dark(.12f)));
-        else canvas.Fill(track, Hex("#0B0908"));
+        else
+            canvas.Fill(track, Hex("#0B0908"));
         canvas.InnerShadow(track, SKColors.Black.Fade(.5f), 0, 2, 2);
         canvas.Line(Box(.5f, 2.5f, 63, 27, 13.5f), on ? colors["mainEdge"].Fade(.8f) : colors.Line, 1);
         float x = on ? 49 : 15;

@@ -68,7 +68,8 @@ sealed class Frames(Palette colors)
             canvas.Fill(Box(4, head - 2, width - 8, 2), colors.Line.Light(.12f));
             canvas.Fill(Box(4, head, width - 8, 5), Down(head, head + 5, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
         }
-        else canvas.Inside(shape, () => canvas.Fill(Box(0, 0, width, Still), Down(0, Still, Hex("#FFC070").Fade(.08f), Hex("#FFC070").Fade(0))));
+        else
+            canvas.Inside(shape, () => canvas.Fill(Box(0, 0, width, Still), Down(0, Still, Hex("#FFC070").Fade(.08f), Hex("#FFC070").Fade(0))));
         Timber.Edge(canvas, width, height);
         Timber.Corners(canvas, width, height);
     }
@@ -182,6 +183,7 @@ sealed class Frames(Palette colors)
     void Divider(SKCanvas canvas)
     {
         canvas.Fill(Box(0, 4, 320, 1), Stops(0, 0, 320, 0, [colors.Gold.Fade(0), colors.Gold.Fade(.7f), colors.Gold.Fade(.7f), colors.Gold.Fade(0)], [0, .18f, .82f, 1]));
-        foreach (float x in (float[])[58, 262]) canvas.Fill(Diamond(x, 4.5f, 7, 7), colors.Gold);
+        foreach (float x in (float[])[58, 262])
+            canvas.Fill(Diamond(x, 4.5f, 7, 7), colors.Gold);
     }
 }

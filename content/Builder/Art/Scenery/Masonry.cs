@@ -30,7 +30,8 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
             if (width > 9)
                 canvas.Line(Path($"M{x} {edge - roof} V{edge - roof * 1.16f}"), Shade.Dark(.3f), MathF.Max(1, width * .04f));
         }
-        else Battlements(canvas, x - rim, x + rim, top - collar, width * .2f);
+        else
+            Battlements(canvas, x - rim, x + rim, top - collar, width * .2f);
         Windows(canvas, x, top + height * .18f, width, MathF.Min(height * .6f, width * 3));
     }
 
@@ -44,7 +45,8 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     {
         int count = Math.Max(2, (int)((right - left) / (size * 1.9f)));
         float step = (right - left) / count;
-        for (int i = 0; i < count; i++) canvas.Fill(Box(left + step * (i + .2f), y - size, step * .6f, size + .5f), Lit.Mix(Shade, LitFromLeft ? i / (float)count : 1 - i / (float)count));
+        for (int i = 0; i < count; i++)
+            canvas.Fill(Box(left + step * (i + .2f), y - size, step * .6f, size + .5f), Lit.Mix(Shade, LitFromLeft ? i / (float)count : 1 - i / (float)count));
     }
 
     void Windows(SKCanvas canvas, float x, float top, float width, float height)
@@ -61,7 +63,8 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
                 canvas.Soft(shape, Window.Fade(.8f), width * .14f);
                 canvas.Fill(shape, Window);
             }
-            else canvas.Fill(shape, Shade.Dark(.6f));
+            else
+                canvas.Fill(shape, Shade.Dark(.6f));
         }
     }
 

@@ -21,7 +21,8 @@ sealed class Painting : IDisposable
         Array.Fill(_depths, float.MaxValue);
         Parallel.For(0, Height, y =>
         {
-            for (int x = 0; x < Width; x++) _pixels[y * Width + x] = Air.At(x / (float)Width, (Horizon - y) / Horizon, y / (float)Height) + Star(x, y);
+            for (int x = 0; x < Width; x++)
+                _pixels[y * Width + x] = Air.At(x / (float)Width, (Horizon - y) / Horizon, y / (float)Height) + Star(x, y);
         });
     }
 
@@ -192,7 +193,8 @@ sealed class Painting : IDisposable
     {
         Parallel.For(0, Height, y =>
         {
-            for (int x = 0; x < Width; x++) _settled[y * Width + x] = Write(_pixels[y * Width + x], Noise.Cell(x, y, 5) - .5f);
+            for (int x = 0; x < Width; x++)
+                _settled[y * Width + x] = Write(_pixels[y * Width + x], Noise.Cell(x, y, 5) - .5f);
         });
         _settled.CopyTo(new Span<uint>((void*)_bitmap.GetPixels(), Width * Height));
         _bitmap.NotifyPixelsChanged();

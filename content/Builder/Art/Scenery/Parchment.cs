@@ -75,7 +75,8 @@ static class Parchment
         canvas.Line(Box(38, 38, Size - 76, Size - 76), ink.Fade(.5f), 1);
         const float X = 912, Y = 912;
         canvas.Fill(Disc(X, Y, 52), Hex("#D8C08E").Fade(.6f));
-        foreach (float radius in (float[])[50, 46, 20]) canvas.Line(Disc(X, Y, radius), ink.Fade(.7f), 1.4f);
+        foreach (float radius in (float[])[50, 46, 20])
+            canvas.Line(Disc(X, Y, radius), ink.Fade(.7f), 1.4f);
         canvas.Fill(Star(X, Y, 4, 34, 6, 45), ink.Fade(.6f));
         for (int side = 0; side < 4; side++)
             canvas.Turned(side * 90, X, Y, () =>

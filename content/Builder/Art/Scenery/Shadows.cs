@@ -25,7 +25,8 @@ sealed class Shadows
         _buffer = new(_size, _size);
         _right = Vector3.Normalize(Vector3.Cross(light.Y > .99f ? Vector3.UnitZ : Vector3.UnitY, -light));
         _up = Vector3.Cross(-light, _right);
-        for (int i = 0; i < indices.Length; i += 3) _buffer.Fill(Cell(points[indices[i]]), Cell(points[indices[i + 1]]), Cell(points[indices[i + 2]]), i);
+        for (int i = 0; i < indices.Length; i += 3)
+            _buffer.Fill(Cell(points[indices[i]]), Cell(points[indices[i + 1]]), Cell(points[indices[i + 2]]), i);
     }
 
     public bool Covers(Vector3 point) => Vector2.Distance(new(point.X, point.Z), new(_middle.X, _middle.Z)) < _radius * .92f;

@@ -59,7 +59,8 @@ sealed partial class Staging
     public void Draw(Painting painting)
     {
         DrawModels(painting);
-        foreach (var (place, size) in _fires) Burn(painting, place, size);
+        foreach (var (place, size) in _fires)
+            Burn(painting, place, size);
     }
 
     /// <summary>Flames of soft sparks that rise and redden, as the game has them.</summary>
@@ -86,7 +87,8 @@ sealed partial class Staging
         });
         const int Bands = Painting.Height / Band;
         var bands = new List<int>[Bands];
-        for (int i = 0; i < Bands; i++) bands[i] = [];
+        for (int i = 0; i < Bands; i++)
+            bands[i] = [];
         for (int i = 0; i < _indices.Count; i += 3)
         {
             Vector3 a = screen[_indices[i]], b = screen[_indices[i + 1]], c = screen[_indices[i + 2]];
@@ -94,7 +96,8 @@ sealed partial class Staging
             if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2)
                 continue;
             int from = (int)Math.Clamp(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) / (Band * Fine), -1, Bands), to = (int)Math.Clamp(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) / (Band * Fine), -1, Bands);
-            for (int band = Math.Max(0, from); band <= Math.Min(Bands - 1, to); band++) bands[band].Add(i);
+            for (int band = Math.Max(0, from); band <= Math.Min(Bands - 1, to); band++)
+                bands[band].Add(i);
         }
         Parallel.For(0, Bands, band => DrawBand(painting, screen, band * Band, bands[band]));
     }
@@ -107,12 +110,15 @@ sealed partial class Staging
         var buffer = new DepthBuffer(Wide, Band * Fine);
         for (int y = 0; y < Band; y++)
         {
-            for (int x = 0; x < Painting.Width; x++) buffer.Depths.AsSpan(y * Fine * Wide + x * Fine, Fine).Fill(painting.NearnessAt(x, top + y));
-            for (int i = 1; i < Fine; i++) Array.Copy(buffer.Depths, y * Fine * Wide, buffer.Depths, (y * Fine + i) * Wide, Wide);
+            for (int x = 0; x < Painting.Width; x++)
+                buffer.Depths.AsSpan(y * Fine * Wide + x * Fine, Fine).Fill(painting.NearnessAt(x, top + y));
+            for (int i = 1; i < Fine; i++)
+                Array.Copy(buffer.Depths, y * Fine * Wide, buffer.Depths, (y * Fine + i) * Wide, Wide);
         }
         Array.Fill(buffer.Owners, DepthBuffer.Nobody);
         var up = new Vector3(0, top * Fine, 0);
-        foreach (int i in triangles) buffer.Fill(screen[_indices[i]] - up, screen[_indices[i + 1]] - up, screen[_indices[i + 2]] - up, i);
+        foreach (int i in triangles)
+            buffer.Fill(screen[_indices[i]] - up, screen[_indices[i + 1]] - up, screen[_indices[i + 2]] - up, i);
 
         Span<int> owners = stackalloc int[Fine * Fine];
         for (int y = 0; y < Band; y++)

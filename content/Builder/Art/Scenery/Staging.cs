@@ -52,8 +52,10 @@ sealed partial class Staging(Terrain land, SceneModels models, float water = flo
         foreach (var (aside, behind, tall, lift) in ((float, float, float, float)[])[(0, 22, 2.5f, 9), (-8.5f, 18, 2, 5), (8, 16, 1.9f, 6), (-3.5f, 10, 1.5f, 4), (4.5f, 9, 1.35f, 3), (-15, 10, 1.6f, 1), (15.5f, 11, 1.5f, 1), (-25, 0, 1.35f, 0), (-12, 0, 1.1f, 0), (12, 0, 1.1f, 0), (25, 0, 1.35f, 0)])
             Put("tower", x + aside * size, z + behind * size, 180, tall * size, lift * size);
         Put("castle_gate", x, z, 180, 1.05f * size);
-        foreach (float aside in (float[])[-22, -15.5f, -9, 9, 15.5f, 22]) Put("castle_wall", x + aside * size, z, 180, 1.15f * size);
-        foreach (float aside in (float[])[-9, -3, 3, 9]) Put("castle_wall", x + aside * size, z + 8 * size, 180, 1.4f * size, 2 * size);
+        foreach (float aside in (float[])[-22, -15.5f, -9, 9, 15.5f, 22])
+            Put("castle_wall", x + aside * size, z, 180, 1.15f * size);
+        foreach (float aside in (float[])[-9, -3, 3, 9])
+            Put("castle_wall", x + aside * size, z + 8 * size, 180, 1.4f * size, 2 * size);
     }
 
     /// <summary>Spreads models over the land that the viewer sees, the more the nearer. None stands before a figure that is close, or in it.</summary>

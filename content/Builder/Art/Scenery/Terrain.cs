@@ -23,7 +23,8 @@ sealed class Terrain
         Sun = sun = Vector3.Normalize(sun);
         Parallel.For(0, Cells, z =>
         {
-            for (int x = 0; x < Cells; x++) _heights[z * Cells + x] = height(x - Half, z);
+            for (int x = 0; x < Cells; x++)
+                _heights[z * Cells + x] = height(x - Half, z);
         });
         _highest = _heights.Max();
         Parallel.For(0, Cells, z =>

@@ -165,7 +165,8 @@ public static class UIDrawing
     {
         Panels.Remove(panel);
         _panelsChanged = true;
-        foreach (var sheet in panel.Sheets) sheet.IsUnsorted = true;
+        foreach (var sheet in panel.Sheets)
+            sheet.IsUnsorted = true;
         if (panel.Outer is not null)
             panel.Outer.IsUnsorted = true;
         panel.Outer = null;
@@ -267,7 +268,8 @@ public static class UIDrawing
                 Enter(area);
             }
         }
-        for (var i = 0; i < at.ChildList.Count; i++) Regroup(at.ChildList[i]);
+        for (var i = 0; i < at.ChildList.Count; i++)
+            Regroup(at.ChildList[i]);
     }
 
     static void Sort()
@@ -336,7 +338,8 @@ public static class UIDrawing
         WorldList.Clear();
         WorldOrder.Sort(static (a, b) => Compare(a, b));
         var queue = 0;
-        foreach (var (sheet, _, _) in WorldOrder) Take(sheet, WorldList, ref queue);
+        foreach (var (sheet, _, _) in WorldOrder)
+            Take(sheet, WorldList, ref queue);
         queue = 0;
         foreach (var sheet in Order)
         {
@@ -383,7 +386,8 @@ public static class UIDrawing
     static void Refill(UISheet sheet)
     {
         sheet.IsStale = true;
-        foreach (var widget in sheet.Widgets) widget.MeshIsStale = true;
+        foreach (var widget in sheet.Widgets)
+            widget.MeshIsStale = true;
     }
 
     static void UpdateAnchors(Transform at)
@@ -393,6 +397,7 @@ public static class UIDrawing
         var widget = at.GetComponent<Widget>();
         if (widget != null)
             widget.UpdateAnchors();
-        for (var i = 0; i < at.ChildList.Count; i++) UpdateAnchors(at.ChildList[i]);
+        for (var i = 0; i < at.ChildList.Count; i++)
+            UpdateAnchors(at.ChildList[i]);
     }
 }

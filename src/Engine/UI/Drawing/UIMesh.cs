@@ -27,7 +27,8 @@ public sealed class UIMesh
             Array.Resize(ref Vertices, Math.Max(4, Vertices.Length * 2));
         if (Runs.Count > 0 && ReferenceEquals(Runs[^1].Texture, texture))
             Runs[^1] = Runs[^1] with { Count = Runs[^1].Count + 4 };
-        else Runs.Add(new Run(texture, Count, 4));
+        else
+            Runs.Add(new Run(texture, Count, 4));
         Count += 4;
         return Vertices.AsSpan(Count - 4, 4);
     }

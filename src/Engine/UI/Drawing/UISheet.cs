@@ -94,7 +94,8 @@ sealed class UISheet(Panel panel, Transform root)
         if (!deep)
             return;
         var children = at.ChildList;
-        for (var i = 0; i < children.Count; i++) Collect(children[i], above, true);
+        for (var i = 0; i < children.Count; i++)
+            Collect(children[i], above, true);
     }
 
     /// <summary>Notices widgets that moved since the sheet was drawn.</summary>
@@ -117,7 +118,8 @@ sealed class UISheet(Panel panel, Transform root)
         _spare.AddRange(Batches);
         Batches.Clear();
         _bounds.Clear();
-        foreach (var widget in Widgets) Draw(widget, pass);
+        foreach (var widget in Widgets)
+            Draw(widget, pass);
         foreach (var batch in _spare)
         {
             batch.Count = 0;
@@ -213,7 +215,8 @@ sealed class UISheet(Panel panel, Transform root)
             batch = _spare[0];
             _spare.RemoveAt(0);
         }
-        else batch = new UIBatch();
+        else
+            batch = new UIBatch();
         batch.Count = 0;
         batch.Host = null;
         batch.Texture = texture;

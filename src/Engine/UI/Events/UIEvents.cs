@@ -144,7 +144,8 @@ public static class UIEvents
         {
             if (touch.Phase == TouchPhase.Began)
                 Press(touch);
-            else Move(touch);
+            else
+                Move(touch);
         }
         for (var i = Touches.Count - 1; i >= 0; i--)
         {

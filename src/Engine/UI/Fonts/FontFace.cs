@@ -105,7 +105,8 @@ public sealed class FontFace
             var middle = (low + high) / 2;
             if (U16(_cmap, ends + middle * 2) < character)
                 low = middle + 1;
-            else high = middle;
+            else
+                high = middle;
         }
         int start = U16(_cmap, starts + low * 2);
         if (character < start || character > U16(_cmap, ends + low * 2))
@@ -128,7 +129,8 @@ public sealed class FontFace
                 high = middle - 1;
             else if (character > U32(_cmap, group + 4))
                 low = middle + 1;
-            else return (int)(U32(_cmap, group + 8) + (uint)character - U32(_cmap, group));
+            else
+                return (int)(U32(_cmap, group + 8) + (uint)character - U32(_cmap, group));
         }
         return 0;
     }

@@ -32,9 +32,11 @@ sealed class FontFile : IDisposable
         {
             var count = Math.Min(U32(start, 8), 64);
             var offsets = Bytes(12, (int)count * 4);
-            for (var i = 0; i < count; i++) faces.Add(ReadHeader(i, U32(offsets, i * 4)));
+            for (var i = 0; i < count; i++)
+                faces.Add(ReadHeader(i, U32(offsets, i * 4)));
         }
-        else faces.Add(ReadHeader(0, 0));
+        else
+            faces.Add(ReadHeader(0, 0));
         return faces;
     }
 
@@ -87,7 +89,8 @@ sealed class FontFile : IDisposable
                 continue;
             if (kind == 16)
                 into.Insert(0, name);
-            else into.Add(name);
+            else
+                into.Add(name);
         }
     }
 

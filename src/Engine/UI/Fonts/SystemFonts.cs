@@ -89,7 +89,8 @@ public static class SystemFonts
             }
         }
         files.Sort(StringComparer.Ordinal);
-        foreach (var path in files) Read(path);
+        foreach (var path in files)
+            Read(path);
     }
 
     static void Read(string path)
@@ -129,7 +130,8 @@ public static class SystemFonts
         {
             Log.Warning($"Font {entry.Path} cannot be read: {error.Message}");
             Entries.Remove(entry);
-            foreach (var faces in Families.Values) faces.Remove(entry);
+            foreach (var faces in Families.Values)
+                faces.Remove(entry);
             return null;
         }
     }

@@ -42,7 +42,8 @@ public sealed class Grid : LayoutContainer
         {
             var item = into[i];
             var at = i;
-            for (; at > 0 && Order(into[at - 1], item) > 0; at--) into[at] = into[at - 1];
+            for (; at > 0 && Order(into[at - 1], item) > 0; at--)
+                into[at] = into[at - 1];
             into[at] = item;
         }
     }

@@ -99,7 +99,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         _wheel = 0;
         if (instant || Ways.Effect != DragEffect.MomentumAndSpring)
             MoveRelative(new Vector3(way, 0));
-        else SpringBack(Transform.LocalPosition + new Vector3(way, 0));
+        else
+            SpringBack(Transform.LocalPosition + new Vector3(way, 0));
         return true;
     }
 

@@ -49,7 +49,8 @@ public sealed class Table : LayoutContainer
                 _placed.Add((children[i], UIBounds.Of(children[i], Transform)));
         }
         var columns = Columns > 0 ? Columns : Math.Max(_placed.Count, 1);
-        for (var i = 0; i < columns; i++) _widths.Add(0);
+        for (var i = 0; i < columns; i++)
+            _widths.Add(0);
         for (var i = 0; i < _placed.Count; i++)
         {
             var size = _placed[i].Bounds.Size;
@@ -59,8 +60,10 @@ public sealed class Table : LayoutContainer
             _heights[i / columns] = Math.Max(_heights[i / columns], size.Y);
         }
         var total = Vector2.Zero;
-        foreach (var width in _widths) total.X += width + Padding.X * 2;
-        foreach (var height in _heights) total.Y += height + Padding.Y * 2;
+        foreach (var width in _widths)
+            total.X += width + Padding.X * 2;
+        foreach (var height in _heights)
+            total.Y += height + Padding.Y * 2;
         Size = _placed.Count == 0 ? Vector2.Zero : total;
     }
 }

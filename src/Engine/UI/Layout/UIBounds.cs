@@ -25,7 +25,8 @@ public readonly record struct UIBounds(Vector2 Min, Vector2 Max)
     public static UIBounds OfChildren(Transform root, Transform relativeTo)
     {
         var bounds = None;
-        for (var i = 0; i < root.Children.Count; i++) Add(root.Children[i], relativeTo, ref bounds);
+        for (var i = 0; i < root.Children.Count; i++)
+            Add(root.Children[i], relativeTo, ref bounds);
         return bounds;
     }
 
@@ -48,7 +49,8 @@ public readonly record struct UIBounds(Vector2 Min, Vector2 Max)
         }
         if (clips)
             return;
-        for (var i = 0; i < at.Children.Count; i++) Add(at.Children[i], relativeTo, ref bounds);
+        for (var i = 0; i < at.Children.Count; i++)
+            Add(at.Children[i], relativeTo, ref bounds);
     }
 
     static Vector2 Point(float x, float y, in Matrix4x4 matrix)

@@ -43,11 +43,13 @@ public sealed class CsvReader(string text)
                 _field.Append(text[_at]);
             else if (_at + 1 < text.Length && text[_at + 1] == '"')
                 _field.Append(text[_at++]);
-            else break;
+            else
+                break;
         }
         _at++;
         // Whatever follows the closing quote belongs to the field: a stray letter must not shift the row.
-        while (_at < text.Length && text[_at] is not (',' or '\r' or '\n')) _field.Append(text[_at++]);
+        while (_at < text.Length && text[_at] is not (',' or '\r' or '\n'))
+            _field.Append(text[_at++]);
         return _field.ToString();
     }
 }

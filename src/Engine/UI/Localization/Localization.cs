@@ -42,11 +42,13 @@ public static class Localization
             Texts.Clear();
             var language = Language;
             LanguageList.Clear();
-            for (var i = 1; i < row.Count; i++) Column(row[i]);
+            for (var i = 1; i < row.Count; i++)
+                Column(row[i]);
             _current = Math.Max(0, LanguageList.IndexOf(language));
         }
         var columns = new int[row.Count];
-        for (var i = 1; i < row.Count; i++) columns[i] = Column(row[i]);
+        for (var i = 1; i < row.Count; i++)
+            columns[i] = Column(row[i]);
         while (reader.Read(row))
         {
             if (row[0].Length == 0)
@@ -54,7 +56,8 @@ public static class Localization
             Texts.TryGetValue(row[0], out var known);
             var texts = new string[LanguageList.Count];
             known?.CopyTo(texts, 0);
-            for (var i = 1; i < row.Count && i < columns.Length; i++) texts[columns[i]] = row[i].Replace("\\n", "\n", StringComparison.Ordinal);
+            for (var i = 1; i < row.Count && i < columns.Length; i++)
+                texts[columns[i]] = row[i].Replace("\\n", "\n", StringComparison.Ordinal);
             Texts[row[0]] = texts;
         }
         TellChange();

@@ -48,7 +48,8 @@ static class WordForms
     static bool IsOneBefore(string text, int at)
     {
         var last = LastSpokenBefore(text, at);
-        while (last >= 0 && !char.IsDigit(text[last])) last = LastSpokenBefore(text, last);
+        while (last >= 0 && !char.IsDigit(text[last]))
+            last = LastSpokenBefore(text, last);
         return last >= 0 && text[last] == '1' && (last == 0 || !(char.IsDigit(text[last - 1]) || text[last - 1] is ',' or '.'));
     }
 

@@ -33,7 +33,8 @@ sealed class BarElement(string kind) : UIShortElement
         var thickness = kind switch { "slider" => 10, "scrollbar" => 8, _ => SizeOf(node, "h", "bar") };
         if (isVertical)
             item.Width ??= thickness;
-        else item.Height ??= thickness;
+        else
+            item.Height ??= thickness;
         item.IsContainer = true;
         item.Filling = front;
         made.Foreground = front;

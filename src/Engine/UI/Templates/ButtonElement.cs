@@ -12,7 +12,8 @@ sealed class ButtonElement : UIShortElement
         // A plain button has no frame: only its icon or text shows.
         if (style == "plain")
             AddWidget<Widget>(item);
-        else AddWidget<Sprite>(item);
+        else
+            AddWidget<Sprite>(item);
         item.Object.AddComponent<TouchArea>();
         var button = item.Object.AddComponent<Button>();
         item.Width ??= item.Fills ? null : isRound ? SizeOf(node, "w", "button") : style == "small" ? 120 : SizeOf(node, "w", "buttonWidth");

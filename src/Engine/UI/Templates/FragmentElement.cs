@@ -23,7 +23,8 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
 
     public static void AddFolder(string folder)
     {
-        foreach (var file in Directory.GetFiles(folder, "*.xml")) AddAll(Path.GetFileName(file), File.ReadAllText(file));
+        foreach (var file in Directory.GetFiles(folder, "*.xml"))
+            AddAll(Path.GetFileName(file), File.ReadAllText(file));
     }
 
     public override SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent)
@@ -57,7 +58,8 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
             else if (text.Length > 0 || value.Length == 0)
                 copy.Set(name, text);
         }
-        foreach (var child in from.Children) copy.Children.AddRange(Copy(child, user));
+        foreach (var child in from.Children)
+            copy.Children.AddRange(Copy(child, user));
         return [.. Enumerable.Repeat(copy, times)];
     }
 

@@ -27,7 +27,8 @@ sealed class GridElement : UIShortElement
         {
             // The first cell lies in the upper left corner, or the first row in the middle.
             item.Object.Transform.LocalPosition += new Vector3(isCentred ? 0 : (grid.CellWidth - size.X) / 2, (size.Y - grid.CellHeight) / 2, 0);
-            foreach (var child in item.Children) child.Arrange(child.Measure(new Vector2(grid.CellWidth, grid.CellHeight)), Vector2.Zero);
+            foreach (var child in item.Children)
+                child.Arrange(child.Measure(new Vector2(grid.CellWidth, grid.CellHeight)), Vector2.Zero);
             item.Children.Clear();
             grid.Reposition();
         };

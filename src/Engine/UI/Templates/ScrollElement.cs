@@ -37,7 +37,8 @@ sealed class ScrollElement : UIShortElement
             bar.Direction = FillDirection.Down;
         if (across)
             view.HorizontalScrollBar = bar;
-        else view.VerticalScrollBar = bar;
+        else
+            view.VerticalScrollBar = bar;
         (item.Companion, item.CompanionAt) = (track, across ? Pivot.Bottom : Pivot.Right);
         item.Placed = size =>
         {

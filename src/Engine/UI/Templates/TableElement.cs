@@ -12,7 +12,8 @@ sealed class TableElement : UIShortElement
         item.Placed = size =>
         {
             item.Object.Transform.LocalPosition += new Vector3(-size.X / 2, size.Y / 2, 0);
-            foreach (var child in item.Children) child.Arrange(child.Measure(size), Vector2.Zero);
+            foreach (var child in item.Children)
+                child.Arrange(child.Measure(size), Vector2.Zero);
             item.Children.Clear();
             table.Reposition();
         };

@@ -97,7 +97,8 @@ sealed class UIItem(TemplateNode node, SceneObject made)
         var middle = new Vector2((Pad.Left - Pad.Right) / 2, (Pad.Bottom - Pad.Top) / 2) - shift;
         if (Flow == UIFlow.Free)
             ArrangeFree(room, middle);
-        else ArrangeLine(room, middle);
+        else
+            ArrangeLine(room, middle);
     }
 
     void ArrangeFree(Vector2 room, Vector2 middle)

@@ -48,7 +48,8 @@ public abstract class UIShortElement : TemplateElement
             {
                 if (child.Element == "comp")
                     build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
-                else build.Make(child, made);
+                else
+                    build.Make(child, made);
             }
             if (item.Panel != null)
                 UIItem.NextDepth = depth;
@@ -59,7 +60,8 @@ public abstract class UIShortElement : TemplateElement
         }
         if (outer is not null)
             outer.Children.Add(item);
-        else LayOut(item);
+        else
+            LayOut(item);
         return made;
     }
 

@@ -58,13 +58,15 @@ static class GlyphAtlas
     {
         if (Pages.Count == MostPages)
         {
-            foreach (var old in Pages) EngineObject.Destroy(old);
+            foreach (var old in Pages)
+                EngineObject.Destroy(old);
             Pages.Clear();
             Spots.Clear();
             Generation++;
         }
         var page = new Texture($"glyphs {Pages.Count}", PageSize, PageSize, new byte[PageSize * PageSize * 4]) { IsPremultiplied = true };
-        for (var row = 0; row < WhiteSize; row++) page.Pixels.AsSpan(row * PageSize * 4, WhiteSize * 4).Fill(255);
+        for (var row = 0; row < WhiteSize; row++)
+            page.Pixels.AsSpan(row * PageSize * 4, WhiteSize * 4).Fill(255);
         page.Changed(0, WhiteSize);
         Pages.Add(page);
         _x = WhiteSize + Gap;

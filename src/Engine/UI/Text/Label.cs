@@ -188,7 +188,8 @@ public sealed partial class Label : Widget
             var middle = (fits + tooLarge) / 2;
             if (Fits(rules with { Size = middle }))
                 fits = middle;
-            else tooLarge = middle;
+            else
+                tooLarge = middle;
         }
         _shownSize = Math.Min(fits, _fontSize);
         _layout.Build(_text, rules with { Size = _shownSize });

@@ -47,7 +47,8 @@ public static class Markup
             var mark = Read(text, i);
             if (mark.Kind != MarkupKind.None)
                 i += mark.Length;
-            else plain.Append(text[i++]);
+            else
+                plain.Append(text[i++]);
         }
         return plain.ToString();
     }

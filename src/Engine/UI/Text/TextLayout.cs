@@ -120,10 +120,12 @@ sealed class TextLayout
         var advance = dot.Advance * rules.Size;
         var line = Lines[^1];
         var end = line.End;
-        while (end > line.Start && (Glyphs[end - 1].First == ' ' || rules.Width > 0 && Glyphs[end - 1].X + Glyphs[end - 1].Advance + advance * dots > rules.Width)) end--;
+        while (end > line.Start && (Glyphs[end - 1].First == ' ' || rules.Width > 0 && Glyphs[end - 1].X + Glyphs[end - 1].Advance + advance * dots > rules.Width))
+            end--;
         var last = end > line.Start ? Glyphs[end - 1] : new PlacedGlyph { Color = UIMesh.Pack(rules.Color), Link = -1, Line = (short)(Lines.Count - 1) };
         Glyphs.RemoveRange(end, Glyphs.Count - end);
-        for (var i = 0; i < dots; i++) Glyphs.Add(last with { Glyph = dot, X = last.X + last.Advance + advance * i, Advance = advance, First = '.' });
+        for (var i = 0; i < dots; i++)
+            Glyphs.Add(last with { Glyph = dot, X = last.X + last.Advance + advance * i, Advance = advance, First = '.' });
         line = line with { End = Glyphs.Count, Width = last.X + last.Advance + advance * dots };
         Lines[^1] = line;
         Width = Math.Max(Width, line.Width);
@@ -161,7 +163,8 @@ sealed class TextLayout
     bool EndLine(in TextRules rules, int start, int end, bool more)
     {
         var visible = end;
-        while (visible > start && Glyphs[visible - 1].First == ' ') visible--;
+        while (visible > start && Glyphs[visible - 1].First == ' ')
+            visible--;
         var width = visible > start ? Glyphs[visible - 1].X + Glyphs[visible - 1].Advance : 0;
         Lines.Add(new TextLine { Start = start, End = end, Width = width });
         Width = Math.Max(Width, width);
@@ -180,7 +183,8 @@ sealed class TextLayout
         if (from >= Glyphs.Count)
             return 0;
         var shift = Glyphs[from].X;
-        for (var i = from; i < Glyphs.Count; i++) Glyphs[i] = Glyphs[i] with { X = Glyphs[i].X - shift, Line = (short)Lines.Count };
+        for (var i = from; i < Glyphs.Count; i++)
+            Glyphs[i] = Glyphs[i] with { X = Glyphs[i].X - shift, Line = (short)Lines.Count };
         return Glyphs[^1].X + Glyphs[^1].Advance;
     }
 

@@ -48,7 +48,8 @@ public sealed class Typewriter : Component, IEachFrame
         _shown += CharactersPerSecond * Clock.Delta;
         if (_shown >= _label.Layout.Glyphs.Count + FadeIn * CharactersPerSecond)
             Finish();
-        else Show();
+        else
+            Show();
     }
 
     void Show()

@@ -101,7 +101,8 @@ public abstract class Tween : Component, IEachFrame
         _position = Math.Clamp(_position, 0, 1);
         Sample();
         Enabled = false;
-        for (var i = 0; i < Finished.Count; i++) Finished[i]();
+        for (var i = 0; i < Finished.Count; i++)
+            Finished[i]();
     }
 
     void Sample()

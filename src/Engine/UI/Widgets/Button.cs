@@ -75,7 +75,8 @@ public sealed class Button : Component, ITouchable
     {
         if (!_isEnabled)
             return;
-        for (var i = 0; i < Clicked.Count; i++) Clicked[i]();
+        for (var i = 0; i < Clicked.Count; i++)
+            Clicked[i]();
     }
 
     protected override void OnEnabled() => Show();

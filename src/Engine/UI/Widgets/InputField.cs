@@ -70,7 +70,8 @@ public class InputField : Component, ITouchable, IEachFrame
 
     public void Submit()
     {
-        for (var i = 0; i < Submitted.Count; i++) Submitted[i]();
+        for (var i = 0; i < Submitted.Count; i++)
+            Submitted[i]();
         IsSelected = false;
         if (FindButton() is { } button)
             UIEvents.Click(button);
@@ -111,7 +112,8 @@ public class InputField : Component, ITouchable, IEachFrame
             _caret = _anchor = _value.Length;
             InterruptedTyping.End();
         }
-        else Complete();
+        else
+            Complete();
         _blinkAt = Clock.RealTime;
         _repeats = Key.None;
         _composition = "";
@@ -226,7 +228,8 @@ public class InputField : Component, ITouchable, IEachFrame
         {
             if (IsMultiLine && !Input.IsHeld(Key.Control))
                 Insert("\n");
-            else Submit();
+            else
+                Submit();
         }
         else if (Input.WentDown(Key.Escape))
             IsSelected = false;
@@ -320,7 +323,8 @@ public class InputField : Component, ITouchable, IEachFrame
 
     void TellChanged()
     {
-        for (var i = 0; i < Changed.Count; i++) Changed[i]();
+        for (var i = 0; i < Changed.Count; i++)
+            Changed[i]();
     }
 
     void Show()

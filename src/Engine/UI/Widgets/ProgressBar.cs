@@ -38,7 +38,8 @@ public class ProgressBar : Component
         Current = this;
         try
         {
-            for (var i = 0; i < Changed.Count; i++) Changed[i]();
+            for (var i = 0; i < Changed.Count; i++)
+                Changed[i]();
         }
         finally
         {

@@ -13,7 +13,8 @@ public class Slider : ProgressBar, ITouchable
     {
         if (pressed)
             Follow();
-        else DragFinished?.Invoke();
+        else
+            DragFinished?.Invoke();
     }
 
     void ITouchable.OnDrag(Vector2 delta) => Follow();

@@ -36,7 +36,8 @@ public sealed class TextureWidget : Widget
         var (rect, part) = (LocalRect, Crops ? PartThatFits(_mainTexture) : _part);
         if (IsRound)
             FillRound(mesh, rect, part);
-        else mesh.Rectangle(_mainTexture, rect.X, rect.Y, rect.Right, rect.Bottom, part.X, part.Y, part.Right, part.Bottom, UIMesh.Pack(Color));
+        else
+            mesh.Rectangle(_mainTexture, rect.X, rect.Y, rect.Right, rect.Bottom, part.X, part.Y, part.Right, part.Bottom, UIMesh.Pack(Color));
     }
 
     void FillRound(UIMesh mesh, in Rect rect, in Rect part)
@@ -46,7 +47,8 @@ public sealed class TextureWidget : Widget
         {
             var quad = mesh.Quad(_mainTexture);
             Put(mesh, ref quad[0], rect, part, Vector2.Zero, color);
-            for (var corner = 0; corner < 3; corner++) Put(mesh, ref quad[corner + 1], rect, part, Rim[i + corner], color);
+            for (var corner = 0; corner < 3; corner++)
+                Put(mesh, ref quad[corner + 1], rect, part, Rim[i + corner], color);
         }
     }
 

@@ -92,7 +92,8 @@ public sealed class Toggle : Component, ITouchable
         Current = this;
         try
         {
-            for (var i = 0; i < Changed.Count; i++) Changed[i]();
+            for (var i = 0; i < Changed.Count; i++)
+                Changed[i]();
         }
         finally
         {

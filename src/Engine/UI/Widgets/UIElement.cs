@@ -29,7 +29,8 @@ public abstract class UIElement : Component
         get
         {
             var alpha = 1f;
-            for (var at = Transform; at != null; at = at.Parent) alpha *= AlphaOf(at.Object);
+            for (var at = Transform; at != null; at = at.Parent)
+                alpha *= AlphaOf(at.Object);
             return alpha;
         }
     }
@@ -61,7 +62,8 @@ public abstract class UIElement : Component
                 sheet.IsStale = true;
         }
         var children = transform.ChildList;
-        for (var i = 0; i < children.Count; i++) RedrawBelow(children[i]);
+        for (var i = 0; i < children.Count; i++)
+            RedrawBelow(children[i]);
     }
 
     static float AlphaOf(SceneObject at)

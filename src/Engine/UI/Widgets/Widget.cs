@@ -220,6 +220,7 @@ public class Widget : UIElement
     {
         if (Followers is null)
             return;
-        for (var i = Followers.Count - 1; i >= 0 && i < Followers.Count; i--) Followers[i].UpdateAnchors();
+        for (var i = Followers.Count - 1; i >= 0 && i < Followers.Count; i--)
+            Followers[i].UpdateAnchors();
     }
 }

@@ -28,7 +28,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         uint header = _body[_at];
         if (header < 0x80)
             _at++;
-        else header = LongNumber32();
+        else
+            header = LongNumber32();
         _type = (WireType)(header & 7);
         _field = (int)(header >> 3);
         if (_field == 0)

@@ -63,7 +63,8 @@ static class WireTime
     static (long Amount, int Scale) Split(long ticks)
     {
         int scale = 0;
-        while (ticks % Units[scale] != 0) scale++;
+        while (ticks % Units[scale] != 0)
+            scale++;
         return (ticks / Units[scale], scale);
     }
 }

@@ -18,7 +18,8 @@ static class CastleSiege
         var staging = new Staging(land, models);
         staging.Castle(-12, 122, 1.7f);
         for (int i = 0; i < 6; i++)
-            foreach (int side in (int[])[-1, 1]) staging.Put("castle_wall", -12 + side * (49 + i * 10.5f), 122, 180, 1.95f);
+            foreach (int side in (int[])[-1, 1])
+                staging.Put("castle_wall", -12 + side * (49 + i * 10.5f), 122, 180, 1.95f);
         for (int i = 0; i < 90; i++)
         {
             float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 22 + i / 15 * 4.5f;
@@ -31,7 +32,8 @@ static class CastleSiege
         staging.Figure("pc_range_f", "battle", .8f, 1, 13.9f, 2);
         staging.Put("standard_warrior", 5.6f, 13, 0, 1.1f);
         staging.Scatter(6, 160, 7, 26, (.8f, 1.3f), (x, z) => .7f, "grass", "grass", "rock_small", "fallen_arms");
-        foreach (var (x, z, high) in ((float, float, float)[])[(-46, 121, 9.5f), (-25, 134, 15), (2, 134, 15), (21, 121, 9.5f), (56, 121, 9)]) staging.Fire(x, z, high, 4);
+        foreach (var (x, z, high) in ((float, float, float)[])[(-46, 121, 9.5f), (-25, 134, 15), (2, 134, 15), (21, 121, 9.5f), (56, 121, 9)])
+            staging.Fire(x, z, high, 4);
         foreach (var (x, z) in ((float, float)[])[(-3.4f, 15), (9.5f, 17), (-12, 21), (-1, 44), (18, 40)])
         {
             staging.Put("campfire", x, z, 0, 1.2f);

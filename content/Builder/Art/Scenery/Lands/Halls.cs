@@ -35,7 +35,8 @@ static class Halls
                 staging.Put("brazier", side * 4.8f, z + 3);
                 staging.Fire(side * 4.8f, z + 3, 1, .7f);
             }
-        for (float z = 9; z < 52; z += 3.3f) staging.Put("carpet", 0, z, lift: .06f);
+        for (float z = 9; z < 52; z += 3.3f)
+            staging.Put("carpet", 0, z, lift: .06f);
         staging.Put("throne", 0, 56, 180, 1.7f);
     });
 

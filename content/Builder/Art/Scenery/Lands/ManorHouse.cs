@@ -22,7 +22,8 @@ static class ManorHouse
             staging.Put("tower", side * 20, 53, 180);
             staging.Put("lantern", side * 3.6f, 24, 90 - side * 90);
             staging.Put("standard_warrior", side * 5.5f, 44, 180, 1.1f);
-            for (int i = 0; i < 5; i++) staging.Put("garden", side * 5.2f, 16 + i * 4, 90, 1.1f);
+            for (int i = 0; i < 5; i++)
+                staging.Put("garden", side * 5.2f, 16 + i * 4, 90, 1.1f);
         }
         staging.Put("fountain", 0, 38, 0, 1.2f);
         staging.Figure("npc_steward", "idle", 0, 2.4f, 30, 190);

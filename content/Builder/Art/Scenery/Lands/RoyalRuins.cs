@@ -22,7 +22,8 @@ static class RoyalRuins
                 float z = 17 + i * 8;
                 if (i % 2 == 0)
                     staging.Put("statue", side * 6.4f, z, 180 - side * 40, 1.5f);
-                else staging.Put("pillar", side * 6.6f, z, 0, 1.4f);
+                else
+                    staging.Put("pillar", side * 6.6f, z, 0, 1.4f);
                 staging.Put("brazier", side * 4.3f, z + 2, 0, 1.1f);
                 staging.Fire(side * 4.3f, z + 2, 1.1f, .7f);
             }

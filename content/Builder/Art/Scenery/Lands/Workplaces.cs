@@ -35,10 +35,14 @@ static class Workplaces
     public static Painting Wardrobe(SceneModels models) => Paint(models, "#F0B8B4", "#40304A", "#8C7478", staging =>
     {
         string[] costumes = ["costume_winter_f", "costume_festival", "costume_captain_f", "costume_lion", "costume_masquerade_f", "costume_hunter", "costume_starwalker_f", "costume_guard"];
-        for (int i = 0; i < costumes.Length; i++) staging.Figure(costumes[i], "idle", i * .3f, (i - 3) * 1.45f, 12 + i % 2 * .6f, 180 + (i - 3) * 5, mover: costumes[i].EndsWith("_f") ? "pc_magic_f" : "pc_melee");
-        for (float z = 9; z < 16; z += 3.3f) staging.Put("carpet", 0, z, 0, 1.4f, .03f);
-        for (int i = -2; i <= 2; i++) staging.Put("bunting", i * 4, 15, 0, 1.1f);
-        foreach (float x in (float[])[-5.6f, 5.6f]) staging.Put("lantern", x, 14, 90 - MathF.Sign(x) * 90);
+        for (int i = 0; i < costumes.Length; i++)
+            staging.Figure(costumes[i], "idle", i * .3f, (i - 3) * 1.45f, 12 + i % 2 * .6f, 180 + (i - 3) * 5, mover: costumes[i].EndsWith("_f") ? "pc_magic_f" : "pc_melee");
+        for (float z = 9; z < 16; z += 3.3f)
+            staging.Put("carpet", 0, z, 0, 1.4f, .03f);
+        for (int i = -2; i <= 2; i++)
+            staging.Put("bunting", i * 4, 15, 0, 1.1f);
+        foreach (float x in (float[])[-5.6f, 5.6f])
+            staging.Put("lantern", x, 14, 90 - MathF.Sign(x) * 90);
     });
 
     public static Painting Stable(SceneModels models) => Paint(models, "#FFD890", "#2E4A3E", "#7E9A58", staging =>
@@ -48,8 +52,10 @@ static class Workplaces
             ("pet_griffin", .2f, 12.8f, 190), ("pet_fox", -1.5f, 11.4f, 150), ("pet_rabbit", 1.7f, 11.2f, 205), ("pet_stag", -3.2f, 13, 160), ("pet_owl", 3.1f, 12, 200),
             ("pet_bear", 4.9f, 13, 210), ("pet_cat", -4.9f, 12, 150), ("pet_wolf", -6.6f, 13, 150), ("pet_panther", 6.8f, 13, 210),
         ];
-        foreach (var (pet, x, z, turn) in pets) staging.Figure(pet, "idle", x * .1f + 1, x, z, turn, 2.2f);
-        for (int i = -4; i <= 4; i++) staging.Put("fence", i * 2.4f, 15.4f, 0, 1.1f);
+        foreach (var (pet, x, z, turn) in pets)
+            staging.Figure(pet, "idle", x * .1f + 1, x, z, turn, 2.2f);
+        for (int i = -4; i <= 4; i++)
+            staging.Put("fence", i * 2.4f, 15.4f, 0, 1.1f);
         staging.Put("haystack", 5.2f, 17.5f);
         staging.Put("tree_oak", -6, 20, 0, 1.3f);
         staging.Put("cottage", 3, 27, 180, 1.2f);
@@ -114,8 +120,10 @@ static class Workplaces
     {
         staging.Figure("npc_captain", "idle", .3f, 0, 12, 180);
         string[] standards = ["standard_warrior", "standard_archer", "standard_sorcerer", "standard_assassin"];
-        for (int i = 0; i < 8; i++) staging.Put(standards[i % 4], (i - 3.5f) * 2, 13.4f, 180, .95f);
-        for (int i = 0; i < 6; i++) staging.Figure(i % 2 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .2f, (i - 2.5f) * 2 + (i < 3 ? -1.1f : 1.1f), 12.5f, 180);
+        for (int i = 0; i < 8; i++)
+            staging.Put(standards[i % 4], (i - 3.5f) * 2, 13.4f, 180, .95f);
+        for (int i = 0; i < 6; i++)
+            staging.Figure(i % 2 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .2f, (i - 2.5f) * 2 + (i < 3 ? -1.1f : 1.1f), 12.5f, 180);
         staging.Put("hall", 0, 29, 180, 1.3f);
     });
 
@@ -129,7 +137,8 @@ static class Workplaces
         staging.Figure("pc_magic_f", "battle", .4f, -5.2f, 12.2f, 150);
         staging.Put("brazier", 2.2f, 13.4f);
         staging.Fire(2.2f, 13.4f, 1, .7f);
-        for (int i = -4; i <= 4; i++) staging.Put("palisade", i * 2.6f, 16);
+        for (int i = -4; i <= 4; i++)
+            staging.Put("palisade", i * 2.6f, 16);
     });
 
     public static Painting Hunt(SceneModels models) => Paint(models, "#C8E090", "#26403E", "#6E8450", staging =>
@@ -139,7 +148,8 @@ static class Workplaces
             ("monster_goblin", 0, 180, 1.2f), ("monster_slime", -1.7f, 165, 1.2f), ("monster_wolf", 2, 205, 1.2f), ("monster_boar", -3.8f, 150, 1.2f), ("monster_orc", 4.2f, 200, 1),
             ("monster_spider", -6.2f, 150, 1.1f), ("monster_golem", 6.6f, 200, .9f),
         ];
-        foreach (var (foe, x, turn, size) in foes) staging.Figure(foe, "idle", x * .1f + 1, x, 12.2f + MathF.Abs(x) * .12f, turn, size);
+        foreach (var (foe, x, turn, size) in foes)
+            staging.Figure(foe, "idle", x * .1f + 1, x, 12.2f + MathF.Abs(x) * .12f, turn, size);
         staging.Scatter(3, 90, 17, 40, (1, 1.5f), (x, z) => .8f, "tree_pine", "tree_oak", "tree_dead");
         staging.Scatter(4, 240, 8, 20, (.8f, 1.2f), (x, z) => .6f, "grass", "grass", "mushrooms", "rock_small");
     }, isMeadow: true);
@@ -150,7 +160,8 @@ static class Workplaces
         staging.Figure("pc_melee", "win", .8f, 0, 11.8f, 180);
         staging.Figure("pc_magic_f", "happy", .5f, -1.9f, 12.4f, 172);
         staging.Figure("pc_range_f", "happy", .8f, 1.9f, 12.4f, 188);
-        for (float z = 9; z < 15; z += 3.3f) staging.Put("carpet", 0, z, lift: .03f);
+        for (float z = 9; z < 15; z += 3.3f)
+            staging.Put("carpet", 0, z, lift: .03f);
         foreach (int side in (int[])[-1, 1])
         {
             staging.Put("banner", side * 3.6f, 13, 180);
@@ -214,7 +225,8 @@ static class Workplaces
         staging.Put("stall", -5.2f, 13.6f, 180, 1.1f);
         staging.Put("stall", 6, 13.6f, 180, 1.1f);
         staging.Put("fountain", 0, 18, 0, 1.2f);
-        for (int i = -2; i <= 2; i++) staging.Put("bunting", i * 4, 15.5f);
+        for (int i = -2; i <= 2; i++)
+            staging.Put("bunting", i * 4, 15.5f);
         staging.Put("inn", 0, 30, 180, 1.2f);
     });
 
@@ -237,7 +249,8 @@ static class Workplaces
     {
         staging.Figure("pc_sword_f", "battle", .3f, 0, 12, 180);
         string[] army = ["npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman"];
-        for (int i = 0; i < army.Length; i++) staging.Figure(army[i], "battle", i * .2f, (i - 2.5f) * 1.9f + (i < 3 ? -.8f : .8f), 12.6f, 180);
+        for (int i = 0; i < army.Length; i++)
+            staging.Figure(army[i], "battle", i * .2f, (i - 2.5f) * 1.9f + (i < 3 ? -.8f : .8f), 12.6f, 180);
         staging.Put("standard_warrior", -1.2f, 13, 180, .95f);
         staging.Put("standard_archer", 1.2f, 13, 180, .95f);
         staging.Put("trebuchet", -8.5f, 18, 150);
