@@ -1,19 +1,4 @@
-# Sourced by ./play and ./test: installs what is missing and builds.
-#
-# Marks in artifacts/ tell what need not be done again:
-#   obj/restored-PROJECT  its packages are there: builds skip the restoring until a project file changes
-#   obj/built-PROGRAM     program and content are built: ./play starts at once until any source changes
-#   ready/PROGRAM/built   the same file as obj/built-PROGRAM while the native code beside it belongs to that build
-# Work begins with "begin" and leaves its mark with "finish": what changes in between is newer than the mark.
-
-begin() { mkdir -p artifacts/obj && echo "${2:-}" >"artifacts/obj/$1.begun"; }
-finish() { mv "artifacts/obj/$1.begun" "artifacts/obj/$1"; }
-
-# is_fresh MARK TEXT FIND-ARGUMENT ... : whether the mark says TEXT and find names nothing newer. One from a clock that was ahead does not count.
-is_fresh() {
-  local mark="artifacts/obj/$1" text=$2; shift 2
-  [ "$(cat "$mark" 2>/dev/null)" = "$text" ] && [ -n "$(find "$mark" ! -newermt now 2>/dev/null)" ] && [ -z "$(find "$@" -newer "$mark" -print -quit)" ]
-}
+# Sourced by ./play and ./test: installs what is missing, and starts a built game at once.
 
 need_dotnet() {
   command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
@@ -76,74 +61,28 @@ install_missing() {
   [ -z "$is_vital" ] || exit 1
 }
 
-# one_at_a_time COMMAND ... : waits until no other game or test builds in this folder.
-one_at_a_time() {
-  local foreign; foreign=$(find artifacts ! -type l ! -writable -print -quit 2>/dev/null || true)
-  if [ -n "$foreign" ]; then
-    echo "$foreign belongs to $(stat -c %U "$foreign"), who has built here. Delete the folder \"artifacts\" and start again: sudo rm -rf artifacts" >&2
-    return 1
-  fi
-  mkdir -p artifacts/obj
-  # Compilers stay in memory: they must not inherit the lock.
-  { ! command -v flock >/dev/null || flock 9; "$@" 9>&-; } 9>artifacts/obj/lock
-}
-
 # beside COMMAND ... : begins it and goes on. It has a process group of its own, through which end_jobs reaches all that it begins.
 beside() { set -m; "$@" & set +m; }
 end_jobs() { for job in $(jobs -p); do kill -- "-$job" 2>/dev/null || true; done; }
 
-# build PROJECT-OR-SOLUTION: quiet when all is well, whole when not. It leaves the analyzers out unless "analyzes" is set.
+# build PROJECT-OR-SOLUTION: waits until no other game or test builds here. It leaves the analyzers out unless "analyzes" is set.
 build() {
-  local log restore="" restored; restored="restored-$(basename "$1")" log=$(mktemp)
-  if is_fresh "$restored" "" . -name artifacts -prune -o \( -name '*.csproj' -o -name '*.props' -o -name '*.slnx' \); then restore=--no-restore; else begin "$restored"; fi
-  # Build nodes that are not reused start cold each time, which costs more than they help.
-  if dotnet build "$1" $restore ${MSBUILDDISABLENODEREUSE:+-m:1} -p:RunAnalyzers=${analyzes:-false} -v q --nologo -clp:NoSummary >"$log" 2>&1; then
-    rm -f "$log"
-    [ -n "$restore" ] || finish "$restored"
-  elif [ -n "$restore" ] && grep -qE "error (NU|NETSDK)" "$log"; then
-    # The packages are gone, or another restore has failed since.
-    rm -f "$log" "artifacts/obj/$restored"
-    build "$1"
-  else
-    { echo; sort -u "$log" | grep -E "error|warn" | head -60 || cat "$log"; } >&2
-    rm -f "$log"
-    return 1
-  fi
-}
-
-# build_all PROJECT-OR-SOLUTION ... : the content grows while these compile. One of them brings the GraphBuilder.
-build_all() {
-  local project content failed=0
-  build content/Builder/Builder.csproj || return
-  # It collects less often this way, which saves a tenth of its time.
-  beside env DOTNET_GCgen0size=0x4000000 DOTNET_EnableWriteXorExecute=0 dotnet artifacts/bin/Builder/debug/Builder.dll; content=$!
-  trap 'end_jobs; exit 130' INT TERM
-  for project; do build "$project" || failed=1; done
-  [ $failed = 1 ] || dotnet artifacts/bin/GraphBuilder/debug/GraphBuilder.dll content artifacts/events || failed=1
-  wait $content || failed=1
-  trap - INT TERM
-  return $failed
+  mkdir -p artifacts
+  # The compiler ends before profiling its own code would pay. It stays in memory, and must not inherit the lock.
+  { ! command -v flock >/dev/null || flock 9; DOTNET_TieredPGO=0 dotnet msbuild "$1" -restore -m -p:RunAnalyzers=${analyzes:-false} -v:q -nologo 9>&-; } 9>artifacts/build.lock
 }
 
 # build_game PROGRAM PROJECT: builds the program and all content, unless both are newer than what they are made of.
 build_game() {
+  local mark="artifacts/obj/built-$1" made_with
   # A new ffmpeg can make the films that were missing.
-  local made_with; made_with=$(dotnet --list-sdks; command -v ffmpeg || true)
-  is_built "$@" && return
-  one_at_a_time build_unless_built "$@"
-}
-
-# Folders count too, so that a deleted file is noticed.
-is_built() {
-  [ -e "artifacts/bin/$1/debug/$1.dll" ] && [ -e artifacts/patch/VersionInfo.txt ] &&
-    is_fresh "built-$1" "$made_with" src content tests/Showcase tests/Directory.* Directory.* global.json
-}
-
-build_unless_built() {
-  # Another game may just have done it.
-  is_built "$@" && return
-  begin "built-$1" "$made_with"
-  build_all "$2" content/GraphBuilder/GraphBuilder.csproj && finish "built-$1"
+  made_with=$(dotnet --list-sdks; command -v ffmpeg || true)
+  # Folders count too, so that a deleted file is noticed. A mark from a clock that was ahead does not.
+  [ -e "artifacts/bin/$1/debug/$1.dll" ] && [ -e artifacts/patch/VersionInfo.txt ] && [ "$(cat "$mark" 2>/dev/null)" = "$made_with" ] &&
+    [ -n "$(find "$mark" ! -newermt now)" ] && [ -z "$(find src content tests/Showcase tests/Shared tests/Directory.* Directory.* global.json -newer "$mark" -print -quit)" ] && return
+  # What changes while it builds is newer than the mark.
+  mkdir -p artifacts/obj && echo "$made_with" >"$mark.begun"
+  build "$2" && mv "$mark.begun" "$mark"
 }
 
 # program_of PROGRAM: what build_game has built, as native code once compile_ahead is done with this very build.

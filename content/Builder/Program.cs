@@ -10,6 +10,7 @@ using Builder.Series;
 using Builder.Sound;
 using Builder.Tables;
 using Builder.Zones;
+using Engine;
 using VYRShareLib;
 
 // What is packed is the same in every region.
@@ -56,6 +57,8 @@ switch (args)
         return 0;
 }
 
+// A terminal and an IDE may build at once.
+using var turn = HeldFile.Await(Path.Combine(root, "artifacts", "content.lock"));
 try
 {
     Shelf.Tidy(root);

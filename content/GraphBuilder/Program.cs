@@ -1,3 +1,5 @@
+using Engine;
+
 namespace GraphBuilder;
 
 static class Program
@@ -10,6 +12,8 @@ static class Program
             Console.Error.WriteLine("Usage: GraphBuilder CONTENT-FOLDER OUTPUT-FOLDER");
             return 2;
         }
+        // A terminal and an IDE may build at once.
+        using var turn = HeldFile.Await(output + ".lock");
         var scenarios = new ScenarioSources(content);
         foreach (var mistake in scenarios.Mistakes)
             Console.Error.WriteLine(mistake);

@@ -28,11 +28,12 @@ static class OwnServers
     /// Makes them, unless another game of this user has: then both play there. A scripted run gets servers that nobody
     /// else knows and that know nobody. They read all accounts first, which needs no window.
     /// </summary>
+    /// <exception cref="DirectoryNotFoundException">the game was never built whole</exception>
     /// <exception cref="OtherGameException">the other game cannot be joined</exception>
     public static LocalServers? Make(Options options)
     {
         var content = FindContent();
-        if (!options.IsScripted && content is not null && _claim is null && !Claim(ServerBuild.Of(content)))
+        if (!options.IsScripted && _claim is null && !Claim(ServerBuild.Of(content)))
         {
             Log.Info("Another game of this user runs the servers");
             return null;
@@ -147,5 +148,5 @@ static class OwnServers
     }
 
     /// <summary>What the content builder packed, beside the build that runs.</summary>
-    static string? FindContent() => ProgramFolder.FindAbove("patch", "VersionInfo.txt");
+    static string FindContent() => ProgramFolder.FindAbove("patch", "VersionInfo.txt") ?? throw new DirectoryNotFoundException("The content is missing: building the game makes it");
 }

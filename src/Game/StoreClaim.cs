@@ -12,9 +12,6 @@ public sealed class StoreClaim : IDisposable
 {
     const string LockName = "running.lock", PlaceName = "running.txt";
 
-    /// <summary>What the system calls a file that another program has locked: Windows, Linux, macOS.</summary>
-    static readonly int[] LockedCodes = [unchecked((int)0x80070020), 11, 35];
-
     readonly string _folder;
     readonly FileStream? _lock;
 
@@ -39,11 +36,7 @@ public sealed class StoreClaim : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            return new StoreClaim(folder, new FileStream(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
-        }
-        catch (IOException error) when (LockedCodes.Contains(error.HResult))
-        {
-            return null;
+            return HeldFile.Take(Path.Combine(folder, LockName)) is { } held ? new StoreClaim(folder, held) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

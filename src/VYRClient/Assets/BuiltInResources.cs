@@ -27,6 +27,6 @@ public static class BuiltInResources
         var shipped = Path.Combine(AppContext.BaseDirectory, FolderName);
         if (Directory.Exists(shipped))
             return shipped;
-        return ProgramFolder.FindAbove(BuiltFolderName, "theme.xml") ?? throw new DirectoryNotFoundException("The resources are missing: ./play builds them");
+        return ProgramFolder.FindAbove(BuiltFolderName, "theme.xml") ?? throw new DirectoryNotFoundException("The resources are missing: building the game makes them");
     }
 }

@@ -21,7 +21,6 @@ public abstract class PatchGame : HeadlessGame
     protected PatchGame()
     {
         AssetBundleManager.LooseAssets = [];
-        AssetBundleManager.SetPatchDataRevision(0);
         GameManager.streamingAssetsPath = Path.Combine(StoredData.Folder, "shipped");
         Directory.CreateDirectory(Path.Combine(_root, "content"));
         Directory.CreateDirectory(Path.Combine(_root, "artifacts", "content"));
@@ -33,6 +32,8 @@ public abstract class PatchGame : HeadlessGame
         Server.Dispose();
         AssetBundleManager.LooseAssets = _loose;
         AssetBundleManager.InitAssetBundleManager();
+        AssetBundleManager.versionInfo.Init();
+        AssetBundleManager.SetPatchDataRevision(0);
         base.Dispose();
         Directory.Delete(_root, true);
     }

@@ -80,7 +80,6 @@ sealed partial class ChanceGame(int seed) : ZoneGame
         SeedChance(seed);
         QWAccountDesktop.OpenAddress = static _ => { };
         QWAccountDesktop.AccountName = "chance";
-        AssetBundleManager.versionInfo.Init();
         GameConfig.Edition = seed % 2 == 0 ? eEdition.Age18 : eEdition.Age15;
         Localization.Language = OneOf(Languages);
         BeginAsSomeone();

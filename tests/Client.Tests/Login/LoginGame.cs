@@ -22,8 +22,6 @@ public abstract class LoginGame : ServedGame
         Scenes.AddSource(_scenes);
         DataManager.Instance.UseBinaryData = true;
         QWAccountDesktop.AccountName = LoginId;
-        AssetBundleManager.versionInfo.Init();
-        AssetBundleManager.SetPatchDataRevision(0);
     }
 
     protected static WindowLogin Window => LoginManager.Instance.loginUI!;
