@@ -56,7 +56,8 @@ public sealed class ComponentGenerator : IIncrementalGenerator
         var full = type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
         var text = new StringBuilder();
         text.Append("        global::Engine.TemplateClass.Register(\"").Append(type.Name).Append("\", typeof(").Append(full).Append("), static () => new ").Append(full).AppendLine("(),");
-        text.AppendLine("            static (target, field, value) =>").AppendLine("            {").Append("                var o = (").Append(full).AppendLine(")target;").AppendLine("                switch (field)").AppendLine("                {");
+        text.AppendLine("            static (target, field, value) =>").AppendLine("            {")
+                .Append("                var o = (").Append(full).AppendLine(")target;").AppendLine("                switch (field)").AppendLine("                {");
         var seen = new HashSet<string>();
         var operations = new List<string>();
         for (var at = type; at is not null && at.SpecialType != SpecialType.System_Object; at = at.BaseType)

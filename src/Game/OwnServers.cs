@@ -57,11 +57,11 @@ static class OwnServers
     {
         // Nobody may join before the player has closed the box: until then no server steps.
         if (servers.Store.Rescue is { } rescue)
-            LastWords.TellRescue(rescue, options);
+            ErrorBox.TellRescue(rescue, options);
         servers.Listen();
         if (servers.Patch is { } patch)
             _claim?.Announce(new StoreClaim.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port));
-        servers.Store.Failed += trouble => LastWords.Tell(trouble, options, isInPlay: true);
+        servers.Store.Failed += trouble => ErrorBox.Tell(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         App.Slept += servers.Clock.Sleep;
@@ -105,7 +105,7 @@ static class OwnServers
             catch (StoreException error)
             {
                 if (!isTold)
-                    LastWords.Tell(error, options, isInPlay: true);
+                    ErrorBox.Tell(error, options, isInPlay: true);
                 isTold = true;
                 return null;
             }

@@ -5,7 +5,7 @@ using Game;
 if (Options.Read(args, Console.Error) is not { } options)
     return 2;
 using var log = new RunLog();
-AppDomain.CurrentDomain.UnhandledException += (_, failure) => LastWords.Tell((Exception)failure.ExceptionObject, options);
+AppDomain.CurrentDomain.UnhandledException += (_, failure) => ErrorBox.Tell((Exception)failure.ExceptionObject, options);
 // However the game is ended from outside, it saves first.
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
@@ -19,13 +19,13 @@ try
 catch (Exception error)
 {
     Log.Exception(error, null);
-    LastWords.Tell(error, options);
+    ErrorBox.Tell(error, options);
     return 1;
 }
 
 static void Quit(PosixSignalContext signal)
 {
-    if (LastWords.IsAllThatRuns)
+    if (ErrorBox.IsAllThatRuns)
         return;
     signal.Cancel = true;
     MainThread.Post(App.Quit);

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using VYRShareLib;
 using static Builder.Series.SeriesSection;
 

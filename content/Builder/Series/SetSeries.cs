@@ -1,4 +1,3 @@
-using System.Text;
 using VYRShareLib;
 using static Builder.Series.SeriesSection;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Builder.Models;
 using VYRShareLib;
 
 namespace Builder.Zones;

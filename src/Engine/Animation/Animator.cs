@@ -64,7 +64,7 @@ public sealed class Animator : Component, IAnimate
                 return default;
             var state = _controller.States[_state];
             var length = LengthOf(state);
-            return new AnimatorStateInfo(state.Hash, state.ShortHash, length > 0 ? _time / length : 1, length, SpeedOf(state), state.Loops);
+            return new AnimatorStateInfo(state.Hash, state.ShortHash, length > 0 ? _time / length : 1, length);
         }
     }
 

@@ -1,4 +1,4 @@
 namespace Engine;
 
 /// <summary>What an animator does at the moment it is asked.</summary>
-public readonly record struct AnimatorStateInfo(int FullNameHash, int ShortNameHash, float NormalizedTime, float Length, float Speed, bool Loops);
+public readonly record struct AnimatorStateInfo(int FullNameHash, int ShortNameHash, float NormalizedTime, float Length);

@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Engine;
 
 /// <summary>One file in a bundle: where its packed bytes lie, and the MD5 of the file itself.</summary>

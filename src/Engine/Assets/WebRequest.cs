@@ -7,7 +7,10 @@ namespace Engine;
 /// <summary>Fetches an address in the background; its state is read on the main thread. A routine can wait for it.</summary>
 public sealed class WebRequest : IWaitable, IDisposable
 {
-    static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), ConnectTimeout = TimeSpan.FromSeconds(20), Proxy = new SystemProxy(HttpClient.DefaultProxy) })
+    static readonly HttpClient Client = new(new SocketsHttpHandler
+    {
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5), ConnectTimeout = TimeSpan.FromSeconds(20), Proxy = new SystemProxy(HttpClient.DefaultProxy),
+    })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };

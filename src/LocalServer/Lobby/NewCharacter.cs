@@ -24,7 +24,14 @@ static class NewCharacter
     public static SavedCharacter Make(int characterId)
     {
         var type = ServerTables.All.GetCharacterStatData(characterId)!.Base!.characterClass;
-        return new SavedCharacter { Info = { characterId = characterId, equipView = (short)(eEquipVisibilityFlag.Helm | eEquipVisibilityFlag.Costume), curHP = ServerTables.All.GetPCStatData(FirstLevel, type).HP } };
+        return new SavedCharacter
+        {
+            Info =
+            {
+                characterId = characterId, equipView = (short)(eEquipVisibilityFlag.Helm | eEquipVisibilityFlag.Costume),
+                curHP = ServerTables.All.GetPCStatData(FirstLevel, type).HP,
+            },
+        };
     }
 
     /// <summary>New items, each in its slot.</summary>

@@ -1,5 +1,3 @@
-using VYRShareLib;
-
 namespace LocalServer;
 
 public sealed partial class GameServer

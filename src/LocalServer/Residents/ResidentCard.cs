@@ -1,5 +1,3 @@
-using VYRShareLib;
-
 namespace LocalServer;
 
 /// <summary>Who a resident is when its character is first made, and where it likes to be.</summary>

@@ -88,7 +88,10 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
             player.Send(CrownTime());
     }
 
-    /// <summary>Only attackers harm door and tower. Players may strike all whom their guild does not count as friends, and anyone may strike who is neutral; allies are spared whatever the mark.</summary>
+    /// <summary>
+    /// Only attackers harm door and tower. Players may strike all whom their guild does not count as friends, and anyone may
+    /// strike who is neutral; allies are spared whatever the mark.
+    /// </summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {
         var (own, other) = (attacker.Ai.guildId, victim.Ai.guildId);

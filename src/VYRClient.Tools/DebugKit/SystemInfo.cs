@@ -17,6 +17,4 @@ public static class SystemInfo
     public static int processorCount => Environment.ProcessorCount;
     public static string processorType => RuntimeInformation.ProcessArchitecture.ToString();
     public static int systemMemorySize => DeviceInfo.MemoryMegabytes;
-    public static string graphicsDeviceName => DeviceInfo.GraphicsName;
-    public static float batteryLevel => DeviceInfo.BatteryLevel;
 }

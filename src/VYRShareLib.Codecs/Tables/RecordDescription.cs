@@ -1,4 +1,3 @@
-using System.Linq;
 using Microsoft.CodeAnalysis;
 
 namespace VYRShareLib.Codecs.Tables;
@@ -55,7 +54,8 @@ static class RecordDescription
             else if (owners.TryGetValue(index, out string owner))
                 mistakes.Add(Mistake.At(own ? member : type, "TAB003", $"{member.Name} has index {index}, which belongs to {owner}"));
             else if (types.Find(memberType) is not { } storage)
-                Refuse("TAB004", $"A table file cannot carry {memberType.ToDisplayString()} {member.Name}: use bool, byte, short, int, long, float, double, string, DateTime, an enumeration over byte, short or int, a vector, a colour, a [TableRecord], or an array, List, HashSet or Dictionary of these");
+                Refuse("TAB004", $"A table file cannot carry {memberType.ToDisplayString()} {member.Name}: use bool, byte, short, int, long, float, double, string, DateTime, "
+                    + "an enumeration over byte, short or int, a vector, a colour, a [TableRecord], or an array, List, HashSet or Dictionary of these");
             else if (isStruct && storage.Storage != Storage.Fixed)
                 Refuse("TAB005", $"{member.Name} has no fixed size: only a class can hold it");
             else if (!isStruct && !CanOverride(member))
@@ -138,7 +138,7 @@ static class RecordDescription
             else
                 members.Add(MemberTypes.NameOf(member));
         }
-        return new UnionModel(keyName, MemberTypes.NameOf(key), MemberTypes.FlatName(key), new(members));
+        return new UnionModel(keyName, MemberTypes.NameOf(key), new(members));
     }
 
     static AttributeData? UnionAttribute(INamedTypeSymbol type) => type.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "TableUnionAttribute");

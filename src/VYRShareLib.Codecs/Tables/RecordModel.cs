@@ -24,7 +24,7 @@ public sealed record ReferenceModel(string Name, string Target, Mistake Place);
 /// <summary>A type that needs a formatter, and the expression that creates it. Enumerations get a formatter class of their own.</summary>
 public sealed record FormatterModel(string Type, string Creation, string EnumName, bool IsKey);
 
-public sealed record UnionModel(string KeyName, string KeyType, string KeyEnumName, EquatableArray<string> Members);
+public sealed record UnionModel(string KeyName, string KeyType, EquatableArray<string> Members);
 
 public sealed record RecordModel(
     string Namespace,

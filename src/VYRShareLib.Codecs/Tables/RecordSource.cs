@@ -115,10 +115,14 @@ static class RecordSource
             """);
         foreach (var member in record.Members)
             code.Append($"        size += TableFormatter<{member.Type}>.Instance.Serialize(ref bytes, offset + size, value.{member.Name});\n");
-        code.Append($"        return size;\n    }}\n\n    public override {type} Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)\n    {{\n        var value = new {type}();\n        size = 0;\n        int length;\n");
+        code.Append("        return size;\n    }\n\n")
+            .Append($"    public override {type} Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)\n    {{\n")
+            .Append($"        var value = new {type}();\n        size = 0;\n        int length;\n");
         foreach (var member in record.Members)
             code.Append($"        value.{member.Name} = TableFormatter<{member.Type}>.Instance.Deserialize(bytes[size..], parent, out length);\n        size += length;\n");
-        code.Append($"        return value;\n    }}\n\n    public override {type} ReadJson(JsonElement json)\n    {{\n        var value = new {type}();\n        foreach (var member in TableJson.ReadMembers(json))\n        {{\n            switch (member.Name)\n            {{\n");
+        code.Append("        return value;\n    }\n\n")
+            .Append($"    public override {type} ReadJson(JsonElement json)\n    {{\n")
+            .Append($"        var value = new {type}();\n        foreach (var member in TableJson.ReadMembers(json))\n        {{\n            switch (member.Name)\n            {{\n");
         foreach (var member in record.Members)
             code.Append($"                case \"{member.Name}\": value.{member.Name} = TableJson.Read<{member.Type}>(member.Value); break;\n");
         code.Append($"                default: throw new TableSourceException($\"{record.FlatName} has no member {{member.Name}}\");\n            }}\n        }}\n        return value;\n    }}\n}}\n");

@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-using System.Linq;
 using System.Text;
 using Microsoft.CodeAnalysis;
 
@@ -27,7 +25,8 @@ static class ReferenceSource
                 if (target == null || !target.Members.Any(m => m.Name == key && wholeNumbers.Contains(m.Type)))
                     report(reference.Place.ToDiagnostic());
                 else
-                    code.Append($"        references.Add(new TableReference(typeof({record.Type}), \"{reference.Name}\", r => Ids((({record.Type})r).{reference.Name}), typeof({target.Type}), \"{key}\", r => (({target.Type})r).{key}));\n");
+                    code.Append($"        references.Add(new TableReference(typeof({record.Type}), \"{reference.Name}\", r => Ids((({record.Type})r).{reference.Name}), ")
+                        .Append($"typeof({target.Type}), \"{key}\", r => (({target.Type})r).{key}));\n");
             }
         }
         return code.Append("    }\n}\n").ToString();

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace VYRShareLib.Codecs.Wire;
 
 /// <summary>Writes the check of one enumeration: only its declared numbers pass.</summary>

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace VYRShareLib.Codecs.Wire;
 
 /// <summary>One type of the registry. A derived record is looked up under its root's key.</summary>

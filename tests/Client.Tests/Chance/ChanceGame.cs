@@ -1,5 +1,4 @@
 using Engine;
-using LocalServer;
 using VYRClient;
 using VYRShareLib;
 

@@ -1,5 +1,4 @@
 using LocalServer;
-using VYRClient;
 using VYRShareLib;
 
 namespace ClientTests;

@@ -1,7 +1,5 @@
 using ClientTests.Fighting;
 using LocalServer;
-using Showcase;
-using VYRShareLib;
 
 namespace ClientTests;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

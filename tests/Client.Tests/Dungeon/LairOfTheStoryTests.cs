@@ -1,6 +1,4 @@
 using LocalServer;
-using Showcase;
-using VYRClient;
 using VYRShareLib;
 
 namespace ClientTests;

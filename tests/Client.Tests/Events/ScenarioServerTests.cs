@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using GraphBuilder;
 using LocalServer;
-using VYRClient;
 using VYRDataLib;
 using VYRShareLib;
 

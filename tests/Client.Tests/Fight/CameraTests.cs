@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using VYRClient;
-using VYRShareLib;
 
 namespace ClientTests.Fighting;
 

@@ -1,8 +1,8 @@
 using LocalServer;
 using VYRShareLib;
-using static VYRShareLib.SC_ItemObtain;
 using static VYRShareLib.eGuildCommand;
 using static VYRShareLib.eGuildMemberPosition;
+using static VYRShareLib.SC_ItemObtain;
 
 namespace ClientTests;
 

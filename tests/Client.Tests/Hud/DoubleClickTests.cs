@@ -1,6 +1,4 @@
-using Engine;
 using VYRClient;
-using VYRShareLib;
 
 namespace ClientTests;
 

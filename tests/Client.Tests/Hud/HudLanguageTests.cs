@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

@@ -1,6 +1,5 @@
 using Engine;
 using VYRClient;
-using VYRShareLib;
 
 namespace ClientTests;
 

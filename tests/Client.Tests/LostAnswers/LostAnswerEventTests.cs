@@ -1,6 +1,3 @@
-using LocalServer;
-using Showcase;
-using VYRClient;
 using VYRShareLib;
 
 namespace ClientTests;

@@ -1,4 +1,3 @@
-using Engine;
 using VYRClient;
 using VYRShareLib;
 using static VYRClient.ManorManager;

@@ -1,7 +1,4 @@
-using Engine;
 using LocalServer;
-using Showcase;
-using VYRClient;
 using VYRShareLib;
 
 namespace ClientTests;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;

@@ -1,5 +1,4 @@
 using LocalServer;
-using Showcase;
 using VYRShareLib;
 
 namespace ClientTests;

@@ -1,7 +1,5 @@
-using Engine;
 using LocalServer;
 using VYRClient;
-using VYRShareLib;
 
 namespace ClientTests;
 

@@ -1,4 +1,3 @@
-using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;

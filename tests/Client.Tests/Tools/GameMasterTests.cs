@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

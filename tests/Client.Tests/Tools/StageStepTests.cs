@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ClientTests;
 
 public sealed class StageStepTests : SiegeGame

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Engine;
-using Showcase;
-using VYRClient;
 
 namespace ClientTests;
 

@@ -1,5 +1,3 @@
-using Engine;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

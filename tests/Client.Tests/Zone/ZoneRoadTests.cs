@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

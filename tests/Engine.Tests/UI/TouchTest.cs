@@ -56,7 +56,8 @@ public sealed class TouchTest : UITestBase
         Assert.Equal(["popup", "row", "low", "first", "high", "second"], all.Select(o => o.Name));
         popup.GetComponent<TouchArea>()!.Enabled = false;
         Assert.Equal("row", HitAt(0, 0));
-        windows.Raise(second.Transform);
+        second.Object.SetActive(false);
+        second.Object.SetActive(true);
         Assert.Equal("second", HitAt(0, 0));
     }
 

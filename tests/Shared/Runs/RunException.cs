@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TestSupport;
 
 public sealed class RunException(string message) : Exception(message);

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
-using Engine;
 using VYRClient;
 using VYRShareLib;
 

@@ -1,7 +1,6 @@
 using Engine;
 using LocalServer;
 using VYRClient;
-using VYRShareLib;
 
 namespace Showcase;
 

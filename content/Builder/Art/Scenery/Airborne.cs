@@ -1,5 +1,4 @@
 using SkiaSharp;
-using static Builder.Art.Shades;
 using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;

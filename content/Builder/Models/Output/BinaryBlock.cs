@@ -8,7 +8,7 @@ namespace Builder.Models;
 /// <summary>The binary half of a glTF file, with the views and accessors that describe it.</summary>
 sealed class BinaryBlock
 {
-    public const int Byte = 5120, UnsignedByte = 5121, Short = 5122, UnsignedShort = 5123, UnsignedInt = 5125, Float = 5126;
+    public const int Byte = 5120, UnsignedByte = 5121, Short = 5122, UnsignedShort = 5123, Float = 5126;
 
     readonly MemoryStream _bytes = new();
     readonly List<(int Start, int Length, int Target, int Stride)> _views = [];

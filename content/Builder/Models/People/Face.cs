@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Builder.Models.Shape;
 
 namespace Builder.Models;
 

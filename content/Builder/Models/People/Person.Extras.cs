@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Builder.Models.Shape;
 
 namespace Builder.Models;

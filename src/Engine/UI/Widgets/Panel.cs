@@ -101,18 +101,6 @@ public class Panel : UIElement
             Constrain(region.Y + soft.Y, region.Bottom - soft.Y, min.Y, max.Y));
     }
 
-    /// <summary>Draws a child over its siblings, as if it had just been shown.</summary>
-    public void Raise(Transform child)
-    {
-        foreach (var sheet in Sheets)
-        {
-            if (!ReferenceEquals(sheet.Root, child))
-                continue;
-            sheet.ShownOrder = UISheet.NextShown();
-            UIDrawing.PanelsChanged();
-        }
-    }
-
     protected override void OnEnabled() => UIDrawing.Enter(this);
     protected override void OnDisabled() => UIDrawing.Leave(this);
     protected override void OnDepthChanged()

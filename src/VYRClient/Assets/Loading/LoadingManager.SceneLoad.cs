@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
 using Engine;
-using VYRShareLib;
 
 namespace VYRClient;
 

@@ -9,7 +9,7 @@ public class PopupInputPreview : UIPopup2
     Label? chatPreview;
 
     /// <summary>It belongs to the line: Enter still means the chat.</summary>
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     public void SetText(string previewInput)
     {

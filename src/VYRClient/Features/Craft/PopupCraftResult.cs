@@ -1,6 +1,6 @@
-using static VYRClient.CardCraftResult;
 using Engine;
 using VYRShareLib;
+using static VYRClient.CardCraftResult;
 
 namespace VYRClient;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 /// <summary>Fills the guild windows' lists. Cards are used again, and those left over are hidden.</summary>

@@ -8,7 +8,7 @@ public partial class UIManager
 
     /// <summary>The HUD is shown, and nothing is open but the chat, notices and requests.</summary>
     public bool IsGameInFront => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 }
-        && uiStack.TrueForAll(static id => GetUI(id) is not { IsShow: true } or WidgetHudChatExpand or UIPopup { IsNews: true });
+        && uiStack.TrueForAll(static id => GetUI(id) is not { IsShow: true } or WidgetHudChatExpand or UIPopup { LeavesGameInFront: true });
 
     static void HideTopBar() => PopupTopbar.HideTopBar();
 

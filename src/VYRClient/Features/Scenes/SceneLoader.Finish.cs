@@ -150,7 +150,8 @@ public partial class SceneLoader
     {
         var own = ZonePlayer.OwnCharacter;
         // A mount that cannot be had has removed itself.
-        return own != null && (own.IsFlight || own.IsRide) && own.rideCreateStep != ZoneCharacterControl.eRideCreateStep.none && own.Model != null && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
+        return own != null && (own.IsFlight || own.IsRide) && own.rideCreateStep != ZoneCharacterControl.eRideCreateStep.none
+            && own.Model != null && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
     void GreetInZone()

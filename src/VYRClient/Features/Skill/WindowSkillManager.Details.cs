@@ -54,7 +54,8 @@ public partial class WindowSkillManager
         SetVisible("obj_info_after", next is not null);
         SetVisible("obj_need", next is not null);
         SetLabel("lbl_skillLevel_after", next is null ? "" : $"LV.{next.lv}");
-        SetLabel("lbl_requireLevel_after", next is null ? "" : RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.level < Skills.GetRequireLevel(next.id, next.lv), $"Lv.{Skills.GetRequireLevel(next.id, next.lv)}"));
+        SetLabel("lbl_requireLevel_after", next is null ? ""
+            : RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.level < Skills.GetRequireLevel(next.id, next.lv), $"Lv.{Skills.GetRequireLevel(next.id, next.lv)}"));
         SetLabel("lbl_requireLevel_a", $"{Skills.GetRequireLevel(row.id, 1)}Lv");
         SetVisible("obj_lock1", !IsLearned);
         SetVisible("spr_equip", Skills.IsEquipedSkill(row.id));

@@ -11,7 +11,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     Routine? coCheckCanTrade;
 
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
     public bool IsRequester { get; private set; }
 
     /// <summary>The server has ended it: there is nothing left to answer.</summary>

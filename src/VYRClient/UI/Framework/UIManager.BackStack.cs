@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 /// <summary>What the back key leads through: the keys of the interfaces that take part, the top one last.</summary>

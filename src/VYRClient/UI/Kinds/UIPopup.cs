@@ -10,8 +10,8 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 
     public bool IsModal => mModal;
 
-    /// <summary>True for notices and requests: the game counts as in front beside them.</summary>
-    public virtual bool IsNews => false;
+    /// <summary>True for notices and requests: one plays on beside them.</summary>
+    public virtual bool LeavesGameInFront => false;
 
     public override void Init(int uiID, string uiName)
     {

@@ -15,7 +15,7 @@ public class PopupHudMessageBox : UIPopup3
     Action? _onClose;
     Routine? coWaitClose;
 
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     public static PopupHudMessageBox? Show(string? message, float showTime, float delayTime) =>
         ShowIn<PopupHudMessageBox>(message, showTime, delayTime, defaultSize, Color.White);

@@ -16,7 +16,6 @@ public class UICenterOnChild2 : Component
 
     public OnCenterCallback? onCenter { get; set; }
     public Action? onFinished { get; set; }
-    public SceneObject? CenteredObject => mCenteredObject;
 
     public bool CenterOn(Transform target)
     {

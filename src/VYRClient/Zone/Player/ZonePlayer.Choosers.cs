@@ -92,7 +92,8 @@ public partial class ZonePlayer
             {
                 var ai = other.GetCharacterAi();
                 other.aggroValue = 0;
-                if ((charId != 0 && ai.charId != charId) || ai.Distance(center) > radius || !self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
+                if ((charId != 0 && ai.charId != charId) || ai.Distance(center) > radius || !self.IsValidHostile(other)
+                    || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
                 Rank(other, victim != null && IsInParty(victim.GetCharacterAi()) ? -PartyFoeBonus : 0);

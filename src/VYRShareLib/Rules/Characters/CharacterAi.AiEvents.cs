@@ -8,7 +8,6 @@ public partial class CharacterAi
     public class AICondition
     {
         public AIConditionType Type;
-        public int Value1, Value2, Value3, Value4;
     }
 
     /// <summary>What the monster does once all conditions hold.</summary>

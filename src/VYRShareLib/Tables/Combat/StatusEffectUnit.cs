@@ -1,6 +1,9 @@
 namespace VYRShareLib;
 
-/// <summary>One part of a status effect. For a stat the value is its number and the amount what it gains; for a summon the value is the NPC; for morphs and pets the amount is their id; forced moves have their distance in tenths.</summary>
+/// <summary>
+/// One part of a status effect. For a stat the value is its number and the amount what it gains; for a summon the value is the NPC;
+/// for morphs and pets the amount is their id; forced moves have their distance in tenths.
+/// </summary>
 [TableRecord]
 public partial class StatusEffectUnit : ISkillEditorData
 {

@@ -4,7 +4,6 @@ namespace VYRShareLib;
 public sealed class CsvField(string name, Type fieldType, Func<object, object?>? get = null, Func<object, object?, object>? set = null, bool isLiteral = false, bool isNotSerialized = false)
 {
     public string Name => name;
-    public Type FieldType => fieldType;
 
     /// <summary>The type of one value: of an array that of its elements.</summary>
     public Type ValueType { get; } = fieldType.IsArray ? fieldType.GetElementType()! : fieldType;
@@ -13,8 +12,6 @@ public sealed class CsvField(string name, Type fieldType, Func<object, object?>?
 
     /// <summary>Constants are no columns.</summary>
     public bool IsLiteral => isLiteral;
-
-    public bool IsNotSerialized => isNotSerialized;
 
     internal bool IsColumn => !isLiteral && !isNotSerialized;
 

@@ -36,7 +36,8 @@ public partial class LoaderEnchantRate : BaseLoader
         foreach (var row in _enchantRateDict?.Values.SelectMany(rates => rates.Values) ?? [])
         {
             if ((long)row.enchantRate + row.enchantProtectRate > Certain || row.enchantRate < LeastRate || row.enchantMinusRate < LeastRate)
-                AddErrorMessage(FileName, $" Invalid enchantRate : {row.enchantRate} enchantProtectRate : {row.enchantProtectRate} enchantIndestructibleRate : {row.enchantIndestructibleRate} enchantMinusRate : {row.enchantMinusRate}");
+                AddErrorMessage(FileName, $" Invalid enchantRate : {row.enchantRate} enchantProtectRate : {row.enchantProtectRate}"
+                    + $" enchantIndestructibleRate : {row.enchantIndestructibleRate} enchantMinusRate : {row.enchantMinusRate}");
         }
         foreach (int scroll in _enchantOptionDict?.Keys ?? Enumerable.Empty<int>())
         {

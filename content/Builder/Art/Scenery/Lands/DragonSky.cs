@@ -1,6 +1,5 @@
 using System.Numerics;
 using static Builder.Art.Scenery.Air;
-using static Builder.Art.Shades;
 
 namespace Builder.Art.Scenery;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using SkiaSharp;
 using static Builder.Art.Scenery.Air;
-using static Builder.Art.Shades;
 
 namespace Builder.Art.Scenery;
 

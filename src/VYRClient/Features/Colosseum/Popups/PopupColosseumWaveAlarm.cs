@@ -9,7 +9,7 @@ public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
 
     float showtime;
 
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     public static void ShowWave(int wave) => UIManager.Open<PopupColosseumWaveAlarm>()!.SetWindowData("Colosseum_WaveInfoTitle", wave);
 

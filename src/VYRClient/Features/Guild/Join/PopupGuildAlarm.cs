@@ -14,7 +14,7 @@ public class PopupGuildAlarm : UIPopup3
     float showTime = AnswerSeconds;
     bool isCanGuild = true, isRequester;
 
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     /// <summary>The server has ended the invitation: nothing waits any more.</summary>
     public static void End() => UIManager.Hide<PopupGuildAlarm>();

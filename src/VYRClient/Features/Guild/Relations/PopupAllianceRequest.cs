@@ -12,7 +12,7 @@ public class PopupAllianceRequest : UIPopup3
     string? _fromGuildName;
     TimeSpan _currentRemainTime;
 
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     static UIManager UI => UIManager.Instance;
 

@@ -1,6 +1,3 @@
-using Engine;
-using VYRShareLib;
-
 namespace VYRClient;
 
 /// <summary>Auto play, riding and the preview of the chat.</summary>

@@ -9,7 +9,7 @@ public class PopupHudContentGuide : UIPopup1
 
     Routine? coHidePopup;
 
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
 

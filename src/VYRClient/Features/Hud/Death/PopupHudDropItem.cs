@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Tells how many items that other players have taken can still be bought back.</summary>
 public class PopupHudDropItem : UIPopup2
 {
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     public static void ShowUI(int dropCount)
     {

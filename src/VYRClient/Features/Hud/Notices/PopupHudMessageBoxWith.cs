@@ -16,7 +16,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     Vector3? _textPlace;
     bool isDontClose;
 
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => Show(notice.title, notice.msg, notice.time, false);
 

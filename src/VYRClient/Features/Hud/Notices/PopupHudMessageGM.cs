@@ -15,7 +15,7 @@ public class PopupHudMessageGM : UIPopup3
     /// <summary>The messages are being shown: further ones only join the queue.</summary>
     bool roof;
 
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     public static void Show(GMMsg msg)
     {

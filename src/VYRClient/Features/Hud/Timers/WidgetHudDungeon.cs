@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 /// <summary>The time that is left in a dungeon with a daily limit, green in its first half and red near the end.</summary>

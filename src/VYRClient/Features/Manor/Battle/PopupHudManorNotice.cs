@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A banner whose text a graph names: {"messageKey": "..."}.</summary>
 public class PopupHudManorNotice : UIPopup1
 {
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     public override void SetJsonParam(string jsonParamStr)
     {

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 /// <summary>Shows the button for automatic play.</summary>

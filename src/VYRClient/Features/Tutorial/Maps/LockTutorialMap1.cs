@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 /// <summary>Travels to a hunting ground by the map.</summary>

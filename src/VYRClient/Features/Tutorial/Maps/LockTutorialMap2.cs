@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 /// <summary>Saves the present place.</summary>

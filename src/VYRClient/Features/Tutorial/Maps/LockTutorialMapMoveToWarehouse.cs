@@ -1,5 +1,3 @@
-using VYRShareLib;
-
 namespace VYRClient;
 
 /// <summary>Sends the character to the nearest warehouse by the map.</summary>

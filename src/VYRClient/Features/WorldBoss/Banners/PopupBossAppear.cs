@@ -5,7 +5,7 @@ public abstract class PopupBossAppear : UIPopup1
 {
     const float Seconds = 2;
 
-    public override bool IsNews => true;
+    public override bool LeavesGameInFront => true;
 
     public override void Show()
     {

@@ -2,12 +2,11 @@ using System.Globalization;
 using Engine;
 using Engine.Desktop;
 using LocalServer;
-using VYRClient;
 
 namespace Game;
 
 /// <summary>Says in a box of the system why the game ends, or what it found at its start: the game's own window shows nothing then.</summary>
-static class LastWords
+static class ErrorBox
 {
     static volatile bool _isAllThatRuns;
 
