@@ -29,6 +29,23 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
+    public void Escape_names_the_pets_of_the_cards_that_lie_face_down()
+    {
+        Enter();
+        PopupPetResult.Open()!.SetData([Wolf, Cat], null, true, PopupPetResult.eResultType.Mix);
+        Pass(0.5f);
+        Press(Dealt[0], "btn_card");
+        Pass(2);
+        PressBack();
+        Pass(0.5f);
+        Assert.False(UIManager.IsShown<PopupPetResult>());
+        Assert.Equal((false, true), (IsTold(Wolf), IsTold(Cat)));
+
+        static bool IsTold(int petId) => ChatManager.Instance.GetChatListData(eChatType.System)!
+            .Exists(line => line.chat.Contains(Localization.Get(DataManager.Instance.GetPetData(petId)!.name)!, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void An_egg_is_used_like_other_items_and_its_pet_comes_when_it_is_called()
     {
         Enter();

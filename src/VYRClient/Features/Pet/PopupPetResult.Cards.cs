@@ -21,6 +21,7 @@ public partial class PopupPetResult
     public bool IsOpenReady { get; private set; }
 
     IEnumerable<CardPetMixResult> UsedCards => petCards.Take(petList.Count);
+    IEnumerable<CardPetMixResult> AllCards => HasBonus ? UsedCards.Append(cardPetBonus) : UsedCards;
     bool HasBonus => bonusPetList.Count > 0;
     bool AreAllTurned => UsedCards.All(card => card.isClicked);
     bool IsDone => AreAllTurned && (!IsBuyLayout || !HasBonus || cardPetBonus.isClicked);
@@ -178,7 +179,7 @@ public partial class PopupPetResult
     }
 
     void OnBtnShow_Mix() => OpenAll(UsedCards);
-    void OnBtnShow_Buy() => OpenAll(HasBonus ? UsedCards.Append(cardPetBonus) : UsedCards);
+    void OnBtnShow_Buy() => OpenAll(AllCards);
 
     /// <summary>Cards from Epic on only show their gold back, and still need their tap.</summary>
     void OpenAll(IEnumerable<CardPetMixResult> cards)

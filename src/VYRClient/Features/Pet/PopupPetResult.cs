@@ -76,7 +76,13 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => stand.Clear();
 
-    public override void OnStackBackBtn(ref bool isPopStack) => ShowChatMsg();
+    /// <summary>The chat names the pets of the cards that still lie face down.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        ShowChatMsg();
+        foreach (var card in AllCards.Where(static card => !card.isClicked))
+            ChatManager.Instance.PetMixMsg(eUIContentNotify.PetAdd, card.petdata!.id, null);
+    }
 
     public override void OnEnableUI()
     {
