@@ -46,6 +46,23 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
+    public void What_was_missing_can_be_used_as_soon_as_it_comes()
+    {
+        Stage.Take(Gold);
+        Show(PotionRecipe);
+        Stage.Give(Herb, 5);
+        Pass(0.5f);
+        AssertReady(false);
+        Stage.Give(Gold, 1000);
+        Pass(0.5f);
+        AssertReady(true);
+        PressCraft(6);
+        Assert.Equal(0, Goods.Count(Player, Herb));
+
+        static void AssertReady(bool isReady) => Assert.Equal(isReady, UIManager.Find<WindowCraft>()!.GetVisible(WindowCraft.BtnCraftUIEventKey));
+    }
+
+    [Fact]
     public void Two_limited_recipes_chosen_at_once_end_with_the_count_of_the_second()
     {
         var limited = DataManager.Instance.loaderCraft.listCraftLimitTable!;

@@ -37,7 +37,14 @@ public partial class WindowCraft : UIWindow
     public ListCardCraft? GetTargetSubtypeCardItemTutorialCraft() => _targetSubTypeCardItemTutorialCraft;
     public void SetTutorialEnd() => (_isOnTutorial, _targetCardItemTutorialCraft, _targetSubTypeCardItemTutorialCraft) = (false, null, null);
 
-    public void OnItemObtain() => RefreshBadge();
+    /// <summary>What was missing may have come. The chosen count stays.</summary>
+    public void OnItemObtain()
+    {
+        foreach (var card in Materials)
+            card.Reset(card.index, card.itemData, card.needCount, card.recipeReplaceGroupID);
+        RefreshCraftButton();
+        RefreshBadge();
+    }
 
     public void SetTutorialProductionDrawing(int itemID)
     {
