@@ -59,12 +59,8 @@ public sealed class Rankings
         _ => eRankingType.ClassMagic,
     };
 
-    static long ScoreOf(SavedCharacter character, eRankingType type) => type switch
-    {
-        eRankingType.CharacterPvp => character.FightsWon,
-        eRankingType.AchievementPoint => character.Points.GetValueOrDefault(ServerTables.Constants.achievementPointItemId),
-        _ => type == eRankingType.CharacterExp || type == ClassBoardOf(character) ? character.Info.exp : 0,
-    };
+    static long ScoreOf(SavedCharacter character, eRankingType type) => type == eRankingType.CharacterPvp ? character.FightsWon
+        : type == eRankingType.CharacterExp || type == ClassBoardOf(character) ? character.Info.exp : 0;
 
     IEnumerable<SavedCharacter> CharactersOn(int group) => _server.Servers.Accounts.All.SelectMany(account => account.CharactersOn(group));
 

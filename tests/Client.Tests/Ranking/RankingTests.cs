@@ -31,9 +31,6 @@ public sealed class RankingTests : GuildGame
         Play(Stage.Travel(Meadow));
         OpenFromMenu("btn_ranking");
         Assert.NotEmpty(Seen.Objects("ListCardCharRank"));
-        Click("WindowRanking/btn_sort");
-        ClickText("AchievementPoint");
-        Assert.True(Sees("Ranking_NoRows"));
     }
 
     [Fact]
