@@ -320,6 +320,7 @@ public sealed class UpgradeTests : ItemGame
         foreach (var material in (int[])[stone, scroll])
             Send(new CS_Item_Reforge { reforgeTargetItem_mId = axe.mId, stoneItem_mId = Stage.Give(material)!.mId });
         Assert.Equal((options, 1), (axe.GetReforgeRank(), axe.reforgeEnchant));
+        Assert.All(DataManager.Instance.loaderReforgeGroup._reforgeDataDic!.Values.Where(row => row.reforgeRank == options), static option => Assert.NotEqual(0, option.enchantValue));
         AssertBothSidesAgree();
     }
 
