@@ -98,13 +98,15 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void Four_buttons_on_the_map_show_the_other_lands_with_their_places()
+    public void Four_buttons_on_the_map_show_the_other_lands_with_their_places_of_which_none_is_chosen()
     {
         EnterAndLook();
+        Press("ListCardHuntInfo00");
         foreach (var (button, zone) in new[] { ("btn_wTwilight", Meadow), ("btn_wUnterden", Forest), ("btn_wHermon", 4), ("btn_wHasta", Village) })
         {
             Press(button);
             Assert.Equal((zone, false), (Map.currentZoneId, Map.isSubMap));
+            Assert.Single(Seen.Objects("btn_teleport_disable"));
             var places = DataManager.Instance.loaderMapUI.GetZoneMapData(zone).FindAll(static row => row.IsTeleport());
             var listed = UIManager.Shown<WindowMap>()!.GetCardMapHuntInfo().Object.AllInChildren<ListCardHuntInfo>().Select(static card => card.mapUIData!);
             Assert.Equal(places.Select(static row => row.id).Order(), listed.Select(static row => row.id).Order());

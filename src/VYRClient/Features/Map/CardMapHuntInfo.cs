@@ -50,6 +50,9 @@ public class CardMapHuntInfo : UICard
         this.zoneId = zoneId;
         if (DataManager.Instance.GetZoneSettingData(zoneId) is null)
             return;
+        // The rows are used again for the places of this zone.
+        Deselect();
+        RefreshTeleportInfo();
         CheckZoneType();
         RefreshScrollView();
     }
