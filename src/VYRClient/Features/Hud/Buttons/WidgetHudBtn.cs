@@ -182,6 +182,8 @@ public partial class WidgetHudBtn : WidgetActionBtn
         var hud = UIZoneHUD.GetInstance();
         if (hud != null)
             hud.ReleaseUI();
+        // It would cover the menu.
+        UIManager.Hide<PopupInventory>();
         UIManager.Open<WidgetMenu>();
     }
 
