@@ -90,7 +90,7 @@ public partial class ZoneManager
         while (LoadingManager.IsShow)
             yield return null;
         if (SceneLoader.Instance.GetZoneData() is { deathPenaltyExpRate: > 0, pkItemPlunder: false })
-            PopupHudMessageBoxWith.Show(Localization.Get("UI_DesertAreaNotice"), "", DesertNoticeSeconds, false);
+            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_DesertAreaNotice"), "", DesertNoticeSeconds);
         TellGoldPenalty();
     }
 
