@@ -90,7 +90,12 @@ public partial class ZonePlayer
             radar.SetAreaName(area.areaNameKey, (eAreaPKType)area.areaPKType);
     }
 
-    static void ShowAreaBanner(int zoneId, short areaId) => ChatManager.Instance.AddPopupHudZoneNotify(zoneId, areaId);
+    /// <summary>It would lie on the ways to grow stronger. The name stands below the minimap all the same.</summary>
+    static void ShowAreaBanner(int zoneId, short areaId)
+    {
+        if (UIManager.Shown<PopupHudContentGuide>() == null)
+            ChatManager.Instance.AddPopupHudZoneNotify(zoneId, areaId);
+    }
 
     static void ShowPicked(ZoneCharacterControl? target)
     {
