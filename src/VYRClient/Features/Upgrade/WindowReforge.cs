@@ -216,6 +216,7 @@ public partial class WindowReforge : UpgradeWindow
 
     void RefreshSelectedItemDetailInfo(Item? target)
     {
+        SetVisible("obj_steps", target is not null);
         SetLabel("lbl_refineEnchant_before", target is null ? "" : Localization.Format("UIreforgereEnchantPresent", target.reforgeEnchant));
         SetLabel("lbl_refineEnchant_after", target is null ? "" : Localization.Format("UIreforgereEnchantNext", target.reforgeEnchant + 1));
     }
