@@ -103,8 +103,7 @@ public sealed class RunningGame : IDisposable
         {
             Thread.Sleep(1000 / GraphicsQuality.FrameRate);
             var now = Stopwatch.GetTimestamp();
-            App.NoticeSleep(DateTime.UtcNow);
-            FrameLoop.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            FrameLoop.Step(App.NoticeSleep(DateTime.UtcNow, (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds));
             last = now;
         }
     }

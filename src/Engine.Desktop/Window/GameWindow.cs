@@ -96,8 +96,7 @@ public static unsafe class GameWindow
             if (!GraphicsQuality.HasGraphicsCard && !IsMinimised)
                 Relieve(seconds);
             // Minimising is no pause: the game goes on.
-            App.NoticeSleep(DateTime.UtcNow);
-            Step(seconds);
+            Step(App.NoticeSleep(DateTime.UtcNow, seconds));
             last = now;
         }
     }

@@ -29,13 +29,20 @@ public static class App
         Scenes.ForEachComponent(paused ? static c => c.TellPause(true) : static c => c.TellPause(false));
 
     /// <summary>Called before each frame: after the machine has slept, the date catches up and all hear of a pause.</summary>
-    public static void NoticeSleep(DateTime now)
+    /// <param name="seconds">how long the frame was</param>
+    /// <returns>how much of it can have been played</returns>
+    public static float NoticeSleep(DateTime now, float seconds = 0)
     {
+        // On most systems the frame's own clock stands still meanwhile, on others it runs on.
+        if (seconds >= ShortestSleep.TotalSeconds)
+        {
+            Clock.LeaveOut(seconds);
+            seconds = 0;
+        }
         var (before, counted) = (_awakeAt, TimeSpan.FromSeconds(Clock.RealTime - _awakeRealTime));
         (_awakeAt, _awakeRealTime) = (now, Clock.RealTime);
         if (before == default || now - before < ShortestSleep)
-            return;
-        // On most systems the frame's own clock stands still meanwhile, on others it runs on.
+            return seconds;
         if (now - before - counted is var missed && missed > TimeSpan.Zero)
         {
             Clock.AddSleep(missed);
@@ -43,6 +50,7 @@ public static class App
         }
         TellPaused(true);
         TellPaused(false);
+        return seconds;
     }
 
     public static void TellFocused(bool focused) =>

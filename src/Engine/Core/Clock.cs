@@ -38,6 +38,9 @@ public static class Clock
     /// </summary>
     public static bool HasWorkedFor(double seconds, long since) => !IsStepped && Stopwatch.GetElapsedTime(since).TotalSeconds >= seconds;
 
+    /// <summary>Takes a time in which nobody could play back out of <see cref="RealTime"/>.</summary>
+    internal static void LeaveOut(double seconds) => _started += (long)(seconds * Stopwatch.Frequency);
+
     internal static void AddSleep(TimeSpan missed) => _asleep += missed.TotalSeconds;
 
     internal static void Advance(float seconds)
