@@ -15,6 +15,7 @@ sealed unsafe class SoundOutput
     const int MusicAhead = 65536;
     /// <summary>The library plays what comes from the middle at this share of its loudness on both sides.</summary>
     const float MiddleGain = 0.6875f;
+    const double SecondsBetweenTries = 5;
 
     /// <summary>The loudest sample that the device gets, and by how much the output may rise again with each one.</summary>
     const float Loudest = 0.89f, Recovery = 1 / 8820f;
@@ -25,7 +26,10 @@ sealed unsafe class SoundOutput
     readonly Dictionary<AudioSource, Voice> _voices = [];
     readonly List<AudioSource> _heard = [], _ended = [];
     readonly List<AudioClip> _unloaded = [];
-    readonly bool _isReady;
+
+    /// <summary>The last search for a device, and when it began.</summary>
+    (Task Search, double At) _opening;
+    volatile bool _isReady;
 
     sealed class Voice
     {
@@ -39,13 +43,27 @@ sealed unsafe class SoundOutput
 
     public SoundOutput()
     {
+        Open();
+        _opening = (Task.CompletedTask, Clock.RealTime);
+    }
+
+    void Open()
+    {
         if (!HasDevice)
             return;
         Raylib.InitAudioDevice();
         Raylib.SetAudioStreamBufferSizeDefault(MusicAhead);
-        _isReady = Raylib.IsAudioDeviceReady();
-        if (_isReady)
-            Raylib.AttachAudioMixedProcessor(&Limit);
+        if (!Raylib.IsAudioDeviceReady())
+            return;
+        Raylib.AttachAudioMixedProcessor(&Limit);
+        _isReady = true;
+    }
+
+    /// <summary>A headset may come after the start. The search can take a moment, so the game goes on meanwhile.</summary>
+    void OpenLater()
+    {
+        if (_opening.Search.IsCompleted && Clock.RealTime - _opening.At > SecondsBetweenTries)
+            _opening = (Task.Run(Open), Clock.RealTime);
     }
 
     /// <summary>Eight blows at once would crackle: the whole output is turned down for a moment.</summary>
@@ -66,7 +84,10 @@ sealed unsafe class SoundOutput
     public void Update()
     {
         if (!_isReady)
+        {
+            OpenLater();
             return;
+        }
         _heard.Clear();
         foreach (var source in AudioSource.Playing)
         {
