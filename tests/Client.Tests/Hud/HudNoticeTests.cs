@@ -69,7 +69,7 @@ public sealed class HudNoticeTests : HudGame
 
         Click("btn_rena");
         Click("btn_charge");
-        Until(() => UIManager.Shown<WindowBmShop>() != null);
+        Until(() => Sees("CashShop_502"));
     }
 
     [Fact]

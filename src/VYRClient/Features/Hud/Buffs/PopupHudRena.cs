@@ -8,6 +8,10 @@ namespace VYRClient;
 public class PopupHudRena : UIPopup3
 {
     const int Rows = 3, Grades = 4;
+
+    /// <summary>The type of the shop's products among which blessings are sold.</summary>
+    const int Supplies = 5;
+
     const eWebGuideType _webGuideType = eWebGuideType.Rena;
     const string BtnGuideUIEventKey = "btn_guide";
 
@@ -83,6 +87,8 @@ public class PopupHudRena : UIPopup3
         }
         PopupTopbar.CloseUI();
         WindowBmShop.OpenShop();
+        if (UIManager.Shown<WindowBmShop>() is { } shop)
+            shop.ToggleTab(shop.TabOf(Supplies));
     }
 
     /// <summary>Without any blessing the first row says so.</summary>

@@ -37,6 +37,9 @@ public partial class WindowBmShop : UIWindow
 
     public int GetDefaultBMType() => _bmDataTypeByTabIndexDic is [var first, ..] ? first : 1;
 
+    /// <summary>The first tab stands in for one that this player does not have.</summary>
+    public int TabOf(int type) => Math.Max(0, _bmDataTypeByTabIndexDic.LastIndexOf(type));
+
     public void ToggleTab(int index)
     {
         if (popupMenuSide != null)
@@ -118,8 +121,6 @@ public partial class WindowBmShop : UIWindow
         if (type == UIEventType.Click && key == "btn_probabilityinfo")
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ShopGacha);
     }
-
-    int TabOf(int type) => Math.Max(0, _bmDataTypeByTabIndexDic.LastIndexOf(type));
 
     void SetMenuSide()
     {
