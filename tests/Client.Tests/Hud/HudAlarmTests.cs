@@ -26,7 +26,9 @@ public sealed class HudAlarmTests : HudGame
         Assert.Equal(2, Assert.Single(Alarms.GetAlarm(QuestReward)).count);
         Assert.False(HasDot(Buttons, "btn_inventory"));
 
-        Click("btn_dashboard");
+        // A dot leaves the clicks to its button.
+        Press(UIBadgeManager.Instance.GetBadgeCard(Buttons.GetUIEventObject<Widget>("btn_dashboard"))!.Object);
+        Frames(10);
         Assert.True(HasDot(Part<WidgetMenu>(), "btn_quest"));
         Click("btn_lobby");
         Answer(PopUpMessageBox.ePopupResult.Ok);

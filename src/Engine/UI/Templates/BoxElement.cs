@@ -13,8 +13,8 @@ sealed class BoxElement(UIFlow flow, bool isWindow = false) : UIShortElement
             return AddWidget<Widget>(item);
         var sprite = AddWidget<Sprite>(item);
         sprite.SpriteName = picture;
-        // A window lets no touch through to what lies behind it.
-        if (isWindow)
+        // A window lets no touch through to what lies behind it, unless it says so.
+        if (isWindow && node.Get("touch") != "0")
             item.Object.GetOrAdd<TouchArea>();
         return sprite;
     }
