@@ -47,7 +47,11 @@ public sealed class RankingTests : GuildGame
         Assert.Equal((1, $"{place.lastRanking - 1}", true), (place.ranking, Window.GetLabel("myRankInfo_rankUp_label"), Window.GetVisible("myRankInfo_rankUp_mark")));
         Assert.NotNull(Me.GetCharacterAi().GetCharStatusEffect(FirstPlace));
 
-        Press(Seen.Objects("ListCardCharRank")[0]);
+        var first = Seen.Objects("ListCardCharRank")[0];
+        Press(first.GetInChildren<CardItem>()!.Object);
+        Assert.True(PopupDetailInfoItem.Shared.IsShow);
+        PopupDetailInfoItem.Shared.Hide();
+        Press(first);
         Assert.Contains(UI.GetUIList(), ui => ui is PopupCraftTooltip { IsShow: true });
 
         Assert.Empty(Player.Character.Letters);

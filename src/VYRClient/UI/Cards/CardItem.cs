@@ -90,7 +90,7 @@ public partial class CardItem : UICard, IItemCard
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
     public void SetNotShowNumber(bool isNotShow) => isNotShowNumber = isNotShow;
 
-    /// <summary>Holding the card opens the item's details.</summary>
+    /// <summary>Holding the card opens the item's details, and so does a click that means nothing else.</summary>
     public void SetPossibleTooltip(bool isPossible) => possibleTooltip = isPossible;
     public void Set2Select(bool isSelect) => SetVisible("spr_2select", isSelect);
     public void SetLockIcon(bool isLock) => SetVisible("spr_iconlock", isLock && _item is not null);
@@ -108,7 +108,8 @@ public partial class CardItem : UICard, IItemCard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key == RectItemUIEventKey && type == UIEventType.Hold && possibleTooltip && itemdata is not null)
+        var isAsking = type == UIEventType.Hold || type == UIEventType.Click && EventSelect is null;
+        if (key == RectItemUIEventKey && isAsking && possibleTooltip && itemdata is not null)
             ShowTooltip(ID, itemdata);
     }
 
