@@ -171,6 +171,37 @@ public class HeroTests : HeroTest
         Until(() => Mine.position.X > 60, 15);
     }
 
+    [Theory]
+    [InlineData(2013)]
+    [InlineData(2029)]
+    [InlineData(2081)]
+    public void Who_stands_beside_a_wall_or_a_fountain_of_the_village_ends_no_walk_past_him(int characterId)
+    {
+        const int directions = 40;
+        Enter();
+        List<ICharacterAi> people = [.. Zone.ZCCList.Where(static other => !other.IsMyPC)];
+        var (own, walker, middle) = (Me.GetLocomotion(), new Locomotion(), Zone.ZCCList.Find(other => other.charAi.charId == characterId)!.charAi.position);
+        List<string> failures = [];
+        for (int i = 0; i < directions * 3; i++)
+        {
+            float angle = i / 3 * MathF.Tau / directions;
+            Vector3 way = new(MathF.Sin(angle), 0, MathF.Cos(angle)), aside = way.Left2D() * (i % 3 - 1) * 0.4f;
+            walker.Init(Village, -1, true, own.colSize, own.colHeight, true);
+            if (!FindFree(middle - way * 5 + aside, out var from) || !FindFree(middle + way * 5 + aside, out var to))
+                continue;
+            walker.SetPosition(from);
+            walker.Move(ePathfindMethod.PathFind, to.clampedPosition, Mine.GetMoveSpeed(), people, true);
+            for (int frame = 0; frame < 600 && walker.IsMoving && !walker.IsUnReachable; frame++)
+                walker.Update(1 / 30f, Mine.GetMoveSpeed(), people);
+            if (walker.Position.Distance2D(to.clampedPosition) > walker.arrivalDist)
+                failures.Add($"from {from.clampedPosition} to {to.clampedPosition} he ends at {walker.Position}");
+        }
+        Assert.Empty(failures);
+
+        bool FindFree(Vector3 place, out NNInfo ground) =>
+            walker.MakeNNInfo(out ground, place, 1, true) && people.TrueForAll(other => other.GetLocomotion().Position.Distance2D(place) > 2);
+    }
+
     [Fact]
     public void A_foe_that_keeps_moving_does_not_hold_the_hero_on_a_corner_of_the_ground()
     {

@@ -21,6 +21,9 @@ public partial class Locomotion
     /// <summary>The same on a detour, which may bend around a corner of the ground and towards the blocker.</summary>
     const float BesideOnDetour = 0.35f;
 
+    /// <summary>On a detour one passes somebody as near as this share of both sizes: touching him would end the way around him again and again.</summary>
+    const float TouchOnDetour = 0.8f;
+
     /// <summary>By keys one presses through between others, at this share of the speed.</summary>
     const float SqueezeRate = 0.5f;
 
@@ -74,7 +77,7 @@ public partial class Locomotion
     bool CheckMoveCollision(out Locomotion? blocker, out Vector3 evade, Vector3 dir, float spd, float dt, List<ICharacterAi>? near)
     {
         evade = dir.Normalized();
-        if (!FindNearestCollision(out blocker, Position, Position + evade * dt * spd, near, false, 1))
+        if (!FindNearestCollision(out blocker, Position, Position + evade * dt * spd, near, false, state == eState.Detour ? TouchOnDetour : 1))
             return false;
         CalcEvadeDir(out evade, blocker!.Position - Position);
         return true;
