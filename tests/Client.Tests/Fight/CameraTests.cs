@@ -163,6 +163,26 @@ public class CameraTests : HeroTest
         static float Away() => Vector3.Distance(View.Transform.Position, Me.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(Village, 127, 99.8f)] // a signpost
+    [InlineData(Forest, 104, 221)] // a spider's web
+    [InlineData(Village, 164.4f, 103)] // a bridge
+    public void What_one_sees_through_or_past_keeps_it_from_no_side(int zoneId, float x, float z)
+    {
+        HasScenery = true;
+        Enter(new Hero { Level = 11, ZoneId = zoneId, At = new(x, z) });
+        Stage.EmptyZone();
+        Seconds(1);
+        List<float> distances = [];
+        for (int side = 0; side < 12; side++)
+        {
+            View.Transform.EulerAngles = Turn with { Y = side * 30 };
+            Seconds(0.1f);
+            distances.Add(Vector3.Distance(View.Transform.Position, Me.Transform.Position));
+        }
+        Assert.True(distances.Min() > 8, string.Join(' ', distances.Select(static distance => $"{distance:0.0}")));
+    }
+
     [Fact]
     public void What_gives_way_fades_softly_while_it_stands_before_the_hero()
     {
@@ -185,6 +205,22 @@ public class CameraTests : HeroTest
             part.GivesWay = givesWay;
             part.Transform.Position = Vector3.Lerp(View.mainCam!.Transform.Position, Me.Transform.Position, 0.5f);
             return part;
+        }
+    }
+
+    [Fact]
+    public void A_tap_on_a_name_or_on_the_title_above_it_picks_its_bearer()
+    {
+        const int innkeeper = 2005;
+        EnterField();
+        var person = Shown(Stage.Spawn(innkeeper, 0, 12));
+        Seconds(1);
+        var card = person.uiBillboard!.NameCard!;
+        foreach (var line in (Label[])[card.NameLine, card.UpperLine])
+        {
+            Hand.Pick(null, false, false);
+            Tap(line.Transform.Position);
+            Assert.Equal((true, person), (line.Text.Length > 0, Hand.pickingZCC.Get()));
         }
     }
 

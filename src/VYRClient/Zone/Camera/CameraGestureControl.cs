@@ -104,8 +104,7 @@ public class CameraGestureControl : Component
         if (zcc.uiBillboard == null)
             return false;
         float scale = zcc.uiBillboard.GetCurrentScale().X;
-        if (zcc.uiBillboard.NameCard is { } card && card != null && card.NameLine is { Text.Length: > 0, Alpha: > 0 } name
-            && PickObj(name.Transform.Position - new Vector3(0, name.Height * scale / 2, 0), picked, touchPos, fov, pitchHeight, name.Width * scale / 2, name.Height * scale))
+        if (zcc.uiBillboard.NameCard is { } card && card != null && (IsLineHit(card.NameLine) || IsLineHit(card.UpperLine)))
             return true;
         if (zcc.FindMarkerTransforms() is not { } markers)
             return false;
@@ -116,6 +115,9 @@ public class CameraGestureControl : Component
                 return true;
         }
         return false;
+
+        bool IsLineHit(Label line) => line is { Text.Length: > 0, Alpha: > 0 }
+            && PickObj(line.Transform.Position - new Vector3(0, line.Height * scale / 2, 0), picked, touchPos, fov, pitchHeight, line.Width * scale / 2, line.Height * scale);
     }
 
     /// <param name="pitchHeight">1 for a level camera, 0 for one that looks straight down and sees only how wide things are.</param>

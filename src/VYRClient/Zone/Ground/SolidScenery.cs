@@ -8,7 +8,7 @@ namespace VYRClient;
 /// </summary>
 public class SolidScenery : Component
 {
-    const float LeastHeight = 2, LeastWidth = 1.5f;
+    const float LeastHeight = 2, LeastWidth = 1.65f;
 
     /// <summary>Trees come by the dozen and have no edge that must stay straight: below this share of the screen's height the coarsest level is enough.</summary>
     const float FarTree = 0.15f;
@@ -35,7 +35,8 @@ public class SolidScenery : Component
             return;
         var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
         bool isTree = model.Name.Contains("tree", StringComparison.Ordinal), isTall = isTree || size.Y >= LeastHeight;
-        if (!isTall || isTree || model.Name.Contains("bunting", StringComparison.Ordinal) || MathF.Max(size.X, size.Z) < LeastWidth)
+        bool isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
+        if (!isTall || isTree || isAiry || MathF.Max(size.X, size.Z) < LeastWidth)
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())
                 renderer.GivesWay = isTall;

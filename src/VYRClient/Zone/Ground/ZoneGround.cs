@@ -34,6 +34,11 @@ public class ZoneGround : Component
                 SetCliffsApart(renderer.Mesh!);
                 renderer.Materials = surfaces;
             }
+            else
+            {
+                // One walks on a bridge, but its railings would push the camera into the hero.
+                renderer.Object.Layer = Layers.Cull4;
+            }
             ShadowController.AddShadowController(renderer.Object, isGround ? ShadowController.GroundType : ShadowController.SceneryType);
         }
         foreach (var tile in Object.AllInChildren<LodGroup>())
