@@ -71,7 +71,7 @@ public partial class GameManager
                 Restart();
                 return;
             }
-            if (lastEventTime == 0 || Input.AnyKey)
+            if (lastEventTime == 0 || Input.AnyKey || Input.Wheel != 0)
                 lastEventTime = Clock.ExactTime;
             Switch(Clock.ExactTime - lastEventTime > safeBatteryIntervalTime);
         }

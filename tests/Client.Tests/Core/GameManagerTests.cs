@@ -134,6 +134,11 @@ public sealed class GameManagerTests : UIGame
         Input.FeedKey(Key.W, false);
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
+        Input.FeedWheel(1);
+        Frames(1);
+        Assert.False(Game.IsSafeBattery);
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
         PressBack();
         Assert.Equal((false, true), (Game.IsSafeBattery, IsBoxShown));
         Seconds(11);
