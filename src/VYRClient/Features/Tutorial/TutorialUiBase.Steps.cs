@@ -13,8 +13,8 @@ public abstract partial class TutorialUiBase
     /// <summary>A tutorial that a new level opens leaves them on the screen.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
 
-    /// <summary>The way back to life, also for whoever falls just before a tutorial opens.</summary>
-    static readonly Type WayBack = typeof(PopupHudRestart);
+    /// <summary>The way back to life, also for whoever falls just before a tutorial opens, and what was said in that moment.</summary>
+    static readonly Type[] Kept = [typeof(PopupHudRestart), typeof(PopupHudMessageBox)];
 
     /// <summary>0 before the first scene.</summary>
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);

@@ -101,7 +101,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     {
         if (!_isCloseOtherUIsWhenClose)
             return;
-        UIManager.Instance.AllHide(UIType.Popup, null, WayBack);
+        UIManager.Instance.AllHide(UIType.Popup, null, Kept);
         UIManager.Instance.AllHide(UIType.Window, null, null);
         CloseWidgetMenu();
     }
@@ -111,7 +111,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
         base.OnInit();
         IsCanBackBtn = false;
         _exceptClosePopupWindowTypes.Clear();
-        _exceptClosePopupWindowTypes.AddRange([.. Celebrations, WayBack]);
+        _exceptClosePopupWindowTypes.AddRange([.. Celebrations, .. Kept]);
     }
 
     [GeneratedRegex("^scene_(.*)")]
