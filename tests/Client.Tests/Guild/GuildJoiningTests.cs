@@ -41,6 +41,24 @@ public sealed class GuildJoiningTests : GuildGame
         Assert.True(Sees("Thorns") && !Join.GetVisible("obj_sesarchPage"));
     }
 
+    [Fact]
+    public void A_search_that_finds_nothing_leaves_the_old_list_and_its_pages()
+    {
+        OpenList();
+        Write("obj_input", "ar");
+        Click("btn_search");
+        PassSeconds(5);
+        Click("btn_nextSearch");
+        PassSeconds(1);
+        Write("obj_input", "zzz");
+        Click("btn_search");
+        PassSeconds(1);
+        Assert.True(Sees("Yarrow"));
+        Click("btn_prevSearch");
+        PassSeconds(1);
+        Assert.Equal(("1", false), (Join.GetLabel("lbl_pageSearch"), Sees("Yarrow")));
+    }
+
     [Theory]
     [InlineData("Starfall")]
     [InlineData("Thorns")]
@@ -208,6 +226,7 @@ public sealed class GuildJoiningTests : GuildGame
         Write("obj_inputguiildname", "Dawn");
         Click("btn_create");
         Confirm();
+        AssertToast("UIGuildMsgOrganized", "Dawn");
         Assert.Equal(("Dawn", 3, 0), (Manage.GetLabel("lbl_guildname1"), Me.GetCharacterAi().emblemId, AccountInfo.Instance.GetCurrentCharaceter()!.gold));
 
         void Refused(string key, params object[] values)

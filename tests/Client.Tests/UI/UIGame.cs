@@ -40,8 +40,8 @@ public abstract class UIGame : HeadlessGame
     protected static bool IsBoxShown => UIManager.IsShown<PopUpMessageBox>();
     protected static string? BoxMessage => Box == null ? null : Box.GetLabel("la_msg");
 
-    /// <summary>What the shared short message says.</summary>
-    protected static string? ToastMessage => UI.GetUI("Hud/PopupHudMessageBox") is { } toast ? toast.GetLabel("la_msg") : null;
+    /// <summary>What the shared short message says while it can be read.</summary>
+    protected static string? ToastMessage => UI.GetUI("Hud/PopupHudMessageBox") is { IsShow: true } toast ? toast.GetLabel("la_msg") : null;
 
     /// <summary>Texts for the made-up rows of a test, each its own key.</summary>
     protected static void GiveTexts(params string[] keys) => Localization.Load("KEY,한국어\n" + string.Join('\n', keys.Select(key => $"{key},{key}")), true);

@@ -15,8 +15,12 @@ public partial class GuildManager
         ClearJoinRequestedMemberList();
         recv.memberList.ForEach(AddMyGuildMember);
         SetMemberMe();
-        Toast.Say("UIGuildMsgOrganized", recv.guild.name);
-        ZonePacketHandler.Send_GuildQuestList(static () => UIManager.Open<WindowGuildManage>());
+        ZonePacketHandler.Send_GuildQuestList(() =>
+        {
+            // The window that opens hides what was said before.
+            UIManager.Open<WindowGuildManage>();
+            Toast.Say("UIGuildMsgOrganized", recv.guild.name);
+        });
     }
 
     public void ProcessPacket_JoinSuccess(SC_GuildJoin recv)
@@ -74,10 +78,8 @@ public partial class GuildManager
         if (guildSearchMode == GuildSearchMode.DefaultSearch)
         {
             (SearchGuildList, searchTotalPage) = (recv.guildList, recv.totalPage);
-            if (UIManager.Find<WindowGuildJoin>() is not { } join)
-                return;
-            join.Refresh();
-            join.RefreshSearchResult();
+            if (UIManager.Find<WindowGuildJoin>() is { } join)
+                join.OnFound();
         }
         else if (guildSearchMode == GuildSearchMode.RelationSearch && UIManager.Shown<WindowGuildManage>() is { } window)
         {

@@ -15,6 +15,10 @@ public partial class WindowGuildJoin
     string lastSerarchText = "";
     float searchTime;
 
+    /// <summary>What the listed guilds were searched by. A search that finds nothing leaves their list and its pages.</summary>
+    string listedName = "";
+    short askedPage;
+
     /// <summary>The seconds until the next search or refresh.</summary>
     int searchCount => searchTime == 0 ? 0 : (int)MathF.Ceiling(searchTime + SEARCH_RESTRICTION_TIME - Clock.Time);
 
@@ -25,6 +29,13 @@ public partial class WindowGuildJoin
         && Checks.Allows(TextParser.GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
 
     public void RefreshSearchResult() => obj_input.Value = "";
+
+    public void OnFound()
+    {
+        (listedName, Guilds.searchCurrentPage) = (lastSerarchText, askedPage);
+        Refresh();
+        RefreshSearchResult();
+    }
 
     static stUIGuild Describe(GuildSimple listed)
     {
@@ -113,7 +124,7 @@ public partial class WindowGuildJoin
     void TurnTo(int page)
     {
         if (page >= 1 && page <= Guilds.searchTotalPage)
-            OnBtnSearch(lastSerarchText, page, bTimeCheck: false);
+            OnBtnSearch(listedName, page, bTimeCheck: false);
     }
 
     void OnBtnSearch()
@@ -129,7 +140,7 @@ public partial class WindowGuildJoin
         if ((bTimeCheck && searchCount > 0) || !Checks.Passes(CheckSearchName(searchName, out var errMsg), errMsg))
             return;
         ZonePacketHandler.SendGuildSearch(searchName, page, GuildManager.GuildSearchMode.DefaultSearch);
-        (Guilds.searchCurrentPage, lastSerarchText) = ((short)page, searchName);
+        (askedPage, lastSerarchText) = ((short)page, searchName);
         if (bTimeCheck)
             searchTime = Clock.Time;
         StartCountdown();
