@@ -41,10 +41,10 @@ static class ArenaGates
 
     static eCommonResult Open(Player player, ZoneSettingData zone) => Admission.Grant(player, new ArenaRun(player.Server.World.OpenCopy(player.ServerGroupId, zone.zoneId)));
 
-    /// <summary>The running opening, or else the next one.</summary>
+    /// <summary>The next opening, also while the gates are open.</summary>
     static SC_ZoneColosseumInfo Describe(DateTime now) =>
         ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.eventType == eEventType.ColosseumEnter)
-            .MinBy(row => row.GetLastServerEventEndTime(now) > now ? now : row.GetNextServerEventStartTime(now)) is { } opening
+            .MinBy(row => row.GetNextServerEventStartTime(now)) is { } opening
             ? new() { colosseumDungeonInfo = new() { zoneId = Colosseum.zoneId, startHour = opening.hour, startMin = opening.minute } }
             : new() { result = eCommonResult.NotFoundColosseumEvent };
 

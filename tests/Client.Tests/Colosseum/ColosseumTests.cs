@@ -50,6 +50,19 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Fact]
+    public void The_warden_names_the_next_opening_also_while_his_gates_are_open()
+    {
+        Servers.Clock.Advance(Servers.Clock.LocalNow.Date.AddHours(24 + 14.7) - Servers.Clock.LocalNow);
+        EnterVillage();
+        Talk(Warden);
+        Assert.True(Sees(Text("Colosseum_OpenTimeText", 14, 45)));
+        Click("PopupColosseumEnter/btn_close");
+        Stage.PassHours(0.1f);
+        Talk(Warden);
+        Assert.True(Sees(Text("Colosseum_OpenTimeText", 15, 45)));
+    }
+
+    [Fact]
     public void The_gates_of_the_arena_and_of_a_world_raid_can_be_seen_at_once()
     {
         const int raidOpens = 41;
