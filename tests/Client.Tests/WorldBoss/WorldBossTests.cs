@@ -48,13 +48,21 @@ public sealed class WorldBossTests : DungeonGame
     public void Each_raid_is_announced_once()
     {
         EnterVillage();
-        Stage.StartEvent(RaidOpens);
+        Stage.StartEvent(RaidOpens, 30);
         AwaitToast("UI_WorldBossRaid_OpenMessage");
         Pass(6);
         Play(Stage.Travel(Meadow));
         Pass(2);
         Assert.True(UIManager.IsShown<WidgetHudWorldRaid>());
         Assert.False(Sees("UI_WorldBossRaid_OpenMessage"));
+
+        // Nobody hears behind a loading screen that it is over.
+        SetOut(Village);
+        Stage.EndEvent(RaidOpens);
+        Arrive();
+        Pass(30);
+        Stage.StartEvent(RaidOpens);
+        AwaitToast("UI_WorldBossRaid_OpenMessage");
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public class WorldRaidManager : iContents
 
     public void OnZoneEvent(ZoneEventInfo info)
     {
+        // The end of the last raid may have come behind a loading screen.
+        if (info is { eventType: eEventType.WorldBossRaidEnter, isStart: true } && TimeInfo.GetRemainWorldRaidTime() == TimeSpan.Zero)
+            Reset();
         var remainTimeMs = GameManager.Instance.GetRemainClientTimeSpan(info.endTime).TotalMilliseconds;
         switch (info.eventType, info.isStart)
         {
