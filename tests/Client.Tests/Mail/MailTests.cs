@@ -38,6 +38,19 @@ public sealed class MailTests : MarketGame
         Frames(3);
         AssertToast("Result_NoGuildJoined");
         Assert.Equal((70, 1), (Mine.gold, Mailbox.GetMailCount()));
+
+        Click("PopupMailResult/btn_ok");
+        Stage.FillBag();
+        Stage.Mail(Axe);
+        Stage.Mail(Gold, 30);
+        Mailbox.GetMailListToServer();
+        Pass(0.6f);
+        Mailbox.SetSelectMailData(3);
+        Mailbox.SetSelectMailData(4);
+        Click("btn_selectReceive");
+        Frames(3);
+        AssertToast("UIInventoryLack");
+        Assert.Equal((100, 2), (Mine.gold, Mailbox.GetMailCount()));
     }
 
     [Fact]

@@ -100,8 +100,9 @@ public partial class MailManager : iContents
     }
 
     public TimeSpan CalculateMailDeadLine(DateTime expireDate) => GameManager.Instance.GetRemainClientTimeSpan(expireDate);
-    /// <summary>Only a guild's member can take it.</summary>
-    public bool HasContribution => mapMails.Values.Any(static mail => mail.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
+
+    /// <summary>Whether the player wanted to take a guild's contribution, which only its members can.</summary>
+    public bool HasContribution => LettersAskedFor.Exists(index => GetMailbyIndex(index)?.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
 
     public int GetMailCount() => mapMails.Count;
     public List<MailClient> GetMapMailList() => [.. mapMails.Values];
