@@ -101,6 +101,9 @@ public partial class WindowLogin
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
                 SetCardData(card, group, card.GetUIIndex(), false);
         }
+        // The cards are drawn without the mark of a choice that is not confirmed.
+        if (_curServerGroupCard != null)
+            _curServerGroupCard.ShowSelectMask(true);
     }
 
     bool SetLastServernameToButton(List<ServerGroupInfo> groups)

@@ -36,6 +36,19 @@ public sealed class ServerListTests : LoginGame
         Assert.Equal((0, true, false), (Window.GetLastGameServerId(), Window.IsSelectUIOpen, IsBoxShown));
     }
 
+    [Fact]
+    public void A_choice_that_Escape_left_open_is_still_marked()
+    {
+        Open();
+        SignIn();
+        Card("Haru").SendMessageClick();
+        PressBack();
+        Assert.False(Window.IsSelectUIOpen);
+        Window.OnBtnWindowSelectServer();
+        Frames(3);
+        Assert.True(Card("Haru").GetVisible("spr_select"));
+    }
+
     [Theory]
     [InlineData(eServerState.Open, eServerConnectState.Normal, 0, 0, false, "Smooth", "01", false)]
     [InlineData(eServerState.Open, eServerConnectState.Busy, 0, 0, false, "Confusion", "02", false)]
