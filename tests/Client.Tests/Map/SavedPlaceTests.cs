@@ -20,7 +20,7 @@ public class SavedPlaceTests : MapGame
         Assert.Equal(3, Places.DistinctBy(place => place.teleportName).Count());
 
         Press("ListCardMemory02", "btn_editName");
-        Name("Home");
+        Name("집 Home 我的家 2");
         Press("btn_setFavorite");
         Assert.Equal(3, CardMapZoneIcon.selectedIcon!.teleportSlotId);
         Assert.True(CardMapZoneIcon.selectedIcon.GetVisible("obj_iconMemoryFavorite"));
@@ -34,7 +34,7 @@ public class SavedPlaceTests : MapGame
 
         LogInAnew();
         Assert.Equal([2, 3], Places.Select(place => (int)place.slotId));
-        Assert.Equal("Home", Places[1].teleportName);
+        Assert.Equal("집 Home 我的家 2", Places[1].teleportName);
     }
 
     [Theory]

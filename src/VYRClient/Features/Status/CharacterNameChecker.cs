@@ -22,6 +22,6 @@ public static partial class CharacterNameChecker
 
     public static bool HasSpecialKey_Text(string text) => !PlainText().IsMatch(text);
 
-    [GeneratedRegex(@"^[a-zA-Z0-9가-힣\s]*$")]
+    [GeneratedRegex(@"^[\p{L}\p{N}\s]*$")]
     private static partial Regex PlainText();
 }
