@@ -58,6 +58,25 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
+    public void Gifts_cover_neither_the_first_words_of_the_game_nor_a_scene()
+    {
+        const int Hill = 9;
+        Enter(new Hero { ZoneId = Hill });
+        Pass(3);
+        Assert.False(UIManager.IsShown<PopupEventDaily>() || UIManager.IsShown<WindowEvent>());
+        Play(Stage.Travel(Village));
+        Pass(1);
+        Click("PopupEventDaily/btn_close");
+        ZonePlayer.SetControlLock(true);
+        Pass(3);
+        Assert.False(UIManager.IsShown<WindowEvent>());
+        ZonePlayer.SetControlLock(false);
+        Play(Stage.Travel(Meadow));
+        Pass(3);
+        Assert.True(UIManager.IsShown<WindowEvent>());
+    }
+
+    [Fact]
     public void Each_reward_is_paid_once_over_logins_days_and_characters()
     {
         EnterQuietly();

@@ -30,13 +30,13 @@ public partial class WebEventManager
         public void OnClose() { }
     }
 
+    /// <summary>A popup would jam a lesson, and cover a scene or the first words of the game. The next request of the login opens it.</summary>
+    static bool IsStoryInFront => UIManager.Instance.isOnTutorial || !ZonePlayer.Instance.isCanInputcontrol || SceneLoader.Instance.GetZoneData() is { isTutorial: true };
+
     /// <summary>Lasts until its popup is closed.</summary>
     sealed class AttendancePopupTask_Special7Days(bool isAutoPopup) : IAttendancePopupTask
     {
-        bool isDone;
-
-        /// <summary>A popup would jam a lesson. The next request of the login opens it.</summary>
-        bool isPutOff;
+        bool isDone, isPutOff;
 
         public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.Special_7Days;
         public bool Update() => !isDone;
@@ -58,7 +58,7 @@ public partial class WebEventManager
         {
             if (result == eCommonResult.TimeOutWebEvent && !isAutoPopup)
                 ShowMessage_InvalidEventPeriod();
-            isPutOff = isAutoPopup && UIManager.Instance.isOnTutorial;
+            isPutOff = isAutoPopup && IsStoryInFront;
             var isWanted = !isAutoPopup || instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && !isPutOff;
             isDone = result != eCommonResult.Success || !isWanted || UIManager.Open<PopupEventDaily>() == null;
         }
@@ -94,7 +94,7 @@ public partial class WebEventManager
 
         public void OnResult(eCommonResult result)
         {
-            isPutOff = bAutoPopup && UIManager.Instance.isOnTutorial;
+            isPutOff = bAutoPopup && IsStoryInFront;
             if (result == eCommonResult.Success && (!bAutoPopup || instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff))
                 UIManager.Open<WindowEvent>();
             isDone = true;
