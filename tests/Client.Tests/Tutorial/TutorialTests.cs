@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -8,7 +9,7 @@ namespace ClientTests.Tutorials;
 /// <summary>Every lesson of the story, played on the real windows.</summary>
 public class TutorialTests : ItemGame
 {
-    const int Gloves = 3031100, SwiftPotion = 1011;
+    const int Gloves = 3031100, SwiftPotion = 1011, LessonOnBoards = 10145;
 
     /// <summary>Begins at the lesson's step, after the talk where one leads to it.</summary>
     int Begin(string lesson, int characterId = 1, int zoneId = Village)
@@ -247,7 +248,6 @@ public class TutorialTests : ItemGame
     [Fact]
     public void Whoever_comes_back_to_the_notice_board_is_shown_the_one_with_work_for_him_once_he_is_near()
     {
-        const int LessonOnBoards = 10145;
         Enter(new Hero { Level = 14, ZoneId = Forest, At = new(70, 200) });
         Stage.GiveQuest(LessonOnBoards);
         Pass(3);
@@ -260,7 +260,6 @@ public class TutorialTests : ItemGame
     [Fact]
     public void Whoever_walks_off_from_the_notice_board_with_his_bag_open_is_shown_it_when_he_is_back()
     {
-        const int LessonOnBoards = 10145;
         Enter(new Hero { Level = 14, ZoneId = Forest, At = new(22, 204) });
         UIManager.Open<PopupInventory>();
         Stage.GiveQuest(LessonOnBoards);
@@ -273,6 +272,16 @@ public class TutorialTests : ItemGame
         Stage.HeadFor(22, 204);
         Finish(LessonOnBoards);
         Assert.DoesNotContain(Player.Character.Quests, static quest => quest.questData is ZoneQuestData);
+    }
+
+    [Fact]
+    public void Who_lacks_the_gold_reads_why_a_lessons_last_press_leads_nowhere()
+    {
+        Enter(new Hero { Level = 31, Prepare = static saved => saved.Info.gold = 0 });
+        Stage.Lesson("DungeonGuide");
+        Play(Stage.FollowTutorial());
+        AssertToast("UIDungeonNoGold");
+        Assert.True(UIManager.IsShown<PopupHudMessageBox>());
     }
 
     [Fact]
@@ -293,6 +302,60 @@ public class TutorialTests : ItemGame
         Finish(questId);
         Assert.Single(Player.Character.Pets);
         Finish(questId + 1);
+    }
+
+    [Fact]
+    public void Whoever_skips_the_free_pet_is_shown_no_egg()
+    {
+        var questId = Begin("FreePet");
+        Play(Stage.FollowTutorial(1));
+        Click("btn_skip");
+        Until(() => Player.FindQuest(questId) is null);
+        Assert.Null(Stage.Tutorial);
+    }
+
+    [Fact]
+    public void A_member_is_led_to_his_guild_and_hears_of_no_others()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.FoundGuild("Stars");
+        var questId = Stage.Lesson("Guild");
+        Play(Listened());
+        Assert.True(UIManager.IsShown<WindowGuildManage>());
+        Finish(questId);
+
+        IEnumerable Listened()
+        {
+            foreach (var frame in Stage.FollowTutorial(5))
+            {
+                Assert.False(Sees("Tutorial_Guild_3") || Sees("Tutorial_Guild_4"));
+                yield return frame;
+            }
+        }
+    }
+
+    [Fact]
+    public void Who_is_on_a_wanted_quest_is_asked_for_no_poster()
+    {
+        const int WantedSlimes = 20011;
+        Enter(new Hero { Level = 14, ZoneId = Forest, At = new(22, 204) });
+        Stage.GiveQuest(WantedSlimes);
+        Stage.GiveQuest(LessonOnBoards);
+        Finish(LessonOnBoards);
+        Assert.Contains(Player.Character.Quests, static quest => quest.questId == WantedSlimes);
+    }
+
+    [Fact]
+    public void No_shop_opens_below_a_lesson()
+    {
+        Enter(new Hero { Level = 31, At = new(100, 94) });
+        Until(() => Zone.FindCharacterByCharId(Merchant) != null);
+        Stage.Lesson("QuickSlot");
+        ZonePlayer.Instance.Pick(Zone.FindCharacterByCharId(Merchant), isAuto: false, isInteraction: true);
+        Until(() => Stage.Tutorial != null);
+        Assert.InRange(Me.Transform.Position.X, 87, 99);
+        Pass(8);
+        Assert.True(Stage.Tutorial != null && !UIManager.IsShown<WindowNpcShop>());
     }
 
     [Fact]

@@ -38,6 +38,9 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
     public override void Show()
     {
         base.Show();
+        // Whom the hero is on his way to would answer below the lesson.
+        if (ZonePlayer.IsInstall)
+            ZonePlayer.Instance.ResetCommand();
         if (!_isCloseOtherUIsWhenFirstScene)
             return;
         var except = _exceptClosePopupWindowTypes.ToArray();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Leads to the guilds that can be joined.</summary>
+/// <summary>Leads to the guilds that can be joined, or a member to his own.</summary>
 public class LockTutorialGuild : TutorialUiBase
 {
     public override void OnEnableUI()
@@ -19,9 +19,14 @@ public class LockTutorialGuild : TutorialUiBase
 
     protected override void OnScene(Scene scene)
     {
-        if (NumberOf(scene) != 3)
-            return;
-        FollowWhenFound(4, Seldom, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
-        PointAt(5, UIName.POPUP_TOPBAR, "btn_close");
+        var number = NumberOf(scene);
+        if (number == 3)
+        {
+            FollowWhenFound(4, Seldom, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
+            PointAt(5, UIName.POPUP_TOPBAR, "btn_close");
+        }
+        // How to join or found one.
+        if (number is 3 or 4 && GuildManager.instance.IsJoinedGuild())
+            GoNextScene();
     }
 }

@@ -28,6 +28,10 @@ public class LockTutorialWanted : TutorialUiBase
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 Follow(3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
+            // Whoever is on a wanted quest sees his journal.
+            case 3 when UIManager.IsShown<WindowQuest>():
+                Close();
+                break;
             case 4:
                 PointAt(4, UIName.POPUP_MESSAGE_BOX, "btn_cancel2");
                 break;
