@@ -37,11 +37,12 @@ static class InstanceQuests
     }
 
     /// <summary>
-    /// What the client goes on with after a new start in the tutorial. Of talks the server hears nothing: while nothing has followed one, it is
-    /// held again.
+    /// What the client goes on with after a new start in the tutorial, or after the lobby in a dungeon. Of talks the server hears nothing: while
+    /// nothing has followed one, it is held again.
     /// </summary>
     public static IEnumerable<Quest> ToResume(Player player) =>
-        player.Character.TutorialSteps.Where(IsOpen).Select(static step =>
+        player.Session!.InstanceSteps.Where(step => ((InstanceQuestData)step.questData).value1 == player.Session.Destination?.ZoneId)
+            .Union(player.Character.TutorialSteps).Where(IsOpen).Select(static step =>
             step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk ? Fresh(talk) : step);
 
     /// <summary>Only the gate is left. Whoever falls or stops before it goes on in the village: on the hill no step would lead him, or all would begin anew.</summary>

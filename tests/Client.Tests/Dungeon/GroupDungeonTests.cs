@@ -524,6 +524,22 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
+    public void A_mission_goes_on_after_the_way_through_the_lobby()
+    {
+        const int NextStep = 50032;
+        EnterVillage(60);
+        var lair = GoInto(Kind.Lair);
+        Stage.Hunt(1042, 5);
+        Await(HasNextStep);
+        FallAndLoseTheLine();
+        Click("btn_start");
+        AwaitZone(lair);
+        Await(HasNextStep);
+
+        static bool HasNextStep() => UIManager.Find<WidgetHudQuest>()?.FindFirstQuestCard()?.curQuest?.questId == NextStep;
+    }
+
+    [Fact]
     public void A_dungeon_that_ended_while_its_dead_sat_in_the_lobby_is_not_entered_again()
     {
         EnterVillage(60);

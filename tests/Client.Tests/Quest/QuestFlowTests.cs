@@ -123,10 +123,12 @@ public sealed class QuestFlowTests : QuestGame
     public void The_steps_of_an_instance_go_on_after_a_lost_connection()
     {
         Enter(new Hero { ZoneId = 6, Level = 30 });
-        Until(() => Tracked is [50021]);
+        // The last one leads whoever comes late.
+        Until(() => Tracked is [50021, 50023]);
         Stage.Hunt(1031, 9);
         Stage.Hunt(1034, 2);
         CutLine();
+        Assert.Equal([50022, 50023], Tracked);
         Stage.Hunt(1034, 2);
         Until(() => Tracked is [50023]);
         // The last step is paid by a server that has followed to it.
@@ -279,16 +281,17 @@ public sealed class QuestFlowTests : QuestGame
     [Fact]
     public void A_place_where_the_server_did_not_see_the_hero_can_be_reached_again()
     {
-        EnterAt(SlimeHunt, Village, 92, 30, level: 40);
-        Stage.Run(() => Player.Actor.Shift(new(92, 0, 70)));
-        Stage.GiveQuest(10282);
+        const int toTheHunters = 10112;
+        EnterAt(SlimeHunt, Forest, 22, 200, level: 40);
+        Stage.Run(() => Player.Actor.Shift(new(70, 0, 200)));
+        Stage.GiveQuest(toTheHunters);
         Until(() => Sees("Result_TriggerAreaNotHit"));
         Pass(3);
         Assert.Single(Sent<CS_QuestComplete>());
-        Play(Stage.Travel(Village, 92, 70));
+        Play(Stage.Travel(Forest, 70, 200));
         Pass(1);
-        Play(Stage.Travel(Village, 92, 30));
-        Until(() => Player.FindQuest(10282) is null or { isCompleted: > 0 }, 5);
+        Play(Stage.Travel(Forest, 22, 200));
+        Until(() => Player.FindQuest(toTheHunters) is null or { isCompleted: > 0 }, 5);
     }
 
     [Fact]

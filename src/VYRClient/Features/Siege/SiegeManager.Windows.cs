@@ -21,7 +21,6 @@ public partial class SiegeManager
     public void RefreshSiegeTimeUI()
     {
         UIManager.Open<WidgetHudSiege>();
-        WidgetHudQuest.UpdateUI(null);
         if (UIManager.Shown<PopupSiegeInfo>() is { } popup)
             popup.RefreshTimeUI();
     }

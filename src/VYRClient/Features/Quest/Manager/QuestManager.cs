@@ -136,7 +136,8 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     static int CompareFunc(Quest first, Quest second) => first.questId - second.questId;
 
-    void Recategorize() => CategorizeQuest(GetQuests());
+    /// <summary>By their numbers, as the last step of a dungeon is there from the start.</summary>
+    void Recategorize() => CategorizeQuest([.. _questList.Values.OrderBy(static quest => quest.questId)]);
 
     IEnumerable<Quest> Candidates(eQuestCategory category) => _categoriedQuestList.TryGetValue(category, out var list) ? list : _questList.Values;
 }
