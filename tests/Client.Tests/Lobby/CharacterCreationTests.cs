@@ -32,7 +32,7 @@ public sealed class CharacterCreationTests : LobbyGame
         Seconds(2);
     }
 
-    void OpenCreation()
+    void OpenCreation(float seconds = 1)
     {
         Open();
         SignIn();
@@ -41,7 +41,7 @@ public sealed class CharacterCreationTests : LobbyGame
         Press(Window, "btn_selectserver_confirm");
         PressStart();
         Until(() => VYRExtensions.GetComponentsInScene<LobbyManagerCreate>() is [{ state: LobbyManagerCreate.eStateCreate.menuSelect }, ..]);
-        Seconds(1);
+        Seconds(seconds);
     }
 
     /// <summary>The card of a race does the same as its figure.</summary>
@@ -51,6 +51,20 @@ public sealed class CharacterCreationTests : LobbyGame
         Touch(Archer);
         Until(() => Creation.state == LobbyManagerCreate.eStateCreate.detail && !Menu.forbidButton, 20);
         Seconds(1);
+    }
+
+    [Fact]
+    public void The_back_key_that_comes_a_moment_after_the_film_leads_nowhere()
+    {
+        var restarts = 0;
+        var restarting = new BuiltInScenes().Add(RestartingScene.SceneName, _ => restarts++);
+        Scenes.AddSource(restarting);
+        OpenCreation(0);
+        GoBack();
+        Assert.Equal(0, restarts);
+        GoBack();
+        Assert.Equal(1, restarts);
+        Scenes.RemoveSource(restarting);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public partial class GameManager
 {
     const double SkippingSeconds = 1;
 
-    double _skippedAt = double.MinValue;
+    double _filmEndedAt = double.MinValue;
 
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
@@ -47,10 +47,12 @@ public partial class GameManager
         }
     }
 
+    /// <summary>The first film has ended, by itself or by the player's will.</summary>
+    public void OnFilmEnd() => _filmEndedAt = Clock.RealTime;
+
     /// <summary>Presses the skip button of what plays, where it has one.</summary>
-    void SkipScene()
+    static void SkipScene()
     {
-        _skippedAt = Clock.RealTime;
         foreach (var path in (string[])[UIName.VIDEOPLAYER_UI, UIName.CUTSCENE_SKIP])
         {
             if (UIManager.Instance.GetUI(path) is { IsShow: true } ui && ui.GetUIEventObject("btn_skip") is { } skip)
@@ -70,8 +72,8 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
-        // Whoever skips the film before it begins, or with several presses, does not want to leave.
-        if (LoadingManager.IsShow || Clock.RealTime - _skippedAt < SkippingSeconds)
+        // Whoever skips the film before it begins, with several presses or a moment too late, does not want to leave.
+        if (LoadingManager.IsShow || Clock.RealTime - _filmEndedAt < SkippingSeconds)
             return;
         if (UIManager.Instance.OnBtnBack())
             return;

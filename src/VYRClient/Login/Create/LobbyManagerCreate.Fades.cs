@@ -100,6 +100,7 @@ public partial class LobbyManagerCreate
 
     void OnPlayVideoEnd()
     {
+        GameManager.Instance.OnFilmEnd();
         _windowLobbyCreate!.Object.SetActive(true);
         dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(false);
         FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, false);
