@@ -71,13 +71,8 @@ public sealed partial class Parties
             player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });
             return;
         }
-        // He may have founded one of his own meanwhile.
-        Remove(player);
         Add(invitation.Party, player);
     }
-
-    /// <summary>Who has company now is no longer asked to leave it.</summary>
-    void DropInvitationsTo(PlayerParty party) => WithdrawAll(open => Of(open.Invitee) == party);
 
     void DropInvitationsOf(Player player) => WithdrawAll(open => open.Inviter == player || open.Invitee == player);
 

@@ -86,7 +86,7 @@ public sealed partial class Parties
     /// <summary>The lead goes to the next real player who is there, else to one who is cut off, and only then to a resident.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Before his client forgets the party. An invitation to another one stays: he may be leaving to accept it.
+        // Before his client forgets the party.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
@@ -179,7 +179,6 @@ public sealed partial class Parties
     {
         var player = seat.Player!;
         DropInvitationsOf(player);
-        DropInvitationsTo(party);
         party.Add(seat);
         _byMember.Add(seat.Id, party);
         ShowPartyId(player, party.Id);

@@ -17,7 +17,7 @@ public class WidgetHudManorBoss : UIVYRWidget
         if (DataManager.Instance.GetCharacterStatData(characterID) is { Base: { } boss })
             widget.SetLabel("lbl_name", Localization.Get(boss.name));
         widget.SetTexture(characterID);
-        BossEntrance.Begin(characterID);
+        BossEntrance.Begin();
         return widget;
     }
 
