@@ -60,7 +60,7 @@ public sealed class BundleStepTest : IDisposable
     [Fact]
     public void TwoFilesOfOneNameInABundleAreRefused()
     {
-        Put("artifacts/content/pictures/icons/UI/Pet/petwindow.xml", "<ui/>");
+        Put("artifacts/content/pictures/views/UI/Pet/Cat.png", "cat");
         Assert.Throws<BundleSourceException>(Build);
     }
 

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Builder.Art;
 
 /// <summary>Draws the pictures of one atlas and writes its pages and its index.</summary>
-sealed class AtlasDrawer(Theme theme)
+/// <param name="handmade">by name, for pictures that are not drawn from their recipe</param>
+sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? handmade = null)
 {
     const int PageSize = 2048;
     const int Gap = 8;
@@ -69,9 +70,14 @@ sealed class AtlasDrawer(Theme theme)
         var bitmap = new SKBitmap(NewInfo(width, height));
         bitmap.Erase(SKColors.Transparent);
         using var canvas = new SKCanvas(bitmap);
-        canvas.Scale(picture.Scale);
-        canvas.Translate(beyond.Left, beyond.Top);
-        picture.Draw(canvas);
+        if (handmade?.GetValueOrDefault(picture.Name) is { } own)
+            canvas.DrawBitmap(own, new SKRect(0, 0, width, height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        else
+        {
+            canvas.Scale(picture.Scale);
+            canvas.Translate(beyond.Left, beyond.Top);
+            picture.Draw(canvas);
+        }
         canvas.Flush();
         return new Drawn(picture, frame, bitmap);
 

@@ -1,6 +1,8 @@
 using Builder.Art.Kit;
 using Builder.Art.Scenery;
+using Builder.Bundles;
 using Engine;
+using SkiaSharp;
 
 namespace Builder.Art;
 
@@ -29,11 +31,12 @@ sealed class PictureStep(string root)
     /// <summary>All atlases by name, drawn anew only when something about them has changed.</summary>
     public Dictionary<string, SpriteAtlas> RenewAtlases()
     {
+        string[] handmade = Directory.GetFiles(ListFolder, "*.png");
         var theme = Theme.Load(ThemeFile);
         var entries = SpriteList.Read(ListFolder);
         string[] code = [.. Sources(inScenery: false), ThemeFile, Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")];
         var inAtlases = entries.Where(entry => !SpriteList.IsFolder(entry.Group)).ToList();
-        Stamp.Renew(AtlasFolder, root, code, () => DrawAtlases(theme, entries), Facts(inAtlases, entries));
+        Stamp.Renew(AtlasFolder, root, code.Concat(handmade), () => DrawAtlases(theme, entries, handmade), Facts(inAtlases, entries));
         var folders = entries.Except(inAtlases).ToLookup(entry => Path.Combine(IconFolder, entry.Group));
         foreach (var group in folders)
             Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), Facts(group, entries));
@@ -42,8 +45,11 @@ sealed class PictureStep(string root)
             if (Path.GetDirectoryName(stamp) is { } folder && !folders.Any(group => Path.GetFullPath(group.Key) == Path.GetFullPath(folder)))
                 Directory.Delete(folder, recursive: true);
         }
-        return Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
+        var atlases = Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => SpriteAtlas.Parse(File.ReadAllText(file), file));
+        if (Array.Find(handmade, file => !atlases.Values.Any(atlas => atlas.Sprites.ContainsKey(Path.GetFileNameWithoutExtension(file)))) is { } unknown)
+            throw new BundleSourceException($"content/sprites/{Path.GetFileName(unknown)}: no atlas has a sprite of this name");
+        return atlases;
     }
 
     IEnumerable<string> Sources(bool inScenery)
@@ -55,9 +61,11 @@ sealed class PictureStep(string root)
     /// <summary>One picture with every sprite on it.</summary>
     public void WriteSheet(string path) => ArtSheet.Write(AtlasFolder, IconFolder, RenewAtlases(), Theme.Load(ThemeFile), path);
 
-    void DrawAtlases(Theme theme, List<SpriteEntry> entries)
+    void DrawAtlases(Theme theme, List<SpriteEntry> entries, string[] handmade)
     {
-        var drawer = new AtlasDrawer(theme);
+        Array.ForEach(handmade, file => HandmadeFile.Check(root, file));
+        var own = handmade.ToDictionary(file => Path.GetFileNameWithoutExtension(file), SKBitmap.Decode);
+        var drawer = new AtlasDrawer(theme, own);
         var kit = Kit(new Palette(theme));
         CheckFrames(theme, kit);
         drawer.Write(AtlasFolder, "logos", [.. new Logos().All()], []);
@@ -66,10 +74,10 @@ sealed class PictureStep(string root)
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
             // Within an atlas a further name costs nothing; a picture of another group is drawn once more.
-            var own = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
+            var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             if (group.Key == "kit")
-                own.UnionWith(kit.Select(picture => picture.Name));
-            bool IsAlias(SpriteEntry entry) => entry.Recipe == Recipes.Same && entry.Options.Count == 0 && own.Contains(entry.Word(0));
+                drawn.UnionWith(kit.Select(picture => picture.Name));
+            bool IsAlias(SpriteEntry entry) => entry.Recipe == Recipes.Same && entry.Options.Count == 0 && drawn.Contains(entry.Word(0)) && !own.ContainsKey(entry.Name);
             drawer.Write(AtlasFolder, group.Key, [.. group.Key == "kit" ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(make)],
                 group.Where(IsAlias).Select(entry => (entry.Name, entry.Word(0))));
         }

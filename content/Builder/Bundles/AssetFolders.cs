@@ -17,29 +17,33 @@ sealed class AssetFolders(string root)
     ];
 
     /// <summary>Sources that other steps turn into something, or that are no part of a bundle.</summary>
-    static readonly string[] LeftOut = ["content/Builder", "content/GraphBuilder", "content/tables", "content/resources", "content/texts", "content/sprites", "content/ui/fragments", "content/movies", "content/scenes", "artifacts/content/pictures"];
+    static readonly string[] LeftOut =
+    [
+        "content/Builder", "content/GraphBuilder", "content/tables", "content/resources", "content/texts", "content/sprites", "content/ui/fragments", "content/movies",
+        "content/scenes", "content/sounds", "artifacts/content/recordings", "artifacts/content/pictures",
+    ];
 
+    /// <summary>What somebody made by hand takes the place of what a recipe makes under the same path.</summary>
     public IEnumerable<AssetFile> Files()
     {
-        foreach (var (folder, path) in Placed)
-        {
-            foreach (var file in FilesIn(folder, path))
-                yield return file;
-        }
-        foreach (var parent in new[] { "content", "artifacts/content" })
-        {
-            foreach (string folder in Directory.GetDirectories(Path.Combine(root, parent)))
-            {
-                string name = $"{parent}/{Path.GetFileName(folder)}";
-                if (LeftOut.Contains(name) || Placed.Any(placed => placed.Folder == name))
-                    continue;
-                foreach (var file in FilesIn(name, Path.GetFileName(folder)).Where(file => !LeftOut.Contains($"{parent}/{file.Bundle}")))
-                    yield return file;
-            }
-        }
-        foreach (var file in FilesIn("content/scenes", "map"))
-            yield return file.Bundle == "map" ? file with { Bundle = $"map/{Path.GetFileNameWithoutExtension(file.Source).ToLowerInvariant()}" } : file;
+        AssetFile[] handmade = [.. FilesBelow("content"), .. Scenes(), .. FilesIn("artifacts/content/recordings", "sounds")];
+        var taken = handmade.Select(PlaceOf).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        return handmade.Concat(Placed.SelectMany(placed => FilesIn(placed.Folder, placed.Path)).Concat(FilesBelow("artifacts/content")).Where(file => !taken.Contains(PlaceOf(file))));
     }
+
+    /// <summary>A template and a picture may share a path; two sounds may not, however they are packed.</summary>
+    static string PlaceOf(AssetFile file) => file.AssetPath + (HandmadeFile.KindOf(file.Source) is ".wav" ? ".ogg" : HandmadeFile.KindOf(file.Source));
+
+    IEnumerable<AssetFile> FilesBelow(string parent) =>
+        from folder in Directory.GetDirectories(Path.Combine(root, parent))
+        let name = $"{parent}/{Path.GetFileName(folder)}"
+        where !LeftOut.Contains(name)
+        from file in FilesIn(name, Path.GetFileName(folder))
+        where !LeftOut.Contains($"{parent}/{file.Bundle}")
+        select file;
+
+    IEnumerable<AssetFile> Scenes() => FilesIn("content/scenes", "map")
+        .Select(file => file.Bundle == "map" ? file with { Bundle = $"map/{Path.GetFileNameWithoutExtension(file.Source).ToLowerInvariant()}" } : file);
 
     IEnumerable<AssetFile> FilesIn(string folder, string path)
     {
@@ -48,8 +52,8 @@ sealed class AssetFolders(string root)
             yield break;
         foreach (string file in Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories))
         {
-            // Stamps and notes are for the builder and its readers.
-            if (Path.GetFileName(file) == "stamp" || Path.GetExtension(file) is ".md" or ".stamp")
+            // Stamps and notes are for the builder and its readers, hidden files for an editor.
+            if (Path.GetFileName(file) is "stamp" or ['.', ..] || Path.GetExtension(file) is ".md" or ".stamp")
                 continue;
             string inner = Path.GetRelativePath(full, Path.GetDirectoryName(file)!).Replace('\\', '/');
             string bundle = string.Join('/', new[] { path, inner == "." ? "" : inner }.Where(part => part.Length > 0)).ToLowerInvariant();

@@ -27,6 +27,8 @@ sealed partial class BundleStep(string root, string output)
         var bundles = files.GroupBy(file => file.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).ToList();
         Directory.CreateDirectory(_folder);
         Refuse(bundles);
+        foreach (var file in files.Where(file => file.Source.StartsWith(Path.Combine(root, "content") + Path.DirectorySeparatorChar, StringComparison.Ordinal)))
+            HandmadeFile.Check(root, file.Source);
         TablePathCheck.Run(Path.Combine(root, "content", "tables"), files);
         var known = ReadKnown();
         var packed = bundles.AsParallel().AsOrdered().Select(bundle => Pack(bundle.Key, [.. bundle], known.GetValueOrDefault(bundle.Key))).ToList();

@@ -53,7 +53,9 @@ public sealed class ModelPictures(string root)
         string folder = Path.Combine(root, "artifacts", "content", "pictures", "figures"), tables = Path.Combine(root, "content", "tables");
         var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories)
             .Concat(new[] { "HairColor.json", "LobbyModelData.json" }.Select(file => Path.Combine(tables, "GameData", file)))
-            .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs", "Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)));
+            .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs", "Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)))
+            // Some may be handmade.
+            .Append(Path.Combine(root, "artifacts", "content", "models", "stamp"));
         Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }
 

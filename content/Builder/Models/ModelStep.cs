@@ -6,48 +6,72 @@ namespace Builder.Models;
 
 /// <summary>
 /// Writes every model as NAME.glb. A model is made again when its own recipe file has changed, another that this one borrows from,
-/// or anything beside the recipes.
+/// or anything beside the recipes. One that lies in content/models takes the place of its recipe.
 /// </summary>
-public sealed class ModelStep(string root)
+/// <param name="only">all, unless a test needs but some</param>
+public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 {
     /// <summary>These list models or draw pictures of them, and change none.</summary>
-    static readonly string[] OnlyLook = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs"];
+    static readonly string[] OnlyLook = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs", "HandmadeModel.cs"];
+
+    readonly IReadOnlyList<Recipe> _recipes = only ?? Recipes.All;
 
     readonly string _sources = Path.Combine(root, "content/Builder/Models");
     readonly string _output = Path.Combine(root, "artifacts/content/models");
+    readonly string _handmade = Path.Combine(root, "content/models");
 
     public void Run()
     {
         Directory.CreateDirectory(_output);
-        foreach (var old in Directory.GetFiles(_output, "*.glb").Except(Recipes.All.Select(FileOf)))
+        var handmade = Directory.Exists(_handmade) ? Directory.GetFiles(_handmade, "*.glb").ToDictionary(file => Path.GetFileNameWithoutExtension(file)) : [];
+        var (sources, stamps) = (Stamps(), new SortedDictionary<string, string>(StringComparer.Ordinal));
+        foreach (var recipe in _recipes)
+        {
+            stamps[recipe.Name] = $"{recipe.Name} {sources[recipe.Source]}";
+        }
+        foreach (var (name, file) in handmade)
+        {
+            stamps[name] = $"{name} {Stamp.Of(root, [file, Path.Combine(_sources, "HandmadeModel.cs")])}";
+        }
+        foreach (var old in Directory.GetFiles(_output, "*.glb").Except(stamps.Keys.Select(FileOf)))
         {
             File.Delete(old);
         }
         var stampFile = Path.Combine(_output, "stamp");
-        var known = File.Exists(stampFile) ? File.ReadAllLines(stampFile) : [];
-        var stamps = Stamps();
-        var changed = Recipes.All.Where(recipe => !File.Exists(FileOf(recipe)) || !known.Contains(stamps[recipe.Source])).ToArray();
-        if (changed.Length > 0)
+        var known = File.Exists(stampFile) ? File.ReadAllLines(stampFile).ToHashSet() : [];
+        var changed = stamps.Keys.Where(name => !File.Exists(FileOf(name)) || !known.Contains(stamps[name])).ToHashSet();
+        if (changed.Count > 0)
         {
+            // Before the stamp goes: a mistake in one must not have all others made again.
+            var copies = handmade.Where(model => changed.Contains(model.Key)).Select(model => (model.Key, HandmadeModel.Copy(model.Value, _recipes.FirstOrDefault(recipe => recipe.Name == model.Key)))).ToArray();
             File.Delete(stampFile);
-            var progress = Progress.Of("models", changed.Length);
-            // One at a time and the finest first: no long one is left for the end.
-            var finestFirst = Partitioner.Create(changed.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
-            // No more at once: each works on several cores itself.
-            var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-            try
+            foreach (var (name, copy) in copies)
             {
-                Parallel.ForEach(finestFirst, all, recipe =>
-                {
-                    Shelf.Make(root, Stamp.Of(root, [], recipe.Name + stamps[recipe.Source]), () => [Write(recipe)]);
-                    progress.Step();
-                });
+                File.WriteAllBytes(FileOf(name), copy);
             }
-            catch (AggregateException mistakes) when (mistakes.InnerException is ModelSourceException mistake)
-            {
-                throw mistake;
-            }
+            Make([.. _recipes.Where(recipe => changed.Contains(recipe.Name) && !handmade.ContainsKey(recipe.Name))], stamps);
             File.WriteAllLines(stampFile, stamps.Values);
+        }
+    }
+
+    void Make(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
+    {
+        var progress = Progress.Of("models", recipes.Length);
+        // One at a time and the finest first: no long one is left for the end.
+        var finestFirst = Partitioner.Create(recipes.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
+        // No more at once: each works on several cores itself.
+        var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+        try
+        {
+            Parallel.ForEach(finestFirst, all, recipe =>
+            {
+                Shelf.Make(root, Stamp.Of(root, [], stamps[recipe.Name]), () => [Write(recipe)]);
+                progress.Step();
+            });
+        }
+        catch (AggregateException mistakes) when (mistakes.InnerException is ModelSourceException mistake)
+        {
+            throw mistake;
         }
     }
 
@@ -55,16 +79,16 @@ public sealed class ModelStep(string root)
     {
         var model = Model.Build(recipe);
         LevelCheck.Check(model);
-        File.WriteAllBytes(FileOf(recipe), GlbWriter.Write(model));
-        return FileOf(recipe);
+        File.WriteAllBytes(FileOf(recipe.Name), GlbWriter.Write(model));
+        return FileOf(recipe.Name);
     }
 
-    string FileOf(Recipe recipe) => Path.Combine(_output, recipe.Name + ".glb");
+    string FileOf(string model) => Path.Combine(_output, model + ".glb");
 
     /// <summary>For each recipe file its name and a hash of it, of what it borrows, and of all that recipes build on.</summary>
     Dictionary<string, string> Stamps()
     {
-        var recipes = Recipes.All.Select(recipe => recipe.Source).ToHashSet();
+        var recipes = _recipes.Select(recipe => recipe.Source).ToHashSet();
         var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Where(file => !OnlyLook.Contains(Path.GetFileName(file)))
             .Order(StringComparer.Ordinal).ToLookup(file => recipes.Contains(Path.GetFileName(file)));
         var shared = string.Concat(files[false].Select(File.ReadAllText));

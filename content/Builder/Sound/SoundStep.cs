@@ -1,10 +1,14 @@
 using System.Collections.Concurrent;
+using Builder.Bundles;
 using Builder.Sound.Music;
 using Builder.Sound.Recipes;
 
 namespace Builder.Sound;
 
-/// <summary>Plays all sounds and the music into files, artifacts/content/sounds, when a recipe has changed.</summary>
+/// <summary>
+/// Plays all sounds and the music into files, artifacts/content/sounds, when a recipe has changed. The recordings of content/sounds are
+/// packed alike, into artifacts/content/recordings.
+/// </summary>
 sealed class SoundStep(string root)
 {
     /// <summary>Starting ffmpeg takes longer than packing a short sound, so it gets many at a time.</summary>
@@ -24,13 +28,34 @@ sealed class SoundStep(string root)
 
     public void Run()
     {
-        string folder = Path.Combine(root, "artifacts", "content", "sounds");
         var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Sound"), "*.cs", SearchOption.AllDirectories);
+        Renew("sounds", sources, Make);
+        PackRecordings();
+    }
+
+    public void PackRecordings()
+    {
+        string from = Path.Combine(root, "content", "sounds");
+        string[] files = Directory.Exists(from) ? Directory.GetFiles(from, "*", SearchOption.AllDirectories) : [];
+        Array.ForEach(files, file => HandmadeFile.Check(root, file));
+        Renew("recordings", [.. files, Path.Combine(root, "content", "Builder", "Sound", "SoundStep.cs")], (folder, canCompress) => Parallel.ForEach(files, file =>
+        {
+            string copy = Path.Combine(folder, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+            if (canCompress && HandmadeFile.KindOf(file) == ".wav")
+                Compress([copy]);
+        }));
+    }
+
+    void Renew(string name, string[] sources, Action<string, bool> make)
+    {
+        string folder = Path.Combine(root, "artifacts", "content", name);
         bool canCompress = Ffmpeg.IsInstalled;
         try
         {
             // An ffmpeg that comes later makes them anew.
-            Stamp.Renew(folder, root, sources, () => Make(folder, canCompress), facts: canCompress ? "" : "not compressed");
+            Stamp.Renew(folder, root, sources, () => make(folder, canCompress), facts: canCompress ? "" : "not compressed");
         }
         catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
         {

@@ -14,7 +14,8 @@ public sealed partial class TemplateTests : UIGame
     public static TheoryData<string> Paths => [.. AllPaths];
 
     internal static IEnumerable<string> AllPaths =>
-        Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal));
+        Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))
+            .Where(path => File.Exists(Path.Combine(LooseContent.Find()!, path + ".xml")));
 
     /// <summary>Templates know a project's classes once it is in use.</summary>
     static TemplateTests() => RuntimeHelpers.RunModuleConstructor(typeof(DevTools).Module.ModuleHandle);

@@ -8,12 +8,16 @@ namespace Builder.Art.Scenery;
 sealed class SceneModel
 {
     readonly ModelRoot _file;
+
+    /// <summary>The finest first.</summary>
+    readonly Mesh[] _meshes;
     readonly Level?[] _levels;
 
     public SceneModel(byte[] file)
     {
         _file = ModelRoot.ParseGLB(file, new ReadSettings { Validation = ValidationMode.Skip });
-        _levels = new Level?[_file.LogicalMeshes.Count];
+        _meshes = [.. _file.LogicalNodes.Where(node => node.Mesh != null).OrderBy(node => node.Name, StringComparer.Ordinal).Select(node => node.Mesh)];
+        _levels = new Level?[_meshes.Length];
     }
 
     /// <summary>A mesh as it lies in the file; the triangles from <paramref name="FirstGlowing"/> on shine by themselves.</summary>
@@ -44,9 +48,11 @@ sealed class SceneModel
     /// <summary>The level of detail for something that is this long in the picture when it is one metre long.</summary>
     public Level For(float pixels) => (At(0).Length * pixels) switch { > 300 => At(0), > 110 => At(1), _ => At(2) };
 
+    /// <summary>One of three, or the coarsest that there is.</summary>
     public Level At(int level)
     {
-        lock (_file) return _levels[level] ??= Read(_file.LogicalMeshes[level]);
+        level = Math.Min(level, _levels.Length - 1);
+        lock (_file) return _levels[level] ??= Read(_meshes[level]);
     }
 
     /// <summary>Where a node stands; without a movement it rests.</summary>
@@ -75,18 +81,31 @@ sealed class SceneModel
 
     static Level Read(Mesh mesh)
     {
-        var body = mesh.Primitives[0];
-        var hair = body.Material.FindChannel("BaseColor")?.Color ?? Vector4.One;
-        int[] plain = Corners(mesh, isGlowing: false), glowing = Corners(mesh, isGlowing: true);
-        return new([.. body.GetVertexAccessor("POSITION").AsVector3Array()], [.. body.GetVertexAccessor("NORMAL").AsVector3Array()],
-            [.. body.GetVertexAccessor("COLOR_0").AsColorArray().Select(color => new Vector3(color.X, color.Y, color.Z) * new Vector3(hair.X, hair.Y, hair.Z))],
-            [.. plain, .. glowing], plain.Length)
+        // Materials of one mesh often share their corners.
+        var bodies = mesh.Primitives.DistinctBy(part => part.GetVertexAccessor("POSITION")).ToArray();
+        var firstOf = new Dictionary<Accessor, int>();
+        int count = 0;
+        foreach (var points in bodies.Select(body => body.GetVertexAccessor("POSITION")))
         {
-            Bones = body.GetVertexAccessor("JOINTS_0") is { } bones ? [.. bones.AsVector4Array()] : [],
-            Weights = body.GetVertexAccessor("WEIGHTS_0") is { } weights ? [.. weights.AsVector4Array()] : [],
+            firstOf[points] = count;
+            count += points.Count;
+        }
+        int[] plain = Corners(isGlowing: false), glowing = Corners(isGlowing: true);
+        return new([.. bodies.SelectMany(body => body.GetVertexAccessor("POSITION").AsVector3Array())], [.. bodies.SelectMany(body => body.GetVertexAccessor("NORMAL").AsVector3Array())],
+            [.. bodies.SelectMany(Colours)], [.. plain, .. glowing], plain.Length)
+        {
+            Bones = [.. bodies.SelectMany(body => Vectors(body, "JOINTS_0"))], Weights = [.. bodies.SelectMany(body => Vectors(body, "WEIGHTS_0"))],
         };
+
+        int[] Corners(bool isGlowing) => [.. mesh.Primitives.Where(part => part.Material?.Name == "Glow" == isGlowing)
+            .SelectMany(part => part.GetTriangleIndices().SelectMany(corner => new[] { corner.A, corner.B, corner.C }).Select(corner => firstOf[part.GetVertexAccessor("POSITION")] + corner))];
     }
 
-    static int[] Corners(Mesh mesh, bool isGlowing) =>
-        [.. mesh.Primitives.Where(part => part.Material.Name == "Glow" == isGlowing).SelectMany(part => part.GetTriangleIndices()).SelectMany(corner => new[] { corner.A, corner.B, corner.C })];
+    static IEnumerable<Vector3> Colours(MeshPrimitive body)
+    {
+        var hair = body.Material?.FindChannel("BaseColor")?.Color ?? Vector4.One;
+        return body.GetVertexAccessor("COLOR_0").AsColorArray().Select(color => new Vector3(color.X, color.Y, color.Z) * new Vector3(hair.X, hair.Y, hair.Z));
+    }
+
+    static IEnumerable<Vector4> Vectors(MeshPrimitive body, string kind) => body.GetVertexAccessor(kind) is { } vectors ? vectors.AsVector4Array() : [];
 }
