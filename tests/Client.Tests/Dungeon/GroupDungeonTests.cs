@@ -536,7 +536,7 @@ public sealed class GroupDungeonTests : DungeonGame
         AwaitZone(lair);
         Await(HasNextStep);
 
-        static bool HasNextStep() => UIManager.Find<WidgetHudQuest>()?.FindFirstQuestCard()?.curQuest?.questId == NextStep;
+        static bool HasNextStep() => UIManager.Find<WidgetHudQuest>() is { } list && list.FindFirstQuestCard() is { curQuest.questId: NextStep };
     }
 
     [Fact]
