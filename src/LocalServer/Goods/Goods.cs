@@ -64,7 +64,7 @@ public static partial class Goods
     {
         List<DropItemGroup> rows = [];
         var random = source.Zone.Server.Random;
-        ServerTables.All.loaderDropItem.GetDropItems(random, source.Row.GetDropGroup(), finder.Ai.CalcDropRate(), ref rows, ClassOf(finder.Record.characterId), false);
+        ServerTables.All.loaderDropItem.GetDropItems(random, source.Row.GetDropGroup(), finder.Ai.CalcDropRate(), ref rows, finder.Row.GetBaseClassType(), false);
         return rows.ConvertAll(row => new ItemIdCountPair(row.itemId, random.Next(row.amountMin, Math.Max(row.amountMin, row.amountMax) + 1)));
     }
 

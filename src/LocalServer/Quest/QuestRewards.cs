@@ -49,6 +49,9 @@ static class QuestRewards
         if (ServerTables.All.GetRewardbyType(row.rewardGroupId, Goods.ClassOf(player), eRewardType.CharacterAwaken) is [var awakening, ..])
             Awaken(player, notice.characterId = awakening.rewardId);
         Goods.Give(player, notice, ItemsOf(player, row));
+        // What an awakened class can do at this level would else come with the next one.
+        foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.Resident is not null))
+            player.TellOfGoods(SkillBook.News(player, skill.skillId));
     }
 
     static List<ItemIdCountPair> ItemsOf(Player player, QuestData row)

@@ -6,6 +6,24 @@ namespace ClientTests;
 
 public class GrowthTests : ItemGame
 {
+    [Fact]
+    public void Who_awakens_late_has_the_new_skill_at_once_and_still_finds_gear_of_the_own_class()
+    {
+        const int LastOfAwakening = 40043, CursedKnight = 1036, AwakenedSkill = 111, Warriors = 1;
+        EnterGrownTo(45);
+        var knight = Stage.Spawn(CursedKnight, east: 30);
+        var before = FindOwnGear();
+        Stage.GiveQuest(LastOfAwakening);
+        Stage.FinishQuest(LastOfAwakening);
+        Send(new CS_QuestReward { questId = LastOfAwakening });
+        Pass(0.5f);
+        Assert.Equal((11, (short)1), (Mine.characterId, SkillManager.instance.GetSkill_ById(AwakenedSkill)?.skillLevel ?? 0));
+        Assert.InRange(FindOwnGear(), before * 0.7, before * 1.4);
+
+        int FindOwnGear() => Stage.Run(() => Enumerable.Range(0, 5000).Sum(_ => Goods.Drops(Player.Actor, knight)
+            .Count(static piece => DataManager.Instance.GetItemData(piece.itemId)!.equipClassType == Warriors)));
+    }
+
     const int RuneStone = 1331, StrengthRune = 1;
 
     static CS_StatGrowPoint_Use Points(params (eStat Stat, int Count)[] wanted) =>
