@@ -244,6 +244,7 @@ public sealed class BagWindowTests : ItemGame
         Click("btn_extend_disable");
         Assert.True(Sees(Localization.Format("UIInventoryExpandedCondition", 1000)));
         Stage.Give(Gems, 1000);
+        Stage.FillBag(free: 1);
         Bags.UseItem(Held(Stage.Give(BagTicket)), 0, false);
         Frames(3);
 

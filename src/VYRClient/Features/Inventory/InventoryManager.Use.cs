@@ -113,9 +113,10 @@ public partial class InventoryManager
         return true;
     }
 
+    /// <summary>All but what makes the bag larger put something into it.</summary>
     public void UsePackageItem(Item item)
     {
-        if (!IsEnoughBackPackSpace())
+        if (!item.itemData!.IsBackpackExtend() && !IsEnoughBackPackSpace())
         {
             Toast.Say("UIInventoryInsufficient");
             return;
