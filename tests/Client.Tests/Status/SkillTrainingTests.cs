@@ -36,6 +36,8 @@ public class SkillTrainingTests : ItemGame
         AssertSkillsAgree();
 
         Use(ResetStone);
+        Pass(0.5f);
+        AssertToast("UI_SkillSetting_SkillReset_Notice_Success");
         Assert.Equal((0, 1, points), (LevelOf(ByPoints), LevelOf(ByBook), Mine.sp));
         Assert.All(known, id => Assert.True(LevelOf(id) > 0));
         AssertSkillsAgree();

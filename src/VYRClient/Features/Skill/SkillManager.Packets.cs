@@ -82,7 +82,8 @@ public partial class SkillManager
         }
         foreach (int skillId in forgotten)
             RemoveSkill(skillId);
-        Toast.Say("UI_SkillSetting_SkillReset_Notice_Success");
+        // What comes by level is taught anew at once, and told in the same place.
+        UIManager.Instance.Later(0.3f, static () => Toast.Say("UI_SkillSetting_SkillReset_Notice_Success"));
         UIManager.Refresh<WindowSkillManager>();
     }
 }
