@@ -40,11 +40,11 @@ public sealed class PlayerParty
     }
 
     /// <summary>Reaches those who stand in a zone. The others are told the whole party when they arrive.</summary>
-    public void Send(IPacket message)
+    public void Send(IPacket message, Player? but = null)
     {
         foreach (var member in Members)
         {
-            if (member.IsAround)
+            if (member.IsAround && member != but)
                 member.Send(message);
         }
     }

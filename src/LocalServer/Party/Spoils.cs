@@ -49,9 +49,10 @@ public static class Spoils
             _ => kill.Shares.First(own => own.Player == kill.Owner),
         };
         share.Loot.Add(item);
+        // Whoever gets it reads it with his other gains.
         party.Send(new SC_Chat
         {
             type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = share.Player.Name, chat = $"{item.itemId}|{(item.count > 1 ? item.count : 0)}",
-        });
+        }, but: share.Player);
     }
 }
