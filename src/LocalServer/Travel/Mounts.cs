@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Riding the mount that a character has in its slot for one.</summary>
 public static class Mounts
 {
-    /// <summary>Carries the speed.</summary>
+    /// <summary>Carries the speed of all mounts. What one runs faster stands in its row, as etcValue in percent.</summary>
     const int RidingEffect = 7701;
 
     public static void Register(GameServer server)
@@ -27,6 +27,7 @@ public static class Mounts
         if (!player.Character.IsRiding)
             return;
         player.Character.IsRiding = false;
+        actor.Ai.rideSpeed = 0;
         StatusEffects.Remove(actor, RidingEffect);
         actor.Ai.SetRideId(0);
         if (actor.State == eCharacterState.Ride)
@@ -74,6 +75,7 @@ public static class Mounts
         if (actor.Zone.AreaAt(actor.Position)?.areaType == (short)eZoneAreaType.Colosseum)
             return eCommonResult.CantRideArea;
         player.Character.IsRiding = true;
+        actor.Ai.rideSpeed = ServerTables.All.GetItemData(mount.itemId)!.etcValue;
         if (actor.Ai.GetCharStatusEffect(RidingEffect) is null)
             StatusEffects.Apply(actor, RidingEffect);
         actor.Ai.SetRideId(ServerTables.All.GetItemData(mount.itemId)!.modelId);

@@ -329,14 +329,16 @@ public sealed class TravelTest : ServerTest
         Check(alice, (new CS_ZoneEmergencyEscape(), eCommonResult.LimitOfCooldown));
     }
 
-    [Fact]
-    public void A_rider_is_faster_stays_mounted_between_zones_and_falls_off_in_a_fight()
+    [Theory]
+    [InlineData(Horse, 9)]
+    [InlineData(1702, 10.2f)]
+    public void A_rider_is_faster_stays_mounted_between_zones_and_falls_off_in_a_fight(int horse, float speed)
     {
-        var alice = EnterZone("Alice", prepare: saved => saved.Equipment.Add(NewHorse()));
+        var alice = EnterZone("Alice", prepare: saved => saved.Equipment.Add(NewHorse(horse)));
         alice.Ask<SC_ObjectAction>(Ride(eObjectActionType.Active));
         var update = alice.UpdatesOf(alice.Actor).Single();
         Assert.True(update.IsDirty(eDirtyFlag.RideId | eDirtyFlag.State | eDirtyFlag.MoveSpeed));
-        Assert.Equal((401, eCharacterState.Ride, 9f), (update.rideId, update.charState, update.moveSpeed));
+        Assert.Equal((401, eCharacterState.Ride, speed), (update.rideId, update.charState, update.moveSpeed));
 
         // Far from a teleporter the map of the world takes a compass for each journey.
         const int compass = 1105;
@@ -346,7 +348,7 @@ public sealed class TravelTest : ServerTest
         Assert.DoesNotContain(alice.Player.Character.Backpack, item => item.itemId == compass);
         Assert.Equal(Meadow, alice.ChangeZone().zoneId);
         var own = alice.Take<SC_ZoneMySpawn>().character;
-        Assert.Equal((401, eCharacterState.Ride, 9f), (own.rideId, own.characterState, own.moveSpeed));
+        Assert.Equal((401, eCharacterState.Ride, speed), (own.rideId, own.characterState, own.moveSpeed));
 
         Servers.Run(() => alice.Actor.State = eCharacterState.Battle);
         update = alice.UpdatesOf(alice.Actor).Single();
@@ -376,7 +378,7 @@ public sealed class TravelTest : ServerTest
         }
     }
 
-    internal static Item NewHorse() => new() { mId = MountId, itemId = Horse, count = 1, slotType = (byte)eInventoryType.Equip, equipSlot = (short)eEquipSlot.Ride };
+    internal static Item NewHorse(int itemId = Horse) => new() { mId = MountId, itemId = itemId, count = 1, slotType = (byte)eInventoryType.Equip, equipSlot = (short)eEquipSlot.Ride };
 
     static CS_ObjectAction Ride(eObjectActionType action) => new() { objectType = eObjectType.Ride, objectId = MountId, actionType = action };
 
