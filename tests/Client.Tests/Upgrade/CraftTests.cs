@@ -63,6 +63,14 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
+    public void What_no_recipe_makes_tells_where_it_is_found()
+    {
+        var recipes = DataManager.Instance.loaderCraft.GetAllCraftRecipe().Values;
+        Assert.Empty(recipes.SelectMany(static recipe => recipe.listRecipe!).Select(static material => DataManager.Instance.GetItemData(material.itemId)!)
+            .Where(material => !material.IsEquip() && !material.HasGetInfo() && recipes.All(recipe => recipe.craftItem != material.itemId)).Select(static material => material.itemId).Distinct());
+    }
+
+    [Fact]
     public void Two_limited_recipes_chosen_at_once_end_with_the_count_of_the_second()
     {
         var limited = DataManager.Instance.loaderCraft.listCraftLimitTable!;
