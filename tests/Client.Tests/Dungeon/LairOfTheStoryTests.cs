@@ -26,6 +26,10 @@ public sealed class LairOfTheStoryTests : DungeonGame
     }
 
     [Fact]
+    public void No_raid_pays_for_the_next_one() => Assert.All(ServerTables.All.loaderRaidTable._raidTableDict!.Values, static raid =>
+        Assert.InRange(Goods.Reward(1, raid.rewardGroupId).Where(static piece => piece.itemId == ServerTables.Constants.raidPointItemId).Sum(static piece => piece.count), 0, raid.useRp - 1));
+
+    [Fact]
     public void A_chief_of_the_fields_is_hunted_anew_for_the_story()
     {
         const int greatGolem = 1020, hunt = 10202;
