@@ -78,7 +78,7 @@ build_game() {
   # A new ffmpeg can make the films that were missing.
   made_with=$(dotnet --list-sdks; command -v ffmpeg || true)
   # Folders count too, so that a deleted file is noticed. A mark from a clock that was ahead does not.
-  [ -e "artifacts/bin/$1/debug/$1.dll" ] && [ -e artifacts/patch/VersionInfo.txt ] && [ "$(cat "$mark" 2>/dev/null)" = "$made_with" ] &&
+  [ -e "artifacts/bin/$1/debug/$1.dll" ] && [ -e artifacts/data/resources/theme.xml ] && [ "$(cat "$mark" 2>/dev/null)" = "$made_with" ] &&
     [ -n "$(find "$mark" ! -newermt now)" ] && [ -z "$(find src content tests/Showcase tests/Shared tests/Directory.* Directory.* global.json -newer "$mark" -print -quit)" ] && return
   # What changes while it builds is newer than the mark.
   mkdir -p artifacts/obj && echo "$made_with" >"$mark.begun"
@@ -104,7 +104,7 @@ compile_ahead() {
   find artifacts/ready -maxdepth 1 -name "$1.*" -mmin +60 -exec rm -rf {} +
   new=$(mktemp -d "$ready.XXXXXX") && ln "artifacts/obj/built-$1" "$new/built" || return
   # It restores for one system, into a folder of its own: the build would trip over that.
-  nice -n 19 dotnet publish "$2" -c Debug -r "$system" --self-contained false -p:PublishReadyToRun=true -p:BuildProjectReferences=false \
+  nice -n 19 dotnet publish "$2" -c Debug -r "$system" --self-contained false -p:BuildProjectReferences=false -p:PublishContent=false \
     -p:RestoredFolder="$PWD/artifacts/ready/obj" -nr:false -o "$new" >"$new/log" 2>&1 8>&- || find "$new" -name "$1.dll" -delete
   rm -rf "$ready" && mv "$new" "$ready"
 }

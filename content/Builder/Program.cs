@@ -58,7 +58,7 @@ switch (args)
 }
 
 // A terminal and an IDE may build at once.
-using var turn = HeldFile.Await(Path.Combine(root, "artifacts", "content.lock"));
+using var turn = HeldFile.Await(Path.Combine(AppContext.BaseDirectory, "running.lock"));
 try
 {
     Shelf.Tidy(root);
@@ -70,8 +70,10 @@ try
     await Task.WhenAll(Start(pictures.Run), Start(new ZoneStep(root).Run, lands), Start(new ModelPictures(root).Run, models), Start(new FoePictures(root).Run, lands),
         Start(new Builder.Films.FilmStep(root).Run, lands, sounds),
         Start(new ChancePages(root).Run), Start(new EffectPictures(root).Run), Start(new NameCheck(root).Run));
-    new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();
-    new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();
+    string game = Path.Combine(root, "artifacts", "data");
+    new ServerFiles(root, Path.Combine(game, "table")).Write();
+    new BundleStep(root, Path.Combine(game, "patch")).Run();
+    new ResourceStep(root, Path.Combine(game, "resources")).Run();
     return 0;
 }
 catch (Exception mistake) when (mistake is TableSourceException or BundleSourceException or ZoneSourceException or ModelSourceException)

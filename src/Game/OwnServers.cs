@@ -28,11 +28,10 @@ static class OwnServers
     /// Makes them, unless another game of this user has: then both play there. A scripted run gets servers that nobody
     /// else knows and that know nobody. They read all accounts first, which needs no window.
     /// </summary>
-    /// <exception cref="DirectoryNotFoundException">the game was never built whole</exception>
     /// <exception cref="OtherGameException">the other game cannot be joined</exception>
     public static LocalServers? Make(Options options)
     {
-        var content = FindContent();
+        var content = Path.Combine(ProgramFolder.Data, "patch");
         if (!options.IsScripted && _claim is null && !Claim(ServerBuild.Of(content)))
         {
             Log.Info("Another game of this user runs the servers");
@@ -146,7 +145,4 @@ static class OwnServers
                 throw new OtherGameException(false);
         }
     }
-
-    /// <summary>What the content builder packed, beside the build that runs.</summary>
-    static string FindContent() => ProgramFolder.FindAbove("patch", "VersionInfo.txt") ?? throw new DirectoryNotFoundException("The content is missing: building the game makes it");
 }

@@ -96,6 +96,16 @@ public sealed class RunningGame : IDisposable
             StoredSettings.Set(LoadingManager.LanguageSetting, language);
     }
 
+    /// <summary>Without a window nobody can press the button of the question before the first download.</summary>
+    static void AgreeToDownload()
+    {
+        if (!LoadingManager.IsAsking)
+            return;
+        var question = Scenes.Find<LoadingManager>()!.msgBox!;
+        if (question.goBtnOK!.Active)
+            question.OnClickOk();
+    }
+
     static void PlayHeadless()
     {
         var last = Stopwatch.GetTimestamp();
@@ -103,6 +113,7 @@ public sealed class RunningGame : IDisposable
         {
             Thread.Sleep(1000 / GraphicsQuality.FrameRate);
             var now = Stopwatch.GetTimestamp();
+            AgreeToDownload();
             FrameLoop.Step(App.NoticeSleep(DateTime.UtcNow, (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds));
             last = now;
         }

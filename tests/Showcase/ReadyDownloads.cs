@@ -8,8 +8,7 @@ static class ReadyDownloads
 {
     public static void Provide()
     {
-        if (ProgramFolder.FindAbove("patch", "VersionInfo.txt") is not { } patch)
-            return;
+        var patch = Path.Combine(ProgramFolder.Data, "patch");
         foreach (var file in Directory.GetFiles(patch, PatchList.FILENAME, SearchOption.AllDirectories))
         {
             var list = new PatchList();

@@ -6,7 +6,7 @@ using Engine;
 namespace Builder.Bundles;
 
 /// <summary>
-/// Packs the content into the folder that a patch server hands out, artifacts/patch. All platforms read the same bundles,
+/// Packs the content into the folder that a patch server hands out, artifacts/data/patch. All platforms read the same bundles,
 /// which lie there once, under the name <see cref="Platform"/>. Files end in ".bundle", which the server adds to what it is asked
 /// for: "ui" and "ui/common" can both be bundles. A bundle whose files are the same is not packed again.
 /// </summary>

@@ -3,6 +3,10 @@ namespace Engine;
 /// <summary>Finds what lies beside or above the program that runs, such as the built content in a repository.</summary>
 public static class ProgramFolder
 {
+    /// <summary>All that the build has made for a running game, but for the program itself.</summary>
+    /// <exception cref="DirectoryNotFoundException">it was never made whole</exception>
+    public static string Data => FindAbove("data", "resources/theme.xml") ?? throw new DirectoryNotFoundException("The content is missing: building the game makes it");
+
     /// <summary>The nearest folder of a name that holds a certain file, or null.</summary>
     public static string? FindAbove(string name, string file)
     {

@@ -13,7 +13,7 @@ public class PatchServer : IDisposable
     readonly CancellationTokenSource _stop = new();
     readonly PatchFolder _folder;
 
-    /// <param name="folder">what the content builder wrote, artifacts/patch</param>
+    /// <param name="folder">what the content builder wrote, artifacts/data/patch</param>
     /// <param name="port">the one it wishes for, 0 for any</param>
     public PatchServer(string folder, int port = 0)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The servers' own tables and ground: all loaders, read from the sources once in a process, whatever a game beside them loads or forgets.
+/// The servers' own tables and ground: all loaders, read once in a process, whatever a game beside them loads or forgets.
 /// Nobody writes into their rows.
 /// </summary>
 public static class ServerTables

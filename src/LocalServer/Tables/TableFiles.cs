@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The files behind the servers' tables: the sources in content/tables, and the ground and the graphs' steps that the builders made.</summary>
+/// <summary>The files behind the servers' tables, with the ground and the graphs' steps. The build puts them beside the program, or above it.</summary>
 sealed class TableFiles : IDataLoader
 {
     public const string Root = "data", Folder = Root + "/table";
     const string Ground = "/pathnodedata/";
 
-    static readonly string Repository = FindRepository();
+    static readonly string Built = FindBuilt();
 
     public string[][] ToStringFromFiles(string path, string pattern) => Directory.Exists(Find(path)) ? new DataLoader().ToStringFromFiles(Find(path), pattern) : [];
 
@@ -18,23 +18,20 @@ sealed class TableFiles : IDataLoader
 
     public bool FileExists(string path) => File.Exists(Find(path));
 
+    /// <summary>The shared library spells the ground's folder in two ways.</summary>
     static string Find(string path)
     {
         var inner = path[Folder.Length..];
-        if (inner.StartsWith(LoaderSyncEvent.Folder, StringComparison.Ordinal))
-            return $"{Repository}/artifacts/events";
-        return inner.StartsWith(Ground, StringComparison.OrdinalIgnoreCase)
-            ? $"{Repository}/artifacts/content/{Folder}{Ground}{inner[Ground.Length..]}"
-            : $"{Repository}/content/tables{inner}";
+        return Built + (inner.StartsWith(Ground, StringComparison.OrdinalIgnoreCase) ? Ground + inner[Ground.Length..] : inner);
     }
 
-    static string FindRepository()
+    static string FindBuilt()
     {
         for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
         {
-            if (Directory.Exists(Path.Combine(folder, "content", "tables", "GameData")))
-                return folder;
+            if (Directory.Exists(Path.Combine(folder, Folder)))
+                return Path.Combine(folder, Folder);
         }
-        throw new DirectoryNotFoundException($"There is no content/tables above {AppContext.BaseDirectory}");
+        throw new DirectoryNotFoundException($"There is no {Folder} beside or above {AppContext.BaseDirectory}");
     }
 }

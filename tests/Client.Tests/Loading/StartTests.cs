@@ -7,7 +7,7 @@ namespace ClientTests;
 /// <summary>The whole way from the first logo to the login scene.</summary>
 public sealed class StartTests : LoadingGame
 {
-    static string BuiltPatch => ProgramFolder.FindAbove("patch", "VersionInfo.txt") ?? throw new DirectoryNotFoundException("./test builds the content");
+    static string BuiltPatch => Path.Combine(ProgramFolder.Data, "patch");
 
     [Fact]
     public void The_first_start_downloads_all_and_restarts_in_place_find_it()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The fonts installed on this computer, by family.</summary>
+/// <summary>The fonts that the game brings along, and those installed on this computer, by family.</summary>
 public static class SystemFonts
 {
     static readonly string[] Folders = OperatingSystem.IsWindows()
@@ -76,21 +76,16 @@ public static class SystemFonts
         if (_searched)
             return;
         _searched = true;
-        var files = new List<string>();
-        foreach (var folder in Folders)
+        // The first of two equal faces is taken: texts were measured with the game's own.
+        foreach (var folder in Folders.Prepend(Path.Combine(AppContext.BaseDirectory, "data", "fonts")).Where(Directory.Exists))
         {
-            if (!Directory.Exists(folder))
-                continue;
             var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-            foreach (var path in Directory.EnumerateFiles(folder, "*", options))
+            foreach (var path in Directory.EnumerateFiles(folder, "*", options).Order(StringComparer.Ordinal))
             {
                 if (Path.GetExtension(path).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
-                    files.Add(path);
+                    Read(path);
             }
         }
-        files.Sort(StringComparer.Ordinal);
-        foreach (var path in files)
-            Read(path);
     }
 
     static void Read(string path)
