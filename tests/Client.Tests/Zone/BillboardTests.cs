@@ -44,6 +44,20 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void A_players_guild_gives_way_together_with_his_name()
+    {
+        GameConfig.Account!.clientSave.showGuild = WorldCharacterBillBoard.showGuild = true;
+        var (picked, other) = (Member(), Member());
+        WorldCharacterBillBoard.SetPicking(picked.uiBillboard);
+        Seconds(0.5f);
+        Assert.Equal(("Owls", 1), Guild(picked));
+        Assert.Equal(("Owls", 0), Guild(other));
+
+        ZoneCharacterControl Member() => AppearInFull(Record(Warrior, change: static record => (record.guildId, record.guildName, record.emblemId) = (7, "Owls", 3)));
+        static (string, float) Guild(ZoneCharacterControl member) => (member.uiBillboard!.NameCard!.UpperLine.Text, member.uiBillboard.NameCard.UpperLine.Alpha);
+    }
+
+    [Fact]
     public void No_name_lies_on_another_or_on_a_bubble_and_bars_and_marks_always_show()
     {
         var crowd = Enumerable.Range(0, 12).Select(number =>

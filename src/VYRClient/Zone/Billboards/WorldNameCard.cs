@@ -15,6 +15,8 @@ public partial class WorldNameCard : WorldBillBoardCard
     /// <summary>Switched off, it shows nothing and takes no name.</summary>
     bool isActive = true;
 
+    bool _isPlayers;
+
     /// <summary>Of the lines that show: bubbles stand on it.</summary>
     public float height { get; private set; }
 
@@ -25,11 +27,16 @@ public partial class WorldNameCard : WorldBillBoardCard
     public Label NameLine => charName;
     public Label UpperLine => upperName;
 
-    /// <summary>False leaves only the line above the name.</summary>
+    /// <summary>False leaves only the line above the name, and of a player nothing: his guild would lie on the name that is in the way.</summary>
     public bool IsNameSeen
     {
         get => charName.Alpha > 0;
-        set => charName.Alpha = ground.Alpha = value ? 1 : 0;
+        set
+        {
+            charName.Alpha = ground.Alpha = value ? 1 : 0;
+            upperName.Alpha = upperGround.Alpha = value || !_isPlayers ? 1 : 0;
+            emblemsGO.Object.SetActive(value || !_isPlayers);
+        }
     }
 
     bool HasTitle => upperName.Text.Length > 0;
@@ -46,7 +53,8 @@ public partial class WorldNameCard : WorldBillBoardCard
         if (!isActive)
             return;
         Empty();
-        if (zcc.charAi.IsUser())
+        _isPlayers = zcc.charAi.IsUser();
+        if (_isPlayers)
             SetNameChar(zcc);
         else if (zcc.charAi.IsMonster())
             SetNameMonster(zcc.charAi);
