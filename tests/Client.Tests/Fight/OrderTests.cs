@@ -91,6 +91,18 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void The_attack_key_strikes_who_bites_the_hero_before_who_does_nothing()
+    {
+        EnterField(level: 9);
+        var wolf = Shown(Stage.Spawn(Wolf, -2, -2));
+        Until(() => Hand.GetAggroTableValue(wolf.GetCharacterAi().zId) > 5, 20);
+        Stage.Spawn(Slime, 0, 2);
+        Seconds(0.2f);
+        Hold(Key.E);
+        Assert.True(Hand.curEnemy.Is(wolf));
+    }
+
+    [Fact]
     public void The_fallen_is_not_told_to_choose_a_target()
     {
         EnterField(level: 1);
@@ -115,12 +127,13 @@ public sealed class OrderTests : HeroTest
     }
 
     [Theory]
-    [InlineData(7)]
-    [InlineData(8)]
-    public void A_skill_is_cast_however_fast_the_attack_key_is_pressed_before_and_after(int presses)
+    [InlineData(7, 1.5f)]
+    [InlineData(8, 1.5f)]
+    [InlineData(1, 14)]
+    public void A_skill_is_cast_however_fast_the_attack_key_is_pressed_before_and_after(int presses, float metres)
     {
         EnterField(level: 9);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, metres)), false, false);
         Mash(presses);
         Hold(Key.D1);
         Mash(20);

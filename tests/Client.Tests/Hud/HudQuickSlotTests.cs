@@ -63,7 +63,10 @@ public sealed class HudQuickSlotTests : HudGame
         Stage.Life(20);
         Press(Key.D5);
         Press(Slot(3), "btn_click");
+        // Whoever hammers the attack key drinks all the same.
+        Input.FeedKey(Key.E, true);
         Press(Key.D6);
+        Input.FeedKey(Key.E, false);
         Until(() => Slot(2).GetLabel("lbl_count") == "2", 2);
         Assert.False(UIManager.IsShown<PopupInventoryQuickSlot>());
     }

@@ -80,6 +80,19 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void A_tap_on_the_run_leads_to_the_quest_also_when_the_key_is_let_go_later()
+    {
+        EnterAt(10011, Village, 100, 112);
+        Input.FeedKey(Key.S, true);
+        Pass(0.5f);
+        TapCard(10011);
+        Pass(0.5f);
+        Input.FeedKey(Key.S, false);
+        Until(() => Sees("도착했습니다"));
+        Assert.InRange(WayTo(10011), 0, 6);
+    }
+
+    [Fact]
     public void The_hand_points_at_the_first_quest_of_this_land_that_is_to_be_walked_to()
     {
         const int Shadewood = 3, Bounty = 20061, Talk = 10144;

@@ -28,7 +28,6 @@ public sealed class SiegeBattleTests : SiegeGame
         PassSeconds(4);
         Assert.InRange(Player.Actor.Position.Z, 62, 66);
         var door = Stage.Siege.Door!;
-        ZonePlayer.Instance.Pick(Shown(door), isAuto: false, isInteraction: true);
         Stage.Run(() => door.Ai.SetCurrentHP(150));
         Click("btn_attack");
         PassSeconds(0.5f);

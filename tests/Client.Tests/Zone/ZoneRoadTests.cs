@@ -163,6 +163,32 @@ public sealed class ZoneRoadTests : ZoneGame
         Assert.False(Me.IsFlight);
     }
 
+    [Theory]
+    [InlineData(Key.W)]
+    [InlineData(Key.S)]
+    [InlineData(Key.D)]
+    public void Whoever_walks_through_a_gate_with_a_key_held_goes_on_along_the_road(Key key)
+    {
+        Enter(new Hero { At = new(186, 101) });
+        ZonePlayer.Instance.CommandMove(eMoveMethod.Long, new Vector3(194, 0, 101), false);
+        Until(() => Player is { IsInZone: true, IsAround: false });
+        Input.FeedKey(key, true);
+        Arrive();
+        var start = Me.GetCharacterAi().position;
+        Seconds(1);
+        var way = Me.GetCharacterAi().position - start;
+        Assert.True(way.X > 4 && MathF.Abs(way.Z) < 1.5f, $"From {start} he has gone {way}");
+        Assert.Equal(90, ZoneCameraMain.Instance.Transform.EulerAngles.Y, 15f);
+
+        Input.FeedKey(key, false);
+        Frames(3);
+        start = Me.GetCharacterAi().position;
+        Input.FeedKey(Key.S, true);
+        Seconds(0.5f);
+        Input.FeedKey(Key.S, false);
+        Assert.True(Me.GetCharacterAi().position.X < start.X - 1);
+    }
+
     [Fact]
     public void A_rider_arrives_in_the_next_zone_in_the_saddle()
     {

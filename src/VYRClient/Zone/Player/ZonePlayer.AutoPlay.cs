@@ -29,7 +29,7 @@ public partial class ZonePlayer
     readonly AutoPlayBehavior curAutoPlay = new();
     bool isAutoPlayPause;
     bool isHoldMode;
-    float _timeOfLastPrey;
+    float _timeOfLastPrey, _autoPlayBegan;
     /// <summary>The last monster that was left for a nearer attacker: it is not left twice.</summary>
     int _preBestTargetId;
 
@@ -45,7 +45,7 @@ public partial class ZonePlayer
     {
         ClearAutoPlay(false);
         curAutoPlay.Set(type, pos, interactionId, isCountInteraction);
-        _timeOfLastPrey = 0;
+        (_timeOfLastPrey, _autoPlayBegan) = (0, Engine.Clock.Time);
         ResetCurEnemy();
         unReachableTargets.Clear();
         ResetCommand();

@@ -31,7 +31,7 @@ public partial class ZonePlayer
         const float JPadSelectRange = 30;
         const float ElbowReach = 4;
         const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
-        const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, AsideHandicap = 100000;
+        const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, PeacefulHandicap = 1000, AsideHandicap = 100000;
 
         static readonly Comparison<ZoneCharacterControl> LowestFirst = static (a, b) => a.aggroValue.CompareTo(b.aggroValue);
         static readonly Comparison<ZoneCharacterControl> HighestFirst = static (a, b) => b.aggroValue2.CompareTo(a.aggroValue2);
@@ -127,7 +127,7 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Someone near or within reach: a monster straight ahead or whoever has fought with the player, and else a monster at the hero's side.</summary>
+        /// <summary>Someone near or within reach: whoever has fought with the player, else a monster straight ahead, and else one at the hero's side.</summary>
         public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             canAttackTargetList.Clear();
@@ -141,7 +141,7 @@ public partial class ZonePlayer
                 if (self.Ai.Distance(ai) > reach)
                     continue;
                 if (value > 0 || (!ai.IsUser() && IsAhead(ai)))
-                    Rank(other, value);
+                    Rank(other, value > 0 ? 0 : PeacefulHandicap);
                 else if (!ai.IsUser() && self.Ai.Distance(ai) <= ElbowReach && self.Ai.CanShot(ai))
                     Rank(other, AsideHandicap);
             }
@@ -152,7 +152,9 @@ public partial class ZonePlayer
         {
             var eye = ZoneCameraMain.Instance.mainCam!.Transform;
             return other.Angle(self.Ai.position, self.Ai.forward) <= filterPCAngleManualNormalAttack
-                && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack && self.Ai.CanShot(other);
+                && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack
+                // A closed door is what ends the ground before it.
+                && (other.IsDoorTrigger() || self.Ai.CanShot(other));
         }
 
         /// <summary>Those on the screen who are worth a card, the best first. The list holds until the next call.</summary>

@@ -20,6 +20,9 @@ public partial class ZonePlayer
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
 
+    /// <summary>Keys are held since the last zone, whose directions say nothing here: they lead straight on, away from the gate.</summary>
+    bool _isPassing = true;
+
     public void ResetCommand()
     {
         cmdCur.Clear();
@@ -75,6 +78,9 @@ public partial class ZonePlayer
     {
         if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || UIManager.Instance.isOnTutorial || IsTrading)
             return;
+        // Whoever hammers the attack key drinks all the same.
+        if (Array.Find(QuickSlotKeys, Input.WentDown) is not Key.None and var key)
+            UseQuickSlot(key - QuickSlotKeys[0]);
         if (Input.WentDown(Key.E))
             ManualNormalAttack();
         else if (Input.WentDown(Key.Tab))
@@ -87,17 +93,19 @@ public partial class ZonePlayer
             SelectWidgetSkill(eSkillSlot.Special);
         else if (Input.WentDown(Key.D4))
             SelectWidgetSkill(eSkillSlot.Ultimate);
-        else if (Array.Find(QuickSlotKeys, Input.WentDown) is not Key.None and var key)
-            UseQuickSlot(key - QuickSlotKeys[0]);
         else if (Input.WentDown(Key.Space))
             CommandJump();
     }
 
     bool ProcessCommandMoveInput()
     {
-        if (!canInputControl || cameraMain == null || cameraMain.mainCam == null)
+        // Before the camera stands behind the hero, nobody knows where forward is.
+        if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var input = IsWorldHidden ? Vector3.Zero : StickDirection ?? HeldKeys();
+        _isPassing &= !IsZero(input) && !Array.Exists(StepKeys, Input.WentDown);
+        if (_isPassing)
+            input = Vector3.UnitZ;
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
@@ -106,7 +114,8 @@ public partial class ZonePlayer
         if (isStop && IsZero(moveDirPrev))
             return false;
         // Held keys ask in every frame, and would end whatever the player has ordered since they went down.
-        if (!IsOrderedSinceStep(cmdNext) && !IsOrderedSinceStep(cmdCur))
+        bool isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _stepBegan;
+        if (!isLedToQuest && !IsOrderedSinceStep(cmdNext) && !IsOrderedSinceStep(cmdCur))
             CommandMove(isStop ? eMoveMethod.Stop : eMoveMethod.Directional, isStop ? Legs.Position : moveDir, false);
         moveDirPrev = moveDir;
         Units.OnPlayerMoveKey();

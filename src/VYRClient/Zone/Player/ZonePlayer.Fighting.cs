@@ -26,9 +26,10 @@ public partial class ZonePlayer
             Pick(target, isAuto: false, isInteraction: true);
             return false;
         }
-        bool isStruck = isNormalAttackMode && curEnemy.Is(target) && cmdNext.type != ePlayerCommandType.Move;
+        bool isSkillComing = cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target);
+        bool isStruck = (isNormalAttackMode || isSkillComing) && curEnemy.Is(target) && cmdNext.type != ePlayerCommandType.Move;
         Engage(target);
-        // Blows go on by themselves. One more in the queue would only stand in a skill's way.
+        // Blows go on by themselves, also after a skill. One more in the queue would only stand in a skill's way.
         return isStruck || CommandNormalAttack(target, false);
     }
 
