@@ -64,11 +64,20 @@ public sealed class BundleStepTest : IDisposable
         Assert.Throws<BundleSourceException>(Build);
     }
 
-    [Fact]
-    public void ARowThatNamesAnUnknownPictureIsRefused()
+    [Theory]
+    [InlineData("tables/GameData/Quest_Zone.json", """{ "Quests": [ { "questId": 7, "texture": "UI/Pet/cat" }, { "questId": 8, "texture": "UI/Pet/cta" } ] }""", "Quest_Zone.json [questId 8].texture: there is no UI/Pet/cta")]
+    [InlineData("tables/GameData/Skills.json", """[ { "id": 1, "icon": "cat" }, { "id": 2, "icon": "icon_star" }, { "id": 3, "icon": "cta" } ]""", "Skills.json [id 3].icon: there is no cta")]
+    [InlineData("tables/GameData/SkillAniData.json", """[ { "id": 1, "name": "fangs" }, { "id": 2, "name": "fangz" } ]""", "SkillAniData.json [id 2].name: there is no fangz")]
+    [InlineData("ui/Pet/WindowPet.xml", "<ui sprite=\"icon_star\">\n<btn icon=\"menu_notes\"/></ui>", "content/ui/Pet/WindowPet.xml(2): there is no sprite menu_notes")]
+    [InlineData("ui/fragments/pets.xml", "<fragments><pet><sprite sprite=\"{icon|icon_stra}\"/></pet></fragments>", "content/ui/fragments/pets.xml(1): there is no sprite icon_stra")]
+    [InlineData("ui/Pet/WindowPet.xml", "<ui><price icon=\"spr_price\"/></ui>", null)]
+    public void WhatNamesAnUnknownPictureOrMovementIsRefused(string file, string text, string? message)
     {
-        Put("content/tables/GameData/Quest_Zone.json", """{ "Quests": [ { "questId": 7, "texture": "UI/Pet/cat" }, { "questId": 8, "texture": "UI/Pet/cta" } ] }""");
-        Assert.Equal("Quest_Zone.json [questId 8].texture: there is no UI/Pet/cta", Assert.Throws<BundleSourceException>(Build).Message);
+        Put("artifacts/content/pictures/atlas/icons.atlas", "page icons-0.png 64 64\nicon_star 0 0 0 32 32 2\n");
+        Put("content/animation/monster_clips.xml", """<clips><skills><clip clipNamed="fangs" clipPath="fangs"/></skills></clips>""");
+        Put("content/ui/fragments/price.xml", """<fragments><price><sprite key="{icon}" sprite="icon_star"/></price></fragments>""");
+        Put("content/" + file, text);
+        Assert.Equal(message, Record.Exception(() => Build())?.Message);
     }
 
     [Fact]

@@ -64,6 +64,27 @@ public sealed class TableTest : IDisposable
     }
 
     [Fact]
+    public void WhatWouldDoNothingInPlayIsReported()
+    {
+        (string File, string Row, string From, string To, string Message)[] mistakes =
+        [
+            ("GameData/EventTriggerData.json", "\"Id\": 1010011,", "\"resultType\": \"Talk_Complete\", ", "", "EventTriggerData.json [Id 1010011].resultType: a row of this talk needs \"Talk_Complete\", or the quest 10011 never goes on"),
+            ("GameData/Quest_Zone.json", "\"questId\": 20011,", "\"acceptNpc\": 2018", "\"acceptNpc\": 2009", "Quest_Zone.json [questId 20011].acceptNpc: 2009 offers no wanted quests"),
+            ("GameData/MonsterStat.json", "\"characterId\": 1004,", "\"mobAi\": 1, ", "", "MonsterStat.json [characterId 1004].useSkillGroupId: it uses no skill"),
+            ("ZoneSpawnData/Arena_Trial_area.csv", "1000,", "1000,", "1900,", "ZoneSpawnData/Arena_Trial_area.csv: the zone 17 needs an area 1000"),
+            ("GameData/ZoneSettingData.json", "\"zoneId\": 9, \"areaId\": 1000,", "1000", "1900", "ZoneSettingData.json AreaSettingData: the zone 9 needs a row for its area 1000"),
+        ];
+        foreach (var (file, row, from, to, _) in mistakes)
+        {
+            string path = Path.Combine(Sources, file), text = File.ReadAllText(path);
+            int place = text.IndexOf(from, text.IndexOf(row, StringComparison.Ordinal), StringComparison.Ordinal);
+            File.WriteAllText(path, text[..place] + to + text[(place + from.Length)..]);
+        }
+        string told = Assert.Throws<TableSourceException>(Build).Message;
+        Assert.All(mistakes, mistake => Assert.Contains(mistake.Message, told));
+    }
+
+    [Fact]
     public void SpawnersAreLookedUpInTheirZone()
     {
         var check = new SpawnerCheck();

@@ -29,7 +29,9 @@ sealed partial class BundleStep(string root, string output)
         Refuse(bundles);
         foreach (var file in files.Where(file => file.Source.StartsWith(Path.Combine(root, "content") + Path.DirectorySeparatorChar, StringComparison.Ordinal)))
             HandmadeFile.Check(root, file.Source);
-        TablePathCheck.Run(Path.Combine(root, "content", "tables"), files);
+        var sprites = files.Where(file => Path.GetExtension(file.Name) == ".atlas").SelectMany(file => SpriteAtlas.Parse(File.ReadAllText(file.Source), file.Name).Sprites.Keys).ToHashSet();
+        TablePathCheck.Run(Path.Combine(root, "content"), files, sprites);
+        SpriteCheck.Run(root, sprites);
         var known = ReadKnown();
         var packed = bundles.AsParallel().AsOrdered().Select(bundle => Pack(bundle.Key, [.. bundle], known.GetValueOrDefault(bundle.Key))).ToList();
         WriteManifest(packed, files);

@@ -116,7 +116,7 @@ sealed class TableStep(string sources, string texts, string output)
             tables.ConnectDatasCommon();
             tables.OnLoaderConnectComplete();
             tables.CheckDatas();
-            Refuse(tables.ErrorTracker.Lines);
+            Refuse(tables.ErrorTracker.Lines.Concat(SilenceCheck.FindMistakes(tables)));
         }
         finally
         {

@@ -92,12 +92,14 @@ public partial class LoaderSpawn : BaseLoader
         CheckSpawnTargetKey();
     }
 
+    string FileOf(int zoneId) => $"ZoneSpawnData/{GetZoneSettingData_inner(zoneId)?.spawnerName}_spawn.csv";
+
     void CheckUserStartPoint()
     {
         foreach (var (zoneId, spawners) in _userSpawnDataDict)
         {
             if (spawners.Count == 0)
-                AddErrorMessage("SpawnData.json", $"id ({zoneId})    : Has not player start point");
+                AddErrorMessage(FileOf(zoneId), $"id ({zoneId})    : Has not player start point");
         }
     }
 
@@ -116,9 +118,9 @@ public partial class LoaderSpawn : BaseLoader
         {
             string place = $"zoneId: {zoneId}, name: {spawner.name}, spawnTargetKey: {id}";
             if (DataManager.Instance.GetCharacterStatData(id) is not { } character)
-                AddErrorMessage("SpawnData.json", "Not Exist " + place);
+                AddErrorMessage(FileOf(zoneId), "Not Exist " + place);
             else if (!TraceDistanceLongerThanSight(character, spawner.traceDistance, out int sight))
-                AddErrorMessage("SpawnData.json", $"Trace Distance Longer Than Sight Error {place}, traceDist: {spawner.traceDistance}, sight: {sight}");
+                AddErrorMessage(FileOf(zoneId), $"Trace Distance Longer Than Sight Error {place}, traceDist: {spawner.traceDistance}, sight: {sight}");
         }
     }
 
