@@ -146,6 +146,18 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void Whoever_chooses_a_channel_types_into_it_and_does_not_walk()
+    {
+        Open();
+        Tap("btn_inputchannel", "obj_inchList/btn_world");
+        var place = Player.Actor.Position;
+        TypeOn();
+        Input.FeedText("wanted");
+        Frames(1);
+        Assert.Equal(("wanted", place), (Field("lbl_chatinput").Value, Player.Actor.Position));
+    }
+
+    [Fact]
     public void A_whisper_begins_with_the_name_and_Enter_leads_on_to_its_text()
     {
         Open();
@@ -351,7 +363,8 @@ public sealed class ChatPanelTests : SocialGame
         Pass(0.5f);
         TapLink("Willa");
         Tap("btn_whisperPlayer");
-        Field("obj_whisperContents").Value = "hello";
+        Input.FeedText("hello");
+        Frames(1);
         Tap("btn_submit_1");
         Pass(3);
         Assert.Contains("<From ", LastLine(eChatType.Whisper), StringComparison.Ordinal);

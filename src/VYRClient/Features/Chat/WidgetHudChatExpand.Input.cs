@@ -155,7 +155,15 @@ public partial class WidgetHudChatExpand
         if (Refusal(type) is { } reason)
             Toast.Show(reason);
         else
-            ChangeInputMode(type);
+            ChooseInput(type);
+    }
+
+    /// <summary>What is typed next belongs there. A whisper waits for a name first.</summary>
+    void ChooseInput(eChatType type)
+    {
+        ChangeInputMode(type);
+        if (type != eChatType.Whisper || !IsEmptyCurrentWhisper())
+            CurrentInput.ShowKeyboard();
     }
 
     void OpenOrCloseChList()

@@ -22,7 +22,7 @@ public partial class WidgetHudChatExpand
             chatInput_wh_contents.Value = "";
         (selectPlayer, selectCharGuId) = (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (name, charGuId);
         SetVisible("obj_playerInfo", false);
-        ChangeInputMode(eChatType.Whisper);
+        ChooseInput(eChatType.Whisper);
     }
 
     static bool IsEmptyCurrentWhisper() => Chat.currentWhisperTarget.Length == 0;
