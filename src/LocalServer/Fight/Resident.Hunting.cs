@@ -36,7 +36,7 @@ public sealed partial class Resident
         {
             _nextHuntAt = now + BreathSeconds;
             if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * FitShare)
-                Foe = FindPrey(self);
+                Foe = FindPrey(self, other => self.Record.level - other.Record.level <= PreyLevels && !IsTaken(other));
         }
         if (Foe is null)
             return;
@@ -53,11 +53,14 @@ public sealed partial class Resident
         player.Actor.Stop();
     }
 
-    static Actor? FindPrey(Actor self) => self.Zone.Actors
+    /// <summary>The nearest common monster of the same level or below.</summary>
+    internal static Actor? FindPrey(Actor self, Predicate<Actor> isFree) => self.Zone.Actors
         .Where(other => other is { IsSpawned: true, State: eCharacterState.Alive, Row.IsUncommonMonster: false } && other.Ai.IsMonster()
-            && self.Record.level - other.Record.level is >= 0 and <= PreyLevels
-            && !self.Zone.Players.Any(rival => rival.Resident is { } resident ? resident.Foe == other : rival.Actor.DistanceTo(other) < Courtesy))
+            && other.Record.level <= self.Record.level && isFree(other))
         .MinBy(self.DistanceTo);
+
+    static bool IsTaken(Actor prey) =>
+        prey.Zone.Players.Any(rival => rival.Resident is { } resident ? resident.Foe == prey : rival.Actor.DistanceTo(prey) < Courtesy);
 
     void Strike(Actor self, Actor foe)
     {

@@ -8,6 +8,10 @@ static class Companions
     /// <summary>How near they keep, and from how far they give up a fight or a walk to catch up.</summary>
     const float Near = 4, Leash = 30, Lost = 70;
 
+    /// <summary>How far from the one whom they follow they look for prey, once he has stood idle for so many seconds.</summary>
+    const float Sight = 20;
+    const int Patience = 5;
+
     /// <summary>The seconds after which one who was left behind comes after.</summary>
     const int TravelSeconds = 8;
 
@@ -22,13 +26,6 @@ static class Companions
                 && resident.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(resident.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId);
             var reply = resident.Card.Temper == Temper.Willing && !isFoe ? ePartyReply.Yes : ePartyReply.No;
             resident.Say(new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = reply }, Resident.Thinks);
-        });
-        // None of them leads the way, so who is handed the lead gives it back.
-        server.Residents.On<SC_PartyInfoChange>((resident, news) =>
-        {
-            if (news.partyInfoType == ePartyInfoType.ChiefChanged && parties.Of(resident.Player) is { } party && party.Leader == resident.Player
-                && party.Members.FirstOrDefault(member => member is { Resident: null, IsAround: true }) is { } guide)
-                resident.Say(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = guide.Name }, Resident.Thinks);
         });
         parties.Joined += (_, player) =>
         {
@@ -56,12 +53,30 @@ static class Companions
             else if (guide is null && !isExpecting)
                 resident.Say(new CS_PartyLeave());
         }
+        // None of them leads a real player.
+        if (party.Leader?.Resident is { } host && party.Members.FirstOrDefault(static member => member is { Resident: null, IsAround: true }) is { } next)
+            host.Say(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = next.Name }, Resident.Thinks);
+        party.IdleSeconds = guide?.Player is { IsAround: true, Actor: { IsWalking: false, IsFitToFight: true } } && party.Members.All(static member => member.Resident?.Foe is null)
+            ? party.IdleSeconds + 1 : 0;
+        if (party.IdleSeconds > Patience)
+            Begin(party, guide!.Player!.Actor);
+    }
+
+    /// <summary>Whoever assists one of them waits for it to strike first.</summary>
+    static void Begin(PlayerParty party, Actor guide)
+    {
+        if (guide.Zone.Row.IsField() && Resident.FindPrey(guide, other => guide.DistanceTo(other) < Sight) is { } prey)
+            Rally(party, prey);
     }
 
     static void Rally(Parties parties, Actor member, Actor foe)
     {
-        if (member.Player is null || foe.Player is not null || parties.Of(member.Player) is not { } party)
-            return;
+        if (member.Player is not null && foe.Player is null && parties.Of(member.Player) is { } party)
+            Rally(party, foe);
+    }
+
+    static void Rally(PlayerParty party, Actor foe)
+    {
         foreach (var mate in party.Members)
         {
             if (mate is { IsAround: true, Resident: { Foe: null or { IsDead: true } } resident } && mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < Leash)

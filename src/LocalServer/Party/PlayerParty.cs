@@ -29,6 +29,9 @@ public sealed class PlayerParty
 
     internal PartySeat LeaderSeat { get; set; }
 
+    /// <summary>For how long nobody has fought, and the one whom the residents follow has stood still.</summary>
+    internal int IdleSeconds { get; set; }
+
     /// <summary>How many finds were handed out in turn.</summary>
     internal int Turn { get; set; }
 

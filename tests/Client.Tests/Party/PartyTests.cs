@@ -121,7 +121,8 @@ public sealed class PartyTests : SocialGame
         Pass(1);
         Click("btn_accept_invitation");
         Pass(25);
-        Assert.Equal(ePartyState.Member, Parties.State);
+        // Nor does who has founded the party lead a real player.
+        Assert.Equal(ePartyState.Master, Parties.State);
         Assert.False(UIManager.Find<WidgetHudQuest>()!.GetVisible("btn_partyInvitation"));
     }
 
@@ -176,6 +177,19 @@ public sealed class PartyTests : SocialGame
         Parties.SetPartyAssist(willa.Id, true);
         Pass(4);
         Assert.Equal([foe.Id], Sent<CS_BattleCommand>().Select(request => request.command.targetZid).Where(target => target != Player.Actor.Id && target != 0).Distinct());
+    }
+
+    [Fact]
+    public void Who_assists_a_companion_gets_into_a_fight()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        Stage.Companion("Willa");
+        Pass(0.5f);
+        var foe = Stage.Spawn(Slime, 12, 0);
+        Parties.SetPartyAssist(willa.Id, true);
+        Pass(15);
+        Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.targetZid == foe.Id);
     }
 
     [Fact]
