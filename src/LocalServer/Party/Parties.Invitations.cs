@@ -20,7 +20,9 @@ public sealed partial class Parties
             return new() { result = eCommonResult.DontHavePermissionPartyCommand };
         if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id))
             return new() { result = eCommonResult.CannotFindUser };
-        if (Of(invitee) is not null)
+        // Two who each sit alone in a party would else never get together.
+        var isAlone = Of(invitee) is { Seats.Count: 1, DungeonZoneId: 0 } own && !_invitations.Exists(open => open.Party == own);
+        if (Of(invitee) is not null && !isAlone)
             return new() { result = eCommonResult.HaveParty };
         if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers)
             return new() { result = eCommonResult.MaxPartyMember };
@@ -33,6 +35,9 @@ public sealed partial class Parties
         if (_invitations.Exists(other => other.Invitee == invitee))
             return new() { result = eCommonResult.OtherPartyJoinWating };
 
+        // A client shows an invitation only to who has no party.
+        if (isAlone)
+            Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds);
         _invitations.Add(invitation);
         _server.Schedule.After(InvitationLasts, () => Withdraw(_invitations.Find(open => ReferenceEquals(open, invitation))));

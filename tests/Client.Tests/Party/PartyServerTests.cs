@@ -45,6 +45,21 @@ public sealed class PartyServerTests : ServerTest
         Assert.Equal(eCommonResult.Success, Invite(alice, "Egon"));
     }
 
+    [Fact]
+    public void Two_who_each_sit_alone_in_a_party_get_together()
+    {
+        var (alice, bob) = (Leader(), EnterZone("Bob"));
+        bob.Ask<SC_PartyResult>(new CS_PartyCreate());
+        EnterZone("Cleo");
+        Invite(bob, "Cleo");
+        // He waits for somebody.
+        Assert.Equal(eCommonResult.HaveParty, Invite(alice, "Bob"));
+        Pass(26);
+        Assert.Equal(eCommonResult.Success, Invite(alice, "Bob"));
+        Assert.Equal(ePartyReply.Yes, bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice" }).reply);
+        Assert.Equal(["Alice", "Bob"], Servers.Game.Parties.Of(bob.Player)!.Members.Select(member => member.Name));
+    }
+
     [Theory]
     [InlineData(5, ePartyReply.No)]
     [InlineData(20.1, ePartyReply.TimeOut)]
