@@ -474,7 +474,7 @@ public sealed class GroupDungeonTests : DungeonGame
         FoundParty();
         GoInto(Kind.Tower);
         Click("btn_exitdungeon");
-        Assert.True(Sees("UIInstantQuitConfirmScenario"));
+        Assert.True(Sees("UIInstantQuitConfirmScenario") && Sees("Party_LeftToo"));
         Confirm();
         AwaitZone(Village);
         Assert.False(PartyManager.Instance.IsParty);

@@ -31,6 +31,10 @@ public static class DungeonUtil
         ZonePlayer.OwnCharacter is { } own
         && DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), CharacterUtil.GetCharacterClassType(own.GetCharacterAi().charId)) is [var only] ? only : null;
 
-    public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm") =>
-        PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get(textKey), PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
+    /// <summary>Whoever leaves like this leaves his party too.</summary>
+    public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm")
+    {
+        var question = PartyManager.Instance.IsParty ? $"{Localization.Get(textKey)}\n{Localization.Get("Party_LeftToo")}" : Localization.Get(textKey);
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), question, PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
+    }
 }
