@@ -9,6 +9,14 @@ static class CharacterCreation
 
     static SC_Character_Create Create(Player player, CS_Characrer_Create request)
     {
+        // Whoever asks for his own new hero once more has lost the first answer with his connection.
+        if (player.Account.CharactersOn(player.ServerGroupId).FirstOrDefault(own => own.LastPlayed == default
+            && own.Info.name == request.name && own.Info.characterId == request.characterId) is { } made)
+        {
+            made.Info.styleId = request.styleId;
+            player.Save();
+            return Tell(made);
+        }
         var result = Check(player, request);
         if (result != eCommonResult.Success)
             return new SC_Character_Create { result = result };
@@ -24,8 +32,10 @@ static class CharacterCreation
         account.Characters.Add(character);
         player.Save();
         player.Servers.Log.Info($"{account.LoginId} creates {request.name}");
-        return new SC_Character_Create { newCharacter = character.Info, equipItemList = [.. CharacterSelection.Worn(character)] };
+        return Tell(character);
     }
+
+    static SC_Character_Create Tell(SavedCharacter made) => new() { newCharacter = made.Info, equipItemList = [.. CharacterSelection.Worn(made)] };
 
     static eCommonResult Check(Player player, CS_Characrer_Create request)
     {

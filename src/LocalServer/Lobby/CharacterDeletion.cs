@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Deletes characters, the grown ones after a wait, and takes a waiting deletion back.</summary>
+/// <summary>
+/// Deletes characters, the grown ones after a wait, and takes a waiting deletion back. Whoever asks for a deletion once more has lost the first answer
+/// with his connection, and gets it again.
+/// </summary>
 static class CharacterDeletion
 {
     public static void Register(GameServer server)
@@ -23,7 +26,8 @@ static class CharacterDeletion
         var reply = new SC_Character_Delete { charGuId = request.charGuId };
         if (player.FindCharacter(request.charGuId) is not { } character)
         {
-            reply.result = eCommonResult.SelectedCharacterNotFound;
+            if (!IsGone(player.Account, request.charGuId))
+                reply.result = eCommonResult.SelectedCharacterNotFound;
         }
         else if (player.IsInZone)
         {
@@ -41,25 +45,28 @@ static class CharacterDeletion
         {
             reply.result = eCommonResult.CannotDeleteHaveAuctionItem;
         }
-        else if (character.State == eCharState.DeleteWait && !IsDue(player, character))
-        {
-            reply.result = eCommonResult.AlreadyCharacterDeleteWait;
-        }
-        else if (character.State == eCharState.DeleteWait || character.Info.level < player.Servers.Options.DeleteWaitLevel)
+        else if (character.State == eCharState.DeleteWait ? IsDue(player, character) : character.Info.level < player.Servers.Options.DeleteWaitLevel)
         {
             Remove(player, character);
             player.Save();
         }
         else
         {
-            character.Info.state = (short)eCharState.DeleteWait;
-            character.Info.deleteTime = player.Servers.Clock.LocalNow;
-            player.Save();
+            if (character.State != eCharState.DeleteWait)
+            {
+                character.Info.state = (short)eCharState.DeleteWait;
+                character.Info.deleteTime = player.Servers.Clock.LocalNow;
+                player.Save();
+            }
             reply.state = eCharState.DeleteWait;
             reply.deleteTime = character.Info.deleteTime;
         }
         return reply;
     }
+
+    /// <summary>Whether it was a character of the account.</summary>
+    static bool IsGone(Account account, long charGuId) =>
+        charGuId / NewCharacter.IdsPerAccount == account.Info.uId && !account.Characters.Exists(own => own.Info.id == charGuId);
 
     static SC_Character_Delete_Cancel Restore(Player player, CS_Character_Delete_Cancel request)
     {

@@ -96,7 +96,8 @@ public sealed class LobbyRoadTest : ServerTest
 
         var delete = new CS_Character_Delete { charGuId = young.id, name = "Young" };
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
-        Assert.Equal(eCommonResult.SelectedCharacterNotFound, client.Ask<SC_Character_Delete>(delete).result);
+        // Whoever asks once more has lost the first answer with his connection.
+        Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
 
         delete = new CS_Character_Delete { charGuId = grown.id, name = "Grown" };
         var restore = new CS_Character_Delete_Cancel { charGuId = grown.id, name = "Grown" };
@@ -107,14 +108,27 @@ public sealed class LobbyRoadTest : ServerTest
         Assert.Equal(eCharState.ALive, client.Ask<SC_Character_Delete_Cancel>(restore).state);
         Assert.Equal(eCommonResult.InvalidCharacter, client.Ask<SC_Character_Delete_Cancel>(restore).result);
 
-        client.Ask<SC_Character_Delete>(delete);
+        waits = client.Ask<SC_Character_Delete>(delete);
         Servers.Step(7 * 24 * 3600 - 60);
-        Assert.Equal(eCommonResult.AlreadyCharacterDeleteWait, client.Ask<SC_Character_Delete>(delete).result);
+        var again = client.Ask<SC_Character_Delete>(delete);
+        Assert.Equal((eCommonResult.Success, eCharState.DeleteWait, waits.deleteTime), (again.result, again.state, again.deleteTime));
         Servers.Step(120);
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
 
         // The name is free again, and nothing recalls the old character.
         Assert.NotEqual(grown.id, Create(client, "Grown").id);
+    }
+
+    [Fact]
+    public void A_new_character_whose_answer_was_lost_is_not_in_its_own_way()
+    {
+        var client = EnterLobby("alice");
+        while (Servers.Accounts.Find("alice")!.CharactersOn(1).Count() < Servers.Options.CharacterSlots)
+            Create(client, "Hana" + (char)('a' + Servers.Accounts.Find("alice")!.CharactersMade));
+        var made = Servers.Accounts.Find("alice")!.Characters[^1].Info;
+        Assert.Equal(made.id, Create(client, made.name!).id);
+        client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = made.id });
+        Assert.Equal(eCommonResult.NotEnoughSpaceCharSlot, client.Ask<SC_Character_Create>(new CS_Characrer_Create { name = made.name, characterId = made.characterId }).result);
     }
 
     [Fact]
