@@ -51,8 +51,8 @@ public sealed partial class GameServer
     {
         if (player.Session?.Character is not { } character || !_players.Remove(player.Id))
             return;
-        // Friends who hear of it read since when.
-        character.Info.lastLogout = Clock.LocalNow;
+        // Friends who hear of it read since when. A client's clock is a moment behind, and what lies ahead of it has no text.
+        character.Info.lastLogout = Clock.LocalNow.AddSeconds(-2);
         WentOffline?.Invoke(player);
     }
 }
