@@ -51,6 +51,7 @@ static class GuildAffairs
         if (order.Guild.AllyIds.Any())
             return eCommonResult.CannotGuildRelationGuildDissolution;
         // The last member takes what it still holds of a castle's tax.
+        order.Player.Server.Castles.Leave(order.Guild);
         var record = order.Guild.Record;
         if (Math.Max(record.castleTaxGold, record.castleTaxCash) > 0)
             Post.Send(order.Player.Server, order.Player.Id, eMailSubType.TaxDistribute, SiegeMail.Money(record.castleTaxGold, record.castleTaxCash));

@@ -70,6 +70,18 @@ public sealed class Castles
         SetCastle(guild, castle.Id);
     }
 
+    /// <summary>A guild that ends takes along what its castle has collected: nobody else has a claim on it.</summary>
+    public void Leave(SavedGuild guild)
+    {
+        if (HeldBy(guild) is not { } castle)
+            return;
+        var (record, own) = (castle.Record, guild.Record);
+        (own.castleTaxGold, own.castleTaxCash) = (own.castleTaxGold + record.accumGold, own.castleTaxCash + record.accumCash);
+        (record.accumGold, record.accumCash, record.guildId) = (0, 0, 0);
+        Save(castle);
+        Tell(castle, new SC_CastleInfo { castleList = [Describe(castle)] });
+    }
+
     public Castle Describe(SavedCastle castle)
     {
         var (record, owner) = (castle.Record, OwnerOf(castle) is { } guild ? _server.Guilds.Describe(guild) : null);

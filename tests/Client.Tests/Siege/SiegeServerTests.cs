@@ -221,8 +221,14 @@ public sealed class SiegeServerTests : ServerTest
     public void A_guild_that_is_dissolved_pays_out_what_it_holds()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
-        Servers.Run(() => (oaks.Record.castleTaxGold, oaks.Record.castleTaxCash) = (500, 8));
+        Servers.Run(() =>
+        {
+            Game.Castles.Grant(Castle, oaks);
+            (Castle.Record.accumGold, Castle.Record.accumCash) = (450, 5);
+            (oaks.Record.castleTaxGold, oaks.Record.castleTaxCash) = (50, 3);
+        });
         Assert.Equal(Success, Command(alice, eGuildCommand.Dissolution, 0));
+        Assert.Equal((0, 0, 0), (Castle.Record.guildId, Castle.Record.accumGold, Castle.Record.accumCash));
         Assert.Equal([500, 8], alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.TaxDistribute).SelectMany(letter => letter.Pieces).Select(piece => piece.count));
     }
 
