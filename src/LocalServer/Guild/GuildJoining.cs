@@ -115,9 +115,9 @@ static class GuildJoining
         var (player, guild) = (order.Player, order.Guild);
         if (player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName) is not { IsAround: true } guest || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
-        // The client takes the other refusals of joining as meant for itself.
+        // The client takes this refusal as meant for itself.
         if (CheckFree(guest) is not eCommonResult.Success and var refusal)
-            return refusal is eCommonResult.AlreadyInvitedGuild or eCommonResult.AlreadyJoinRequested ? refusal : eCommonResult.InvalidTargetGuildMember;
+            return refusal is eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;
         if (guild.IsFull)
             return eCommonResult.MaxGuildMemberCount;
         if (HasLongQueue(guild))

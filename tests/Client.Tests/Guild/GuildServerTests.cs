@@ -206,13 +206,21 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void The_invitation_of_an_applicant_tells_who_asks_that_another_guild_came_first()
+    public void Whoever_invites_in_vain_hears_that_another_guild_came_first_or_was_left_today()
     {
         var ((_, oaks), (berta, _)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"));
         var applicant = Enrol(oaks, "Carla", WaitingJoin);
-        Assert.Equal(eCommonResult.AlreadyJoinRequested, berta.Ask<SC_GuildCommand>(new CS_GuildCommand { command = Invite, targetCharName = "Carla" }).result);
+        Assert.Equal(eCommonResult.AlreadyJoinRequested, Ask("Carla"));
         Assert.Empty(applicant.Received.OfType<SC_GuildInvited>());
         Assert.Equal(oaks, Guilds.Listing(applicant.CharacterId));
+
+        var member = Enrol(oaks, "Doris", Member);
+        // His client would take the other refusal as meant for itself.
+        Assert.Equal(eCommonResult.InvalidTargetGuildMember, Ask("Doris"));
+        Order(member, eGuildCommand.Secession);
+        Assert.Equal(eCommonResult.OneDayAfterGuildSecession, Ask("Doris"));
+
+        eCommonResult Ask(string name) => berta.Ask<SC_GuildCommand>(new CS_GuildCommand { command = Invite, targetCharName = name }).result;
     }
 
     static eCommonResult Order(ScriptedClient client, eGuildCommand command, ScriptedClient? target = null) =>
