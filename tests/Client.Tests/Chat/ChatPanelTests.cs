@@ -118,15 +118,17 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Enter_opens_the_chat_past_notices_alone_and_answers_nothing()
+    public void Enter_opens_the_chat_where_its_button_is_free_and_answers_nothing()
     {
         EnterAlone(12);
         var opened = new (Func<UIBase?> Open, bool LeavesEnter)[]
         {
             (UIManager.Open<PopupSkillLevelup>, true),
-            (UIManager.Open<WidgetMenu>, false),
-            (UIManager.Open<PopupCharacterStatus>, false),
+            (UIManager.Open<WidgetMenu>, true),
+            (UIManager.Open<PopupInventory>, true),
+            (UIManager.Open<PopupCharacterStatus>, true),
             (UIManager.Open<WindowPet>, false),
+            (() => { PopupNumberPad.ShowPad(100, static _ => { }); return UIManager.Shown<PopupNumberPad>(); }, false),
             (() => { Question.Ask("UIConfirm", "Throw it away?", static () => { }); return UIManager.Shown<PopUpMessageBox>(); }, false),
         };
         foreach (var (open, leavesEnter) in opened)
@@ -239,17 +241,21 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Enter_sends_no_line_that_a_window_half_covers()
+    public void Beside_the_bag_one_line_follows_the_other_and_none_is_sent_without_its_caret()
     {
         Open();
         Field("lbl_chatinput").Value = "Selling gloves";
         UIEvents.Selected = null;
-        UIManager.Open<PopupCharacterStatus>();
+        Click("btn_inventory");
         Pass(1);
         Strike(Key.Enter);
+        Assert.Equal((0, true), (Sent<CS_Chat>().Count, GameManager.IsTyping));
         Strike(Key.Enter);
-        Assert.Empty(Sent<CS_Chat>());
-        Assert.False(GameManager.IsTyping);
+        Strike(Key.Enter);
+        Input.FeedText("and boots");
+        Frames(1);
+        Strike(Key.Enter);
+        Assert.Equal(["Selling gloves", "and boots"], Sent<CS_Chat>().Select(line => line.chat));
     }
 
     [Theory]
@@ -413,6 +419,22 @@ public sealed class ChatPanelTests : SocialGame
         var line = Assert.Single(Sent<CS_Chat>());
         var linked = Assert.Single(line.itemList);
         Assert.Equal(("who wants #{0}for 100?", row.itemId, 7), (line.chat, linked.itemId, linked.item_mId));
+    }
+
+    [Fact]
+    public void An_item_that_is_linked_in_a_full_window_leads_into_the_chat()
+    {
+        EnterAlone();
+        UIManager.Open<WindowPet>();
+        Pass(1);
+        PopupDetailInfoItem.Shared.SetItem(DataManager.Instance.GetItemData(Potion), null);
+        Click("btn_itemlink");
+        Pass(1);
+        Input.FeedText(" for sale");
+        Frames(1);
+        Strike(Key.Enter);
+        Assert.Equal("#{0} for sale", Assert.Single(Sent<CS_Chat>()).chat);
+        Assert.False(UIManager.IsShown<WindowPet>());
     }
 
     [Fact]

@@ -35,6 +35,8 @@ public partial class WidgetHudChatExpand
         if (item is null)
             return;
         UIManager.Hide<PopupCharacterStatus>();
+        // A full window would hide the chat too.
+        PopupTopbar.CloseUI();
         if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
             panel.SetItemLink(item);
     }
@@ -48,6 +50,10 @@ public partial class WidgetHudChatExpand
         CurrentInput.ShowKeyboard();
         CurrentInput.Value = $"{CurrentInput.Value.TrimEnd()} #{word}".TrimStart();
     }
+
+    /// <summary>Whether its line can be pressed, or the button that opens it: beside the bag and the menu too.</summary>
+    public static bool CanBeClicked => UIManager.Shown<WidgetHudChatExpand>() is { } panel ? UIEvents.CanBePressed(panel.CurrentInput.Object)
+        : UIManager.Shown<WidgetActionBtnBottom>() is { } bar && UIEvents.CanBePressed(bar.GetUIEventObject("btn_chat")!.Object);
 
     /// <summary>Opens the panel, if need be, and puts the caret where the next line is typed.</summary>
     public static void StartTyping()
