@@ -53,7 +53,7 @@ public partial class WidgetHudChatExpand
 
     /// <summary>Whether its line can be pressed, or the button that opens it: beside the bag and the menu too.</summary>
     public static bool CanBeClicked => UIManager.Shown<WidgetHudChatExpand>() is { } panel ? UIEvents.CanBePressed(panel.CurrentInput.Object)
-        : UIManager.Shown<WidgetActionBtnBottom>() is { } bar && UIEvents.CanBePressed(bar.GetUIEventObject("btn_chat")!.Object);
+        : WidgetActionBtnBottom.CanOpenChat;
 
     /// <summary>Opens the panel, if need be, and puts the caret where the next line is typed.</summary>
     public static void StartTyping()

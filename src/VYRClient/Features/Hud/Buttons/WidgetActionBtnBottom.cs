@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>Auto play, riding and the preview of the chat.</summary>
@@ -86,6 +88,9 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         RefreshAutoplayBtnState();
         base.OnInit();
     }
+
+    /// <summary>Whether a click could open the chat.</summary>
+    public static bool CanOpenChat => UIManager.Shown<WidgetActionBtnBottom>() is { } bar && UIEvents.CanBePressed(bar.GetUIEventObject("btn_chat")!.Object);
 
     static void OpenChatUI() => HudUtil.Toggle<WidgetHudChatExpand>();
 
