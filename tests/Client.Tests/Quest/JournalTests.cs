@@ -28,6 +28,15 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void What_is_done_by_spending_gold_gives_less_of_it_back()
+    {
+        var errands = ServerTables.All.loaderQuest.GetQuestDatas().Where(static row => row is LevelQuestData && row.questType is eQuestType.UseGold or eQuestType.FountainCoinThrow).ToList();
+        Assert.Equal(3, errands.Count);
+        Assert.All(errands, row => Assert.InRange(Goods.Reward(1, row.rewardGroupId).Where(static piece => piece.itemId == ServerTables.Constants.goldItemId).Sum(static piece => piece.count),
+            0, row.completeValue * (row.questType == eQuestType.UseGold ? 1 : ServerTables.All.loaderFountain.configConstant!.fountainCoinThrowGoldAmount) - 1));
+    }
+
+    [Fact]
     public void The_story_lists_what_was_reached_with_the_latest_unfolded()
     {
         EnterAt(10143, Village, 100, 90, level: 14);
