@@ -53,7 +53,7 @@ public static class GuildQuests
 
     static bool IsDone(SavedGuild guild, GuildQuestData quest) => guild.QuestProgress.GetValueOrDefault(quest.questId) >= quest.questCompleteValue;
 
-    static bool HasClaimed(Player player, int questId) => player.Character.GuildQuestClaims.GetValueOrDefault(questId) == player.Server.Schedule.Today;
+    static bool HasClaimed(Player player, int questId) => player.Account.GuildQuestClaims.GetValueOrDefault(questId) == player.Server.Schedule.Today;
 
     /// <summary>A try is what a member's own quests count as one.</summary>
     static void CountEnchanting(Deed deed)
@@ -90,7 +90,7 @@ public static class GuildQuests
             return eCommonResult.NotHaveQuest;
         if (HasClaimed(player, questId))
             return eCommonResult.AlreadyCompleted;
-        player.Character.GuildQuestClaims[questId] = guild.Day;
+        player.Account.GuildQuestClaims[questId] = guild.Day;
         Goods.Give(player, eObtainType.GuildQuest, Goods.Reward(player, quest.rewardGroupId));
         return eCommonResult.Success;
     }

@@ -88,6 +88,11 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal((eCommonResult.Success, eCommonResult.AlreadyCompleted), (Claim(master), Claim(master)));
 
         Restart();
+        var sister = EnterZone("Amber", owner: "Alice");
+        Servers.Run(() => Guilds.Enrol(Guilds.On(1).Single(), PlayerOf(sister).Character, Member));
+        Assert.Equal(eCommonResult.AlreadyCompleted, Claim(sister));
+
+        Restart();
         master = EnterZone("Alice");
         Assert.Equal((3, "Oaks"), (Guilds.Of(master.CharacterId)!.Record.attendCount, PlayerOf(master).Actor.Ai.guildName));
         Assert.Equal(eCommonResult.AlreadyCompleted, Claim(master));

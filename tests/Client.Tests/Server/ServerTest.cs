@@ -80,13 +80,14 @@ public abstract class ServerTest : IDisposable
     /// <summary>The road into a zone, for a character with an account of its own that is made if there is none. What came on the way is still to be read.</summary>
     /// <param name="place">Where it enters; without one, where it last was.</param>
     /// <param name="prepare">Changes the character before it is chosen.</param>
-    protected ScriptedClient EnterZone(string name, Place? place = null, int characterId = 1, Action<SavedCharacter>? prepare = null)
+    /// <param name="owner">whose account it is, in place of one of its own</param>
+    protected ScriptedClient EnterZone(string name, Place? place = null, int characterId = 1, Action<SavedCharacter>? prepare = null, string? owner = null)
     {
-        var client = EnterLobby(AccountOf(name), 1, out var welcome);
+        var client = EnterLobby(AccountOf(owner ?? name), 1, out var welcome);
         client.CharacterId = (welcome.userCharacters.Find(c => c.name == name) ?? Create(client, name, characterId)).id;
         Servers.Run(() => prepare?.Invoke(Servers.Accounts.FindCharacter(client.CharacterId)!.Value.Character));
         client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = client.CharacterId });
-        Servers.Keys.Find(client.SessionKey, AccountOf(name))!.Destination = place;
+        Servers.Keys.Find(client.SessionKey, AccountOf(owner ?? name))!.Destination = place;
         client.LoadZone();
         return client;
     }
