@@ -168,6 +168,29 @@ public sealed class WorldBossTests : DungeonGame
         Await(() => helper.Zone.Id == Village, 3);
     }
 
+    [Theory]
+    [InlineData(0.001f, 0)]
+    [InlineData(0.05f, 10)]
+    [InlineData(0.5f, 20)]
+    public void The_prize_goes_by_the_share_of_the_blows(float share, int raidPoints)
+    {
+        EnterVillage();
+        var helper = Stage.Resident("Helper", level: 60).Player;
+        GoInto(Kind.WorldRaid);
+        Await(() => helper.Zone == Player.Zone && helper.IsAround);
+        var boss = Player.Zone.Actors.Single(actor => actor.Ai.IsMonster());
+        Stage.Run(() =>
+        {
+            Strike(Player, share);
+            Strike(helper, 1);
+        });
+        Pass(3);
+        Assert.Equal(raidPoints, Player.Account.Info.raidPoint);
+
+        void Strike(Player fighter, float part) =>
+            Stage.Server.Fight.Hurt(fighter.Actor, boss, new ActionResult { actorZID = fighter.Actor.Id, amount = (int)(boss.Record.maxHP * part) });
+    }
+
     [Fact]
     public void Journeys_to_a_boss_get_dearer_until_they_are_refused()
     {
