@@ -60,6 +60,21 @@ public sealed class RankingTests : GuildGame
         Assert.Contains(Player.Character.Letters.SelectMany(letter => letter.Pieces), piece => piece.itemId == 1604);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(100, 3)]
+    public void The_gift_for_a_guild_s_place_is_for_those_who_have_given_it_something(int contribution, int boxes)
+    {
+        EnterAs();
+        Stage.OldGuilds();
+        Stage.JoinGuild(Stage.Run(() => Stage.Server.Guilds.On(Player.ServerGroupId).MaxBy(static guild => guild.Record.contributePoint)!.Name));
+        Stage.Run(() => Stage.Server.Guilds.Contribute(Stage.Guild, Stage.Guild.Member(Player.Id)!, contribution));
+        Stage.Run(() => Player.Character.HasMetAWeek = true);
+        Servers.Clock.Advance(TimeSpan.FromDays(7));
+        Frames(4);
+        Assert.Equal(boxes, Player.Character.Letters.SelectMany(static letter => letter.Pieces).Where(static piece => piece.itemId == 1603).Sum(static piece => piece.count));
+    }
+
     [Fact]
     public void The_places_of_the_last_evening_are_remembered()
     {
