@@ -28,6 +28,18 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void Healing_potions_wait_together_and_both_slots_show_it()
+    {
+        EnterAlone(20);
+        Place(2, Potion, 5, false);
+        Place(3, Potion + 1, 5, false);
+        Stage.Life(20);
+        Press(Key.D6);
+        Until(() => Slot(2).GetLabel("lbl_count") == "4", 2);
+        Assert.All((int[])[2, 3], static index => Assert.True(Slot(index).GetUIEventObject<UICoolDown>("obj_cooldown")!.IsRunning));
+    }
+
+    [Fact]
     public void After_a_cut_line_a_potion_cools_down_to_its_end()
     {
         EnterAlone();

@@ -34,6 +34,12 @@ public static class ItemExtentions
 
     /// <summary>Below 0 once it is over.</summary>
     public static float GetRemainCoolTime(this Item item) => item.coolTimeEnd - Now;
+
+    /// <summary>The same, or the wait of a healing potion for its group where that is longer.</summary>
+    public static float GetShownCoolTime(this Item item) => item.GetItemData() is { itemType: eItemType.HealingPotion, isDelayGroup: true } && _delayGroupDic.TryGetValue(GroupOf(item), out var end)
+        ? Math.Max(end - Now, item.GetRemainCoolTime())
+        : item.GetRemainCoolTime();
+
     public static bool IsCoolTimeEnd(this Item item) => item.GetRemainCoolTime() <= 0;
 
     /// <summary>Only healing potions wait for their group.</summary>

@@ -117,7 +117,7 @@ public class CardHudQuickSlot : UICard
 
     public void StartCoolTime()
     {
-        var left = equipedItem?.GetRemainCoolTime() ?? 0;
+        var left = equipedItem?.GetShownCoolTime() ?? 0;
         uiCoolDown.OnReset();
         uiCoolDown.Object.SetActive(left > 0);
         if (left > 0)

@@ -73,6 +73,9 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (slotIndex is >= 1 and <= SLOT_MAX)
             quickSlotList[slotIndex - 1].UseItemFromServer(item, lastUseCoolTime);
+        // Potions of one group wait together.
+        foreach (var card in quickSlotList.Where(card => card.slotIndex != slotIndex && card.GetItem()?.itemData?.IsHealingPotion() == true))
+            card.StartCoolTime();
     }
 
     /// <param name="place">on the page that is shown, from 0</param>
