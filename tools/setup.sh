@@ -68,8 +68,11 @@ end_jobs() { for job in $(jobs -p); do kill -- "-$job" 2>/dev/null || true; done
 # build PROJECT-OR-SOLUTION: waits until no other game or test builds here. It leaves the analyzers out unless "analyzes" is set.
 build() {
   mkdir -p artifacts
+  echo "Building"
+  # The content builder tells a terminal how far it is.
+  [ ! -t 1 ] || export PROGRESS_TERMINAL=/dev/tty
   # The compiler ends before profiling its own code would pay. It stays in memory, and must not inherit the lock.
-  { ! command -v flock >/dev/null || flock 9; DOTNET_TieredPGO=0 dotnet msbuild "$1" -restore -m -p:RunAnalyzers=${analyzes:-false} -v:q -nologo 9>&-; } 9>artifacts/build.lock
+  { ! command -v flock >/dev/null || flock 9; DOTNET_TieredPGO=0 dotnet msbuild "$1" -restore -m -p:RunAnalyzers=${analyzes:-false} -v:q -tl:off -nologo 9>&-; } 9>artifacts/build.lock
 }
 
 # build_game PROGRAM PROJECT: builds the program and all content, unless both are newer than what they are made of.
@@ -104,14 +107,14 @@ compile_ahead() {
   find artifacts/ready -maxdepth 1 -name "$1.*" -mmin +60 -exec rm -rf {} +
   new=$(mktemp -d "$ready.XXXXXX") && ln "artifacts/obj/built-$1" "$new/built" || return
   # It restores for one system, into a folder of its own: the build would trip over that.
-  nice -n 19 dotnet publish "$2" -c Debug -r "$system" --self-contained false -p:BuildProjectReferences=false -p:PublishContent=false \
+  nice -n 19 dotnet publish "$2" -r "$system" --self-contained false -p:BuildProjectReferences=false -p:PublishContent=false -p:UseSharedCompilation=false \
     -p:RestoredFolder="$PWD/artifacts/ready/obj" -nr:false -o "$new" >"$new/log" 2>&1 8>&- || find "$new" -name "$1.dll" -delete
   rm -rf "$ready" && mv "$new" "$ready"
 }
 
 # play_script --run FILE OPTION ... : without a display it gets a virtual one.
 play_script() {
-  local screen=()
-  [[ " $* " == *" --headless "* ]] || [ -n "${DISPLAY:-}" ] || screen=(env SDL_VIDEO_DRIVER=x11 xvfb-run -a -s "-screen 0 1920x1080x24")
+  local screen=(env)
+  [[ " $* " == *" --headless "* ]] || [ -n "${DISPLAY:-}" ] || ! command -v xvfb-run >/dev/null || screen=(env SDL_VIDEO_DRIVER=x11 xvfb-run -a -s "-screen 0 1920x1080x24")
   "${screen[@]}" dotnet artifacts/bin/Showcase/debug/Showcase.dll "$@"
 }

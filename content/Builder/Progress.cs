@@ -5,6 +5,10 @@ sealed class Progress
 {
     static readonly List<Progress> All = [];
 
+    /// <summary>A step of the build has no terminal of its own: who starts the build may name his.</summary>
+    static readonly TextWriter? Terminal = !Console.IsOutputRedirected ? Console.Out
+        : Environment.GetEnvironmentVariable("PROGRESS_TERMINAL") is { Length: > 0 } terminal ? new StreamWriter(terminal) { AutoFlush = true } : null;
+
     readonly string _what;
     readonly int _count;
     int _made;
@@ -39,9 +43,5 @@ sealed class Progress
         }
     }
 
-    static void Show(string line)
-    {
-        if (!Console.IsOutputRedirected)
-            Console.Write($"\r{line}\e[K");
-    }
+    static void Show(string line) => Terminal?.Write($"\r{line}\e[K");
 }

@@ -1,0 +1,1 @@
+@dotnet run --project "%~dp0src\Game" --property:RunAnalyzers=false -- %*

@@ -1,0 +1,1 @@
+@dotnet test --solution "%~dp0Game.slnx" %*
