@@ -88,28 +88,18 @@ build_game() {
   build "$2" && mv "$mark.begun" "$mark"
 }
 
-# program_of PROGRAM: what build_game has built, as native code once compile_ahead is done with this very build.
-program_of() {
-  local ready="artifacts/ready/$1"
-  if [ "$ready/built" -ef "artifacts/obj/built-$1" ] && [ -e "$ready/$1.dll" ]; then echo "$ready/$1.dll"; else echo "artifacts/bin/$1/debug/$1.dll"; fi
-}
-
-# compile_ahead PROGRAM PROJECT: half of a start's work is the compiler's. It takes a minute of the processor's idle time.
-# What it said is in artifacts/ready/PROGRAM/log. When it fails, as without a network, it tries again after the next build.
+# compile_ahead: half of a start's work is the compiler's, and takes a minute of the processor's idle time. The log lies beside the program.
 compile_ahead() {
-  local ready="artifacts/ready/$1" system new
-  [ "$ready/built" -ef "artifacts/obj/built-$1" ] && return
-  mkdir -p artifacts/ready || return
+  local ready=artifacts/ready/Game mark=artifacts/obj/built-Game
+  [ $ready/built -ef $mark ] && return
+  mkdir -p artifacts/ready
   exec 8>artifacts/ready/lock
   ! command -v flock >/dev/null || flock -n 8 || return
-  system=$(dotnet --info | sed -n 's/^ *RID: *//p')
-  # What a machine that was switched off left behind.
-  find artifacts/ready -maxdepth 1 -name "$1.*" -mmin +60 -exec rm -rf {} +
-  new=$(mktemp -d "$ready.XXXXXX") && ln "artifacts/obj/built-$1" "$new/built" || return
+  rm -rf $ready.new && mkdir $ready.new && ln $mark $ready.new/built || return
   # It restores for one system, into a folder of its own: the build would trip over that.
-  nice -n 19 dotnet publish "$2" -r "$system" --self-contained false -p:BuildProjectReferences=false -p:PublishContent=false -p:UseSharedCompilation=false \
-    -p:RestoredFolder="$PWD/artifacts/ready/obj" -nr:false -o "$new" >"$new/log" 2>&1 8>&- || find "$new" -name "$1.dll" -delete
-  rm -rf "$ready" && mv "$new" "$ready"
+  nice -n 19 dotnet publish src/Game -r "$(dotnet --info | sed -n 's/^ *RID: *//p')" --self-contained false -o $ready.new -nr:false -p:RestoredFolder="$PWD/artifacts/ready/obj" \
+    -p:BuildProjectReferences=false -p:PublishContent=false -p:UseSharedCompilation=false >$ready.new/log 2>&1 8>&- || find $ready.new -name Game.dll -delete
+  rm -rf $ready && mv $ready.new $ready
 }
 
 # play_script --run FILE OPTION ... : without a display it gets a virtual one.
