@@ -97,7 +97,7 @@ public sealed class MailTests : MarketGame
     public void A_box_that_was_only_hidden_lists_new_mail_and_drops_the_expired()
     {
         Enter();
-        Stage.Mail(Potion);
+        Stage.Mail(Potion, 1, (int)eMailSubType.MassiveMailEvent);
         var window = Open();
         Click("btn_checkoff");
         window.Hide();
@@ -110,6 +110,21 @@ public sealed class MailTests : MarketGame
         Assert.Single(Sent<CS_MailList>());
         Assert.Equal(Ore, Assert.Single(Mailbox.GetMapMailList()).attachedItemId);
         Assert.False(Mailbox.IsSelectedMail());
+    }
+
+    [Fact]
+    public void Who_was_away_for_two_months_has_lost_gifts_but_nothing_of_his_own()
+    {
+        Enter();
+        Stage.FillBag();
+        Stage.Give(Axe);
+        Stage.Mail(Gold, 5000, (int)eMailSubType.SiegeWarfareBidding);
+        Stage.Mail(Potion, 1, (int)eMailSubType.MassiveMailEvent);
+        Advance(TimeSpan.FromDays(60));
+
+        Open();
+
+        Assert.Equal([Gold, Axe], Mailbox.GetMapMailList().Select(static letter => letter.attachedItemId).Order());
     }
 
     [Theory]
