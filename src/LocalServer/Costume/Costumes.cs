@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Composes and strengthens costumes. The material is used up either way, and a failure leaves the other costume as it is.</summary>
-/// <remarks>No deeds are reported: clients count neither for quests.</remarks>
+/// <remarks>No deeds are reported: clients count neither for quests, only for the collection book.</remarks>
 static class Costumes
 {
     const int Million = 1_000_000;
@@ -31,6 +31,7 @@ static class Costumes
             var roll = player.Server.Random.Next(rewards.Sum(reward => reward.probablility));
             Gear.Alter(player, () => main.itemId = rewards.First(reward => (roll -= reward.probablility) < 0).itemId);
             Rarities.Composed(player, ServerTables.All.GetItemData(main.itemId)!);
+            Collect(player, main.itemId);
         }
         return new()
         {
@@ -58,12 +59,15 @@ static class Costumes
         {
             Gear.Alter(player, () => target.itemId++);
             Rarities.Enchanted(player, target.itemId);
+            Collect(player, target.itemId);
         }
         return new()
         {
             result = isSuccess ? eCommonResult.Success : eCommonResult.EnchantFail, enchantItem_mId = target.mId, materialItem_mId = material.mId, resultItemId = target.itemId,
         };
     }
+
+    static void Collect(Player player, int costumeId) => player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, costumeId, 1));
 
     static eCommonResult Check(Player player, Item main, Item material) =>
         main == material || !main.Row.IsCostume() || !material.Row.IsCostume() ? eCommonResult.InvalidItem

@@ -74,6 +74,36 @@ public class CostumeTests : ItemGame
         Assert.Equal(31 - Sent<CS_CostumeEnchant>().Count, Cards.Count);
     }
 
+    [Fact]
+    public void What_is_composed_and_strengthened_counts_for_the_collection_book()
+    {
+        Enter();
+        var costume = Stage.Give(Plain, 20)!;
+        while (costume.itemId == Plain)
+        {
+            OpenWith(ViewID.Composition, costume, Player.Character.Backpack.First(item => item.itemId == Plain && item != costume));
+            Attempt("btn_composition");
+            Click("btn_confirm_in_result");
+            AssertIsCollected();
+        }
+        Stage.Give(Legend, 30);
+        while (costume.itemId % 100 < 5)
+        {
+            OpenWith(ViewID.Strengthening, costume, Player.Character.Backpack.First(item => item.itemId == Legend));
+            Attempt("strengthening_btn");
+            Click("btn_confirm_in_result");
+        }
+        AssertIsCollected();
+        AssertBothSidesAgree();
+
+        void AssertIsCollected()
+        {
+            var id = CollectionManager.instance.GetCollectionList().Single(entry => entry.GetCollectionData()!.collectionId!.Contains(costume.itemId)).collectionId;
+            Assert.True(CollectionManager.instance.GetCollection(id)!.IsComplete());
+            Assert.True(Player.Character.Collections.Find(entry => entry.collectionId == id)?.IsComplete());
+        }
+    }
+
     [Theory]
     [InlineData("fall", 0, true)]
     [InlineData("Escape", 1, true)]

@@ -111,6 +111,13 @@ public partial class CollectionManager : iContents
     public void RemoveAlarm(AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type);
     public void RemoveAlarm(int collectionId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, collectionId);
 
+    /// <summary>For items that come without the event of a gain, which would count for quests too.</summary>
+    public static void CountItem(Item item)
+    {
+        if (item.itemData is { } row)
+            ZonePlayer.OwnRules?.collectionEvents?.OnItemGetEvent(item.itemId, (int)row.itemType, item.count);
+    }
+
     public void SetCollectionData(Collection collection) => GetCollection(collection.collectionId)?.Copy(collection);
 
     /// <summary>The bonus counts at once; at every later spawn it is part of <see cref="GetCurrentCollectingStatus"/>.</summary>

@@ -23,7 +23,10 @@ public partial class ZonePacketHandler
             (changed.itemId, changed.itemData) = (row.itemId, row);
             Inventory.ChangeItem(main, changed);
             if (success)
+            {
                 ChatManager.Instance.OnItemObtain([new ItemIdCountPair(row.itemId, 1)]);
+                CollectionManager.CountItem(main);
+            }
         }
         else
         {
@@ -45,7 +48,11 @@ public partial class ZonePacketHandler
         Inventory.GetItem(recv.materialItem_mId, out var material);
         PopupCostumeResult.Show(PopupCostumeResult.ResultType.Strengthening, target?.itemId ?? 0, material?.itemId ?? 0, recv.resultItemId, success);
         if (target is not null)
+        {
             Inventory.SetEnchantedRow(target, recv.resultItemId);
+            if (success)
+                CollectionManager.CountItem(target);
+        }
         Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
         if (success)
             ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);

@@ -36,8 +36,8 @@ public partial class InventoryManager
         foreach (var item in recv.newItems.Where(item => WentWell(item.result)))
         {
             AddItem(item, false, recv.slotType);
-            if (recv.slotType == eInventoryType.Backpack && item.itemData is { } row)
-                ZonePlayer.OwnRules?.collectionEvents?.OnItemGetEvent(item.itemId, (int)row.itemType, item.count);
+            if (recv.slotType == eInventoryType.Backpack)
+                CollectionManager.CountItem(item);
         }
         foreach (var update in recv.updateItems.Where(update => WentWell(update.result)))
         {
