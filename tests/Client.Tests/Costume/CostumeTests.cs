@@ -1,4 +1,5 @@
 using Engine;
+using LocalServer;
 using VYRClient;
 using VYRShareLib;
 using static VYRClient.WindowCostumeFactory;
@@ -102,6 +103,19 @@ public class CostumeTests : ItemGame
             Assert.True(CollectionManager.instance.GetCollection(id)!.IsComplete());
             Assert.True(Player.Character.Collections.Find(entry => entry.collectionId == id)?.IsComplete());
         }
+    }
+
+    /// <summary>Two are fused into one, so the first of a grade must come from elsewhere.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void The_story_gives_each_common_costume(int hero)
+    {
+        var first = Plain + (hero - 1) * 1000;
+        var gifts = ServerTables.All.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().SelectMany(quest => Goods.Reward(hero, quest.rewardGroupId)).Select(gift => gift.itemId);
+        Assert.Superset(new HashSet<int> { first, first + 100, first + 200 }, gifts.ToHashSet());
     }
 
     [Theory]
