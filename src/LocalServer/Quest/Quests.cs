@@ -212,7 +212,11 @@ public sealed class Quests
     {
         if (player.Resident is not null)
             return;
-        List<Quest> fresh = [.. Rows.Where(row => row.questCategory == category).Select(row => Hold(player, row.questId))];
+        List<QuestData> rows = [.. Rows.Where(row => row.questCategory == category)];
+        // Who hunts through the night can't take a reward before the day turns.
+        foreach (var row in rows.Where(row => player.FindQuest(row.questId) is { } old && old.IsCompletedQuest() && !old.IsGetReward()))
+            Post.Send(player.Server, player.Character, eMailSubType.EpicQuest, Stacks.Of(Goods.Reward(player, row.rewardGroupId)), row.questId);
+        List<Quest> fresh = [.. rows.Select(row => Hold(player, row.questId))];
         Tell(player, new SC_QuestReset { category = category, quests = fresh });
     }
 }

@@ -29,6 +29,27 @@ public sealed class ScheduleTest : ServerTest
         Assert.Equal(["day Bobby False", "week Bobby"], turns);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Rewards_of_the_day_and_the_week_that_nobody_took_come_by_mail(bool isInPlay)
+    {
+        const int Hunt = 30011, Taken = 30012, Unfinished = 30013, WeeksHunt = 35011;
+        var alice = EnterZone("Alice");
+        Servers.Run(() => Array.ForEach([Hunt, Taken, WeeksHunt], id => alice.Player.FindQuest(id)!.ForceCompleted()));
+        Assert.Equal(eCommonResult.Success, alice.Ask<SC_QuestReward>(new CS_QuestReward { questId = Taken }).result);
+        if (!isInPlay)
+            alice.Cut();
+
+        JumpTo(Schedule.ThisWeek.AddDays(7));
+        alice = isInPlay ? alice : EnterZone("Alice");
+
+        var letters = alice.Player.Character.Letters.FindAll(static letter => letter.SubType == eMailSubType.EpicQuest);
+        var owed = new[] { Hunt, WeeksHunt }.SelectMany(id => Goods.Reward(alice.Player, ServerTables.All.GetQuestData(id)!.rewardGroupId).Select(item => ($"Mail_EpicQuest_Text_Detailed|{id}", item.itemId, item.count)));
+        Assert.Equal(owed, letters.Select(static letter => (letter.Message!, letter.Pieces[0].itemId, letter.Pieces[0].count)));
+        Assert.All([Hunt, Taken, Unfinished, WeeksHunt], id => Assert.False(alice.Player.FindQuest(id)!.IsCompletedQuest()));
+    }
+
     [Fact]
     public void After_a_clock_that_was_ahead_each_day_counts_again()
     {
