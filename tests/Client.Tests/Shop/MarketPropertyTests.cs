@@ -38,6 +38,8 @@ public sealed class MarketPropertyTests : ServerTest
         for (var step = 0; step < Steps; step++)
         {
             Act(_random.Next(2));
+            // What quests of the day have paid by mail is no matter of the market.
+            Servers.Run(() => Array.ForEach(_clients, static client => client.Player.Character.Letters.RemoveAll(static letter => letter.SubType == eMailSubType.EpicQuest)));
             Assert.Equal(_expected.OrderBy(total => total.Key), Totals().OrderBy(total => total.Key));
         }
 
