@@ -83,6 +83,17 @@ public class SkillUseTests : FightTest
         return slime;
     }
 
+    /// <summary>What else a skill does grows with its user. This amount is the row's alone.</summary>
+    [Fact]
+    public void Each_level_of_the_healing_light_closes_more_of_the_wounds_that_a_mate_has_by_then()
+    {
+        const int healingLight = 404;
+        var levels = ServerTables.All.loaderSkillGroup.GetUserDefaultSkillGroup(4).Where(row => row.skillId == healingLight);
+        var shares = levels.Select(row => ServerTables.All.GetSkillData(healingLight, row.skillLv)!.units[0].funcParam
+            / (double)ServerTables.All.GetPCStatData((short)row.requireLv, eCharacterClassType.Melee).HP).ToList();
+        Assert.Equal((5, true), (shares.Count, shares.SequenceEqual(shares.Order())));
+    }
+
     [Fact]
     public void An_effect_outlasts_zones_death_and_sessions_as_its_row_says()
     {
