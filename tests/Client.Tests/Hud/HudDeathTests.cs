@@ -19,6 +19,8 @@ public sealed class HudDeathTests : HudGame
 
         UI.OnBtnBack();
         Until(() => Sees("Hud_GrowTitle"));
+        // Whoever has skipped the lesson on quick slots learns only here what he lacks.
+        Assert.True(Sees("Hud_GrowPotionTip"));
         Assert.True(Sees("Hud_Jump") && Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off") && !UIManager.IsShown<PopupHudRestart>());
     }
 
