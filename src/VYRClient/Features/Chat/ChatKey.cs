@@ -5,14 +5,14 @@ namespace VYRClient;
 /// <summary>Enter puts the caret into the chat, which it opens, while the game is in front or a click could do so.</summary>
 public sealed class ChatKey : Component, ILateFrame
 {
-    bool _wasFree;
+    bool _wasQuiet;
 
-    // The Enter that has just closed a text box opens nothing: that is seen only in the frame before.
+    // The Enter that has just closed a text or an amount opens nothing: that is seen only in the frame before.
     void ILateFrame.LateFrame()
     {
-        var isFree = (UIManager.Instance.IsGameInFront || WidgetHudChatExpand.CanBeClicked) && !UIManager.Instance.IsLockStack() && !GameManager.IsTyping;
-        if (isFree && _wasFree && Input.WentDown(Key.Enter))
+        var isQuiet = !GameManager.IsTyping && !TypedDigits.AreRead && !UIManager.Instance.IsLockStack();
+        if (isQuiet && _wasQuiet && Input.WentDown(Key.Enter) && (UIManager.Instance.IsGameInFront || WidgetHudChatExpand.CanBeClicked))
             WidgetHudChatExpand.StartTyping();
-        _wasFree = isFree;
+        _wasQuiet = isQuiet;
     }
 }
