@@ -253,6 +253,24 @@ public sealed partial class ZoneTest
         Assert.NotEmpty(zone.Lamps);
     }
 
+    /// <summary>However it lies between the corners of the grid.</summary>
+    [Theory]
+    [InlineData(24, 24)]
+    [InlineData(24, 25)]
+    [InlineData(9, 42)]
+    [InlineData(4, 46)]
+    public void Nobody_walks_through_a_fence(float fromZ, float toZ)
+    {
+        Load(920, Grow($"<zone width='60' depth='50' rolling='0'><row model='fence' way='8 {fromZ}, 50 {toZ}' length='2.35'/></zone>"));
+        for (float along = 0.05f; along < 0.95f; along += 0.005f)
+        {
+            var at = new Vector3(float.Lerp(8, 50, along), 0, float.Lerp(fromZ, toZ, along));
+            Assert.True(PathFindManager.Instance.GetNearest(920, at - Vector3.UnitZ * 2, out var start, ulong.MaxValue, true, 0.1f));
+            Assert.NotEqual(ePathfindResult.Success,
+                PathFindManager.Instance.GetStraightEndPosition(920, start, at + Vector3.UnitZ * 2, ulong.MaxValue, VYRShareLib.Pathfinding.Path.eMoveType.walk, out _));
+        }
+    }
+
     [Theory]
     [InlineData("Arena_Stars", 916, 1, 60, 20, 60, 70)]
     [InlineData("Castle_Pass", 917, 2, 80, 22, 80, 94)]

@@ -12,6 +12,9 @@ sealed class WalkableGround
     const float Steep = 0.85f, Body = 0.45f;
     const int LargestPiece = 8;
 
+    /// <summary>A wall so near to the middle of a square leaves two opposite corners of it open.</summary>
+    const float AtMiddle = 0.25f;
+
     /// <summary>The bank of a river reaches so far beyond its width, and so high.</summary>
     const float Bank = 5, HighBank = 3;
 
@@ -21,6 +24,9 @@ sealed class WalkableGround
     /// <summary>Rivers with their steep banks: flyers and shots cross them, walkers do not. The sea is no ground at all.</summary>
     readonly bool[,] isWater;
 
+    /// <summary>Through the middle of the square runs something solid.</summary>
+    readonly bool[,] isCrossed;
+
     readonly List<(Vector2 Low, Vector2 High, int Gate)> gates;
 
     WalkableGround(ZoneElement recipe, Terrain terrain, IEnumerable<Placement> placements, Footprints footprints)
@@ -28,6 +34,7 @@ sealed class WalkableGround
         this.terrain = terrain;
         room = new float[terrain.Width + 1, terrain.Depth + 1];
         isWater = new bool[terrain.Width + 1, terrain.Depth + 1];
+        isCrossed = new bool[terrain.Width + 1, terrain.Depth + 1];
         gates = [.. recipe.Children.Where(element => element.Kind == "gate").Select(element => (element.Place("from"), element.Place("to"), (int)element.Number("id")))];
         MeasureTerrain(recipe.Number("top", 1000), [.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))]);
         foreach (var placement in placements)
@@ -43,6 +50,8 @@ sealed class WalkableGround
                 Block(outline);
             foreach (var (x, z) in footprints.Within(placement))
                 Block([new Vector2(x, z)]);
+            foreach (var outline in footprints.Of(placement))
+                BlockBetween(outline);
         }
     }
 
@@ -93,6 +102,24 @@ sealed class WalkableGround
                 return;
             room[x, z] = distance;
             isWater[x, z] &= distance > 0;
+        });
+    }
+
+    /// <summary>A thin wall halfway between two corners is out of reach of both, and ends the ground all the same.</summary>
+    void BlockBetween(Vector2[] outline)
+    {
+        Vector2 low = outline.Aggregate(Vector2.Min), high = outline.Aggregate(Vector2.Max);
+        Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + 1.5f, (x, z) =>
+        {
+            isCrossed[x, z] |= DistanceTo(outline, new Vector2(x + 0.5f, z + 0.5f)) < AtMiddle;
+            Close(Math.Min(x + 1, terrain.Width), z);
+            Close(x, Math.Min(z + 1, terrain.Depth));
+
+            void Close(int nextX, int nextZ)
+            {
+                if (room[x, z] > 0 && room[nextX, nextZ] > 0 && DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) <= 0.5f - Body)
+                    room[x, z] = room[nextX, nextZ] = -0.01f;
+            }
         });
     }
 
@@ -198,8 +225,17 @@ sealed class WalkableGround
             dry.Add(edge);
             wet.Add(edge);
         }
-        if (dry.Count >= 3)
+        // Both sides of a thin wall are ground, the way across is not.
+        if (dry.Count == 6 && isCrossed[x, z])
+        {
+            bool isFirst = room[x, z] > 0;
+            pieces.Add(new GroundPiece(isFirst ? [dry[5], dry[0], dry[1]] : [dry[0], dry[1], dry[2]], 0, GateAt(x, z)));
+            pieces.Add(new GroundPiece(isFirst ? [dry[2], dry[3], dry[4]] : [dry[3], dry[4], dry[5]], 0, GateAt(x, z)));
+        }
+        else if (dry.Count >= 3)
+        {
             pieces.Add(new GroundPiece([.. dry], 0, GateAt(x, z)));
+        }
         // Two shores in one square would overlap.
         if (isShore && wet.Count is 3 or 4 or 5 && dry.Count < 6)
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
