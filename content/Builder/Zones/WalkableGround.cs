@@ -15,6 +15,9 @@ sealed class WalkableGround
     /// <summary>A wall so near to the middle of a square leaves two opposite corners of it open.</summary>
     const float AtMiddle = 0.25f;
 
+    /// <summary>The room at a corner that is no ground, while the ground beside it reaches as near as it can.</summary>
+    const float JustClosed = -0.01f;
+
     /// <summary>The bank of a river reaches so far beyond its width, and so high.</summary>
     const float Bank = 5, HighBank = 3;
 
@@ -118,7 +121,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 if (room[x, z] > 0 && room[nextX, nextZ] > 0 && DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) <= 0.5f - Body)
-                    room[x, z] = room[nextX, nextZ] = -0.01f;
+                    room[x, z] = room[nextX, nextZ] = JustClosed;
             }
         });
     }
