@@ -140,6 +140,20 @@ public sealed class PartyTests : SocialGame
         Assert.True(UIManager.IsShown<WidgetHudChatExpand>());
     }
 
+    /// <summary>The invitation lay behind the window, and all that he read was that it is over.</summary>
+    [Fact]
+    public void Whoever_has_a_window_open_reads_who_invites_him()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        UIManager.Open<WindowQuest>();
+        Pass(1);
+        Stage.ResidentInvites("Willa");
+        Pass(1);
+        Assert.False(Seen.CanBePressed(Part<WidgetHudQuest>().GetUIEventObjectMust<Engine.Button>("btn_accept_invitation").Object));
+        Assert.True(Sees(Text("UIDashBoardPartyInvitation", "Willa")));
+    }
+
     [Fact]
     public void A_row_follows_its_member_out_of_sight_and_its_fall_ends_the_assist()
     {

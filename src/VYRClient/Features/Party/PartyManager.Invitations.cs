@@ -84,6 +84,8 @@ public partial class PartyManager
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
+        // An open window may cover the tab.
+        Toast.Say("UIDashBoardPartyInvitation", PartyLook.Name(inviterDisplayName, inviterName));
         TurnToPartyTab();
         // It takes the place of the quests, where the player may just be about to click.
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
