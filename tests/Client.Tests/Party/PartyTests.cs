@@ -140,7 +140,6 @@ public sealed class PartyTests : SocialGame
         Assert.True(UIManager.IsShown<WidgetHudChatExpand>());
     }
 
-    /// <summary>The invitation lay behind the window, and all that he read was that it is over.</summary>
     [Fact]
     public void Whoever_has_a_window_open_reads_who_invites_him()
     {
