@@ -44,6 +44,9 @@ public static class Mounts
         return null;
     }
 
+    /// <summary>None without a mount.</summary>
+    static int? Speed(Player player) => Equipped(player) is { } mount ? ServerTables.All.GetItemData(mount.itemId)!.etcValue : null;
+
     static eCommonResult Answer(Player player, CS_ObjectAction request)
     {
         if (request.actionType == eObjectActionType.Deactive)
@@ -83,13 +86,13 @@ public static class Mounts
         return eCommonResult.Success;
     }
 
-    /// <summary>Whoever gives a rider another state, or takes the mount away, need not think of the ride.</summary>
+    /// <summary>Whoever gives a rider another state, or takes the mount away or changes it, need not think of the ride.</summary>
     static void Unhorse(Zone zone)
     {
         for (var i = 0; i < zone.Players.Count; i++)
         {
             var player = zone.Players[i];
-            if (player.Character.IsRiding && (player.Actor.State != eCharacterState.Ride || Equipped(player) is null))
+            if (player.Character.IsRiding && (player.Actor.State != eCharacterState.Ride || Speed(player) != player.Actor.Ai.rideSpeed))
                 Dismount(player);
         }
     }

@@ -357,6 +357,17 @@ public sealed class TravelTest : ServerTest
     }
 
     [Fact]
+    public void Who_puts_on_a_faster_mount_in_the_saddle_gets_off_the_old_one()
+    {
+        var alice = EnterZone("Alice", prepare: saved => saved.Equipment.Add(NewHorse()));
+        alice.Ask<SC_ObjectAction>(Ride(eObjectActionType.Active));
+        Servers.Run(() => alice.Player.Character.Equipment[0] = NewHorse(1702));
+        Assert.Equal((0, eCharacterState.Alive), (alice.Actor.Record.rideId, alice.Actor.State));
+        alice.Ask<SC_ObjectAction>(Ride(eObjectActionType.Active));
+        Assert.Equal(10.2f, alice.UpdatesOf(alice.Actor).Last().moveSpeed);
+    }
+
+    [Fact]
     public void Everyone_sees_what_is_worn_and_a_costume_hides_the_armour()
     {
         var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
