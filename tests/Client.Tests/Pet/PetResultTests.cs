@@ -59,6 +59,22 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
+    public void A_precious_egg_asks_before_it_hatches()
+    {
+        const int drakeEgg = 1418;
+        Enter();
+        var egg = Held(Stage.Give(drakeEgg));
+        Bags.UseItem(egg, 0, false);
+        Answer(PopUpMessageBox.ePopupResult.Cancel);
+        Pass(1);
+        Assert.Null(Owned.GetPet(18));
+        Bags.UseItem(egg, 0, false);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Pass(1);
+        Assert.Equal(1, Owned.GetPet(18)!.count);
+    }
+
+    [Fact]
     public void A_full_box_brings_eleven_pets_and_a_bonus_and_can_be_bought_again()
     {
         const int PetTab = 3, FullBox = 302;
