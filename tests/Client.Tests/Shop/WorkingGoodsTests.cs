@@ -38,6 +38,14 @@ public sealed class WorkingGoodsTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_buys_a_product_of_the_catalogue_before_he_can_use_it()
+    {
+        var tables = ServerTables.All;
+        Assert.Empty(tables.loaderBMData._BMDic!.Values.SelectMany(type => type.Values)
+            .Where(product => tables.GetItemData(product.itemId) is { } item && item.itemLevel > product.buyLimitLevel).Select(product => product.id));
+    }
+
+    [Fact]
     public void Each_recipe_can_be_made_from_what_it_names()
     {
         var smith = EnterZone("Alice", prepare: saved => saved.Info.level = 60);
