@@ -17,6 +17,9 @@ static class QuestTeleports
         // A hunt ends among monsters that go on attacking. The one edition that forbids the jump out of a fight does so in its client.
         if (Travel.Check(player, area.zoneId, mayFlee: true) is not eCommonResult.Success and var refusal)
             return new() { result = refusal };
+        // He would pay, and be sent out again as he arrives.
+        if (DungeonTime.Check(player, ServerTables.All.GetZoneSettingData(area.zoneId)!) is eCommonResult.CanNotEnterByTimeLimit and var spent)
+            return new() { result = spent };
         if (Goods.Pay(player, eCurrencyType.Gold, area.cost) is not eCommonResult.Success and var lack)
             return new() { result = lack };
 

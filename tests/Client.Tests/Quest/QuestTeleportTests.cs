@@ -31,6 +31,21 @@ public sealed class QuestTeleportTests : ServerTest
         Assert.Equal(client.Actor.Record.maxHP, client.Actor.Record.currentHP);
     }
 
+    [Fact]
+    public void Whoever_has_used_up_the_days_time_in_a_dungeon_pays_for_no_way_there()
+    {
+        const int Bones = 10212, Forest = 3, Tombs = 4, Gold = 100_000;
+        var client = EnterZone("Alice", Place.AtSpawner(Forest), prepare: saved => (saved.Info.level, saved.Info.gold, saved.Quests) = (30, Gold, [new Quest { questId = Bones }]));
+        var time = DungeonTime.Of(client.Player, ServerTables.All.GetZoneSettingData(Tombs)!.GetTimeDataGroupId());
+        time.processTime = time.totalTime;
+        Assert.Equal(eCommonResult.CanNotEnterByTimeLimit, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = Bones }).result);
+        Assert.Equal(Gold, client.Player.Character.Info.gold);
+
+        time.processTime = 0;
+        Assert.Equal(eCommonResult.Success, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = Bones }).result);
+        Assert.True(client.Player.Character.Info.gold < Gold);
+    }
+
     /// <summary>Finn, for one, stands beside the fence of his field.</summary>
     [Fact]
     public void Whoever_pays_for_the_way_to_somebody_is_put_down_on_his_side_of_the_fence()
