@@ -137,6 +137,19 @@ public sealed class QuestFlowTests : QuestGame
         Assert.True(Purse - before > 0);
     }
 
+    /// <summary>None of them comes back, and some orcs join the fight with the wolves.</summary>
+    [Fact]
+    public void The_foes_of_the_lair_count_in_any_order()
+    {
+        Enter(new Hero { ZoneId = 5, Level = 38 });
+        Until(() => Tracked is [50031, 50032, 50033]);
+        Stage.Hunt(1043, 2);
+        Stage.Hunt(1042, 5);
+        Until(() => Tracked is [50032, 50033]);
+        Stage.Hunt(1043, 3);
+        Until(() => Tracked is [50033]);
+    }
+
     [Fact]
     public void A_step_that_ends_before_the_connection_is_lost_on_a_journey_is_not_asked_for_again()
     {
