@@ -75,7 +75,7 @@ public static class LostItems
         var (player, killer) = (death.Player, death.Target?.Player);
         var random = player.Server.Random;
         List<Item> atRisk = [.. player.Character.Equipment.Concat(player.Character.Backpack).Where(item => item.Row.itemPkDrop)];
-        if (killer is not null && killer != player && atRisk.Count > 0 && random.Next(TenThousand) < ServerTables.Constants.pkDropRate)
+        if (killer is not null && killer != player && !player.Zone.IsBattlefield && atRisk.Count > 0 && random.Next(TenThousand) < ServerTables.Constants.pkDropRate)
             Lose(player, killer.Name, atRisk[random.Next(atRisk.Count)]);
         else
             TellOfFall(player, new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Name, attackerCharId = death.Id });

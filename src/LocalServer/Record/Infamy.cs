@@ -74,7 +74,7 @@ public static class Infamy
         if (IsCrime(killer, victim))
             Set(winner, winner.Character.Info.chao + ServerTables.Constants.getChaoticPoint);
         var band = BandOf(fallen.Character.Info.chao);
-        var gold = fallen.Character.Info.gold * (band?.dropRate ?? 0) / GoldParts;
+        var gold = victim.Zone.IsBattlefield ? 0 : fallen.Character.Info.gold * (band?.dropRate ?? 0) / GoldParts;
         if (gold > 0)
         {
             Goods.Pay(fallen, eCurrencyType.Gold, gold);

@@ -169,6 +169,30 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
+    public void However_often_one_falls_for_his_guild_he_keeps_his_gear_and_his_gold()
+    {
+        const int axe = 2111300, infamous = 600;
+        Challenge(waitSeconds: 0);
+        Stage.Give(Gold, 100_000);
+        Stage.Give(axe);
+        Stage.SetInfamy(infamous);
+        Stage.ManorFighters();
+        PassSeconds(2);
+        var (hero, foe, gold) = (Player.Actor, Player.Zone.Players.First(other => other.Actor.Ai.guildId != Player.Actor.Ai.guildId).Actor, Player.Character.Info.gold);
+        Stage.Run(() =>
+        {
+            for (var fall = 0; fall < 200; fall++)
+            {
+                Servers.Game.Fight.Slay(hero, foe);
+                hero.Ai.SetCurrentHP(hero.Record.maxHP);
+                hero.State = eCharacterState.Alive;
+            }
+        });
+        Assert.Empty(Player.Character.LostItems);
+        Assert.Equal(gold, Player.Character.Info.gold);
+    }
+
+    [Fact]
     public void Who_is_refused_at_the_gate_keeps_his_party()
     {
         EnterVillage();
