@@ -11,8 +11,11 @@ static class Damage
     /// <summary>The defence that halves a blow.</summary>
     const int HalvingDefence = 100;
 
-    /// <summary>Of a blow among players, in per cent. With less, two in heavy armour who drink outlast each other for as long as they have potions.</summary>
-    const int DuelPercent = 150;
+    /// <summary>
+    /// Among players armour keeps one part in so many of its defence. With all of it the warrior beats everyone, and two of them outlast each other for
+    /// as long as they have potions.
+    /// </summary>
+    const int DuelArmourParts = 3;
 
     /// <summary>Tenths of a second for which a shock stops its victim.</summary>
     const byte ShockTenths = 5;
@@ -41,8 +44,9 @@ static class Damage
             result.isCri = random.Next(100) < offence.CalcCriRate() + criticalBonus - defence.CalcCriDodRate();
             if (result.isCri)
                 damage += Math.Max(0, offence.CalcCriDmg() - defence.CalcCriDef());
-            var guard = defence.CalcDef(attacker.Row.Base!.creatureType) + (isDuel ? defence.GetStat(eStat.PVPDef) : 0);
-            damage = damage * HalvingDefence / (HalvingDefence + Math.Max(0, guard)) * (isDuel ? DuelPercent : 100) / 100;
+            var armour = defence.CalcDef(attacker.Row.Base!.creatureType);
+            var guard = isDuel ? armour / DuelArmourParts + defence.GetStat(eStat.PVPDef) : armour;
+            damage = damage * HalvingDefence / (HalvingDefence + Math.Max(0, guard));
             damage += offence.GetStat(eStat.ArmorPierceDmg) - defence.GetStat(eStat.ReduceDmg) - (result.type == eActionResultType.SkillDamage ? defence.CalcSkillReduce() : 0);
             result.amount = (int)Math.Clamp(damage * (100 - defence.dmgShieldPer) / 100, 1, int.MaxValue);
             var shock = offence.GetStat(eStat.ShockDmg) - defence.GetStat(eStat.ShockDef);
