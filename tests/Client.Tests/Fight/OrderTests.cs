@@ -103,6 +103,25 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void The_attack_key_strikes_no_player_whose_blow_is_long_past()
+    {
+        EnterField(level: 9);
+        var rival = Stage.Resident("Rival", level: 9).Player.Actor;
+        Seconds(1);
+        Stage.Run(() => Stage.Server.Fight.Hurt(rival, Player.Actor, new ActionResult { actorZID = rival.Id, type = eActionResultType.NormalAttack, amount = 1 }));
+        for (int i = 0; i < 7; i++)
+        {
+            // The hero hunts on meanwhile.
+            Stage.Run(() => Fight.TakeStance(Player.Actor));
+            Seconds(5, 0.1f);
+        }
+        var slime = Shown(Stage.Spawn(Slime, 0, 2));
+        Seconds(0.2f);
+        Hold(Key.E);
+        Assert.True(Hand.curEnemy.Is(slime));
+    }
+
+    [Fact]
     public void The_fallen_is_not_told_to_choose_a_target()
     {
         EnterField(level: 1);
