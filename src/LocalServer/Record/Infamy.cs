@@ -8,7 +8,7 @@ public static class Infamy
     /// <summary>At a death the band's rate takes so many parts of the purse.</summary>
     const int GoldParts = 100_000;
 
-    /// <summary>For so long after a blow on an innocent, the attacker is fair game.</summary>
+    /// <summary>For so long after a blow on an innocent, and after each one struck back, the attacker is fair game.</summary>
     const double OutlawSeconds = 30;
 
     public static void Set(Player player, int points)
@@ -30,6 +30,9 @@ public static class Infamy
         {
             if (IsCrime(attacker, victim))
                 Outlaw(attacker);
+            // The fight that he has begun goes on, though he may only flee.
+            else if (attacker.Player is not null && victim.OutlawUntil > victim.Zone.Now)
+                Outlaw(victim);
         };
         server.Fight.Died += OnDeath;
         server.World.Entering += static (player, _) =>

@@ -35,6 +35,27 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
+    public void Who_strikes_back_for_long_stays_innocent_though_the_outlaw_only_flees()
+    {
+        EnterField();
+        var robber = Stage.Resident("Robber");
+        Blow(robber.Player.Actor, Player.Actor);
+        for (var i = 0; i < 8; i++)
+        {
+            Pass(5);
+            Blow(Player.Actor, robber.Player.Actor);
+        }
+        Stage.Slay("Robber");
+        Assert.Equal((false, 0), (Me.GetCharacterAi().IsPurple(), Me.GetCharacterAi().GetChao()));
+
+        void Blow(Actor attacker, Actor victim) => Stage.Run(() =>
+        {
+            Stage.Server.Fight.Hurt(attacker, victim, new ActionResult { actorZID = attacker.Id, type = eActionResultType.NormalAttack, amount = 1 });
+            robber.Foe = null;
+        });
+    }
+
+    [Fact]
     public void The_mark_of_an_outlaw_passes_gates_and_ends_in_its_time()
     {
         EnterField();
