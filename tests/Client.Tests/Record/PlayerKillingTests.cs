@@ -159,6 +159,18 @@ public sealed class PlayerKillingTests : DungeonGame
         Assert.Equal(gemsLeft, Wallet.Cash);
     }
 
+    [Fact]
+    public void All_hear_a_taunt_also_when_the_fallen_has_left()
+    {
+        EnterField();
+        Stage.Give(Gems, 10);
+        Stage.Resident("Lamb");
+        Stage.Slay("Lamb");
+        Stage.ResidentLeaves("Lamb");
+        ZonePacketHandler.SendRidicule(Player.Character.FightRecords.Single().recordId);
+        Await(() => Sees(Text("UI_PvPRecorder_Msgmockery", Player.Name, "Lamb")), 10);
+    }
+
     [Theory]
     [InlineData(31, 0, 0, 0, "UI_Notorious_Popup_Fail1", 0, 0)]
     [InlineData(31, 100, 0, 10_000, "UI_Notorious_Popup_Fail2", 100, 10_000)]
