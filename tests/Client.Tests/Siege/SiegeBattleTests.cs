@@ -43,6 +43,26 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
+    public void Revenge_leads_nobody_past_the_closed_door()
+    {
+        EnterCastle();
+        BeginBattle();
+        Stage.Give(Gold, 1000);
+        var guard = Stage.Resident("Guard");
+        Stage.Run(() => guard.GoTo(new Place(CastleZone, new(80, 0, 88))));
+        Stage.Die("Guard");
+        PassSeconds(4);
+        Click("btn_restartstartpoint");
+        PassSeconds(10);
+        var gold = Player.Character.Info.gold;
+        ZonePacketHandler.SendRevenge("Guard", Player.Character.FightRecords.Single().recordId);
+        PassSeconds(1);
+        Assert.True(Sees("You cannot teleport to that place."));
+        PassSeconds(3);
+        Assert.Equal((false, gold), (Stage.Siege.IsInBailey(Player.Actor), Player.Character.Info.gold));
+    }
+
+    [Fact]
     public void Who_is_on_neither_side_is_nameless_only_while_the_siege_runs()
     {
         EnterCastle();
