@@ -103,6 +103,21 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void The_attack_key_strikes_no_player_who_was_asked_to_be_a_friend()
+    {
+        EnterField(level: 9);
+        var friend = Stage.Resident("Friend", level: 9).Player.Actor;
+        var slime = Shown(Stage.Spawn(Slime, 0, 2));
+        Seconds(1);
+        Hand.Pick(Shown(friend), false, true);
+        Frames(3);
+        Click("obj_target");
+        Click("btn_friendinvite");
+        Hold(Key.E);
+        Assert.True(Hand.curEnemy.Is(slime));
+    }
+
+    [Fact]
     public void The_attack_key_strikes_no_player_whose_blow_is_long_past()
     {
         EnterField(level: 9);

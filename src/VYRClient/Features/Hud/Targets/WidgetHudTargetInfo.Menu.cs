@@ -53,7 +53,7 @@ public partial class WidgetHudTargetInfo
             case eExpandAction.PartyInvite: PartyManager.Instance.SendPartyInvite(displayName, name, charGuId); break;
             case eExpandAction.FriendInvite: CommunityManager.Instance.RequestFriend(eFriendType.Friend, name, charGuId); break;
             case eExpandAction.Trade: AskForTrade(name, charGuId, charLevel); break;
-            case eExpandAction.Block: OnBtnBlack(name, charGuId); break;
+            case eExpandAction.Block: CommunityManager.Instance.ToggleBlock(name, charGuId); break;
         }
     }
 
@@ -81,6 +81,8 @@ public partial class WidgetHudTargetInfo
         if (zccRef.Get() is { } target && target.GetCharacterAi() is var ai && ai.IsUser())
             ExpandAction(action, ai.GetName() ?? "", target.GetCustomName() ?? "", ai.charGuId, ai.level);
         ShowTargetExpandMenu(true);
+        // Who was only spoken to is not whom the attack key means next.
+        ZonePlayer.Instance.Pick(null, isAuto: false, isInteraction: false);
     }
 
     void AskForTrade(string name, long charGuId, int charLevel)
@@ -104,14 +106,5 @@ public partial class WidgetHudTargetInfo
             ZonePacketHandler.SendItemTradeReq(name, charGuId);
         else
             Toast.Show(refusal);
-    }
-
-    void OnBtnBlack(string name, long charGuId)
-    {
-        if (!CommunityManager.Instance.ToggleBlock(name, charGuId))
-            return;
-        Hide();
-        // Only who is picked anew brings the frame back, and with it the way to lift the block.
-        ZonePlayer.Instance.Pick(null, isAuto: false, isInteraction: false);
     }
 }
