@@ -25,6 +25,9 @@ static class FightRecords
             return;
         var id = (int)victim.Server.Servers.Store.NextId("fight");
         var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
+        // Where players plunder each other, what can be traded is gone for good.
+        if (drop is { Row.isTrade: true } && victim.Zone.Row.pkItemPlunder && victim.Character.LostItems.Remove(drop))
+            Plunder(killer, victim, drop.Clone());
         Write(killer, eRecordType.Kill, victim);
         Write(victim, eRecordType.Death, killer);
 
@@ -48,6 +51,12 @@ static class FightRecords
                 records.RemoveAt(MostRecords);
             own.Save();
         }
+    }
+
+    static void Plunder(Player killer, Player victim, Item loot)
+    {
+        (loot.expireDate, loot.itemLock, loot.state) = (default, 0, (byte)eItemState.none);
+        Post.Send(killer.Server, killer.Character, eMailSubType.PKItemReward, [loot], victim.Name, loot.itemId, loot.count);
     }
 
     static SC_PKRecordList List(Player player, CS_PKRecordList request)

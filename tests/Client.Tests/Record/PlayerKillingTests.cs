@@ -277,6 +277,26 @@ public sealed class PlayerKillingTests : DungeonGame
         Assert.Equal(requests, Sent<CS_ItemRestore>().Count);
     }
 
+    [Theory]
+    [InlineData(15, 0, 1)]
+    [InlineData(Forest, 1, 0)]
+    public void In_the_robbers_wood_the_victor_keeps_what_falls(int zoneId, int toBuyBack, int letters)
+    {
+        Enter(new Hero { Level = 40, ZoneId = zoneId, At = new(330, 40) });
+        Stage.EmptyZone();
+        Stage.Give(EpicAxe);
+        var robber = Stage.Resident("Robber").Player;
+        Stage.Run(() =>
+        {
+            LostItems.Lose(Player, "Robber", Player.Character.Backpack.First(item => item.itemId == EpicAxe));
+            Stage.Server.Fight.Slay(Player.Actor, robber.Actor);
+        });
+        Pass(1);
+        var loot = robber.Character.Letters.Where(letter => letter.SubType == eMailSubType.PKItemReward).SelectMany(letter => letter.Pieces);
+        Assert.Equal((toBuyBack, letters), (Player.Character.LostItems.Count, loot.Count(item => item.itemId == EpicAxe)));
+        Assert.Equal(EpicAxe, Player.Character.FightRecords.Single().dropItemId1);
+    }
+
     [Fact]
     public void The_HUD_counts_what_waits_to_be_bought_back()
     {
