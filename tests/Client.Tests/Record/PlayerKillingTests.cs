@@ -295,6 +295,7 @@ public sealed class PlayerKillingTests : DungeonGame
         var loot = robber.Character.Letters.Where(letter => letter.SubType == eMailSubType.PKItemReward).SelectMany(letter => letter.Pieces);
         Assert.Equal((toBuyBack, letters), (Player.Character.LostItems.Count, loot.Count(item => item.itemId == EpicAxe)));
         Assert.Equal(EpicAxe, Player.Character.FightRecords.Single().dropItemId1);
+        AssertBothSidesAgree();
     }
 
     [Fact]
