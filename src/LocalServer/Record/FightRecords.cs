@@ -99,8 +99,8 @@ static class FightRecords
             return refusal == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : refusal;
         if (player.Server.Manors.Check(player, killer.Zone) is not eCommonResult.Success and var barred)
             return barred;
-        // Whoever falls in a siege would come past the castle's door.
-        if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true)
+        // Past the door of a besieged castle leads no way, and into the robbers' wood only the gate, which asks first.
+        if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
             return eCommonResult.InvalidMapTeleportInfo;
         // The same answer as for the arena: its text names both.
         if (killer.Actor.IsInSafeArea)

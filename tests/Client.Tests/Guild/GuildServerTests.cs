@@ -8,7 +8,7 @@ namespace ClientTests;
 
 public sealed class GuildServerTests : ServerTest
 {
-    const int Price = 100_000;
+    const int Price = 100_000, Village = 1, RobbersWood = 15;
 
     Guilds Guilds => Servers.Game.Guilds;
 
@@ -164,8 +164,17 @@ public sealed class GuildServerTests : ServerTest
         master.Ask<SC_GuildCommand>(new CS_GuildCommand { command = ApprovalGuildMemberMove, arg1 = 1 });
         Assert.Equal(eCommonResult.GuildMemberMoveRefuse, Visit(mate));
         Order(master, ApprovalGuildMemberMove);
+        Lead(RobbersWood);
+        Assert.Equal(eCommonResult.CanNotGuildMemberMove, Visit(mate));
+        Lead(Village);
         Assert.Equal((eCommonResult.Success, eCommonResult.GuildMemberMoveIsCoolTime), (Visit(mate), Visit(mate)));
         Assert.Equal((1000 - 20 * 20, PlayerOf(master).Actor.Position), (PlayerOf(mate).Character.Info.gold, PlayerOf(mate).Session!.Destination!.Position));
+
+        void Lead(int zoneId)
+        {
+            Servers.Run(() => Servers.Game.Travel.To(PlayerOf(master), Place.AtSpawner(zoneId)));
+            master.ChangeZone();
+        }
 
         static eCommonResult Visit(ScriptedClient client) =>
             client.Ask<SC_FollowMove>(new CS_FollowMove { followType = eFollowType.GuildMemberMove, followUserName = "Alice" }).result;

@@ -8,7 +8,7 @@ namespace ClientTests;
 /// <summary>What a fight between players leaves behind, and how losses come back.</summary>
 public sealed class PlayerKillingTests : DungeonGame
 {
-    const int Priestess = 2019, Bloodstained = 7501, Experience = 4;
+    const int Priestess = 2019, Bloodstained = 7501, Experience = 4, RobbersWood = 15;
 
     [Fact]
     public void Killing_the_innocent_brings_infamy_and_self_defence_does_not()
@@ -89,6 +89,11 @@ public sealed class PlayerKillingTests : DungeonGame
         Click("PopUpPrice/bt_Ok2");
         AwaitToast("Result_CanNotRevengeByColosseum");
         Assert.Equal((99_500, false), (Mine.gold, record.isInteraction != 0));
+
+        Stage.Run(() => hunter.GoTo(Place.AtSpawner(RobbersWood)));
+        Click("btn_revenge");
+        Click("PopUpPrice/bt_Ok2");
+        AwaitToast("Result_InvalidMapTeleportInfo");
 
         Stage.Run(() => hunter.GoTo(new Place(Forest, new(90, 0, 210))));
         Click("btn_revenge");
@@ -278,7 +283,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Theory]
-    [InlineData(15, 0, 1)]
+    [InlineData(RobbersWood, 0, 1)]
     [InlineData(Forest, 1, 0)]
     public void In_the_robbers_wood_the_victor_keeps_what_falls(int zoneId, int toBuyBack, int letters)
     {
