@@ -23,7 +23,8 @@ static class Companions
                 return;
             // Members of a party can't strike each other: nobody buys off a foe by inviting him.
             var isFoe = server.FindPlayer(resident.Player.ServerGroupId, invitation.inviterName) is { IsInZone: true } inviter
-                && resident.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(resident.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId);
+                && (resident.Foe == inviter.Actor
+                    || resident.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(resident.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId));
             var reply = resident.Card.Temper == Temper.Willing && !isFoe ? ePartyReply.Yes : ePartyReply.No;
             resident.Say(new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = reply }, Resident.Thinks);
         });

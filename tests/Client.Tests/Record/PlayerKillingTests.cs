@@ -56,6 +56,18 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
+    public void An_invitation_buys_off_nobody_who_is_striking_back()
+    {
+        EnterField();
+        var hunter = Stage.Resident("Hunter").Player;
+        Stage.ResidentAttacks("Hunter");
+        Await(() => Player.Actor.State == eCharacterState.Battle);
+        PartyManager.Instance.SendPartyInvite(hunter.Name, hunter.Name, hunter.Id);
+        Pass(6);
+        Assert.Null(Stage.Server.Parties.Of(hunter));
+    }
+
+    [Fact]
     public void The_mark_of_an_outlaw_passes_gates_and_ends_in_its_time()
     {
         EnterField();
