@@ -167,6 +167,8 @@ public class CameraTests : HeroTest
     [InlineData(Village, 127, 99.8f)] // a signpost
     [InlineData(Forest, 104, 221)] // a spider's web
     [InlineData(Village, 164.4f, 103)] // a bridge
+    [InlineData(Meadow, 320, 244.4f)] // a totem
+    [InlineData(Forest, 217.4f, 223)] // a palisade
     public void What_one_sees_through_or_past_keeps_it_from_no_side(int zoneId, float x, float z)
     {
         HasScenery = true;

@@ -3,11 +3,14 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Keeps the camera out of the houses, walls and rocks below it. Trees, posts and what is low stay open, and what is tall of them gives way:
+/// Keeps the camera out of the houses, walls and rocks below it. Trees, posts, thin boards and what is low stay open, and what is tall of them gives way:
 /// a camera that dodged each of them would never be still.
 /// </summary>
 public class SolidScenery : Component
 {
+    /// <summary>What is thinner is a totem, a banner or a palisade: a fight beside one would be fought unseen.</summary>
+    const float LeastThickness = 1.1f;
+
     const float LeastHeight = 2, LeastWidth = 1.65f;
 
     /// <summary>Trees come by the dozen and have no edge that must stay straight: below this share of the screen's height the coarsest level is enough.</summary>
@@ -36,7 +39,7 @@ public class SolidScenery : Component
         var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
         bool isTree = model.Name.Contains("tree", StringComparison.Ordinal), isTall = isTree || size.Y >= LeastHeight;
         bool isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
-        if (!isTall || isTree || isAiry || MathF.Max(size.X, size.Z) < LeastWidth)
+        if (!isTall || isTree || isAiry || MathF.Max(size.X, size.Z) < LeastWidth || MathF.Min(size.X, size.Z) < LeastThickness)
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())
                 renderer.GivesWay = isTall;
