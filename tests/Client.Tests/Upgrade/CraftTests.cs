@@ -32,6 +32,16 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
+    public void A_double_click_makes_what_was_chosen()
+    {
+        Stage.Give(Herb, 5);
+        Show(PotionRecipe);
+        PressCraft(0);
+        PressCraft(6);
+        Assert.Equal(0, Goods.Count(Player, Herb));
+    }
+
+    [Fact]
     public void A_replacement_is_spent_in_place_of_the_material()
     {
         var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First(row => row.itemId != Herb);

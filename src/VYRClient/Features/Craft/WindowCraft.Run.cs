@@ -90,6 +90,8 @@ public partial class WindowCraft
         run = eRun.Filling;
         ShowRun(true);
         coCraft = StartRoutine(CoCrafting(currentCraftTable!, selectCraftCount));
+        // The button cancels now, which the rest of a double click does not mean.
+        UIEvents.Deafen(GetUIEventObject(BtnCraftUIEventKey)!.Object);
     }
 
     void CancelCraft()
