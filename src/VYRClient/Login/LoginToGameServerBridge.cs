@@ -289,18 +289,19 @@ public partial class LoginToGameServerBridge : Component
     void LoginConnectionFailUIProcess()
     {
         EndAfterFailure("UITitle_MsgNoConnectLoginServer");
-        if (_loginUI == null)
-            return;
-        _loginUI.SetUIToDefault();
-        _loginUI.ShowNetworkNotReachPopup();
+        if (_loginUI != null)
+            _loginUI.ShowNetworkNotReachPopup();
     }
 
     void GameConnectionFailUIProcess() => EndAfterFailure("UITitle_MsgNoConnectGameServer");
 
+    /// <summary>The lists of servers and characters go too: no server hears what is chosen there, and the next login brings them anew.</summary>
     void EndAfterFailure(string label)
     {
         StopQueue();
         EndStep();
+        if (_loginUI != null)
+            _loginUI.SetUIToDefault();
         ShowDevLoginButton(true);
         SetLabel(label);
         StartRoutine(CoCloseConnectionLabel());

@@ -74,6 +74,31 @@ public sealed class LoginRefusalTests : LoginGame
     }
 
     [Fact]
+    public void Whose_server_is_closed_signs_in_again_and_enters_another_one()
+    {
+        MakeCharacter(2, "Aria");
+        MakeCharacter(1, "Bora");
+        Servers.Options.Groups[0].state = eServerState.Check;
+        Open();
+        SignIn();
+        PressStart();
+        Until(() => IsBoxShown, 3);
+        Assert.Equal(Text("UITitle_AccessRestrictionsPopupText"), BoxMessage);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => !Network.IsConnected, 2);
+        // Whoever chose a character here would be heard by nobody.
+        Assert.False(Window.GetVisible("obj_selectandfind"));
+        Seconds(2.2f);
+
+        SignIn();
+        Press(Window, "btn_findmychar");
+        Press(Window.GetUIEventObjectMust<Grid>("grid_mycharlist").Object.AllInChildren<CardHoldingChar>().Single(card => card.GetServerName() == "Haru").Object);
+        Press(Window, "btn_findmychar_connect");
+        Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);
+        Assert.Equal("Haru", Network.gameServerName);
+    }
+
+    [Fact]
     public void A_refused_game_login_ends_on_the_login_screen()
     {
         MakeCharacter(1, "Bora");
