@@ -102,6 +102,35 @@ public sealed class StartTests : LoadingGame
     }
 
     [Fact]
+    public void Damaged_texts_are_told_and_come_anew_with_the_restart()
+    {
+        Put("texts/chest.csv", "KEY,한국어,English,中文\nChest,상자,Chest,箱子\n");
+        Build();
+        UseServer(Server);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        // This patch has texts, but no tables.
+        UntilReal(() => IsAsked);
+        ExpectError("table file");
+        var texts = BundleCache.Current.PathOf("data/localization", AssetBundleManager.AssetBundleManifestObject!.HashOf("data/localization")!);
+        var good = File.ReadAllBytes(texts);
+        File.WriteAllBytes(texts, [.. good[..^3], (byte)~good[^3], .. good[^2..]]);
+
+        Restart();
+        ExpectError("is damaged");
+        Assert.Equal(LoadingManager.MakeNoticeText_DownloadFailed(1), Message);
+        Restart();
+        ExpectError("table file");
+        Assert.Equal(good, File.ReadAllBytes(texts));
+
+        void Restart()
+        {
+            Box.OnClickConfirm();
+            UntilReal(() => Scenes.ByName(RestartingScene.SceneName) is not null);
+            UntilReal(() => IsAsked);
+        }
+    }
+
+    [Fact]
     public void What_the_logo_scene_leaves_out_is_skipped()
     {
         var scene = new SceneObject("logos").AddComponent<CIManager>();

@@ -47,6 +47,9 @@ public partial class LoadingManager
     IEnumerator CoLoadLocalizationCSV()
     {
         var tables = AssetBundleManager.LoadAssetAllSync<TextAsset>(LocalizationPath) ?? [];
+        // A damaged bundle has left the cache: the restart fetches it anew. Without it every label would show its key.
+        if (tables.Length == 0 && AssetBundleManager.IsLoadedAssetBundle(LocalizationPath.ToLowerInvariant()))
+            yield return ShowRestartBox(39, MakeNoticeText_DownloadFailed(1), 47);
         SetProgress(eLoadingProcessType.DataLoad, 0.03f);
         yield return null;
         SetProgress(eLoadingProcessType.DataLoad, 0.06f);
