@@ -7,7 +7,7 @@ namespace LocalServer.Patch;
 /// <summary>Hands out the built content over HTTP, to this machine only.</summary>
 public class PatchServer : IDisposable
 {
-    internal const string VersionFile = "VersionInfo.txt";
+    const string VersionFile = "VersionInfo.txt";
 
     readonly TcpListener _listener;
     readonly CancellationTokenSource _stop = new();

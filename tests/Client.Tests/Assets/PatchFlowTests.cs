@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using Engine;
+using LocalServer.Patch;
 using VYRClient;
 
 namespace ClientTests;
@@ -110,6 +111,17 @@ public sealed partial class PatchFlowTests : PatchGame
         Finish();
         Assert.Equal(["props"], SentBundles);
         Assert.Single(Directory.GetDirectories(BundleCache.Current.FolderOf("props")));
+    }
+
+    [Fact]
+    public void Servers_with_older_content_are_another_version()
+    {
+        var old = ServerBuild.Of(PatchFolder);
+        Build();
+        Assert.Equal(old, ServerBuild.Of(PatchFolder));
+        Put("props/Chest.xml", """<obj name="better chest"/>""");
+        Build();
+        Assert.NotEqual(old, ServerBuild.Of(PatchFolder));
     }
 
     [Fact]
