@@ -94,6 +94,21 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void What_the_edition_for_adults_has_let_him_earn_is_paid_in_this_one()
+    {
+        EnterAt(10011, Village, 100, 90, level: 25);
+        Stage.FinishQuest(CoinsForTheFountain);
+        LogInAnew();
+        Open(WindowQuest.TabViewID.DailyQuest);
+        Pass(0.5f);
+        var errand = Listed<ListCardQuestDaily>().Single(card => card.quest!.questId == CoinsForTheFountain);
+        Press(errand.GetUIEventObjectMust<Widget>("btn_receiveitem").Object);
+        Pass(0.5f);
+        Assert.True(Manager.GetQuest(CoinsForTheFountain)!.IsGetReward());
+        Assert.DoesNotContain(Listed<ListCardQuestDaily>(), card => card.quest!.questId == CoinsForTheFountain);
+    }
+
+    [Fact]
     public void A_wanted_quest_is_taken_given_up_taken_again_and_paid_at_its_board()
     {
         EnterAt(10011, Village, 108, 111);
