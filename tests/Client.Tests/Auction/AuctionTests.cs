@@ -248,6 +248,21 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
+    public void What_was_sold_leaves_no_dot_where_the_house_stays_shut()
+    {
+        Open();
+        Stage.Give(Gold, 50);
+        Send(Sale(Stage.Give(Axe)!));
+        Stage.ListingSells();
+        foreach (var (edition, count) in new[] { (eEdition.Age18, 1), (eEdition.Age15, 0) })
+        {
+            GameConfig.Edition = edition;
+            LogInAnew();
+            Assert.Equal(count, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Auction));
+        }
+    }
+
+    [Fact]
     public void The_house_refuses_what_breaks_its_rules()
     {
         Enter(new Hero { Level = 19 });
@@ -316,6 +331,7 @@ public sealed class AuctionTests : MarketGame
 
     void Open()
     {
+        GameConfig.Edition = eEdition.Age18;
         Enter(new Hero { Level = 20 });
         UIManager.Open<WindowAuction>();
         Pass(0.5f);

@@ -38,6 +38,9 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
     {
         var news = ((SC_ZoneContentsNotify)packet).contentsDic;
+        // The dot goes when the auction house is opened, which this edition never does.
+        if (GameConfig.IsAge15)
+            news.Remove(eZoneContentsNotifyType.Auction);
         if (news.Count > 0)
             AnnounceManager.Instance.SubscribeAnnounce(news);
         if (news.ContainsKey(eZoneContentsNotifyType.Friend))
