@@ -101,6 +101,13 @@ public sealed class ChatPanelTests : SocialGame
             line => Assert.True(filter.ChatInsultsFilter(line).Contains('*') && filter.HasChatInsults(line), line));
     }
 
+    [Fact]
+    public void Nobody_is_called_what_the_chat_covers()
+    {
+        Assert.All(["whore", "Asshole7", "MrSlut", "Retard", "지랄", "왕씹", "시발"], static name => Assert.NotEqual("", CharacterNameChecker.CheckName(name)));
+        Assert.All(["Wildrose", "Mina", "별지기"], static name => Assert.Equal("", CharacterNameChecker.CheckName(name)));
+    }
+
     /// <summary>He knows the line, and has pressed Enter for nothing else.</summary>
     [Fact]
     public void A_line_that_a_fight_has_broken_off_is_opened_and_sent_at_once()
