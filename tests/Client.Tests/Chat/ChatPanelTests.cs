@@ -97,14 +97,14 @@ public sealed class ChatPanelTests : SocialGame
         var filter = DataManager.Instance.loaderInsultsFilter;
         Assert.All(["the knights hit hard", "finish it", "push it, who returns?", "a bit cheaper", "magic until dawn", "다시 발견했다", "사용 시 발동", "용병 신청"],
             line => Assert.Equal((line, false), (filter.ChatInsultsFilter(line), filter.HasChatInsults(line))));
-        Assert.All(["you s h i t", "this shit", "hi shithead", "same shit again", "pet shit", "you whore die", "whore please", "you retard you", "bitch angry", "시발 사기꾼", "시발 생각", "다 시발", "몹 시발"],
+        Assert.All(["you s h i t", "this shit", "hi shithead", "same shit again", "pet shit", "you whore die", "whore please", "you retard you", "bitch angry", "시발 사기꾼", "시발 생각", "다 시발", "몹 시발", "my nigga", "섹 스"],
             line => Assert.True(filter.ChatInsultsFilter(line).Contains('*') && filter.HasChatInsults(line), line));
     }
 
     [Fact]
     public void Nobody_is_called_what_the_chat_covers()
     {
-        Assert.All(["whore", "Asshole7", "MrSlut", "Retard", "지랄", "왕씹", "시발"], static name => Assert.NotEqual("", CharacterNameChecker.CheckName(name)));
+        Assert.All(["whore", "Asshole7", "MrSlut", "Retard", "nigga", "섹스", "지랄", "왕씹", "시발"], static name => Assert.NotEqual("", CharacterNameChecker.CheckName(name)));
         Assert.All(["Wildrose", "Mina", "별지기"], static name => Assert.Equal("", CharacterNameChecker.CheckName(name)));
     }
 
