@@ -8,6 +8,8 @@ public static class Clock
     const float SmoothShare = 0.2f;
     /// <summary>A hitch must not throw everything that moves through a wall.</summary>
     const float LongestFrame = 0.3333f;
+    /// <summary>A double click takes two frames, and must not take longer than its time on a slow machine.</summary>
+    const float LongestGlance = 0.15f;
 
     static long _started = Stopwatch.GetTimestamp();
     static double _time, _stepped, _asleep;
@@ -33,6 +35,12 @@ public static class Clock
     public static double CalendarTime => RealTime + _asleep;
 
     /// <summary>
+    /// <see cref="RealTime"/> with only the beginning of each long frame, in which nothing new is seen and no press is heard: for how quickly the player
+    /// answers to what he sees.
+    /// </summary>
+    public static double PlayerTime { get; private set; }
+
+    /// <summary>
     /// Whether work that began at this timestamp leaves the rest to the next frame. While tests drive the loop it never does: the same game then
     /// takes the same frames on any machine.
     /// </summary>
@@ -46,6 +54,7 @@ public static class Clock
     internal static void Advance(float seconds)
     {
         _stepped += seconds;
+        PlayerTime += Math.Min(seconds, LongestGlance);
         RealDelta = seconds;
         Delta = Math.Min(seconds, LongestFrame) * Scale;
         SmoothDelta += (Delta - SmoothDelta) * SmoothShare;
@@ -55,7 +64,7 @@ public static class Clock
 
     internal static void Reset()
     {
-        _time = _stepped = _asleep = 0;
+        _time = _stepped = _asleep = PlayerTime = 0;
         Delta = RealDelta = 0;
         SmoothDelta = 1f / 60;
         FrameCount = 0;

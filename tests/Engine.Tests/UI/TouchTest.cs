@@ -209,6 +209,47 @@ public sealed class TouchTest : UITestBase
         Assert.Equal("selected press release click", heard.Take());
     }
 
+    /// <param name="stop">how long it takes from the first press to the next frame</param>
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(1.2f)]
+    public void Few_and_long_frames_turn_a_quick_click_into_no_long_press_and_a_double_click_into_no_two(float stop)
+    {
+        var heard = AddButton(Layer("WindowPanel", 2000).Object, "a").Object.AddComponent<Listener>();
+        Frames(3);
+        ClickTwice(0.2f, stop);
+        Assert.Equal("selected press release click press release click double", heard.Take());
+    }
+
+    [Fact]
+    public void What_opens_in_a_long_frame_hears_no_press_made_meanwhile()
+    {
+        var layer = Layer("WindowPanel", 2000);
+        var open = AddButton(layer.Object, "view").Object.AddComponent<Giver>();
+        var heard = AddButton(layer.Object, "buy").Object.AddComponent<Listener>();
+        heard.Object.SetActive(false);
+        open.Heir = heard.Object;
+        ClickTwice(0.2f, 0.2f, 1.2f);
+        Assert.Equal("", heard.Take());
+
+        UIEvents.Deafen(heard.Object, isUnasked: true);
+        Frames(1, 1.2f);
+        ClickTwice(0.2f);
+        Assert.Equal("", heard.Take());
+        Seconds(0.8f, 0.2f);
+        Click(0, 0);
+        Assert.Contains("click", heard.Take());
+    }
+
+    /// <summary>The hand is quicker than the frames.</summary>
+    void ClickTwice(params float[] frames)
+    {
+        for (var i = 0; i < 4; i++)
+            Input.FeedTouch(Touch.LeftButton, Pixel(0, 0), i % 2 == 0);
+        for (var i = 0; i < 5; i++)
+            Frames(1, i < frames.Length ? frames[i] : 0.2f);
+    }
+
     [Fact]
     public void A_region_that_goes_while_it_is_held_hears_nothing_more()
     {
