@@ -255,6 +255,25 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void The_attack_key_is_heard_also_in_the_frame_in_which_a_step_ends_the_fight()
+    {
+        EnterField(level: 9);
+        var foe = Stage.Spawn(Bristleback);
+        Seconds(0.5f);
+        Hand.Pick(Shown(foe), false, false);
+        Hold(Key.E);
+        Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
+        Input.FeedKey(Key.S, true);
+        Until(() => Hand.cmdCur.type == ePlayerCommandType.Move, 3);
+        Pipe.Forget();
+        Input.FeedKey(Key.E, true);
+        Frames(1);
+        Input.FeedKey(Key.S, false);
+        Seconds(2);
+        Assert.Contains(Sent<CS_BattleCommand>(), static request => request.command.type is >= eActionType.Attack1 and <= eActionType.Attack8);
+    }
+
+    [Fact]
     public void Whoever_steps_back_after_many_presses_strikes_no_further_blow()
     {
         EnterField(level: 9);

@@ -27,7 +27,7 @@ public partial class ZonePlayer
             return false;
         }
         bool isSkillComing = cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target);
-        bool isStruck = (isNormalAttackMode || isSkillComing) && curEnemy.Is(target) && cmdNext.type != ePlayerCommandType.Move;
+        bool isStruck = (isNormalAttackMode || isSkillComing) && curEnemy.Is(target) && cmdNext.type != ePlayerCommandType.Move && cmdCur.type != ePlayerCommandType.Move;
         Engage(target);
         // Blows go on by themselves, also after a skill. One more in the queue would only stand in a skill's way.
         return isStruck || CommandNormalAttack(target, false);
