@@ -372,6 +372,23 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void Who_falls_with_the_letter_in_his_hands_rises_before_the_lesson()
+    {
+        var questId = Begin("Awaken");
+        Until(() => Sees("Tutorial_Letter"));
+        Stage.Fall();
+        Pass(5);
+        foreach (var touched in (string[])["mail_fade_in", "npc_talk_touch_rect", "awaken_npc_talk_touch_rect"])
+        {
+            Click(touched);
+            Pass(1);
+        }
+        Pass(3);
+        Click("btn_restartstartpoint");
+        Finish(questId);
+    }
+
+    [Fact]
     public void The_letter_makes_way_for_the_question_after_a_lost_connection()
     {
         Begin("Awaken");
