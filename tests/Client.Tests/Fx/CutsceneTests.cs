@@ -78,6 +78,21 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
+    public void A_press_on_skip_that_comes_too_late_does_not_open_the_map_below()
+    {
+        EnterAt(Village, 77, 119);
+        Play(HeroScene("startTime='9' _isFadeIn='1' _fadeInTime='0.5'"));
+        Until(UIManager.IsShown<CutsceneSkipUI>);
+        var skip = CenterOf(UIManager.Find<CutsceneSkipUI>()!.GetUIEventObject("btn_skip")!.Object);
+        Until(() => !UIManager.Instance.IsHiddenForScene);
+        Press(skip);
+        Seconds(1, Coarse);
+        Assert.False(UIManager.IsShown<WindowMap>());
+        Press(skip);
+        Until(UIManager.IsShown<WindowMap>);
+    }
+
+    [Fact]
     public void A_task_that_does_not_wait_leaves_the_cutscene_to_clean_up()
     {
         EnterAt(Village, 77, 119);

@@ -76,7 +76,12 @@ public partial class UIManager
     public void HidePanelsForScene(bool isHide)
     {
         foreach (var type in _panelTypesForHide)
+        {
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
+            // Whoever presses "Skip" a moment too late does not mean what lies there now.
+            if (!isHide && GetUIPanel(type) is { } panel)
+                UIEvents.Deafen(panel.Object, isUnasked: true);
+        }
     }
 
     void SetUp(in Layer layer, SceneObject root)
