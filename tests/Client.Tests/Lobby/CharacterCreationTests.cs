@@ -54,7 +54,7 @@ public sealed class CharacterCreationTests : LobbyGame
     }
 
     [Fact]
-    public void The_back_key_that_comes_a_moment_after_the_film_leads_nowhere()
+    public void The_back_key_that_comes_a_moment_after_a_film_or_an_introduction_leads_nowhere()
     {
         var restarts = 0;
         var restarting = new BuiltInScenes().Add(RestartingScene.SceneName, _ => restarts++);
@@ -62,6 +62,15 @@ public sealed class CharacterCreationTests : LobbyGame
         OpenCreation(0);
         GoBack();
         Assert.Equal(0, restarts);
+
+        Touch(Archer);
+        Touch(Archer);
+        Until(() => Creation.state == LobbyManagerCreate.eStateCreate.intro, 5);
+        PressBack();
+        Until(() => Creation.state == LobbyManagerCreate.eStateCreate.menuSelect);
+        GoBack();
+        Assert.Equal(0, restarts);
+
         GoBack();
         Assert.Equal(1, restarts);
         Scenes.RemoveSource(restarting);

@@ -47,7 +47,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>The first film has ended, by itself or by the player's will.</summary>
+    /// <summary>The first film has ended, by itself or by the player's will, or he has skipped a hero's introduction.</summary>
     public void OnFilmEnd() => _filmEndedAt = Clock.PlayerTime;
 
     /// <summary>Presses the skip button of what plays, where it has one.</summary>

@@ -173,6 +173,8 @@ public partial class LobbyManagerCreate
     {
         if (state != eStateCreate.menuSelect)
         {
+            if (state == eStateCreate.intro)
+                GameManager.Instance.OnFilmEnd();
             LeaveDetail();
             FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, true);
         }
