@@ -141,6 +141,25 @@ public sealed class TrackerTests : QuestGame
         Assert.False(ZonePlayer.Instance.HasAutoPlay() || Sees("Hud_AutoOn"));
     }
 
+    /// <summary>One that only bites him on his way does not end it.</summary>
+    [Theory]
+    [InlineData(2.5f, 4, 8)]
+    [InlineData(8, 0, 1.1f)]
+    public void The_walk_ends_before_a_dragon_only_when_it_lies_on_the_goal(float dragonToGoal, float least, float most)
+    {
+        const int dragon = 1045;
+        EnterAt(10022, Meadow, 64, 190, level: 38);
+        Stage.EmptyZone();
+        TapCard(10022);
+        var goal = ZonePlayer.Instance.CurAutoPlay.pos;
+        var way = goal - Me.Transform.Position;
+        way -= way.Flat().Normalized() * dragonToGoal;
+        Stage.Spawn(dragon, way.X, way.Z);
+        Until(() => Sees("도착했습니다"), 15);
+        Assert.False(ZonePlayer.Instance.HasAutoPlay());
+        Assert.InRange(Me.Transform.Position.Distance2D(goal), least, most);
+    }
+
     [Fact]
     public void Two_blows_in_a_row_do_not_end_the_walk()
     {

@@ -193,12 +193,17 @@ public partial class WidgetHudQuest
         {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
             float left = ZonePlayer.OwnCharacter is { } own ? own.Transform.Position.Distance2D(target) : float.MaxValue;
-            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill)
+            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill || IsBesideWhoeverStandsOn(target))
                 break;
             before = left;
         }
         OnArriveQuestTargetPos(row);
     }
+
+    /// <summary>Before a dragon the goal may still be seven metres away.</summary>
+    static bool IsBesideWhoeverStandsOn(Vector3 goal) => ZonePlayer.OwnCharacter is { } own && ZoneManager.Instance.ZCCList.Exists(other =>
+        other != own && other.GetLocomotion() is { isCollider: true } legs && legs.Position.Distance2D(goal) < legs.colSize + own.GetLocomotion().arrivalDist
+        && other.GetCharacterAi().Distance(own.GetCharacterAi()) <= ArrivalDistance);
 
     void OnArriveQuestTargetPos(QuestData row)
     {
