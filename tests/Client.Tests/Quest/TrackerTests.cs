@@ -161,6 +161,21 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void A_scene_shortly_before_the_goal_does_not_end_the_walk()
+    {
+        EnterAt(10022, Meadow, 64, 190);
+        Stage.EmptyZone();
+        TapCard(10022);
+        var goal = ZonePlayer.Instance.CurAutoPlay.pos;
+        Until(() => Me.Transform.Position.Distance2D(goal) < 4);
+        ZonePlayer.SetControlLock(true);
+        Pass(3);
+        ZonePlayer.SetControlLock(false);
+        Until(() => Sees("도착했습니다"), 5);
+        Assert.InRange(Me.Transform.Position.Distance2D(goal), 0, 1.1f);
+    }
+
+    [Fact]
     public void Two_blows_in_a_row_do_not_end_the_walk()
     {
         EnterAt(10011, Village, 178, 100);
