@@ -11,6 +11,7 @@ public sealed class AudioSource : Component, IAnimate
     static readonly List<AudioSource> Active = [];
 
     float _delay;
+    int _startFrame;
 
     /// <summary>Everything that plays now, for whoever lets it be heard.</summary>
     public static IReadOnlyList<AudioSource> Playing => Active;
@@ -85,6 +86,7 @@ public sealed class AudioSource : Component, IAnimate
         Time = StartedAt = from;
         IsPaused = false;
         Starts++;
+        _startFrame = Clock.FrameCount;
         if (IsPlaying)
             return;
         IsPlaying = true;
@@ -105,7 +107,8 @@ public sealed class AudioSource : Component, IAnimate
 
     public void Animate(float seconds)
     {
-        if (!IsPlaying || IsPaused)
+        // It is heard from the end of the frame that starts it. That frame's length, which the next one tells, may be more than the whole sound.
+        if (!IsPlaying || IsPaused || Clock.FrameCount <= _startFrame + 1)
             return;
         // Sound goes on at its own pace, whatever the time scale.
         seconds = Clock.RealDelta;

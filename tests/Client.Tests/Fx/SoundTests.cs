@@ -7,7 +7,7 @@ namespace ClientTests.Fx;
 
 public sealed class SoundTests : UIGame
 {
-    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Songs = 10, Link = 20;
+    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Short = 5, Songs = 10, Link = 20;
     const float SongSeconds = 20;
 
     static BGMManager Music => BGMManager.Instance;
@@ -17,10 +17,11 @@ public sealed class SoundTests : UIGame
         DataManager.Reinstall();
         EffectSoundData[] rows =
         [
-            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1),
+            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1), Row(Short, 0.15f),
             .. Enumerable.Range(Songs, 6).Select(id => Row(id, SongSeconds, eSoundMixerType.BGM)),
         ];
         (rows[1].forcePlay, rows[3].dataPaths) = (true, null);
+        (rows[4].isAutoLifeTime, rows[4].loopSound, rows[4].dataPaths) = (true, false, ["sounds/interface/click"]);
         var link = new EffectLinkData
         {
             id = Link, type = eEffectType.Link, addEffect = [Click, Timeless, Fading],
@@ -145,6 +146,23 @@ public sealed class SoundTests : UIGame
         }
         Assert.Equal([(1, 0), (1, 0.25f), (1, -1), (0.5f, 1), (0, 1)], [At(0), At(1), At(-4), At(8), At(60)]);
         Assert.Equal(4 / 55f / 2, At(55).Gain, 0.001f);
+    }
+
+    [Fact]
+    public void A_long_frame_shortens_no_sound_that_is_heard_whole()
+    {
+        EffectManager.PlayEffect(Short);
+        Frames(1, 0.5f);
+        Load();
+        var source = AudioSource.Playing[0];
+        // What the next frame tells is the length of the one in which it began.
+        Frames(1, 0.5f);
+        Assert.True(source.IsHeard);
+        Seconds(source.Clip!.Length - 0.05f);
+        Assert.True(source.IsHeard);
+        Seconds(0.1f);
+        Assert.Empty(Heard);
+        Assert.Empty(AudioSource.Playing);
     }
 
     [Fact]

@@ -10,13 +10,13 @@ public class SoundEffect : EffectObject
     /// <summary>A sound that is heard often never has quite the same height.</summary>
     const float PitchRange = 0.04f;
 
-    readonly EffectTimerCallBack _process, _end;
+    readonly EffectTimerCallBack _process, _over, _end;
     EffectSoundData? mData;
     SoundController? mSoundControl;
     float stopTime, speed = 1;
     bool _isEnding;
 
-    public SoundEffect() => (_process, _end) = (ProcessSound, End);
+    public SoundEffect() => (_process, _over, _end) = (ProcessSound, Over, End);
 
     /// <summary>The music that plays.</summary>
     public static SoundEffect? BGMSoundEffect { get; private set; }
@@ -154,7 +154,16 @@ public class SoundEffect : EffectObject
         PlaySound();
         float life = mData!.lifeTime / speed;
         stopTime = Clock.Time + life;
-        SetTimer(life, StopCall);
+        SetTimer(life, _over);
+    }
+
+    /// <summary>What lasts as long as its sound waits for it: after a long frame the sound is behind.</summary>
+    void Over()
+    {
+        if (mData!.isAutoLifeTime && mSoundControl!.IsUnderWay)
+            SetTimer(float.Epsilon, _over);
+        else
+            Stop();
     }
 
     void PlaySound()
