@@ -53,12 +53,17 @@ public abstract partial class ModelBase : Component
 
     public EffectModule? mEffect => moduleList[(int)eModuleType.Effect] as EffectModule;
 
+    /// <summary>Feet that have come down since the model set off: of each round of walking or running one at its beginning, the other in its middle. 0 while it does neither.</summary>
+    public int StepCount => IsAniState(eAniTrigger.SpeedNormal) ? 1 + (int)(mAnimator.GetCurrentAnimatorStateInfo().NormalizedTime * 2) : 0;
+
     public static int GetHash(eAniTrigger ani) => AniHashKeys[(int)ani];
 
     public abstract ModelEffectData? GetModelEffects();
 
     /// <summary>True while the model has no row.</summary>
     public abstract bool ModelDataNULL();
+
+    public bool IsAniState(eAniTrigger ani) => mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == GetHash(ani);
 
     public virtual void SetModelId(int modelId) => _modelID = modelId;
     public virtual int GetModelId() => _modelID;

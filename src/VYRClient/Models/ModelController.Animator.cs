@@ -38,9 +38,6 @@ public partial class ModelController
         return PlayAniFloat(SpeedNormal, v);
     }
 
-    /// <summary>Feet that have come down since the model set off: of each round of walking or running one at its beginning, the other in its middle. 0 while it does neither.</summary>
-    public int StepCount => IsAniState(SpeedNormal) ? 1 + (int)(mAnimator.GetCurrentAnimatorStateInfo().NormalizedTime * 2) : 0;
-
     /// <summary>A new value also ends a clip that loops or goes on.</summary>
     /// <returns>whether the value was new</returns>
     public bool PlayAniFloat(eAniTrigger ani, float v)
@@ -100,7 +97,6 @@ public partial class ModelController
     }
 
     public void SetAniInfo(eAniTrigger ani, ModelController? target) => mAnimator.SetAniStateBehavioursTarget(ani, target);
-    public bool IsAniState(eAniTrigger ani) => mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == GetHash(ani);
     public virtual bool IsBattleAniState() => mAnimator.GetFloat(GetHash(BattleNormal)) > BattleThreshold;
 
     /// <returns>false when the model has that stance already</returns>

@@ -41,10 +41,20 @@ public class HeroTests : HeroTest
         Assert.Equal((eMoveType.Stop, ZonePlayer.eState.Idle), (reports[^1], Hand.currentState));
     }
 
-    [Fact]
-    public void Each_step_of_the_own_hero_is_heard()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_step_of_the_own_hero_is_heard_and_of_his_horse(bool rides)
     {
-        EnterField();
+        const int horse = 1701;
+        EnterField(30);
+        if (rides)
+        {
+            Stage.Wear(horse);
+            Click("btn_ride");
+            Until(() => Me.rideModel != null);
+            Seconds(1);
+        }
         var steps = new HashSet<uint>();
         void Listen(float _) => steps.UnionWith(EffectObject.GetEffectList().Where(effect => effect.Data?.id is (int)EffectManager.eEffectId.StepOnGrass or (int)EffectManager.eEffectId.StepOnStone).Select(effect => effect.Key));
         FrameLoop.Stepping += Listen;

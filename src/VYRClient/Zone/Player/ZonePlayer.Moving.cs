@@ -41,10 +41,11 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Only the own feet: in a crowd all others would patter.</summary>
+    /// <summary>Only the own feet, or the mount's: in a crowd all others would patter.</summary>
     void HearSteps()
     {
-        int count = Own.Model != null ? Own.Model.StepCount : 0;
+        ModelBase? model = Own.rideModel != null ? Own.rideModel : Own.Model;
+        int count = model != null ? model.StepCount : 0;
         // The foot that stands as the hero sets off makes no sound.
         if (count > 1 && count != _stepCount)
             EffectManager.PlayEffect((int)(GroundCover.IsGreen(Own.Transform.Position) ? EffectManager.eEffectId.StepOnGrass : EffectManager.eEffectId.StepOnStone));
