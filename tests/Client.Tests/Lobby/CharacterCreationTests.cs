@@ -79,11 +79,13 @@ public sealed class CharacterCreationTests : LobbyGame
     [Fact]
     public void A_newcomer_makes_an_archer_and_goes_into_the_game()
     {
+        const int bentBow = 74904;
         OpenCreation();
 
         // The first touch points the race out, the second one chooses it.
         Touch(Archer);
         Assert.Equal(LobbyManagerCreate.eStateCreate.menuSelect, Creation.state);
+        Until(static () => EffectManager.PlayingIds.Contains(bentBow), 1);
         Touch(Archer);
         Until(() => Creation.state == LobbyManagerCreate.eStateCreate.intro, 5);
         var introduction = VYRExtensions.GetComponentsInScene<TimelinePlayer>().Max(player => player.Duration);
