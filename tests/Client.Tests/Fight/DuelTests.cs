@@ -29,6 +29,52 @@ public sealed class DuelTests : FightTest
         Assert.True(one.Actor.IsDead || other.Actor.IsDead, $"{one.Actor.Record.currentHP} and {other.Actor.Record.currentHP} left after {hand.Drunk} and {otherHand.Drunk} potions");
     }
 
+    /// <summary>Steady Breath and Light Feet: without them archers lose to everybody, and assassins then to all but archers.</summary>
+    [Theory]
+    [InlineData(3, 310)]
+    [InlineData(2, 210)]
+    public void Players_hurt_archers_and_assassins_less_from_level_10_on(int classId, int skillId)
+    {
+        var (alice, berta) = (Striker("Alice", 1, 40), Fighter("Berta", classId, 10));
+        NeverMiss(berta.Actor);
+        Servers.Run(() => SkillBook.SetLevel(berta.Player, skillId, 0));
+        var without = Strike(alice, berta.Actor);
+        Servers.Run(() => SkillBook.SetLevel(berta.Player, skillId, 1));
+        Assert.InRange(Strike(alice, berta.Actor), 1, without - 1);
+    }
+
+    [Fact]
+    public void Out_of_the_shadow_one_can_strike_monsters_but_no_players()
+    {
+        const int shadow = 20311;
+        var (alice, berta) = (Striker("Alice", 2, 40), Fighter("Berta", 1, 40));
+        var wolf = Spawn(alice, Wolf);
+        NeverMiss(berta.Actor);
+        NeverMiss(wolf);
+        var open = Strike(alice, wolf);
+        Servers.Run(() => StatusEffects.Apply(alice.Actor, shadow));
+        Assert.Equal((1, open), (Strike(alice, berta.Actor), Strike(alice, wolf)));
+    }
+
+    /// <summary>Its blows are all alike.</summary>
+    ScriptedClient Striker(string name, int classId, short level)
+    {
+        var client = Fighter(name, classId, level);
+        Servers.Run(() =>
+        {
+            client.Actor.Ai.characterStat.SetStat(eStat.DmgMin, 50);
+            client.Actor.Ai.characterStat.SetStat(eStat.DmgMax, 50);
+            client.Actor.Ai.characterStat.SetStat(eStat.CriRate, -1000);
+        });
+        return client;
+    }
+
+    int Strike(ScriptedClient client, Actor victim)
+    {
+        Pass(2);
+        return client.Ask<SC_BattleCommand>(Blow(client, victim)).actionResult!.amount;
+    }
+
     ScriptedClient Duellist(string name, int classId, short level, float east)
     {
         var client = Fighter(name, classId, level, new Place(Meadow, Field + new Vector3(east, 0, 0)));
