@@ -54,7 +54,7 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void New_items_show_at_once_and_one_after_the_other_for_three_seconds_beside_chat_and_quick_slots()
+    public void New_items_show_at_once_and_one_after_the_other_for_three_seconds_beside_what_one_presses()
     {
         EnterAlone(40);
         Until(() => !AlarmPopupManager.instance.IsAlarmActive(), 20);
@@ -68,7 +68,8 @@ public sealed class HudAlarmTests : HudGame
             Screen.SetSize(width, 1080);
             Frames(3);
             var card = AreaOf(Part<PopupHudAlarm>().GetUIEventObjectMust<Widget>("obj_item"));
-            Assert.False(card.Overlaps(AreaOf(Part<WidgetHudChatExpand>().GetComponent<Widget>()!)) || card.Overlaps(AreaOf(Part<WidgetHudQuickSlot>().GetComponent<Widget>()!)));
+            Widget[] pressed = [Part<WidgetHudChatExpand>().GetComponent<Widget>()!, Part<WidgetHudQuickSlot>().GetComponent<Widget>()!, Part<WidgetHudBtn>().GetUIEventObjectMust<Widget>("btn_counter")];
+            Assert.DoesNotContain(pressed, other => card.Overlaps(AreaOf(other)));
         }
         Seconds(3, 0.1f);
         Assert.Equal(ItemUtil.GetItemName(SilverRing), Part<PopupHudAlarm>().GetLabel("lbl_name"));
