@@ -86,7 +86,7 @@ public sealed partial class Schedule
     /// <summary>After all else that comes with the spawn: what an event means depends on the player's guild.</summary>
     void TellRunning(Player player) => After(0, () =>
     {
-        foreach (var running in _running)
+        foreach (var running in _running.Where(running => !running.IsDecided))
             Tell(player, running, isStart: true);
     });
 

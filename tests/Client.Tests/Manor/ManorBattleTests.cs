@@ -46,6 +46,8 @@ public sealed class ManorBattleTests : ManorGame
         UIManager.Open<PopupManorResult>();
         Click("PopupManorResult/btn_ok");
         AwaitZone(Village);
+        PassSeconds(1);
+        Assert.False(UIManager.IsShown<WidgetHudManor>() || Sees("EventNotice_13"));
     }
 
     [Fact]
