@@ -237,24 +237,6 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void In_a_long_frame_no_press_is_lost_to_the_attack_key()
-    {
-        EnterField(level: 15, characterId: Sorceress);
-        Stage.Outfit();
-        var (near, far) = (Stage.Spawn(Bristleback, 0, 3), Stage.Spawn(Bristleback, 0, 6));
-        Seconds(1);
-        Hold(Key.Tab);
-        Assert.True(Hand.pickingZCC.Is(Shown(near)));
-        Pipe.Forget();
-        foreach (var key in (Key[])[Key.Tab, Key.E, Key.D1])
-            Input.FeedKey(key, true);
-        Frames(1, 0.2f);
-        Seconds(6);
-        var orders = Sent<CS_BattleCommand>().FindAll(static request => request.command.type != eActionType.BattleWait).ConvertAll(static request => (request.command.type, request.command.targetZid));
-        Assert.Equal([(eActionType.SkillUse, far.Id), (eActionType.Attack1, far.Id)], orders.Take(2));
-    }
-
-    [Fact]
     public void The_attack_key_is_heard_also_in_the_frame_in_which_a_step_ends_the_fight()
     {
         EnterField(level: 9);

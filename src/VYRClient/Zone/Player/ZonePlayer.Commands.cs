@@ -81,10 +81,11 @@ public partial class ZonePlayer
         // Whoever hammers the attack key drinks all the same.
         if (Array.Find(QuickSlotKeys, Input.WentDown) is not Key.None and var key)
             UseQuickSlot(key - QuickSlotKeys[0]);
-        // A long frame holds several presses: Tab picks whom the others are for, and blows follow a skill by themselves.
-        if (Input.WentDown(Key.Tab))
+        if (Input.WentDown(Key.E))
+            ManualNormalAttack();
+        else if (Input.WentDown(Key.Tab))
             PickNextTarget();
-        if (Input.WentDown(Key.D1))
+        else if (Input.WentDown(Key.D1))
             SelectWidgetSkill(eSkillSlot.Attack);
         else if (Input.WentDown(Key.D2))
             SelectWidgetSkill(eSkillSlot.Defense);
@@ -92,8 +93,6 @@ public partial class ZonePlayer
             SelectWidgetSkill(eSkillSlot.Special);
         else if (Input.WentDown(Key.D4))
             SelectWidgetSkill(eSkillSlot.Ultimate);
-        if (Input.WentDown(Key.E))
-            ManualNormalAttack();
         else if (Input.WentDown(Key.Space))
             CommandJump();
     }
