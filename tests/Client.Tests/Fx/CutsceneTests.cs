@@ -8,7 +8,7 @@ namespace ClientTests.Fx;
 public sealed class CutsceneTests : ScenarioGame
 {
     const string Starfall = "Data/Event/Cutscene/Starfall";
-    const int LookAtWinner = 2601, Nest = 2602;
+    const int LookAtWinner = 2601, Nest = 2602, Bristleback = 1008;
 
     static string HeroScene(string attributes = "", string part = "") => $"<PlayCutsceneAdvanced cutscene='{Starfall}' _isHideCharacter='1' {attributes}>"
         + $"<_replacementCutsceneChars><part groupName='Hero' orgZCCGameObj='$Zone/MyChar' {part}/></_replacementCutsceneChars></PlayCutsceneAdvanced>"
@@ -85,11 +85,32 @@ public sealed class CutsceneTests : ScenarioGame
         Until(UIManager.IsShown<CutsceneSkipUI>);
         var skip = CenterOf(UIManager.Find<CutsceneSkipUI>()!.GetUIEventObject("btn_skip")!.Object);
         Until(() => !UIManager.Instance.IsHiddenForScene);
-        Press(skip);
+        for (int i = 0; i < 2; i++)
+        {
+            Press(skip);
+            Seconds(0.2f, Coarse);
+        }
         Seconds(1, Coarse);
         Assert.False(UIManager.IsShown<WindowMap>());
         Press(skip);
         Until(UIManager.IsShown<WindowMap>);
+    }
+
+    [Fact]
+    public void Whoever_hammers_the_attack_button_after_a_scene_soon_strikes()
+    {
+        EnterAt(Village, 77, 119);
+        Stage.Spawn(Bristleback);
+        Play(HeroScene("startTime='9'"));
+        Until(UIManager.IsShown<CutsceneSkipUI>);
+        Press(UIManager.Find<CutsceneSkipUI>()!, "btn_skip");
+        Until(() => !UIManager.Instance.IsHiddenForScene);
+        for (int i = 0; i < 5; i++)
+        {
+            Press(UIManager.Find<WidgetHudBtn>()!, "btn_attack");
+            Seconds(0.2f, Coarse);
+        }
+        Assert.Equal(ZonePlayer.eState.NormalAttack, ZonePlayer.Instance.currentState);
     }
 
     [Fact]
