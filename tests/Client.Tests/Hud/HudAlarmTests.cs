@@ -63,12 +63,16 @@ public sealed class HudAlarmTests : HudGame
         Stage.Give(SilverRing);
         Frames(8);
         Assert.Equal(ItemUtil.GetItemName(BetterAxe), Part<PopupHudAlarm>().GetLabel("lbl_name"));
-        foreach (var width in (int[])[1920, 1440])
+        foreach (var width in (int[])[1920, 1728, 1440])
         {
             Screen.SetSize(width, 1080);
             Frames(3);
             var card = AreaOf(Part<PopupHudAlarm>().GetUIEventObjectMust<Widget>("obj_item"));
-            Widget[] pressed = [Part<WidgetHudChatExpand>().GetComponent<Widget>()!, Part<WidgetHudQuickSlot>().GetComponent<Widget>()!, Part<WidgetHudBtn>().GetUIEventObjectMust<Widget>("btn_counter")];
+            Widget[] pressed =
+            [
+                Part<WidgetHudChatExpand>().GetComponent<Widget>()!, Part<WidgetHudQuickSlot>().GetComponent<Widget>()!, Part<WidgetHudBtn>().GetUIEventObjectMust<Widget>("btn_counter"),
+                .. Enumerable.Range(1, 4).Select(static slot => Part<WidgetHudSkill>().GetUIEventObjectMust<Widget>($"btn_skill{slot}")),
+            ];
             Assert.DoesNotContain(pressed, other => card.Overlaps(AreaOf(other)));
         }
         Seconds(3, 0.1f);

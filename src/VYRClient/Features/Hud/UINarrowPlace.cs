@@ -8,6 +8,9 @@ public sealed class UINarrowPlace : Component
 {
     const float BelowWidth = 1700;
 
+    /// <summary>From this width on the object stays in its usual place.</summary>
+    public float Below = BelowWidth;
+
     public float Scale = 1;
 
     /// <summary>On both sides of a text.</summary>
@@ -51,7 +54,7 @@ public sealed class UINarrowPlace : Component
     {
         if (_home is not { } home)
             return;
-        var isNarrow = IsNarrow;
+        var isNarrow = UIRoot.VisibleSize.X < Below;
         Transform.LocalPosition = isNarrow ? home + new Vector3(Offset, 0) : home;
         Transform.LocalScale = new Vector3(isNarrow ? Scale : 1);
         foreach (var (part, width) in _tooWide)
