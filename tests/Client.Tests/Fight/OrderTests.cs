@@ -137,6 +137,47 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void The_attack_key_lets_go_of_an_outlaw_who_was_struck_back_once_his_mark_ends()
+    {
+        EnterField(level: 9);
+        var rival = Stage.Resident("Rival", level: 9);
+        Seconds(1);
+        Stage.Run(() => Stage.Server.Fight.Hurt(rival.Player.Actor, Player.Actor, new ActionResult { actorZID = rival.Player.Actor.Id, type = eActionResultType.NormalAttack, amount = 1 }));
+        Seconds(0.5f);
+        Hold(Key.E);
+        Assert.True(Hand.curEnemy.Is(Shown(rival.Player.Actor)));
+        Until(() => rival.Foe is not null, 5);
+        Hold(Key.S, 1);
+        rival.Foe = null;
+        Seconds(35, 0.1f);
+        var slime = Shown(Stage.Spawn(Slime, 0, 2));
+        Seconds(0.2f);
+        Hold(Key.E);
+        Assert.True(Hand.curEnemy.Is(slime));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(100, true)]
+    public void The_hero_runs_after_an_outlaw_whose_time_is_over_only_if_he_is_infamous(int infamy, bool isStruck)
+    {
+        EnterField(level: 9);
+        var rival = Stage.Resident("Rival", level: 9, east: 0, north: 14).Player;
+        Stage.Run(() =>
+        {
+            Infamy.Set(rival, infamy);
+            rival.Actor.Ai.SetPurple(true);
+        });
+        Seconds(1);
+        Hand.Pick(Shown(rival.Actor), false, false);
+        Hold(Key.E);
+        Until(() => Hand.currentState == ZonePlayer.eState.Chase, 2);
+        Stage.Run(() => rival.Actor.Ai.SetPurple(false));
+        Seconds(5);
+        Assert.Equal(isStruck, rival.Actor.Record.currentHP < rival.Actor.Record.maxHP);
+    }
+
+    [Fact]
     public void The_fallen_is_not_told_to_choose_a_target()
     {
         EnterField(level: 1);

@@ -145,7 +145,10 @@ public partial class ZoneCharacterControl
     {
         if (IsMyPC && !charAi.IsPurple() && purple)
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UINotoriousMsgNotice")!, "[ff1111]");
+        var wasPurple = charAi.IsPurple();
         SetPurple(purple, updateEvent: false, updateUI: false);
+        if (wasPurple)
+            ZonePlayer.Instance.LetGo(this);
     }
 
     void ApplyState(eCharacterState state)

@@ -133,7 +133,8 @@ public partial class ZonePlayer
             canAttackTargetList.Clear();
             foreach (var other in Everybody)
             {
-                if (!self.IsValidAttackTarget(other).IsOk() || IsInnocentAgain(other))
+                // A player whose last blow at the hero is long past has to be picked.
+                if (!self.IsValidAttackTarget(other).IsOk() || IsInnocent(other) && IsGrudgeOld(other))
                     continue;
                 var ai = other.GetCharacterAi();
                 int value = self.GetAggroTableValue(ai.zId);
@@ -147,10 +148,6 @@ public partial class ZonePlayer
             }
             return TakeBest(out target);
         }
-
-        /// <summary>A player whose last blow at the hero is long past: to strike him now would be a crime, so he has to be picked.</summary>
-        static bool IsInnocentAgain(ZoneCharacterControl other) =>
-            other.GetCharacterAi() is var ai && ai.IsUser() && !ai.IsPurple() && !ai.IsChao() && IsGrudgeOld(other) && !IsManorBattle && !IsSiegeTime;
 
         bool IsAhead(CharacterAi other)
         {

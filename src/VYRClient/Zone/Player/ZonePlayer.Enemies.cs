@@ -67,6 +67,10 @@ public partial class ZonePlayer
             other.aggroValue = other.lastTimeWithPC = 0;
     }
 
+    /// <summary>A player whom to strike is a crime.</summary>
+    static bool IsInnocent(ZoneCharacterControl other) =>
+        other.GetCharacterAi() is var ai && ai.IsUser() && !ai.IsPurple() && !ai.IsChao() && !IsManorBattle && !IsSiegeTime;
+
     static bool IsGrudgeOld(ZoneCharacterControl other) => Clock.Time - other.lastTimeWithPC > GrudgeSeconds;
 
     /// <summary>The enemy has not fought with the player yet, and a nearer monster has.</summary>

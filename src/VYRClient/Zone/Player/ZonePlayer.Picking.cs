@@ -49,6 +49,20 @@ public partial class ZonePlayer
         return true;
     }
 
+    /// <summary>An outlaw's time is over. Whom the hero has struck back would stay picked, and the next blow would be a crime.</summary>
+    public void LetGo(ZoneCharacterControl outlaw)
+    {
+        if (!IsInnocent(outlaw))
+            return;
+        if (pickingZCC.Is(outlaw))
+            Pick(null, isAuto: false, isInteraction: false);
+        if (!curEnemy.Is(outlaw))
+            return;
+        ResetCurEnemy();
+        if (currentState == eState.Chase)
+            cmdCur.Clear();
+    }
+
     public void ReleasePickingZCC()
     {
         var picked = pickingZCC.Get();
