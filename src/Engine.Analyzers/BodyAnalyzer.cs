@@ -3,17 +3,21 @@ using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Text;
 
 namespace Engine.Analyzers;
 
-/// <summary>What an if, an else or a loop decides stands on a line of its own.</summary>
+/// <summary>What an if, an else or a loop decides stands on a line of its own, and only that stands further to the right.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class BodyAnalyzer : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor Rule = new("ENG010", "Statement behind its if or loop",
         "What this {0} decides belongs on a line of its own", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: false);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
+    static readonly DiagnosticDescriptor ColumnRule = new("ENG011", "Statement beside its block's column",
+        "This statement begins in another column than the first of its block", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: false);
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule, ColumnRule);
 
     public override void Initialize(AnalysisContext context)
     {
@@ -21,6 +25,7 @@ public sealed class BodyAnalyzer : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterSyntaxNodeAction(Check, SyntaxKind.IfStatement, SyntaxKind.ElseClause, SyntaxKind.ForStatement, SyntaxKind.WhileStatement,
             SyntaxKind.ForEachStatement, SyntaxKind.ForEachVariableStatement);
+        context.RegisterSyntaxNodeAction(CheckColumns, SyntaxKind.Block, SyntaxKind.SwitchSection);
     }
 
     static void Check(SyntaxNodeAnalysisContext context)
@@ -37,5 +42,16 @@ public sealed class BodyAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(Rule, body.GetLocation(), node.GetFirstToken().Text));
     }
 
-    static int LineOf(SyntaxToken token) => token.GetLocation().GetLineSpan().StartLinePosition.Line;
+    /// <summary>Indented like the body above it, a statement looks decided and is not.</summary>
+    static void CheckColumns(SyntaxNodeAnalysisContext context)
+    {
+        var begins = (context.Node is BlockSyntax block ? block.Statements : ((SwitchSectionSyntax)context.Node).Statements)
+            .Select(static statement => statement.GetFirstToken()).Where(static first => LineOf(first.GetPreviousToken()) != LineOf(first)).ToList();
+        foreach (var first in begins.Where(first => ColumnOf(first) != ColumnOf(begins[0])))
+            context.ReportDiagnostic(Diagnostic.Create(ColumnRule, first.GetLocation()));
+    }
+
+    static int LineOf(SyntaxToken token) => PlaceOf(token).Line;
+    static int ColumnOf(SyntaxToken token) => PlaceOf(token).Character;
+    static LinePosition PlaceOf(SyntaxToken token) => token.GetLocation().GetLineSpan().StartLinePosition;
 }

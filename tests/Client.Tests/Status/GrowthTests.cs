@@ -142,4 +142,17 @@ public class GrowthTests : ItemGame
         panel.OnChangeStat(0, true, false);
         Assert.Equal(1, panel.GetUsedGP());
     }
+
+    [Fact]
+    public void A_find_of_gold_leaves_the_chosen_points_chosen()
+    {
+        EnterGrownTo(30);
+        OpenPoints();
+        var panel = UIManager.Find<PopupCharacterStatusUp>()!;
+        panel.OnChangeStat(0, true, false);
+
+        Stage.Give(Gold, 100);
+        Pass(0.5f);
+        Assert.Equal(1, panel.GetUsedGP());
+    }
 }

@@ -191,7 +191,7 @@ public static class Plants
             for (var i = 0; i < 7; i++)
             {
                 var turn = i * 2.399f;
-var wide = 0.37f * MathF.Sqrt(i);
+                var wide = 0.37f * MathF.Sqrt(i);
                 var spot = V(wide * MathF.Sin(turn) * 0.115f + 0.01f, 0.155f + 0.085f * MathF.Sqrt(1 - wide * wide), wide * MathF.Cos(turn) * 0.115f);
                 to.Paint(Ball(at + spot * size, 0.019f * size), 0xF5EFE2);
             }

@@ -124,16 +124,19 @@ public partial class ZonePacketHandler
 
     static void RefreshAfterObtain(SC_ItemObtain recv)
     {
-        var ui = UIManager.Instance;
         if (recv.gainCash > 0 || recv.gainGold > 0 || recv.gainMileage > 0 || recv.gainExp != 0)
+        {
             UIManager.Refresh<PopupTopbar>();
             UIManager.Refresh<PopupCharacterStatus>();
             UIManager.Refresh<WidgetHudCharacterStatus>();
+        }
         if (recv.gainItems.Count > 0)
             UIManager.Refresh<WidgetHudQuickSlot>();
         if (recv.gainGP > 0)
+        {
             UIManager.Refresh<PopupCharacterStatus>();
             UIManager.Refresh<PopupCharacterStatusUp>();
+        }
     }
 
     static void Awaken(int characterId)

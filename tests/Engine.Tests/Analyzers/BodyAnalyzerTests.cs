@@ -1,0 +1,24 @@
+using Engine.Analyzers;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace EngineTests;
+
+public class BodyAnalyzerTests
+{
+    [Theory]
+    [InlineData("if (a)\n    b();\n    c();", "ENG011")]
+    [InlineData("b();\nif (a) c();", "ENG010")]
+    [InlineData("b(); c();\nif (a)\n    b();\nc();", null)]
+    [InlineData("switch (a)\n{\n    case true:\n        b();\n            c();\n        break;\n}", "ENG011")]
+    public async Task What_looks_decided_is_decided(string body, string? mistake)
+    {
+        var source = CSharpSyntaxTree.ParseText($"class Game {{ void Step(bool a) {{\n{body}\n}} void b() {{ }} void c() {{ }} }}");
+        var options = new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary).WithSpecificDiagnosticOptions(
+            [new("ENG010", ReportDiagnostic.Warn), new("ENG011", ReportDiagnostic.Warn)]);
+        var found = await CSharpCompilation.Create("Game", [source], [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)], options)
+            .WithAnalyzers([new BodyAnalyzer()]).GetAnalyzerDiagnosticsAsync(CancellationToken.None);
+        Assert.Equal(mistake is null ? [] : [mistake], found.Select(static one => one.Id));
+    }
+}
