@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Engine.Analyzers;
 
-/// <summary>The game rules run on client and servers alike and must give the same results: time and chance come in from outside.</summary>
+/// <summary>The game rules and the ways over the ground run on client and servers alike and must give the same results: time and chance come in from outside.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class RulesAnalyzer : DiagnosticAnalyzer
 {
@@ -29,7 +29,7 @@ public sealed class RulesAnalyzer : DiagnosticAnalyzer
     static void Check(SyntaxNodeAnalysisContext context)
     {
         var path = context.Node.SyntaxTree.FilePath.Replace('\\', '/');
-        if (!path.Contains("/VYRShareLib/Rules/"))
+        if (!path.Contains("/VYRShareLib/Rules/") && !path.Contains("/VYRShareLib/Paths/"))
             return;
         var node = (MemberAccessExpressionSyntax)context.Node;
         var symbol = context.SemanticModel.GetSymbolInfo(node, context.CancellationToken).Symbol;

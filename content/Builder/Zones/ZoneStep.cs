@@ -12,7 +12,7 @@ sealed class ZoneStep(string root)
     [
         "content/Builder/Zones", "content/Builder/Art/Scenery/Noise.cs", "content/Builder/Art/PictureFiles.cs", "content/Builder/Models/Shapes/Tone.cs",
         "content/Builder/Models/Output/GlbWriter.cs", "content/Builder/Models/Output/BinaryBlock.cs", "src/Engine/Models/ModelReader.cs",
-        "src/Engine/Scenes/CellGrid.cs", "src/VYRShareLib/Rules/Paths/Mesh", "src/VYRShareLib/Rules/Paths/Files",
+        "src/Engine/Scenes/CellGrid.cs", "src/VYRShareLib/Paths/Mesh", "src/VYRShareLib/Paths/Files",
     ];
 
     readonly string recipes = Path.Combine(root, "content/zones");
