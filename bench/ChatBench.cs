@@ -21,7 +21,7 @@ static class ChatBench
         UIManager.Open<WidgetHudChatExpand>();
         var times = new List<double>(Seconds * FramesPerSecond);
         long lines = 0, heapBefore = 0;
-        for (int frame = 0; frame < (WarmSeconds + Seconds) * FramesPerSecond; frame++)
+        for (var frame = 0; frame < (WarmSeconds + Seconds) * FramesPerSecond; frame++)
         {
             if (frame == WarmSeconds * FramesPerSecond)
             {
@@ -30,13 +30,13 @@ static class ChatBench
             }
             game.Servers.Step(BenchGame.FrameSeconds);
             GameManager.Instance.SafeBatteryOff();
-            long began = Stopwatch.GetTimestamp();
+            var began = Stopwatch.GetTimestamp();
             for (; lines < (frame + 1L) * LinesPerSecond / FramesPerSecond; lines++)
                 ChatManager.Instance.ReceiveMsgbyType(Line(lines));
             FrameLoop.Step(BenchGame.FrameSeconds);
             times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
         }
-        long growth = GC.GetTotalMemory(true) - heapBefore;
+        var growth = GC.GetTotalMemory(true) - heapBefore;
         times.Sort();
         game.Results.WriteLine($"{LinesPerSecond} lines a second for {Seconds} s: frames take {times[times.Count / 2]:F2} ms (median), "
             + $"{times[times.Count * 99 / 100]:F2} ms (99 %), {times[^1]:F2} ms (longest); the heap grew by {growth / 1024} KB");

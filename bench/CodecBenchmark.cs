@@ -17,7 +17,7 @@ static class CodecBenchmark
 
         codec.Serialize(stream, message);
         peer.Serialize(peerStream, message);
-        byte[] body = stream.Written.ToArray();
+        var body = stream.Written.ToArray();
         if (!body.AsSpan().SequenceEqual(peerStream.ToArray()))
             throw new InvalidOperationException("The two do not write the same bytes");
         Console.WriteLine($"50 characters in {body.Length} bytes, the same from both");
@@ -42,12 +42,12 @@ static class CodecBenchmark
     {
         var message = new SC_LoginGameServer { serverUtcNow = DateTime.UnixEpoch.Ticks, serverVersion = "1.2.3" };
         var random = new Random(1);
-        for (int i = 0; i < 50; i++)
+        for (var i = 0; i < 50; i++)
         {
             var character = new UserCharacter();
             foreach (var property in typeof(UserCharacter).GetProperties())
             {
-                object value = property.PropertyType == typeof(string) ? "Character " + i
+                var value = property.PropertyType == typeof(string) ? "Character " + i
                     : property.PropertyType == typeof(DateTime) ? DateTime.UnixEpoch.AddSeconds(random.Next())
                     : Convert.ChangeType(random.Next(1, property.PropertyType == typeof(byte) ? 256 : property.PropertyType == typeof(short) ? 32768 : 1 << 24), property.PropertyType);
                 property.SetValue(character, value);

@@ -22,7 +22,7 @@ static class EffectBench
         var results = game.Results;
         game.TakeOverServerSteps();
         results.WriteLine("effects  median ms  99 % ms  bytes a frame  starts a frame");
-        foreach (int count in (int[])[0, EffectsAtOnce])
+        foreach (var count in (int[])[0, EffectsAtOnce])
             MeasureEffects(count, results);
     }
 
@@ -31,12 +31,12 @@ static class EffectBench
     {
         var (keys, times, place) = (new uint[count], new double[EffectFrames], ZonePlayer.OwnCharacter!.Transform.Position);
         long before = 0, starts = 0;
-        for (int frame = -EffectFrames; frame < EffectFrames; frame++)
+        for (var frame = -EffectFrames; frame < EffectFrames; frame++)
         {
             if (frame == 0)
                 (before, starts) = (GC.GetAllocatedBytesForCurrentThread(), 0);
-            long began = Stopwatch.GetTimestamp();
-            for (int i = 0; i < Math.Min(count, frame + EffectFrames); i++)
+            var began = Stopwatch.GetTimestamp();
+            for (var i = 0; i < Math.Min(count, frame + EffectFrames); i++)
             {
                 if (EffectManager.IsEffectPlay(keys[i]))
                     continue;
@@ -46,7 +46,7 @@ static class EffectBench
             FrameLoop.Step(BenchGame.FrameSeconds);
             times[Math.Max(frame, 0)] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
         }
-        long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / EffectFrames;
+        var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / EffectFrames;
         Array.Sort(times);
         results.WriteLine($"{count,7}  {times[EffectFrames / 2],9:F2}  {times[EffectFrames * 99 / 100],7:F2}  {bytes,13}  {(double)starts / EffectFrames,14:F1}");
     }

@@ -14,35 +14,35 @@ static class Measure
         var allocated = new long[rivals.Length];
         var counts = new int[rivals.Length];
         Array.Fill(best, double.MaxValue);
-        for (int i = 0; i < rivals.Length; i++)
+        for (var i = 0; i < rivals.Length; i++)
             counts[i] = WarmUp(rivals[i].Run);
 
-        for (int round = 0; round < Rounds.Of(40); round++)
+        for (var round = 0; round < Rounds.Of(40); round++)
         {
-            for (int i = 0; i < rivals.Length; i++)
+            for (var i = 0; i < rivals.Length; i++)
             {
-                long bytes = GC.GetAllocatedBytesForCurrentThread();
-                long start = Stopwatch.GetTimestamp();
-                for (int n = counts[i]; n > 0; n--)
+                var bytes = GC.GetAllocatedBytesForCurrentThread();
+                var start = Stopwatch.GetTimestamp();
+                for (var n = counts[i]; n > 0; n--)
                     rivals[i].Run();
-                double time = Stopwatch.GetElapsedTime(start).TotalMicroseconds / counts[i];
+                var time = Stopwatch.GetElapsedTime(start).TotalMicroseconds / counts[i];
                 best[i] = Math.Min(best[i], time);
                 allocated[i] = (GC.GetAllocatedBytesForCurrentThread() - bytes) / counts[i];
             }
         }
 
         Console.WriteLine(what);
-        for (int i = 0; i < rivals.Length; i++)
+        for (var i = 0; i < rivals.Length; i++)
             Console.WriteLine($"  {rivals[i].Name,-20} {best[i],10:0.00} us {allocated[i],10} bytes allocated   {best[i] / best[0],6:0.0} x");
     }
 
     /// <summary>Runs until the code is compiled at its best, and returns how many runs fill a round.</summary>
     static int WarmUp(Action run)
     {
-        int count = 0;
-        for (int phase = 0; phase < 4; phase++)
+        var count = 0;
+        for (var phase = 0; phase < 4; phase++)
         {
-            long start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             count = 0;
             while (Stopwatch.GetElapsedTime(start) < PhaseTime)
             {

@@ -58,13 +58,13 @@ static class PathBench
     {
         var random = new Random(5);
         var cells = Enumerable.Range(0, Side).Select(_ => Enumerable.Repeat('.', Side).ToArray()).ToArray();
-        for (int i = 0; i < 330; i++)
+        for (var i = 0; i < 330; i++)
         {
             // Blocks of up to seven cells on places of a coarse grid leave lanes between them.
             int row = random.Next(Side / 8) * 8 + 1, column = random.Next(Side / 8) * 8 + 1, wide = random.Next(1, 8), high = random.Next(1, 5);
-            for (int y = row; y < Math.Min(row + high, Side); y++)
+            for (var y = row; y < Math.Min(row + high, Side); y++)
             {
-                for (int x = column; x < Math.Min(column + wide, Side); x++)
+                for (var x = column; x < Math.Min(column + wide, Side); x++)
                     cells[y][x] = ' ';
             }
         }
@@ -96,7 +96,7 @@ static class PathBench
     {
         var times = new double[requests.Length];
         long bytes = 0;
-        int found = 0;
+        var found = 0;
         using var warm = new Barrier(threads);
         var workers = Enumerable.Range(0, threads).Select(worker => new Thread(() =>
         {
@@ -104,15 +104,15 @@ static class PathBench
             foreach (var (start, end) in requests)
                 Paths.CalculatePath(Zone, start, end, ulong.MaxValue, path, 0);
             warm.SignalAndWait();
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int i = worker; i < requests.Length; i += threads)
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = worker; i < requests.Length; i += threads)
             {
                 // The best of three: other programs take the processor away in between.
                 times[i] = double.MaxValue;
                 var result = ePathfindResult.Fail;
-                for (int round = 0; round < 3; round++)
+                for (var round = 0; round < 3; round++)
                 {
-                    long began = Stopwatch.GetTimestamp();
+                    var began = Stopwatch.GetTimestamp();
                     result = Paths.CalculatePath(Zone, requests[i].Start, requests[i].End, ulong.MaxValue, path, 0);
                     times[i] = Math.Min(times[i], Stopwatch.GetElapsedTime(began).TotalMicroseconds);
                 }
@@ -148,11 +148,11 @@ static class PathBench
         List<ICharacterAi> all = [.. movers.Select(mover => new Walker(mover))];
         var times = new double[measured];
         long before = 0;
-        for (int frame = 0; frame < warm + measured; frame++)
+        for (var frame = 0; frame < warm + measured; frame++)
         {
             if (frame == warm)
                 before = GC.GetAllocatedBytesForCurrentThread();
-            long began = Stopwatch.GetTimestamp();
+            var began = Stopwatch.GetTimestamp();
             foreach (var mover in movers)
             {
                 if (mover.IsStop)
@@ -162,7 +162,7 @@ static class PathBench
             if (frame >= warm)
                 times[frame - warm] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
         }
-        long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
         Array.Sort(times);
         Console.WriteLine($"{Crowd} characters walk: median {times[measured / 2]:F2} ms a frame, 95 % {times[measured * 95 / 100]:F2} ms, {bytes / measured} bytes a frame");
     }

@@ -22,7 +22,7 @@ if (args.Length == 0)
     Console.WriteLine($"Name one or more of: {string.Join(", ", benchmarks.Keys)}");
     return 1;
 }
-foreach (string name in args.Where(word => word != "quick"))
+foreach (var name in args.Where(word => word != "quick"))
 {
     if (!benchmarks.TryGetValue(name, out var run))
     {

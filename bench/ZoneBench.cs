@@ -44,7 +44,7 @@ sealed class ZoneBench
         var bench = new ZoneBench(game.Servers);
         game.TakeOverServerSteps();
         game.Results.WriteLine("characters  shown  walking  10 % ms  median ms  99 % ms  quiet frames that allocate  their bytes a frame  server step ms");
-        foreach (int count in (ReadOnlySpan<int>)[300, 600, 1200])
+        foreach (var count in (ReadOnlySpan<int>)[300, 600, 1200])
             bench.MeasureCrowd(count, game.Results);
     }
 
@@ -60,7 +60,7 @@ sealed class ZoneBench
         for (double last = 0; !(Showcase.Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol);)
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, last + FrameSeconds - watch.Elapsed.TotalSeconds)));
-            double now = watch.Elapsed.TotalSeconds;
+            var now = watch.Elapsed.TotalSeconds;
             FrameLoop.Step((float)(now - last));
             last = now;
         }
@@ -76,7 +76,7 @@ sealed class ZoneBench
         _stage.Companion("Companion");
         var foe = _stage.Spawn(Boar);
         var widgets = UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object;
-        int blows = 0;
+        var blows = 0;
         PlayEvent(null);
         Press("btn_autoplay");
         var (with, without) = (Fight(true), Fight(false));
@@ -90,7 +90,7 @@ sealed class ZoneBench
         {
             widgets.SetActive(hasHud);
             var times = new Times();
-            for (int i = 0; i < WarmEvents + MeasuredEvents; i++)
+            for (var i = 0; i < WarmEvents + MeasuredEvents; i++)
             {
                 blows += foe.Record.currentHP < foe.Record.maxHP ? 1 : 0;
                 _stage.Run(() => foe.Ai.SetCurrentHP(foe.Record.maxHP));
@@ -107,15 +107,15 @@ sealed class ZoneBench
     void MeasureBillboards(TextWriter results)
     {
         const int characters = 100, numbers = 20, frames = 100;
-        int rounds = Rounds.Of(40);
+        var rounds = Rounds.Of(40);
         Gather(characters, 20);
-        for (int i = 0; i < WarmEvents; i++)
+        for (var i = 0; i < WarmEvents; i++)
             PlayEvent(null);
         WorldCharacterBillBoard.showMonsterName = true;
         var shown = _crowd.Select(actor => ZoneManager.Instance.FindCharacterByZid(actor.Id)!).ToArray();
         var best = (With: double.MaxValue, Without: double.MaxValue);
         long bytes = 0;
-        for (int round = 0; round < rounds; round++)
+        for (var round = 0; round < rounds; round++)
         {
             best.Without = Math.Min(best.Without, Play(false));
             best.With = Math.Min(best.With, Play(true));
@@ -127,9 +127,9 @@ sealed class ZoneBench
             foreach (var character in shown)
                 character.EnableBillboardRender(hasBillboards);
             long before = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
-            for (int frame = 0; frame < frames; frame++)
+            for (var frame = 0; frame < frames; frame++)
             {
-                for (int flying = ResourceManager.CountActiveMemory<WorldDamageCard>(); hasBillboards && flying < numbers; flying++)
+                for (var flying = ResourceManager.CountActiveMemory<WorldDamageCard>(); hasBillboards && flying < numbers; flying++)
                     shown[_random.Next(characters)].uiBillboard!.HandleDamageEvent(eActionResultType.NormalAttack, _random.Next(1, 9999), false, 0, default);
                 FrameLoop.Step(FrameSeconds);
             }
@@ -142,13 +142,13 @@ sealed class ZoneBench
     {
         Gather(count, 45);
         var times = new Times();
-        for (int i = 0; i < WarmEvents + MeasuredEvents; i++)
+        for (var i = 0; i < WarmEvents + MeasuredEvents; i++)
         {
             _stage.Server.Schedule.After(0, Stir);
             PlayEvent(i < WarmEvents ? null : times);
         }
         var shown = ZoneManager.Instance.ZCCList;
-        int quiet = MeasuredEvents * (FramesPerEvent - 1);
+        var quiet = MeasuredEvents * (FramesPerEvent - 1);
         results.WriteLine($"{count,10}  {shown.Count,5}  {shown.Count(one => one.GetLocomotion().IsMoving),7}  {Share(times.Frames, 0.1),7:F2}  {Share(times.Frames, 0.5),9:F2}  {Share(times.Frames, 0.99),7:F2}"
             + $"  {$"{times.Allocating} of {quiet}",26}  {times.Bytes / quiet,19}  {Share(times.Server, 0.5),14:F2}");
     }
@@ -156,18 +156,18 @@ sealed class ZoneBench
     /// <summary>A step of the server, the frame that takes in its message, and the quiet frames until the next.</summary>
     void PlayEvent(Times? times)
     {
-        long began = Stopwatch.GetTimestamp();
+        var began = Stopwatch.GetTimestamp();
         _servers.Step(FrameSeconds * FramesPerEvent);
         times?.Server.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
         // The message travels through a socket.
         Thread.Sleep(3);
-        for (int frame = 0; frame < FramesPerEvent; frame++)
+        for (var frame = 0; frame < FramesPerEvent; frame++)
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             began = Stopwatch.GetTimestamp();
             FrameLoop.Step(FrameSeconds);
-            double time = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
-            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            var time = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
             if (times is null)
                 continue;
             times.Frames.Add(time);
@@ -192,7 +192,7 @@ sealed class ZoneBench
     void Stir()
     {
         _events++;
-        for (int i = 0; i < _crowd.Count; i++)
+        for (var i = 0; i < _crowd.Count; i++)
         {
             var actor = _crowd[i];
             if (!actor.IsWalking)

@@ -19,7 +19,7 @@ CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureIn
 VYRLog.filters.Add("Builder");
 
 // Packs content/ into artifacts/content. Each step skips what has not changed since the last run.
-string root = Repository.FindRoot();
+var root = Repository.FindRoot();
 var pictures = new PictureStep(root);
 switch (args)
 {
@@ -70,7 +70,7 @@ try
     await Task.WhenAll(Start(pictures.Run), Start(new ZoneStep(root).Run, lands), Start(new ModelPictures(root).Run, models), Start(new FoePictures(root).Run, lands),
         Start(new Builder.Films.FilmStep(root).Run, lands, sounds),
         Start(new ChancePages(root).Run), Start(new EffectPictures(root).Run), Start(new NameCheck(root).Run));
-    string game = Path.Combine(root, "artifacts", "data");
+    var game = Path.Combine(root, "artifacts", "data");
     new ServerFiles(root, Path.Combine(game, "table")).Write();
     new BundleStep(root, Path.Combine(game, "patch")).Run();
     new ResourceStep(root, Path.Combine(game, "resources")).Run();

@@ -5,7 +5,7 @@ static class Repository
     /// <summary>The folder of the solution, above the program that runs.</summary>
     public static string FindRoot()
     {
-        string? folder = AppContext.BaseDirectory;
+        var folder = AppContext.BaseDirectory;
         while (folder != null && !File.Exists(Path.Combine(folder, "Game.slnx")))
             folder = Path.GetDirectoryName(folder);
         return folder ?? throw new DirectoryNotFoundException($"{AppContext.BaseDirectory} lies outside of the repository");

@@ -13,13 +13,13 @@ static class Shelf
             make();
             return;
         }
-        string place = Path.Combine(shelf, stamp);
+        var place = Path.Combine(shelf, stamp);
         if (Directory.Exists(place))
         {
             Copy(Directory.GetFiles(place, "*", SearchOption.AllDirectories), place, root);
             return;
         }
-        string growing = Directory.CreateDirectory($"{place}.{Guid.NewGuid():N}").FullName;
+        var growing = Directory.CreateDirectory($"{place}.{Guid.NewGuid():N}").FullName;
         Copy(make(), root, growing);
         try { Directory.Move(growing, place); }
         catch (IOException) { Directory.Delete(growing, recursive: true); } // Another tree was quicker.
@@ -27,7 +27,7 @@ static class Shelf
 
     public static void Tidy(string root)
     {
-        foreach (string place in Find(root) is { } shelf ? Directory.GetDirectories(shelf) : [])
+        foreach (var place in Find(root) is { } shelf ? Directory.GetDirectories(shelf) : [])
         {
             try
             {
@@ -41,15 +41,15 @@ static class Shelf
     /// <summary>Only a further work tree has a shelf: its ".git" is a file that names a folder two below the repository's own.</summary>
     static string? Find(string root)
     {
-        string link = Path.Combine(root, ".git");
+        var link = Path.Combine(root, ".git");
         return File.Exists(link) ? Directory.CreateDirectory(Path.Combine(root, File.ReadAllText(link)["gitdir:".Length..].Trim(), "..", "..", "content-shelf")).FullName : null;
     }
 
     static void Copy(IEnumerable<string> files, string from, string to)
     {
-        foreach (string file in files)
+        foreach (var file in files)
         {
-            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy, overwrite: true);
         }

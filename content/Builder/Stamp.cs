@@ -16,7 +16,7 @@ static class Stamp
         string[] folders = alsoFills is null ? [folder] : [folder, alsoFills];
         if (File.Exists(file) && File.ReadAllText(file) == stamp && folders.All(Directory.Exists))
             return;
-        foreach (string emptied in folders)
+        foreach (var emptied in folders)
         {
             if (Directory.Exists(emptied))
                 Directory.Delete(emptied, recursive: true);
@@ -34,7 +34,7 @@ static class Stamp
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes(facts));
-        foreach (string source in sources.Order(StringComparer.Ordinal))
+        foreach (var source in sources.Order(StringComparer.Ordinal))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(root, source).Replace('\\', '/')));
             hash.AppendData(File.ReadAllBytes(source));

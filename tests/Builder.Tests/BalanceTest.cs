@@ -27,9 +27,9 @@ public sealed class BalanceTest : IDisposable
         {
             var (player, stat) = Equip(playerClass, quest.requireLevel);
             var target = DataManager.Instance.GetCharacterStatData(quest.completeId)!;
-            double blow = Blow(player.SimulDmg(stat), target.Battle!.def);
-            double seconds = target.Battle.HPMax / blow * player.AtkIntervalTime(eActionType.Attack1) / 1000;
-            double blows = player.SimulMaxHP(stat) / Blow((target.Battle.dmgMin + target.Battle.dmgMax) / 2, player.SimulDef(target.Base!.creatureType, stat));
+            var blow = Blow(player.SimulDmg(stat), target.Battle!.def);
+            var seconds = target.Battle.HPMax / blow * player.AtkIntervalTime(eActionType.Attack1) / 1000;
+            var blows = player.SimulMaxHP(stat) / Blow((target.Battle.dmgMin + target.Battle.dmgMax) / 2, player.SimulDef(target.Base!.creatureType, stat));
             if (seconds > (target.IsBossMonster ? LongestFight : LongestFight / 6) || blows < FewestBlows)
                 mistakes.Add($"{quest.questId}: {quest.completeId} falls after {seconds:N0} seconds and wins after {blows:N0} blows");
         }

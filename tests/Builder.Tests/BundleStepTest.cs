@@ -52,7 +52,7 @@ public sealed class BundleStepTest : IDisposable
     public void MoviesAreListedWithTheirChecksums()
     {
         Build();
-        byte[] list = File.ReadAllBytes(Path.Combine(_root, "patch", "external", "external.md5"));
+        var list = File.ReadAllBytes(Path.Combine(_root, "patch", "external", "external.md5"));
         Assert.Equal("010000000b" + Convert.ToHexStringLower("opening.mp4"u8) + Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData("film"u8)),
             Convert.ToHexStringLower(list));
     }
@@ -101,7 +101,7 @@ public sealed class BundleStepTest : IDisposable
 
     void Put(string path, string text)
     {
-        string full = Path.Combine(_root, path);
+        var full = Path.Combine(_root, path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllText(full, text);
     }

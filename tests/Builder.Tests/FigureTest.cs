@@ -23,7 +23,7 @@ public class FigureTest
         static void Check(string clip, string pose) => SunkenArms.Check("guard", new Person(new(), [Clip.Keyed(clip, 1, pose)]).Figure);
         Check("battle", FightClips.Ready);
         Check("battle", FightClips.HeavyReady);
-        string mistake = Assert.Throws<ModelSourceException>(() => Check("battle", "ArmL 0 0 -40")).Message;
+        var mistake = Assert.Throws<ModelSourceException>(() => Check("battle", "ArmL 0 0 -40")).Message;
         Assert.StartsWith("guard has its left arm", mistake);
         Assert.Contains("\"battle\"", mistake);
         Assert.Throws<ModelSourceException>(() => Check("attack1", "ArmL 0 0 -40"));
@@ -76,9 +76,9 @@ public class FigureTest
         Face[] faces = [Face.Ordinary, Face.Broad, Face.Gaunt, Face.Square];
         foreach (var mesh in faces.SelectMany(face => Model.Build(new("face", 0.0105f, 1600, () => new Person(new() { Face = face }, []).Head(0xF0C3A0, 0x2E2220, 0x2F6B4C).Figure)).Levels))
         {
-            for (float x = 0.042f; x < 0.068f; x += 0.003f)
+            for (var x = 0.042f; x < 0.068f; x += 0.003f)
             {
-                for (float y = 0.124f; y < 0.150f; y += 0.003f)
+                for (var y = 0.124f; y < 0.150f; y += 0.003f)
                 {
                     var colour = ColourFromTheFront(mesh, new(x, Person.Skull.Y + y));
                     Assert.False(colour.X > colour.Y * 1.25f && colour.Y > colour.Z * 1.25f, $"skin at {x:0.000} {y:0.000} with {mesh.TriangleCount} triangles");
@@ -89,7 +89,7 @@ public class FigureTest
         static Vector3 ColourFromTheFront(ModelMesh mesh, Vector2 place)
         {
             var (nearest, colour) = (float.MinValue, Vector3.Zero);
-            for (int i = 0; i < mesh.Indices.Length; i += 3)
+            for (var i = 0; i < mesh.Indices.Length; i += 3)
             {
                 Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
                 float all = Area(a.Point, b.Point, c.Point), u = Area(new(place, 0), b.Point, c.Point) / all, v = Area(a.Point, new(place, 0), c.Point) / all;
@@ -108,13 +108,13 @@ public class FigureTest
     {
         string root = Repository.FindRoot(), pictures = Path.Combine(root, "artifacts", "content", "pictures", "figures", "UI");
         var face = XDocument.Load(Path.Combine(root, "content", "ui", "fragments", "quest.xml")).Root!.Element("talking_face")!.Element("ui")!;
-        string[] portraits = Directory.GetFiles(Path.Combine(pictures, "Npc"), "*.png");
+        var portraits = Directory.GetFiles(Path.Combine(pictures, "Npc"), "*.png");
         Assert.NotEmpty(portraits);
-        foreach (string file in portraits)
+        foreach (var file in portraits)
         {
             using var portrait = SKBitmap.Decode(file);
-            float scale = portrait.Width / Number(face, "w");
-            foreach (string part in (string[])["eyes", "mouth"])
+            var scale = portrait.Width / Number(face, "w");
+            foreach (var part in (string[])["eyes", "mouth"])
             {
                 using var piece = SKBitmap.Decode(Path.Combine(pictures, "NpcMoves", $"{Path.GetFileNameWithoutExtension(file)}_{part}.png"));
                 var place = face.Elements("texture").Single(texture => (string?)texture.Attribute("name") == part);

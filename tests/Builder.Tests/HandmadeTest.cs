@@ -22,14 +22,14 @@ public sealed class HandmadeTest : IDisposable
     public void AModelTakesTheRecipesPlaceForAllThatTheBuilderMakesOfIt()
     {
         var pebble = new Recipe("pebble", 0.05f, 2000, () => Figure.Of(shape => shape.Add(Shape.Ball(default, 0.5f), 0x808080)));
-        string made = Path.Combine(_root, "artifacts/content/models");
-        foreach (string source in new[] { pebble.Source, "HandmadeModel.cs" })
+        var made = Path.Combine(_root, "artifacts/content/models");
+        foreach (var source in new[] { pebble.Source, "HandmadeModel.cs" })
             Put("content/Builder/Models/" + source, ""u8);
         void Build() => new ModelStep(_root, [pebble]).Run();
 
         Build();
-        byte[] own = File.ReadAllBytes(Path.Combine(made, "pebble.glb"));
-        string stamp = File.ReadAllText(Path.Combine(made, "stamp"));
+        var own = File.ReadAllBytes(Path.Combine(made, "pebble.glb"));
+        var stamp = File.ReadAllText(Path.Combine(made, "stamp"));
         Put("content/models/pebble.glb", Glb("""{"name":"pebble","mesh":0}"""));
         Put("content/models/shell.glb", Glb("""{"name":"shell","mesh":0}"""));
         Build();
@@ -58,7 +58,7 @@ public sealed class HandmadeTest : IDisposable
     public void AModelThatTheGameCouldNotUseIsRefused(string nodes, string why)
     {
         Put("content/models/monster_spider.glb", Glb(nodes));
-        string message = Assert.Throws<ModelSourceException>(() => HandmadeModel.Copy(Path.Combine(_root, "content/models/monster_spider.glb"), Models.Recipes.Find("monster_spider"))).Message;
+        var message = Assert.Throws<ModelSourceException>(() => HandmadeModel.Copy(Path.Combine(_root, "content/models/monster_spider.glb"), Models.Recipes.Find("monster_spider"))).Message;
         Assert.StartsWith("content/models/monster_spider.glb: ", message);
         Assert.Contains(why, message);
     }
@@ -76,7 +76,7 @@ public sealed class HandmadeTest : IDisposable
         Put("content/sounds/interface/click.wav", Wav());
         new SoundStep(_root).PackRecordings();
 
-        string extension = Ffmpeg.IsInstalled ? "ogg" : "wav";
+        var extension = Ffmpeg.IsInstalled ? "ogg" : "wav";
         Assert.Equal(["artifacts/content/pictures/icons/UI/ItemStack/ore.png", $"artifacts/content/recordings/interface/click.{extension}",
             "artifacts/content/sounds/interface/open.ogg", "content/ui/ItemStack/Herb.png", "content/ui/ItemStack/ore.xml"],
             new AssetFolders(_root).Files().Select(file => Path.GetRelativePath(_root, file.Source).Replace('\\', '/')).Order(StringComparer.Ordinal));
@@ -93,7 +93,7 @@ public sealed class HandmadeTest : IDisposable
     public void AFileThatTheGameCouldNotReadIsRefused(string path, string why)
     {
         Put("content/" + path, "no picture"u8);
-        string message = Assert.Throws<BundleSourceException>(() => HandmadeFile.Check(_root, Path.Combine(_root, "content", path))).Message;
+        var message = Assert.Throws<BundleSourceException>(() => HandmadeFile.Check(_root, Path.Combine(_root, "content", path))).Message;
         Assert.StartsWith($"content/{path}: ", message);
         Assert.Contains(why, message);
     }
@@ -121,11 +121,11 @@ public sealed class HandmadeTest : IDisposable
         using var texture = new SKBitmap(2, 1);
         texture.SetPixel(0, 0, SKColors.Red);
         texture.SetPixel(1, 0, SKColors.Blue);
-        byte[] picture = texture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        var picture = texture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
         float[] numbers = [0, 0, 0, 1, 0, 0, 0, 1, 0, /* the second */ 0, 0, 1, 1, 0, 1, 0, 1, 1, /* normals */ 0, 0, 1, 0, 0, 1, 0, 0, 1, /* places in the texture */ 0.1f, 0, 0.9f, 0, 1.9f, 0];
         byte[] data = [.. MemoryMarshal.AsBytes(numbers.AsSpan()), .. picture];
-        int count = nodes.Split("\"name\"").Length - 1;
-        string json = $$$$"""
+        var count = nodes.Split("\"name\"").Length - 1;
+        var json = $$$$"""
             {"asset":{"version":"2.0"},"scene":0,"scenes":[{"nodes":[{{{{string.Join(',', Enumerable.Range(0, count))}}}}]}],"nodes":[{{{{nodes}}}}],
             "meshes":[{"primitives":[{"attributes":{"POSITION":0,"NORMAL":2,"TEXCOORD_0":3},"material":0},{"attributes":{"POSITION":1,"NORMAL":2,"TEXCOORD_0":3},"material":1}]}],
             "materials":[{"name":"Bark","pbrMetallicRoughness":{"baseColorTexture":{"index":0}}},{"name":"Leaves","pbrMetallicRoughness":{"baseColorTexture":{"index":0}}}],
@@ -138,7 +138,7 @@ public sealed class HandmadeTest : IDisposable
         using var writer = new BinaryWriter(file);
         byte[] text = Padded(Encoding.UTF8.GetBytes(json), ' '), body = Padded(data, '\0');
         writer.Write("glTF"u8);
-        foreach (int number in new[] { 2, 28 + text.Length + body.Length, text.Length, 0x4E4F534A })
+        foreach (var number in new[] { 2, 28 + text.Length + body.Length, text.Length, 0x4E4F534A })
             writer.Write(number);
         writer.Write(text);
         writer.Write(body.Length);
@@ -151,17 +151,17 @@ public sealed class HandmadeTest : IDisposable
 
     static byte[] Wav()
     {
-        string file = Path.GetTempFileName();
+        var file = Path.GetTempFileName();
         var wave = new Wave(0.1);
         wave.Write(file);
-        byte[] bytes = File.ReadAllBytes(file);
+        var bytes = File.ReadAllBytes(file);
         File.Delete(file);
         return bytes;
     }
 
     void Put(string path, ReadOnlySpan<byte> bytes)
     {
-        string full = Path.Combine(_root, path);
+        var full = Path.Combine(_root, path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllBytes(full, bytes);
     }

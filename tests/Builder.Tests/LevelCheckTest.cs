@@ -7,7 +7,7 @@ public sealed class LevelCheckTest
 {
     static void Pile(Sculpture to)
     {
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
             to.Add(Plate(i % 4 * 0.5f, i / 4 * 0.5f + 0.2f, 0, 0.2f, 0.2f, 0.6f), Timber, melt: 0);
     }
 
@@ -16,7 +16,7 @@ public sealed class LevelCheckTest
     public void A_model_that_crumples_with_distance_is_refused()
     {
         var pile = new Recipe("pile", 0.06f, 200, () => Figure.Of(Pile));
-        string told = Assert.Throws<ModelSourceException>(() => LevelCheck.Check(Model.Build(pile))).Message;
+        var told = Assert.Throws<ModelSourceException>(() => LevelCheck.Check(Model.Build(pile))).Message;
         Assert.StartsWith("pile crumples with distance", told);
         LevelCheck.Check(Model.Build(pile with { IsJoined = true }));
     }

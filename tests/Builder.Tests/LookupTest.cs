@@ -38,8 +38,8 @@ public sealed class LookupTest : IDisposable
         static bool Allocates(Func<int, object?> find)
         {
             int[] found = [.. new[] { 1, 2, 7, 101, 111, 1001, 2009, 10011, 20011, 60011 }.Where(id => find(id) != null)];
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            foreach (int id in found)
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            foreach (var id in found)
                 find(id);
             return GC.GetAllocatedBytesForCurrentThread() > before;
         }

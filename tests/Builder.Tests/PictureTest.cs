@@ -16,14 +16,14 @@ public sealed class PictureTest : IDisposable
         var theme = Theme.Load(Path.Combine(_root, "content", "theme.xml"));
         byte[][] Draw(string folder)
         {
-            string path = Directory.CreateDirectory(Path.Combine(_folder, folder)).FullName;
+            var path = Directory.CreateDirectory(Path.Combine(_folder, folder)).FullName;
             new AtlasDrawer(theme).Write(path, "kit", PictureStep.Kit(new Palette(theme)), [("further", "slot")]);
             return [.. Directory.GetFiles(path).Order(StringComparer.Ordinal).Select(File.ReadAllBytes)];
         }
 
         byte[][] first = Draw("a"), second = Draw("b");
         Assert.True(first.Length >= 2);
-        for (int i = 0; i < first.Length; i++)
+        for (var i = 0; i < first.Length; i++)
             Assert.True(first[i].AsSpan().SequenceEqual(second[i]));
     }
 
@@ -33,7 +33,7 @@ public sealed class PictureTest : IDisposable
         var names = new PictureStep(_root).RenewAtlases().Values.SelectMany(atlas => atlas.Sprites.Keys).ToList();
         Assert.Equal(names.Count, names.Distinct().Count());
 
-        string icons = Path.Combine(_root, "artifacts", "content", "pictures", "icons");
+        var icons = Path.Combine(_root, "artifacts", "content", "pictures", "icons");
         Assert.DoesNotContain(SpriteList.Read(Path.Combine(_root, "content", "sprites")), entry =>
             SpriteList.IsFolder(entry.Group) ? !File.Exists(Path.Combine(icons, entry.Group, entry.Name + ".png")) : !names.Contains(entry.Name));
     }

@@ -17,10 +17,10 @@ public sealed class SoundTest
     public void Voices_go_from_chord_to_chord_in_small_steps()
     {
         int[]? before = null;
-        foreach (string name in new[] { "Dm7", "G7", "Cmaj7", "F/A", "Bb", "Em7", "Asus4", "A7", "Dm" })
+        foreach (var name in new[] { "Dm7", "G7", "Cmaj7", "F/A", "Bb", "Em7", "Asus4", "A7", "Dm" })
         {
             var chord = Harmony.Read(name);
-            int[] voices = Harmony.Lead(chord, before);
+            var voices = Harmony.Lead(chord, before);
             Assert.Equal(chord.Tones.Order(), voices.Select(voice => voice % 12).Distinct().Order());
             Assert.All(voices.Zip(before ?? voices), step => Assert.InRange(Math.Abs(step.First - step.Second), 0, 5));
             before = voices;
@@ -48,10 +48,10 @@ public sealed class SoundTest
     public void A_tone_is_as_loud_as_the_standard_says()
     {
         // A sine of 997 Hz at full scale on one side alone is -3.01 LUFS, in a second or in a loop.
-        foreach (bool loops in new[] { false, true })
+        foreach (var loops in new[] { false, true })
         {
             var wave = new Wave(1, loops);
-            for (int i = 0; i < wave.Left.Length; i++)
+            for (var i = 0; i < wave.Left.Length; i++)
                 wave.Left[i] = (float)Math.Sin(i * 997 * Math.Tau / Wave.Rate);
             Assert.Equal(-3.01, Loudness.Of(wave), 0.05);
         }
@@ -73,11 +73,11 @@ public sealed class SoundTest
     [Fact]
     public void Every_short_sound_becomes_a_file_that_the_game_reads()
     {
-        string folder = Directory.CreateTempSubdirectory("sounds-").FullName;
+        var folder = Directory.CreateTempSubdirectory("sounds-").FullName;
         foreach (var recipe in SoundStep.Recipes.Where(recipe => recipe.Path.StartsWith("interface/", StringComparison.Ordinal)))
         {
             var wave = recipe.Make();
-            string file = Path.Combine(folder, "sound.wav");
+            var file = Path.Combine(folder, "sound.wav");
             wave.Write(file);
             Assert.Equal(wave.Seconds, new AudioClip(recipe.Path, File.ReadAllBytes(file)).Length, 3);
         }

@@ -14,10 +14,10 @@ public sealed class TableTest : IDisposable
 
     public TableTest()
     {
-        string original = Path.Combine(Repository.FindRoot(), "content", "tables");
-        foreach (string file in Directory.GetFiles(original, "*", SearchOption.AllDirectories))
+        var original = Path.Combine(Repository.FindRoot(), "content", "tables");
+        foreach (var file in Directory.GetFiles(original, "*", SearchOption.AllDirectories))
         {
-            string copy = Path.Combine(Sources, Path.GetRelativePath(original, file));
+            var copy = Path.Combine(Sources, Path.GetRelativePath(original, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
@@ -77,10 +77,10 @@ public sealed class TableTest : IDisposable
         foreach (var (file, row, from, to, _) in mistakes)
         {
             string path = Path.Combine(Sources, file), text = File.ReadAllText(path);
-            int place = text.IndexOf(from, text.IndexOf(row, StringComparison.Ordinal), StringComparison.Ordinal);
+            var place = text.IndexOf(from, text.IndexOf(row, StringComparison.Ordinal), StringComparison.Ordinal);
             File.WriteAllText(path, text[..place] + to + text[(place + from.Length)..]);
         }
-        string told = Assert.Throws<TableSourceException>(Build).Message;
+        var told = Assert.Throws<TableSourceException>(Build).Message;
         Assert.All(mistakes, mistake => Assert.Contains(mistake.Message, told));
     }
 

@@ -14,7 +14,7 @@ static class ThreadClock
         get
         {
             if (OperatingSystem.IsWindows())
-                return GetThreadTimes(CurrentWindowsThread, out _, out _, out long kernel, out long user) ? new TimeSpan(kernel + user) : throw new Win32Exception();
+                return GetThreadTimes(CurrentWindowsThread, out _, out _, out var kernel, out var user) ? new TimeSpan(kernel + user) : throw new Win32Exception();
             if (clock_gettime(OperatingSystem.IsMacOS() ? MacThreadClock : LinuxThreadClock, out var time) != 0)
                 throw new Win32Exception();
             return new TimeSpan(time.Seconds * TimeSpan.TicksPerSecond + time.Nanoseconds / TimeSpan.NanosecondsPerTick);

@@ -17,7 +17,7 @@ public sealed partial class ZoneTest
 
     static Zone Grow(string recipe)
     {
-        string file = Path.Combine(Path.GetTempPath(), $"zone{Guid.NewGuid():N}.xml");
+        var file = Path.Combine(Path.GetTempPath(), $"zone{Guid.NewGuid():N}.xml");
         File.WriteAllText(file, recipe);
         try
         {
@@ -117,7 +117,7 @@ public sealed partial class ZoneTest
     {
         var zone = Find(name);
         Load(id, zone);
-        foreach (string spawners in others.Prepend(name))
+        foreach (var spawners in others.Prepend(name))
         {
             var places = File.ReadAllLines(Path.Combine(Root, $"content/tables/ZoneSpawnData/{spawners}_spawn.csv"))[1..].Select(spawner =>
             {
@@ -184,7 +184,7 @@ public sealed partial class ZoneTest
         runner.Init(id, 1, true, 0.5f, 10, true);
         Assert.True(runner.Locate(start, Vector3.UnitZ, false));
         var random = new Random(4);
-        for (int frame = 0; frame < 12_000; frame++)
+        for (var frame = 0; frame < 12_000; frame++)
         {
             if (frame % 40 == 0)
             {
@@ -262,7 +262,7 @@ public sealed partial class ZoneTest
     public void Nobody_walks_through_a_fence(float fromZ, float toZ)
     {
         Load(920, Grow($"<zone width='60' depth='50' rolling='0'><row model='fence' way='8 {fromZ}, 50 {toZ}' length='2.35'/></zone>"));
-        for (float along = 0.05f; along < 0.95f; along += 0.005f)
+        for (var along = 0.05f; along < 0.95f; along += 0.005f)
         {
             var at = new Vector3(float.Lerp(8, 50, along), 0, float.Lerp(fromZ, toZ, along));
             Assert.True(PathFindManager.Instance.GetNearest(920, at - Vector3.UnitZ * 2, out var start, ulong.MaxValue, true, 0.1f));

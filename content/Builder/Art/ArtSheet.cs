@@ -13,7 +13,7 @@ static class ArtSheet
     public static void Write(string atlasFolder, string iconFolder, IReadOnlyDictionary<string, SpriteAtlas> atlases, Theme theme, string path)
     {
         var pieces = Sprites(atlases).Concat(Icons(iconFolder)).ToList();
-        int height = Lay(pieces, null);
+        var height = Lay(pieces, null);
         using var sheet = new SKBitmap(new SKImageInfo(Width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(sheet))
         using (var painter = new SheetPainter(canvas, atlasFolder, iconFolder, atlases, theme))
@@ -46,12 +46,12 @@ static class ArtSheet
     /// <summary>Half as large as their files, as the interface shows them; items lie on the slot of their grade.</summary>
     static IEnumerable<Piece> Icons(string folder)
     {
-        foreach (string file in Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             string path = Path.ChangeExtension(Path.GetRelativePath(folder, file), null), name = Path.GetFileName(path);
             using var codec = SKCodec.Create(file);
             float width = codec.Info.Width / 2f, height = codec.Info.Height / 2f;
-            string? slot = !name.StartsWith("item_") ? null : name[^1] is >= '1' and <= '7' ? $"slot_{name[^1]}" : "slot";
+            var slot = !name.StartsWith("item_") ? null : name[^1] is >= '1' and <= '7' ? $"slot_{name[^1]}" : "slot";
             yield return new Piece(name, width, height, (painter, x, y) =>
             {
                 if (slot != null)
@@ -66,7 +66,7 @@ static class ArtSheet
         float x = Margin, y = ScreenHeight * 2 + Margin, row = 0;
         foreach (var piece in pieces)
         {
-            float width = Math.Max(piece.Width, piece.Name.Length * 6.2f);
+            var width = Math.Max(piece.Width, piece.Name.Length * 6.2f);
             if (x + width > Width - Margin)
                 (x, y, row) = (Margin, y + row + Margin, 0);
             draw?.Invoke(piece, x, y);

@@ -89,10 +89,10 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
     {
         var source = new ReadOnlySpan<uint>((void*)from.GetPixels(), from.Width * from.Height);
         var target = new Span<uint>((void*)to.GetPixels(), to.Width * to.Height);
-        for (int y = -Rim; y < from.Height + Rim; y++)
+        for (var y = -Rim; y < from.Height + Rim; y++)
         {
             var row = source.Slice(Math.Clamp(y, 0, from.Height - 1) * from.Width, from.Width);
-            int start = (top + y) * to.Width + left;
+            var start = (top + y) * to.Width + left;
             row.CopyTo(target[start..]);
             target.Slice(start - Rim, Rim).Fill(row[0]);
             target.Slice(start + from.Width, Rim).Fill(row[^1]);

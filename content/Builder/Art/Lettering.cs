@@ -32,7 +32,7 @@ static class Lettering
     {
         using var word = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
         float x = 0;
-        foreach (char letter in text)
+        foreach (var letter in text)
         {
             var (shape, advance) = Letters[letter];
             word.AddPath(shape, x, 0, SKPathAddMode.Append);

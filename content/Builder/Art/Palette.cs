@@ -13,7 +13,7 @@ sealed class Palette(Theme theme)
     /// <summary>A colour of the sprite list: a name of the theme or "#RRGGBB".</summary>
     public SKColor Of(SpriteEntry entry, string key, string otherwise)
     {
-        string text = entry.Option(key, otherwise);
+        var text = entry.Option(key, otherwise);
         if (!text.StartsWith('#'))
             return this[text];
         return Color.TryParse(text, out var color) ? Convert(color) : throw entry.Mistake($"\"{text}\" is no colour");

@@ -23,7 +23,7 @@ sealed class PictureStep(string root)
     public void Run()
     {
         RenewAtlases();
-        string views = Path.Combine(_output, "views");
+        var views = Path.Combine(_output, "views");
         string[] code = [.. Sources(inScenery: true), .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(_code, file))];
         Stamp.Renew(views, root, code, () => LargePictures.WriteAll(views));
     }
@@ -31,7 +31,7 @@ sealed class PictureStep(string root)
     /// <summary>All atlases by name, drawn anew only when something about them has changed.</summary>
     public Dictionary<string, SpriteAtlas> RenewAtlases()
     {
-        string[] handmade = Directory.GetFiles(ListFolder, "*.png");
+        var handmade = Directory.GetFiles(ListFolder, "*.png");
         var theme = Theme.Load(ThemeFile);
         var entries = SpriteList.Read(ListFolder);
         string[] code = [.. Sources(inScenery: false), ThemeFile, Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")];
@@ -40,7 +40,7 @@ sealed class PictureStep(string root)
         var folders = entries.Except(inAtlases).ToLookup(entry => Path.Combine(IconFolder, entry.Group));
         foreach (var group in folders)
             Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), Facts(group, entries));
-        foreach (string stamp in Directory.GetFiles(IconFolder, "stamp", SearchOption.AllDirectories))
+        foreach (var stamp in Directory.GetFiles(IconFolder, "stamp", SearchOption.AllDirectories))
         {
             if (Path.GetDirectoryName(stamp) is { } folder && !folders.Any(group => Path.GetFullPath(group.Key) == Path.GetFullPath(folder)))
                 Directory.Delete(folder, recursive: true);
@@ -54,7 +54,7 @@ sealed class PictureStep(string root)
 
     IEnumerable<string> Sources(bool inScenery)
     {
-        string scenery = Path.Combine(_code, "Scenery") + Path.DirectorySeparatorChar;
+        var scenery = Path.Combine(_code, "Scenery") + Path.DirectorySeparatorChar;
         return Directory.GetFiles(_code, "*.cs", SearchOption.AllDirectories).Where(file => file.StartsWith(scenery) == inScenery);
     }
 
@@ -98,7 +98,7 @@ sealed class PictureStep(string root)
         {
             if (entry.Recipe != Recipes.Same)
                 return Recipes.Finish(entry, recipes.Make(entry));
-            string name = entry.Word(0);
+            var name = entry.Word(0);
             return Recipes.Finish(entry, kit.Find(picture => picture.Name == name)
                 ?? recipes.Make(entries.Find(other => other.Name == name && other.Recipe != Recipes.Same) ?? throw entry.Mistake($"nothing draws \"{name}\"")));
         }

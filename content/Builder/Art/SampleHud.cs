@@ -15,7 +15,7 @@ static class SampleHud
         paint.Text("숲지기 골렘 Lv. 44", 960, 50, align: SKTextAlign.Center);
         Gauge(paint, "bar_hp", 700, 62, 520, .37f);
 
-        for (int i = 0; i < Menu.Length; i++)
+        for (var i = 0; i < Menu.Length; i++)
         {
             paint.Sprite("btn_icon", 1330 + i * 76, 28, 64, 64);
             paint.Sprite(Menu[i], 1340 + i * 76, 38, 44, 44);
@@ -39,7 +39,7 @@ static class SampleHud
         paint.Sprite("hud_joystick_base", 90, 700);
         paint.Sprite("hud_joystick_knob", 176, 736);
 
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             paint.Sprite(i == 2 ? "slot_2" : "slot", 750 + i * 108, 952);
         paint.Icon("UI/ItemStack/item_potion_hp_m", 750, 952, 96, 96);
         paint.Icon("UI/ItemStack/item_potion_mp_m", 858, 952, 96, 96);
@@ -59,7 +59,7 @@ static class SampleHud
         Gauge(paint, "bar_hp", 152, 58, 360, .82f);
         Gauge(paint, "bar_mp", 152, 86, 360, .6f);
         string[] effects = ["buff_attack", "buff_defence", "buff_speed", "debuff_burn"];
-        for (int i = 0; i < effects.Length; i++)
+        for (var i = 0; i < effects.Length; i++)
             paint.Icon("UI/SkillIcon/" + effects[i], 152 + i * 46, 116, 40, 40);
         paint.Sprite("hud_chat", 32, 240, 400, 92);
         paint.Text("성물의 행방", 54, 278, "textM", "pale", "title");

@@ -27,9 +27,9 @@ static class SampleScreen
         paint.Sprite("icon_close", 850, 52, 44, 44);
 
         string[] tabs = ["전체", "장비", "소모품", "재료", "기타"];
-        for (int i = 0; i < tabs.Length; i++)
+        for (var i = 0; i < tabs.Length; i++)
             paint.Button(i == 1 ? "tabOn" : "tab", tabs[i], 70 + i * 112, 112, 112, 60);
-        for (int i = 0; i < 28; i++)
+        for (var i = 0; i < 28; i++)
         {
             int x = 90 + i % 7 * 112, y = 200 + i / 7 * 112;
             var item = i < Items.Length ? Items[i] : default;
@@ -66,10 +66,10 @@ static class SampleScreen
         paint.Sprite("input", 960, 588, 420, 60);
         paint.Text("이름을 입력하세요", 982, 626, color: "dim");
         string[] small = ["check_on", "check_off", "radio_on", "radio_off", "toggle_on", "toggle_off"];
-        for (int i = 0; i < small.Length; i++)
+        for (var i = 0; i < small.Length; i++)
             paint.Sprite(small[i], 1410 + i * 70 + (i > 4 ? 16 : 0), 602);
         (string Bar, float Value)[] bars = [("bar_hp", .72f), ("bar_mp", .48f), ("bar_xp", .23f)];
-        for (int i = 0; i < bars.Length; i++)
+        for (var i = 0; i < bars.Length; i++)
         {
             paint.Sprite("bar_back", 960, 670 + i * 32, 920, 22);
             paint.Sprite(bars[i].Bar, 962, 672 + i * 32, 916 * bars[i].Value, 18);

@@ -41,7 +41,7 @@ static class Shapes
     public static SKPath Star(float x, float y, int rays, float outer, float inner, float turn = 0)
     {
         var corners = new SKPoint[rays * 2];
-        for (int i = 0; i < corners.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
         {
             float angle = (turn - 90 + i * 180f / rays) * MathF.PI / 180, radius = i % 2 == 0 ? outer : inner;
             corners[i] = new(x + MathF.Cos(angle) * radius, y + MathF.Sin(angle) * radius);

@@ -37,12 +37,12 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
             return;
         }
 
-        float[] fromX = Cuts(source.Left, source.Right, (beyond.Left + border.Left) * sprite.Scale, (beyond.Right + border.Right) * sprite.Scale);
-        float[] fromY = Cuts(source.Top, source.Bottom, (beyond.Top + border.Top) * sprite.Scale, (beyond.Bottom + border.Bottom) * sprite.Scale);
-        float[] toX = Cuts(target.Left, target.Right, beyond.Left + border.Left, beyond.Right + border.Right);
-        float[] toY = Cuts(target.Top, target.Bottom, beyond.Top + border.Top, beyond.Bottom + border.Bottom);
-        for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
+        var fromX = Cuts(source.Left, source.Right, (beyond.Left + border.Left) * sprite.Scale, (beyond.Right + border.Right) * sprite.Scale);
+        var fromY = Cuts(source.Top, source.Bottom, (beyond.Top + border.Top) * sprite.Scale, (beyond.Bottom + border.Bottom) * sprite.Scale);
+        var toX = Cuts(target.Left, target.Right, beyond.Left + border.Left, beyond.Right + border.Right);
+        var toY = Cuts(target.Top, target.Bottom, beyond.Top + border.Top, beyond.Bottom + border.Bottom);
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
                 if (toX[column + 1] > toX[column] && toY[row + 1] > toY[row])
                     canvas.DrawImage(page, new SKRect(fromX[column], fromY[row], fromX[column + 1], fromY[row + 1]),
                         new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]), Smooth);
@@ -60,7 +60,7 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
     public void Button(string style, string text, float x, float y, float width, float height, string state = "")
     {
         var button = theme.Button(style);
-        float drop = state == "down" ? button.Drop : 0;
+        var drop = state == "down" ? button.Drop : 0;
         Sprite(state switch { "down" => button.Pressed, "off" => button.Disabled, _ => button.Sprite }, x, y + drop, width, height);
         Text(text, x + width / 2, y + drop + height / 2 + theme.Size(button.Size) * .36f, button.Size, state == "off" ? button.DisabledText : button.Text, button.Font, SKTextAlign.Center);
     }

@@ -8,8 +8,8 @@ sealed record SpriteEntry(string Group, string Name, string Recipe, IReadOnlyLis
     public string Word(int index) => index < Words.Count ? Words[index] : throw Mistake($"\"{Recipe}\" needs more words");
     public string Option(string key, string otherwise) => Options.GetValueOrDefault(key, otherwise);
     public float Number(string key, float otherwise) =>
-        !Options.TryGetValue(key, out string? text) ? otherwise
-        : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Mistake($"\"{text}\" is no number");
+        !Options.TryGetValue(key, out var text) ? otherwise
+        : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Mistake($"\"{text}\" is no number");
     public FormatException Mistake(string message) => new($"{Place}: {message}");
 }
 
@@ -34,12 +34,12 @@ static class SpriteList
     static List<SpriteEntry> ReadFile(string path, HashSet<string> names)
     {
         var entries = new List<SpriteEntry>();
-        string group = "icons";
-        int line = 0;
-        foreach (string row in File.ReadLines(path))
+        var group = "icons";
+        var line = 0;
+        foreach (var row in File.ReadLines(path))
         {
             line++;
-            string text = (row.StartsWith('#') ? "" : row.Split(" # ")[0]).Trim();
+            var text = (row.StartsWith('#') ? "" : row.Split(" # ")[0]).Trim();
             if (text.Length == 0)
                 continue;
             if (text.StartsWith('['))
@@ -48,14 +48,14 @@ static class SpriteList
                 continue;
             }
 
-            string place = $"{path}({line})";
-            string[] words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            var place = $"{path}({line})";
+            var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 2)
                 throw new FormatException($"{place}: a name needs a recipe");
-            bool tiers = words[0].Contains(Tiers);
-            for (int tier = 1; tier <= (tiers ? TierCount : 1); tier++)
+            var tiers = words[0].Contains(Tiers);
+            for (var tier = 1; tier <= (tiers ? TierCount : 1); tier++)
             {
-                string name = words[0].Replace(Tiers, tier.ToString());
+                var name = words[0].Replace(Tiers, tier.ToString());
                 if (!names.Add(IsFolder(group) ? $"{group}/{name}" : name))
                     throw new FormatException($"{place}: \"{name}\" is there twice");
                 var options = words[2..].Where(word => word.Contains('=')).ToDictionary(word => word[..word.IndexOf('=')], word => word[(word.IndexOf('=') + 1)..]);

@@ -47,16 +47,16 @@ sealed class AssetFolders(string root)
 
     IEnumerable<AssetFile> FilesIn(string folder, string path)
     {
-        string full = Path.Combine(root, folder);
+        var full = Path.Combine(root, folder);
         if (!Directory.Exists(full))
             yield break;
-        foreach (string file in Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories))
         {
             // Stamps and notes are for the builder and its readers, hidden files for an editor.
             if (Path.GetFileName(file) is "stamp" or ['.', ..] || Path.GetExtension(file) is ".md" or ".stamp")
                 continue;
-            string inner = Path.GetRelativePath(full, Path.GetDirectoryName(file)!).Replace('\\', '/');
-            string bundle = string.Join('/', new[] { path, inner == "." ? "" : inner }.Where(part => part.Length > 0)).ToLowerInvariant();
+            var inner = Path.GetRelativePath(full, Path.GetDirectoryName(file)!).Replace('\\', '/');
+            var bundle = string.Join('/', new[] { path, inner == "." ? "" : inner }.Where(part => part.Length > 0)).ToLowerInvariant();
             if (bundle.Length > 0)
                 yield return new AssetFile(bundle, file);
         }

@@ -41,7 +41,7 @@ sealed partial class BundleStep(string root, string output)
 
     void JoinTexts()
     {
-        string texts = Path.Combine(root, "content", "texts");
+        var texts = Path.Combine(root, "content", "texts");
         if (Directory.Exists(texts))
             Change.Write(Path.Combine(root, "artifacts", "content", "data", "localization", "Texts.csv"), TextTable.Join(Directory.GetFiles(texts, "*.csv").Order(StringComparer.Ordinal)));
     }
@@ -57,7 +57,7 @@ sealed partial class BundleStep(string root, string output)
     /// <summary>What the last run packed.</summary>
     Dictionary<string, Packed> ReadKnown()
     {
-        string list = Path.Combine(_folder, "patchlist.json");
+        var list = Path.Combine(_folder, "patchlist.json");
         if (!File.Exists(list))
             return [];
         using var json = JsonDocument.Parse(File.ReadAllBytes(list));
@@ -88,7 +88,7 @@ sealed partial class BundleStep(string root, string output)
         BundleFormat.Write(memory, [(BundleManifest.AssetName + ".json", Encoding.UTF8.GetBytes(manifest.ToText()))]);
         Change.Write(PathOf(Platform), memory.ToArray());
 
-        string lines = string.Join(",\n", packed.Select(bundle => " " + JsonSerializer.Serialize(bundle)));
+        var lines = string.Join(",\n", packed.Select(bundle => " " + JsonSerializer.Serialize(bundle)));
         Change.Write(Path.Combine(_folder, "patchlist.json"), Encoding.UTF8.GetBytes($"{{\"Revision\":{Revision},\"AllBundleInfo\":[\n{lines}]}}\n"));
     }
 
@@ -102,7 +102,7 @@ sealed partial class BundleStep(string root, string output)
     {
         var kept = packed.Select(bundle => PathOf(bundle.Name)).Append(PathOf(Platform)).Append(Path.Combine(_folder, "patchlist.json"))
             .Select(Path.GetFullPath).ToHashSet();
-        foreach (string file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
         {
             if (!kept.Contains(Path.GetFullPath(file)))
                 File.Delete(file);

@@ -29,23 +29,23 @@ sealed class PatchFiles(string root, string output)
 
     void WriteMovies()
     {
-        string to = Path.Combine(output, "external");
+        var to = Path.Combine(output, "external");
         string[] movies = [.. MovieFolders.Select(folder => Path.Combine(root, folder)).Where(Directory.Exists).SelectMany(Directory.GetFiles)
             .Where(file => Path.GetFileName(file) != "stamp").DistinctBy(Path.GetFileName).Order(StringComparer.Ordinal)];
         using var list = new MemoryStream();
         using (var writer = new BinaryWriter(list, Encoding.UTF8, leaveOpen: true))
         {
             writer.Write(movies.Length);
-            foreach (string movie in movies)
+            foreach (var movie in movies)
             {
-                byte[] bytes = File.ReadAllBytes(movie);
+                var bytes = File.ReadAllBytes(movie);
                 Change.Write(Path.Combine(to, Path.GetFileName(movie)), bytes);
                 writer.Write(Path.GetFileName(movie));
                 writer.Write(MD5.HashData(bytes));
             }
         }
         Change.Write(Path.Combine(to, "external.md5"), list.ToArray());
-        foreach (string old in Directory.GetFiles(to).Where(file => Path.GetFileName(file) != "external.md5" && !movies.Any(movie => Path.GetFileName(movie) == Path.GetFileName(file))))
+        foreach (var old in Directory.GetFiles(to).Where(file => Path.GetFileName(file) != "external.md5" && !movies.Any(movie => Path.GetFileName(movie) == Path.GetFileName(file))))
             File.Delete(old);
     }
 

@@ -16,26 +16,26 @@ sealed class ResourceStep(string root, string output)
     public void Run()
     {
         var files = new Dictionary<string, string> { ["theme.xml"] = Path.Combine(root, "content", "theme.xml") };
-        foreach (string file in Directory.GetFiles(Path.Combine(root, "content", "ui", "fragments"), "*.xml"))
+        foreach (var file in Directory.GetFiles(Path.Combine(root, "content", "ui", "fragments"), "*.xml"))
             files[$"ui/fragments/{Path.GetFileName(file)}"] = file;
         string own = Path.Combine(root, "content", "resources"), atlases = Path.Combine(root, "artifacts", "content", "pictures", "atlas");
-        foreach (string folder in new[] { own, Path.Combine(root, "artifacts", "content", "pictures", "icons", "DebugKit") }.Where(Directory.Exists))
+        foreach (var folder in new[] { own, Path.Combine(root, "artifacts", "content", "pictures", "icons", "DebugKit") }.Where(Directory.Exists))
         {
-            foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+            foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
                 files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = file;
         }
-        foreach (string atlas in Atlases)
+        foreach (var atlas in Atlases)
         {
-            foreach (string file in Directory.GetFiles(atlases, $"{atlas}*"))
+            foreach (var file in Directory.GetFiles(atlases, $"{atlas}*"))
                 files[$"atlas/{Path.GetFileName(file)}"] = file;
         }
 
         Change.Write(Path.Combine(output, TextFile), TextTable.Join(Texts.Select(name => Path.Combine(root, "content", "texts", name + ".csv"))));
         foreach (var (name, source) in files)
             Change.Write(Path.Combine(output, name), File.ReadAllBytes(source));
-        foreach (string file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
         {
-            string name = Path.GetRelativePath(output, file).Replace('\\', '/');
+            var name = Path.GetRelativePath(output, file).Replace('\\', '/');
             if (name != TextFile && !files.ContainsKey(name))
                 File.Delete(file);
         }

@@ -5,12 +5,12 @@ sealed class ServerFiles(string root, string output)
 {
     public void Write()
     {
-        foreach (string folder in Directory.GetDirectories(Path.Combine(root, "content", "tables")).Append(Path.Combine(root, "artifacts", "content", "data", "table", "pathnodedata")))
+        foreach (var folder in Directory.GetDirectories(Path.Combine(root, "content", "tables")).Append(Path.Combine(root, "artifacts", "content", "data", "table", "pathnodedata")))
         {
-            string copies = Path.Combine(output, Path.GetFileName(folder));
-            foreach (string file in Directory.GetFiles(folder))
+            var copies = Path.Combine(output, Path.GetFileName(folder));
+            foreach (var file in Directory.GetFiles(folder))
                 Change.Write(Path.Combine(copies, Path.GetFileName(file)), File.ReadAllBytes(file));
-            foreach (string copy in Directory.GetFiles(copies).Where(copy => !File.Exists(Path.Combine(folder, Path.GetFileName(copy)))))
+            foreach (var copy in Directory.GetFiles(copies).Where(copy => !File.Exists(Path.Combine(folder, Path.GetFileName(copy)))))
                 File.Delete(copy);
         }
     }

@@ -9,7 +9,7 @@ static partial class SpriteCheck
 {
     public static void Run(string root, IReadOnlySet<string> sprites)
     {
-        string folder = Path.Combine(root, "content", "ui");
+        var folder = Path.Combine(root, "content", "ui");
         if (!Directory.Exists(folder))
             return;
         var templates = Directory.GetFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal)

@@ -10,16 +10,16 @@ static class TextTable
     {
         var joined = new StringBuilder();
         var places = new Dictionary<string, string>();
-        string head = "";
-        foreach (string file in files)
+        var head = "";
+        foreach (var file in files)
         {
-            string text = File.ReadAllText(file).ReplaceLineEndings("\n").TrimEnd('\n') + "\n";
-            int rows = text.IndexOf('\n') + 1;
+            var text = File.ReadAllText(file).ReplaceLineEndings("\n").TrimEnd('\n') + "\n";
+            var rows = text.IndexOf('\n') + 1;
             if (joined.Length == 0)
                 joined.Append(head = text[..rows]);
             else if (text[..rows] != head)
                 throw new BundleSourceException($"{file} has other languages than the texts before it: {text[..rows].TrimEnd()}");
-            foreach (string key in KeysOf(file))
+            foreach (var key in KeysOf(file))
             {
                 if (!places.TryAdd(key, file))
                     throw new BundleSourceException($"{file}: {key} stands in {places[key]} too");
@@ -33,7 +33,7 @@ static class TextTable
     {
         var reader = new CsvReader(File.ReadAllText(file));
         var row = new List<string>();
-        int columns = reader.Read(row) ? row.Count : 0;
+        var columns = reader.Read(row) ? row.Count : 0;
         while (reader.Read(row))
         {
             if (row is not [{ Length: > 0 } key, ..])

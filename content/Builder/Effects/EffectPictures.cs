@@ -62,16 +62,16 @@ sealed class EffectPictures(string root)
 
     public void Run()
     {
-        string folder = Path.Combine(root, "artifacts", "content", "particles");
+        var folder = Path.Combine(root, "artifacts", "content", "particles");
         Stamp.Renew(folder, root, [Path.Combine(root, "content", "Builder", "Effects", "EffectPictures.cs")], () => Parallel.ForEach(All, picture =>
         {
-            int size = picture.Size;
+            var size = picture.Size;
             using var bitmap = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
             var shade = Shades.GetValueOrDefault(picture.Name, static (_, _) => 1);
             bitmap.Pixels = [.. Enumerable.Range(0, size * size).Select(at =>
             {
                 float x = (at % size + 0.5f) / size * 2 - 1, y = 1 - (at / size + 0.5f) / size * 2;
-                byte gray = Byte(shade(x, y));
+                var gray = Byte(shade(x, y));
                 return new SKColor(gray, gray, gray, Byte(picture.Cover(x, y)));
             })];
             PictureFiles.WritePlain(bitmap, Path.Combine(folder, picture.Name + ".png"));
@@ -155,7 +155,7 @@ sealed class EffectPictures(string root)
 
     static float Tongue(float x, float y, float widest, float side)
     {
-        float up = (y + 1) / (widest > 0.4f ? 1.96f : 1.4f);
+        var up = (y + 1) / (widest > 0.4f ? 1.96f : 1.4f);
         if (up is <= 0 or >= 1)
             return 0;
         float wide = widest * Pow(1 - up, 0.8f) * Min(1, Sqrt(up * 4)), inside = wide - Abs(x - side * (0.24f * Sin(y * 3.4f) * up));
@@ -187,12 +187,12 @@ sealed class EffectPictures(string root)
     static float Swell(float x, float y)
     {
         const float blend = 0.16f;
-        float deepest = 0.56f - Far(x, y);
-        for (int lump = 0; lump < 7; lump++)
+        var deepest = 0.56f - Far(x, y);
+        for (var lump = 0; lump < 7; lump++)
         {
             var (sin, cos) = SinCos(lump * Tau / 7 + 0.3f * Sin(lump * 2.4f));
             float away = 0.44f + 0.05f * Sin(lump * 3.7f), depth = 0.36f + 0.07f * Sin(lump * 1.9f) - Far(x - cos * away, y - sin * away);
-            float near = Edge(blend - Abs(deepest - depth), blend);
+            var near = Edge(blend - Abs(deepest - depth), blend);
             deepest = Max(deepest, depth) + near * near * blend / 4;
         }
         return deepest;
@@ -217,7 +217,7 @@ sealed class EffectPictures(string root)
         {
             float turn = angle * clefts / Tau + 0.42f * Jag(r * 3.1f + clefts * 0.3f) + 0.22f * Jag(r * 7.7f), away = Abs(turn - Floor(turn) - 0.5f) * Tau * r / clefts;
             // Each ends somewhere else.
-            float reach = 0.70f + 0.26f * Sin(((int)Floor(turn) + clefts) % clefts * 2.4f);
+            var reach = 0.70f + 0.26f * Sin(((int)Floor(turn) + clefts) % clefts * 2.4f);
             open = Max(open, Edge(wide * Max(0, 1 - r / reach) + 0.004f - away, 0.014f) * Edge(r - from, 0.05f) * Edge(reach - r, 0.06f));
         }
         return Max(open, Edge(0.10f - r, 0.05f));
@@ -227,13 +227,13 @@ sealed class EffectPictures(string root)
     static float Frost(float x, float y)
     {
         float shown = 0;
-        for (int crystal = 0; crystal < 11; crystal++)
+        for (var crystal = 0; crystal < 11; crystal++)
         {
             var (sin, cos) = SinCos(crystal * Tau / 11 + 0.35f * Sin(crystal * 5.1f));
             float reach = 0.74f + 0.23f * Sin(crystal * 2.7f), along = (x * cos + y * sin) / reach, side = x * -sin + y * cos;
             if (along is <= 0 or >= 1)
                 continue;
-            float inside = 0.095f * Min(along * 2.2f, Min(1, (1 - along) * 2.6f)) - Abs(side);
+            var inside = 0.095f * Min(along * 2.2f, Min(1, (1 - along) * 2.6f)) - Abs(side);
             if (inside > 0)
                 shown = Max(shown, Edge(inside, 0.012f) * (side > 0.008f ? 1 : 0.62f));
         }
@@ -249,7 +249,7 @@ sealed class EffectPictures(string root)
 
     static float Bolt(float x, float y)
     {
-        float away = x - (Jag(y * 3.1f + 9) * 0.8f + Jag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
+        var away = x - (Jag(y * 3.1f + 9) * 0.8f + Jag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
         float forks = 0;
         // Each leaves the stem at some height, and thins out on its way down.
         foreach (var (from, side) in (ReadOnlySpan<(float, float)>)[(0.62f, -1), (0.2f, 1), (-0.25f, -1)])

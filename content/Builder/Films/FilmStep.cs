@@ -13,7 +13,7 @@ sealed class FilmStep(string root)
 
     public void Run()
     {
-        string folder = Path.Combine(root, "artifacts", "movies");
+        var folder = Path.Combine(root, "artifacts", "movies");
         var sources = All.SelectMany(film => film.Paintings.Select(PaintingFile).Append(MusicFile(film.Music))).Where(File.Exists);
         try
         {
@@ -50,7 +50,7 @@ sealed class FilmStep(string root)
         var drifts = paintings.Select((_, i) =>
             $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{(i % 2 == 0 ? "2*n" : "160-2*n")}:44,format=yuv420p[p{i}]");
         var melts = Enumerable.Range(1, count - 1).Select(i => $"[{(i == 1 ? "p" : "m")}{i - 1}][p{i}]xfade=duration={FadeSeconds}:offset={i * step}[m{i}]");
-        string ends = $"[m{count - 1}]fade=in:d=0.6,fade=out:st={length - 1}:d=1,format=yuv420p[v];[{count}]atrim=0:{length},afade=out:st={length - 2}:d=2[a]";
+        var ends = $"[m{count - 1}]fade=in:d=0.6,fade=out:st={length - 1}:d=1,format=yuv420p[v];[{count}]atrim=0:{length},afade=out:st={length - 2}:d=2[a]";
         string[] arguments =
         [
             .. paintings.SelectMany(name => new[] { "-i", PaintingFile(name) }), "-i", MusicFile(music),

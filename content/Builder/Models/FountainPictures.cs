@@ -13,9 +13,9 @@ static class FountainPictures
     {
         using var fountain = ContactSheet.CutOut(models, "fountain", Size, turn: 20, tilt: 14, aim: 42, room: 72);
         Write(fountain, new SKColor(90, 190, 255), Path.Combine(folder, "fountain_gem.png"));
-        for (int y = 0; y < Size; y++)
+        for (var y = 0; y < Size; y++)
         {
-            for (int x = 0; x < Size; x++)
+            for (var x = 0; x < Size; x++)
                 fountain.SetPixel(x, y, Gilded(fountain.GetPixel(x, y)));
         }
         Write(fountain, new SKColor(255, 196, 84), Path.Combine(folder, "fountain_gold.png"));
@@ -24,10 +24,10 @@ static class FountainPictures
     /// <summary>Only the water is blue.</summary>
     static SKColor Gilded(SKColor color)
     {
-        int blue = color.Blue - color.Red;
+        var blue = color.Blue - color.Red;
         if (blue <= 0)
             return color;
-        float light = Math.Max(color.Green, color.Blue) / 255f;
+        var light = Math.Max(color.Green, color.Blue) / 255f;
         var gold = new SKColor((byte)(255 * light), (byte)(204 * light), (byte)(84 * light), color.Alpha);
         return color.Mix(gold, Math.Min(1, blue / 40f));
     }

@@ -74,9 +74,9 @@ static class Portraits
         {
             var styles = hairOfClass[face.CharacterId];
             Save(DrawWith(1, 1), "UI/Common", face.Name);
-            for (int style = 1; style <= styles.Length; style++)
+            for (var style = 1; style <= styles.Length; style++)
             {
-                for (int colour = 1; colour <= ColoursOfHair; colour++)
+                for (var colour = 1; colour <= ColoursOfHair; colour++)
                 {
                     using var portrait = DrawWith(style, colour, Size / 2);
                     WriteMedal(portrait, Path.Combine(folder, "UI/Common", $"{face.Name}_round_{style}{colour}.png"));

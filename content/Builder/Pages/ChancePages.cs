@@ -28,7 +28,7 @@ sealed class ChancePages(string root)
         {
             var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
             // Whoever opens it draws from what is for all and what is for their class.
-            string? anyClass = rows.Select(row => (string?)row["gambleClass"]).FirstOrDefault(name => name is not (null or "None"));
+            var anyClass = rows.Select(row => (string?)row["gambleClass"]).FirstOrDefault(name => name is not (null or "None"));
             double whole = rows.Where(row => (string?)row["gambleClass"] is var name && (name is null or "None" || name == anyClass)).Sum(row => Number(row, "itemRate"));
             return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
         })));

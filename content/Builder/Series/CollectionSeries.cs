@@ -15,11 +15,11 @@ static class CollectionSeries
     public static void Write(string tables)
     {
         List<string> rows = [];
-        for (int grade = 1; grade <= Grades; grade++)
+        for (var grade = 1; grade <= Grades; grade++)
         {
-            for (int kind = 0; kind < kinds.Length; kind++)
+            for (var kind = 0; kind < kinds.Length; kind++)
             {
-                foreach (int group in kinds[kind])
+                foreach (var group in kinds[kind])
                     AddFamily([group + grade - 1], grade, equipmentLevels, FirstEffect + (grade - 1) * kinds.Length + kind);
             }
         }
@@ -43,9 +43,9 @@ static class CollectionSeries
 
     static IEnumerable<string> GetRewards()
     {
-        for (int grade = 1; grade <= Grades; grade++)
+        for (var grade = 1; grade <= Grades; grade++)
         {
-            for (int step = 0; step < equipmentLevels.Length - 1; step++)
+            for (var step = 0; step < equipmentLevels.Length - 1; step++)
             {
                 yield return Reward(Gold, 200 * grade * grade * (step + 1));
                 if (step > 0)

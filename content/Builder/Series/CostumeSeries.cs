@@ -39,14 +39,14 @@ static class CostumeSeries
     /// <summary>Without a row for the slot, the hand and the enchant level of a weapon, a costume would hide it.</summary>
     static IEnumerable<string> GetWeapons()
     {
-        int id = 0;
+        var id = 0;
         foreach (var (costume, wearer) in Cuts())
         {
-            int group = GroupOf(costume, wearer);
+            var group = GroupOf(costume, wearer);
             var places = EquipmentLines.All.Where(line => line.Hand != eEquipHand.None && (line.Classes & 1 << wearer) != 0).Select(line => (line.Slot, line.Hand)).Distinct();
             foreach (var (slot, hand) in places)
             {
-                for (int enchant = 0; enchant <= TopWeaponEnchant; enchant++)
+                for (var enchant = 0; enchant <= TopWeaponEnchant; enchant++)
                     yield return Row(("Id", ++id), ("enchantGroupId", group), ("weaponLevel", enchant), ("equipSlot", slot), ("equipHand", hand), ("showOriginalWeapon", true));
             }
         }

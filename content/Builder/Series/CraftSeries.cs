@@ -25,12 +25,12 @@ static class CraftSeries
         var places = new Dictionary<int, int>();
         foreach (var line in EquipmentLines.All)
         {
-            for (int tier = 1; tier <= line.Tiers; tier++)
+            for (var tier = 1; tier <= line.Tiers; tier++)
             {
-                int place = places[line.AuctionSubType] = places.GetValueOrDefault(line.AuctionSubType) + 1;
+                var place = places[line.AuctionSubType] = places.GetValueOrDefault(line.AuctionSubType) + 1;
                 var (rarity, rarityCount) = rarities[tier - 1];
                 // The last tier takes a week.
-                bool isLimited = tier == 7;
+                var isLimited = tier == 7;
                 yield return Row(("craftId", line.GroupOf(tier)), ("craftItem", line.ItemOf(tier)), ("craftItemValue", 1),
                     ("recipeId1", GetMaterial(line.Stuff, tier)), ("recipeValue1", counts[tier - 1]), ("recipeId2", rarity), ("recipeValue2", rarityCount),
                     ("recipeId3", tier > 1 ? line.ItemOf(tier - 1) : 0), ("recipeValue3", tier > 1 ? 1 : 0),
@@ -75,10 +75,10 @@ static class CraftSeries
                 EquipmentKind.Accessory => Stuff.Jewel,
                 _ => Stuff.Element,
             };
-            for (int tier = 1; tier <= (kind == EquipmentKind.Shard ? 5 : 7); tier++)
+            for (var tier = 1; tier <= (kind == EquipmentKind.Shard ? 5 : 7); tier++)
             {
-                int group = (int)kind * 10 + tier;
-                int material = GetMaterial(stuff, tier);
+                var group = (int)kind * 10 + tier;
+                var material = GetMaterial(stuff, tier);
                 yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", Math.Max(1 + counts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material])));
                 if (kind != EquipmentKind.Shard)
                     yield return Row(("salvageGroup", group), ("getRate", 100_000 * tier), ("getItemId", Stardust), ("getItemCount", tier));

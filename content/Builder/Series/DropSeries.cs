@@ -16,7 +16,7 @@ static class DropSeries
     public static void Write(string tables)
     {
         var monsters = ReadMonsters(Path.Combine(tables, "MonsterStat.json"));
-        string file = Path.Combine(tables, "DropItemGroup.json");
+        var file = Path.Combine(tables, "DropItemGroup.json");
         SeriesSection.Write(file, "Equipment", GetEquipment());
         SeriesSection.Write(file, "Monsters", monsters.Select(GetGroup));
         SeriesSection.Write(Path.Combine(tables, "goldDropItemGroup.json"), "Gold", monsters.Select(GetGold));
@@ -41,7 +41,7 @@ static class DropSeries
     /// <summary>One piece on average, more likely one that the own class wears.</summary>
     static IEnumerable<string> GetEquipment()
     {
-        for (int tier = 1; tier <= 7; tier++)
+        for (var tier = 1; tier <= 7; tier++)
         {
             var lines = EquipmentLines.All.Where(line => tier <= line.Tiers).ToList();
             foreach (var line in lines)
@@ -65,7 +65,7 @@ static class DropSeries
 
     static string GetGroup(Monster monster)
     {
-        int tier = EquipmentLine.TierAt(monster.Level);
+        var tier = EquipmentLine.TierAt(monster.Level);
         var (supplies, equipment, better) = monster.IsBoss ? (Certain, Certain, 300_000) : monster.IsLeader ? (400_000, 150_000, 10_000) : (100_000, 25_000, 0);
         (int Group, int Probability)[] slots =
         [
@@ -78,7 +78,7 @@ static class DropSeries
 
     static string GetGold(Monster monster)
     {
-        int amount = (4 + 3 * monster.Level) * (monster.IsBoss ? 60 : monster.IsLeader ? 8 : 1);
+        var amount = (4 + 3 * monster.Level) * (monster.IsBoss ? 60 : monster.IsLeader ? 8 : 1);
         return Row(("dropItemGroupId", monster.Id), ("itemId", Gold), ("probability", Certain), ("classWeight", 100), ("amountMin", amount), ("amountMax", amount * 3 / 2));
     }
 }

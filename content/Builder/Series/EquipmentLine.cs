@@ -73,7 +73,7 @@ readonly record struct Piece(int Tier, int Enchant)
 
     int Share(double share, int leastRise)
     {
-        double value = Math.Max(1, Power * share);
+        var value = Math.Max(1, Power * share);
         return (int)(Math.Round(value, MidpointRounding.AwayFromZero) + Math.Max(leastRise, Math.Ceiling(value * Enchant / 15)));
     }
 }

@@ -16,7 +16,7 @@ static class EquipmentSeries
     {
         SeriesSection.Write(Path.Combine(tables, "itemdata.json"), "Equipment", Pieces((line, tier) => Enumerable.Range(0, line.TopEnchant + 1).Select(enchant => Item(line, new Piece(tier, enchant)))));
         SeriesSection.Write(Path.Combine(tables, "auctionData.json"), "Equipment", Pieces((line, tier) => [Offer(line, tier)]));
-        int id = FirstShopId;
+        var id = FirstShopId;
         SeriesSection.Write(Path.Combine(tables, "ShopItemData.json"), "Equipment", Pieces((line, tier) =>
             line.Kind is EquipmentKind.Weapon or EquipmentKind.Armour && tier <= ShopTiers
                 ? [Row(("id", id++), ("shopGroup", Smithy), ("itemID", line.ItemOf(tier)), ("buyType", (int)eCurrencyType.Gold), ("buyPrice", line.PriceOf(tier) * ShopMargin), ("dailyCount", -1))]
@@ -29,7 +29,7 @@ static class EquipmentSeries
 
     static string Item(EquipmentLine line, Piece piece)
     {
-        int price = line.PriceOf(piece.Tier) * (10 + piece.Enchant) / 10;
+        var price = line.PriceOf(piece.Tier) * (10 + piece.Enchant) / 10;
         bool isShard = line.Kind == EquipmentKind.Shard, isWeapon = line.Kind == EquipmentKind.Weapon;
         return Row(("itemId", line.ItemOf(piece.Tier, piece.Enchant)), ("itemName", $"Item_{line.GroupOf(piece.Tier)}"), ("itemType", line.Type),
             ("itemLevel", EquipmentLine.LevelOf(piece.Tier)), ("itemRank", piece.Tier), ("itemSkill", isWeapon && piece.Tier == (int)eItemGrade.Myth ? MythSkills : 0), ("equipSlot", line.Slot), ("equipHand", line.Hand == eEquipHand.None ? null : line.Hand),
@@ -80,7 +80,7 @@ static class EquipmentSeries
         var lines = new List<string> { "KEY,한국어,English,中文" };
         foreach (var line in EquipmentLines.All)
         {
-            for (int tier = 1; tier <= line.Tiers; tier++)
+            for (var tier = 1; tier <= line.Tiers; tier++)
                 lines.Add(EquipmentLines.GetName(line, tier).ToLine($"Item_{line.GroupOf(tier)}"));
             lines.Add(line.Description.ToLine($"Equipment_{(int)line.Type}{line.Number}_Desc"));
         }

@@ -24,10 +24,10 @@ static class LevelSeries
     {
         var file = new SeriesFile("ExpHpData");
         long sum = 0;
-        for (int level = 1; level <= TopLevel; level++)
+        for (var level = 1; level <= TopLevel; level++)
         {
-            int before = level - 1;
-            long step = level == 1 ? 0 : (long)(MonsterExp(before) * (4 + 2.5 * before + before * before / 20.0) / (level > LastNews ? 30 : 10)) * 10;
+            var before = level - 1;
+            var step = level == 1 ? 0 : (long)(MonsterExp(before) * (4 + 2.5 * before + before * before / 20.0) / (level > LastNews ? 30 : 10)) * 10;
             sum += step;
             file.Add(("level", level), ("exp", step), ("accumulatedExp", sum), ("skillPoint", level == 1 ? 0 : 1), ("growPoint", level < 10 ? 0 : 1));
         }
@@ -45,7 +45,7 @@ static class LevelSeries
         var file = new SeriesFile("PCStat");
         foreach (var (type, values) in Classes)
         {
-            for (int level = 1; level <= TopLevel; level++)
+            for (var level = 1; level <= TopLevel; level++)
                 file.Add([("Lv", level), ("characterClass", $"\"{type}\""), .. Members.Zip(values, (member, line) => (member, (object)line.At(level)))]);
         }
         file.Write(path);

@@ -16,7 +16,7 @@ sealed class SeriesFile(string table)
     /// <summary>Writes a file and tells whether that has changed it.</summary>
     public static void Write(string path, string part, string text)
     {
-        bool isSame = File.Exists(path) && File.ReadAllText(path) == text;
+        var isSame = File.Exists(path) && File.ReadAllText(path) == text;
         if (!isSame)
             File.WriteAllText(path, text, new UTF8Encoding(false));
         Console.WriteLine($"{(isSame ? "as before" : "CHANGED  ")}  {Path.GetFileName(path)}: {part}");

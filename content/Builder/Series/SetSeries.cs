@@ -24,19 +24,19 @@ static class SetSeries
     public static void Write(string tables, string texts)
     {
         List<string> sets = [], effects = [], units = [], lines = ["KEY,한국어,English,中文"];
-        for (int set = 0; set < grades.Length; set++)
+        for (var set = 0; set < grades.Length; set++)
         {
             var (grade, name) = grades[set];
-            for (int level = 1; level <= pieces.Length; level++)
+            for (var level = 1; level <= pieces.Length; level++)
             {
                 int effect = FirstEffect + set * 10 + level - 1, power = (int)grade * level;
                 AddEffect(effect, name, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
                 AddStep(EquipmentSeries.SetOf((int)grade), 0, (int)grade, 0, effect, pieces[level - 1]);
             }
         }
-        for (int level = 1; level <= ShardLevels; level++)
+        for (var level = 1; level <= ShardLevels; level++)
         {
-            int effect = FirstShardEffect + level - 1;
+            var effect = FirstShardEffect + level - 1;
             AddEffect(effect, new("파편의 화음", "Harmony of Shards", "碎片和声"), level, [level * 30, level * 2, level * 2]);
             for (var slot = eEquipSlot.FireShard; slot <= eEquipSlot.GrowShard; slot++)
                 AddStep(ShardSet, 2, (int)slot, level, effect, 0);
@@ -52,7 +52,7 @@ static class SetSeries
         void AddEffect(int id, Words name, int level, int[] amounts)
         {
             var given = gains.Zip(amounts, (gain, amount) => (gain.Stat, gain.Name, Amount: amount)).Where(gain => gain.Amount > 0).ToList();
-            int first = FirstUnit + units.Count;
+            var first = FirstUnit + units.Count;
             units.AddRange(given.Select((gain, index) => Row(("id", first + index), ("type", eStatusEffectUnit.StatAdd), ("value", (int)gain.Stat), ("amount", gain.Amount))));
             effects.Add(Row(("id", id), ("units", Enumerable.Range(first, given.Count).ToArray()), ("category", id - id % 10), ("level", level), ("keepType", 7), ("overlapType", StatusEffectOverlapType.Single),
                 ("duration", -1), ("icon", "buff_rank"), ("desc", $"SE_{id}_Name"), ("effectDesc", $"SE_{id}"), ("isBuff", true), ("periodType", eSEPeriodType.NormalTime), ("effectOptionDesc", $"SE_{id}")));

@@ -13,7 +13,7 @@ struct Filter
     public void Step(double sample, double frequency, double sharpness = 0.7)
     {
         double g = Math.Tan(Math.PI * Math.Min(frequency, Wave.Rate * 0.45) / Wave.Rate), k = 1 / sharpness;
-        double high = (sample - (g + k) * _band - _low) / (1 + g * (g + k));
+        var high = (sample - (g + k) * _band - _low) / (1 + g * (g + k));
         double band = g * high + _band, low = g * band + _low;
         (_band, _low) = (g * high + band, g * band + low);
         (Low, Band, High) = (low, band * k, high);

@@ -15,32 +15,32 @@ static class Instruments
     static float[] Pluck(double frequency, double rings, double bright, double place, int seed)
     {
         // High strings go round more often: they must lose less each time, or they would sound like wood.
-        double loss = 0.36 * Math.Clamp(Math.Pow(200 / frequency, 0.4), 0.35, 1);
-        double period = Wave.Rate / frequency - loss / (1 - loss);
-        int length = (int)period;
+        var loss = 0.36 * Math.Clamp(Math.Pow(200 / frequency, 0.4), 0.35, 1);
+        var period = Wave.Rate / frequency - loss / (1 - loss);
+        var length = (int)period;
         // What is missing to a whole sample is a delay of its own, or high notes would be out of tune.
         double rest = period - length, allpass = (1 - rest) / (1 + rest);
         var dice = new Dice(seed);
         var loop = new double[length];
         double soft = 0, follows = 1 - Math.Exp(-Math.Tau * bright / Wave.Rate);
-        for (int i = 0; i < length; i++)
+        for (var i = 0; i < length; i++)
             loop[i] = soft += (dice.Between(-1, 1) - soft) * follows;
         // The finger rests where the string cannot swing: that takes tones away.
-        int finger = Math.Max(1, (int)(length * place));
+        var finger = Math.Max(1, (int)(length * place));
         var plucked = new double[length];
-        for (int i = 0; i < length; i++)
+        for (var i = 0; i < length; i++)
             plucked[i] = loop[i] - loop[(i + finger) % length];
         double mean = plucked.Average(), even = Math.Sqrt(plucked.Average(sample => sample * sample)) + 1e-9;
-        for (int i = 0; i < length; i++)
+        for (var i = 0; i < length; i++)
             plucked[i] = (plucked[i] - mean) / even * 0.4;
 
-        double seconds = rings * Math.Clamp(Math.Pow(220 / frequency, 0.45), 0.3, 1.5);
-        double keep = Math.Exp(-6.9 / (seconds * frequency));
+        var seconds = rings * Math.Clamp(Math.Pow(220 / frequency, 0.45), 0.3, 1.5);
+        var keep = Math.Exp(-6.9 / (seconds * frequency));
         double mild = 0, input = 0, output = 0;
-        int at = 0;
+        var at = 0;
         return Voices.Make(seconds, time =>
         {
-            double now = plucked[at];
+            var now = plucked[at];
             mild += (now - mild) * (1 - loss);
             output = allpass * (mild * keep - output) + input;
             input = mild * keep;
@@ -94,7 +94,7 @@ static class Instruments
         return Voices.Make(length, time =>
         {
             phase += frequency * (1 + 0.003 * Math.Sin(time * 5.1 * Math.Tau) * Math.Min(1, time / 0.6)) / Wave.Rate;
-            double open = Math.Min(1, time / 0.09) * Math.Exp(-time * 0.9) * strength;
+            var open = Math.Min(1, time / 0.09) * Math.Exp(-time * 0.9) * strength;
             return (Read(mild, phase) * (1 - open) + Read(bright, phase) * open) * Held(time, seconds, 0.06, 0.2);
         });
     }
@@ -103,11 +103,11 @@ static class Instruments
     {
         var dice = new Dice(seed);
         double[] phases = [dice.Next(), dice.Next(), dice.Next()], apart = [1, 1.0028, 0.9974];
-        double wave = dice.Next();
+        var wave = dice.Next();
         return Voices.Make(seconds + release, time =>
         {
             double sum = 0, sway = 1 + 0.0012 * Math.Sin((time * 4.3 + wave) * Math.Tau);
-            for (int i = 0; i < phases.Length; i++)
+            for (var i = 0; i < phases.Length; i++)
             {
                 phases[i] += frequency * apart[i] * sway / Wave.Rate;
                 sum += Read(cycle, phases[i]);
@@ -129,7 +129,7 @@ static class Instruments
             // The tone slides up to its height as the breath sets in.
             phase += frequency * (1 + 0.0035 * tremble - 0.012 * Math.Exp(-time / 0.025)) / Wave.Rate;
             breath.Step(dice.Between(-1, 1), frequency * 2, 3);
-            double air = breath.Band * (0.035 + 0.16 * Math.Exp(-time / 0.04));
+            var air = breath.Band * (0.035 + 0.16 * Math.Exp(-time / 0.04));
             return (Read(cycle, phase) * (1 + 0.08 * tremble) + air) * Held(time, seconds, 0.055, 0.12);
         });
     }
@@ -141,7 +141,7 @@ static class Instruments
     {
         var skin = Voices.Glide(frequency * (1.5 + strength * 0.5), frequency, 0.35 + 25 / frequency, 0.03);
         var hand = Voices.Air(seed, 0.06, _ => frequency * 9, time => Voices.Fall(time, 0.05) * (0.3 + strength * 0.5), 0.8);
-        for (int i = 0; i < hand.Length; i++)
+        for (var i = 0; i < hand.Length; i++)
             skin[i] += hand[i];
         return skin;
     }
@@ -162,24 +162,24 @@ static class Instruments
     static double[] Cycle(double frequency, Func<int, double> overtone)
     {
         var cycle = new double[1024];
-        int last = Math.Min(40, (int)(15000 / frequency));
-        for (int n = 1; n <= last; n++)
+        var last = Math.Min(40, (int)(15000 / frequency));
+        for (var n = 1; n <= last; n++)
         {
-            double gain = overtone(n);
-            for (int i = 0; gain > 0 && i < cycle.Length; i++)
+            var gain = overtone(n);
+            for (var i = 0; gain > 0 && i < cycle.Length; i++)
                 cycle[i] += Math.Sin((double)i * n / cycle.Length * Math.Tau) * gain;
         }
         // No note of an instrument stands out only because a body or a mouth lets it through better.
-        double even = Math.Sqrt(cycle.Average(sample => sample * sample));
-        for (int i = 0; i < cycle.Length; i++)
+        var even = Math.Sqrt(cycle.Average(sample => sample * sample));
+        for (var i = 0; i < cycle.Length; i++)
             cycle[i] *= 0.75 / even;
         return cycle;
     }
 
     static double Read(double[] cycle, double phase)
     {
-        double at = (phase - Math.Floor(phase)) * cycle.Length;
-        int i = (int)at;
+        var at = (phase - Math.Floor(phase)) * cycle.Length;
+        var i = (int)at;
         return cycle[i % cycle.Length] + (cycle[(i + 1) % cycle.Length] - cycle[i % cycle.Length]) * (at - i);
     }
 }

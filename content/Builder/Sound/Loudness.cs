@@ -10,9 +10,9 @@ static class Loudness
     public static double Of(Wave wave)
     {
         // A short sound is followed by silence.
-        double[] energy = Energy(wave);
-        double loudest = wave.Loops ? energy.Sum() / wave.Left.Length : 0;
-        for (int from = 0; !wave.Loops && from < energy.Length; from++)
+        var energy = Energy(wave);
+        var loudest = wave.Loops ? energy.Sum() / wave.Left.Length : 0;
+        for (var from = 0; !wave.Loops && from < energy.Length; from++)
             loudest = Math.Max(loudest, energy.Skip(from).Take(Window / Step).Sum() / Window);
         return -0.691 + 10 * Math.Log10(loudest + 1e-12);
     }
@@ -30,9 +30,9 @@ static class Loudness
     {
         // The head lifts what is above 1,700 Hz by 4 dB; below 40 Hz nothing is heard.
         var (head, deep) = (Shelf(1681.97, 3.99984, 0.70718), HighPass(38.1355, 0.50033));
-        for (int i = 0; i < samples.Length; i++)
+        for (var i = 0; i < samples.Length; i++)
         {
-            double heard = deep.Step(head.Step(samples[i]));
+            var heard = deep.Step(head.Step(samples[i]));
             energy[i / Step] += heard * heard;
         }
     }
@@ -55,7 +55,7 @@ static class Loudness
 
         public double Step(double sample)
         {
-            double result = b0 * sample + _first;
+            var result = b0 * sample + _first;
             _first = b1 * sample - a1 * result + _second;
             _second = b2 * sample - a2 * result;
             return result;

@@ -16,7 +16,7 @@ static class Reverb
         var (left, right) = (new float[wave.Left.Length], new float[wave.Left.Length]);
         Fill(wave, left, 0, length);
         Fill(wave, right, OtherSide, length);
-        for (int i = 0; i < left.Length; i++)
+        for (var i = 0; i < left.Length; i++)
         {
             wave.Left[i] = (float)(wave.Left[i] * (1 - share * 0.5) + left[i] * share);
             wave.Right[i] = (float)(wave.Right[i] * (1 - share * 0.5) + right[i] * share);
@@ -32,17 +32,17 @@ static class Reverb
         var damped = new double[echoes.Length];
         double deep = 0, follows = 1 - Math.Exp(-Math.Tau * Deep / Wave.Rate);
         // A loop begins in a room that is still full of its end.
-        int from = wave.Loops ? Math.Max(0, room.Length - 4 * Wave.Rate) : room.Length;
-        for (int round = 0; round < 2; round++, from = 0)
+        var from = wave.Loops ? Math.Max(0, room.Length - 4 * Wave.Rate) : room.Length;
+        for (var round = 0; round < 2; round++, from = 0)
         {
-            for (int i = from; i < room.Length; i++)
+            for (var i = from; i < room.Length; i++)
             {
                 double dry = (wave.Left[i] + wave.Right[i]) * 0.5, sum = 0;
                 deep += (dry - deep) * follows;
                 dry -= deep;
-                for (int n = 0; n < echoes.Length; n++)
+                for (var n = 0; n < echoes.Length; n++)
                 {
-                    ref double slot = ref echoes[n].Next();
+                    ref var slot = ref echoes[n].Next();
                     sum += slot;
                     damped[n] = slot * (1 - dark) + damped[n] * dark;
                     slot = dry + damped[n] * back;
@@ -50,8 +50,8 @@ static class Reverb
                 sum /= echoes.Length;
                 foreach (var blur in blurs)
                 {
-                    ref double slot = ref blur.Next();
-                    double late = slot;
+                    ref var slot = ref blur.Next();
+                    var late = slot;
                     slot = sum + late * 0.5;
                     sum = late - sum * 0.5;
                 }

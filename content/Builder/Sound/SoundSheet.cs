@@ -19,9 +19,9 @@ static class SoundSheet
         using var font = new SKFont(SKTypeface.Default, 14);
         using var white = new SKPaint { Color = SKColors.White };
         var waves = recipes.AsParallel().AsOrdered().Select(recipe => recipe.Make()).ToArray();
-        for (int i = 0; i < recipes.Length; i++)
+        for (var i = 0; i < recipes.Length; i++)
         {
-            string figures = $"{recipes[i].Path}: {Describe(waves[i])}";
+            var figures = $"{recipes[i].Path}: {Describe(waves[i])}";
             Console.WriteLine(figures);
             DrawWave(sheet, i * Height, waves[i]);
             canvas.DrawText(figures, 8, i * Height + 18, SKTextAlign.Left, font, white);
@@ -42,21 +42,21 @@ static class SoundSheet
     static void DrawWave(SKBitmap sheet, int top, Wave wave)
     {
         const int loud = Height / 3, tones = Height - loud - 4;
-        for (int x = 0; x < Width; x++)
+        for (var x = 0; x < Width; x++)
         {
             int from = (int)((long)x * wave.Left.Length / Width), to = Math.Max(from + 1, (int)((long)(x + 1) * wave.Left.Length / Width));
             float peak = 0;
-            for (int i = from; i < to; i++)
+            for (var i = from; i < to; i++)
                 peak = Math.Max(peak, Math.Abs(wave.Left[i] + wave.Right[i]) / 2);
-            for (int y = 0; y < loud; y++)
+            for (var y = 0; y < loud; y++)
                 sheet.SetPixel(x, top + loud - y, y <= peak * loud ? new SKColor(230, 180, 90) : new SKColor(30, 26, 22));
             var spectrum = Spectrum(wave.Left, from);
-            for (int y = 0; y < tones; y++)
+            for (var y = 0; y < tones; y++)
             {
                 // Octaves, not hertz: an eighth of the picture each.
-                double frequency = 40 * Math.Pow(2, 8.0 * y / tones);
-                int bin = Math.Min(Window / 2 - 1, (int)(frequency * Window / Wave.Rate));
-                double level = Math.Clamp((20 * Math.Log10(spectrum[bin] + 1e-9) + 70) / 70, 0, 1);
+                var frequency = 40 * Math.Pow(2, 8.0 * y / tones);
+                var bin = Math.Min(Window / 2 - 1, (int)(frequency * Window / Wave.Rate));
+                var level = Math.Clamp((20 * Math.Log10(spectrum[bin] + 1e-9) + 70) / 70, 0, 1);
                 sheet.SetPixel(x, top + Height - 2 - y, new SKColor((byte)(255 * Math.Pow(level, 0.8)), (byte)(220 * level * level), (byte)(40 + 110 * level * (1 - level))));
             }
         }
@@ -65,7 +65,7 @@ static class SoundSheet
     static double[] Spectrum(float[] samples, int from)
     {
         var data = new Complex[Window];
-        for (int i = 0; i < Window; i++)
+        for (var i = 0; i < Window; i++)
             data[i] = from + i < samples.Length ? samples[from + i] * (0.5 - 0.5 * Math.Cos(i * Math.Tau / Window)) : 0;
         Transform(data);
         return [.. data.Take(Window / 2).Select(value => value.Magnitude / (Window / 4))];
@@ -76,11 +76,11 @@ static class SoundSheet
         if (data.Length == 1)
             return;
         var (even, odd) = (new Complex[data.Length / 2], new Complex[data.Length / 2]);
-        for (int i = 0; i < even.Length; i++)
+        for (var i = 0; i < even.Length; i++)
             (even[i], odd[i]) = (data[2 * i], data[2 * i + 1]);
         Transform(even);
         Transform(odd);
-        for (int i = 0; i < even.Length; i++)
+        for (var i = 0; i < even.Length; i++)
         {
             var turned = odd[i] * Complex.FromPolarCoordinates(1, -Math.Tau * i / data.Length);
             (data[i], data[i + even.Length]) = (even[i] + turned, even[i] - turned);

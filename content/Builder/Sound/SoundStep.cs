@@ -35,12 +35,12 @@ sealed class SoundStep(string root)
 
     public void PackRecordings()
     {
-        string from = Path.Combine(root, "content", "sounds");
-        string[] files = Directory.Exists(from) ? Directory.GetFiles(from, "*", SearchOption.AllDirectories) : [];
+        var from = Path.Combine(root, "content", "sounds");
+        var files = Directory.Exists(from) ? Directory.GetFiles(from, "*", SearchOption.AllDirectories) : [];
         Array.ForEach(files, file => HandmadeFile.Check(root, file));
         Renew("recordings", [.. files, Path.Combine(root, "content", "Builder", "Sound", "SoundStep.cs")], (folder, canCompress) => Parallel.ForEach(files, file =>
         {
-            string copy = Path.Combine(folder, Path.GetRelativePath(from, file));
+            var copy = Path.Combine(folder, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
             if (canCompress && HandmadeFile.KindOf(file) == ".wav")
@@ -50,8 +50,8 @@ sealed class SoundStep(string root)
 
     void Renew(string name, string[] sources, Action<string, bool> make)
     {
-        string folder = Path.Combine(root, "artifacts", "content", name);
-        bool canCompress = Ffmpeg.IsInstalled;
+        var folder = Path.Combine(root, "artifacts", "content", name);
+        var canCompress = Ffmpeg.IsInstalled;
         try
         {
             // An ffmpeg that comes later makes them anew.
@@ -76,7 +76,7 @@ sealed class SoundStep(string root)
         });
         if (!canCompress)
             return;
-        int pieces = Pieces.All.Length;
+        var pieces = Pieces.All.Length;
         Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
     }
 

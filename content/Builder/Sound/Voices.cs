@@ -6,7 +6,7 @@ static class Voices
     public static float[] Make(double seconds, Func<double, double> sample)
     {
         var voice = new float[(int)(seconds * Wave.Rate)];
-        for (int i = 0; i < voice.Length; i++)
+        for (var i = 0; i < voice.Length; i++)
             voice[i] = (float)sample((double)i / Wave.Rate);
         return voice;
     }
@@ -17,7 +17,7 @@ static class Voices
     /// <summary>Swells and ebbs over the whole length.</summary>
     public static double Swell(double time, double seconds, double top = 0.5)
     {
-        double part = time / seconds;
+        var part = time / seconds;
         return part <= 0 || part >= 1 ? 0 : part < top ? Math.Pow(Math.Sin(part / top * Math.PI / 2), 2) : Math.Pow(Math.Cos((part - top) / (1 - top) * Math.PI / 2), 2);
     }
 
@@ -36,14 +36,14 @@ static class Voices
     public static float[] Ring(double frequency, double seconds, params double[] ratios)
     {
         var voice = new float[(int)(seconds * Wave.Rate)];
-        for (int n = 0; n < ratios.Length; n++)
+        for (var n = 0; n < ratios.Length; n++)
         {
             double tone = frequency * ratios[n], decay = seconds / (1 + n * 0.45), gain = 1.0 / (1 + n * 0.6);
             if (tone > Wave.Rate * 0.45)
                 continue;
-            for (int i = 0; i < voice.Length; i++)
+            for (var i = 0; i < voice.Length; i++)
             {
-                double time = (double)i / Wave.Rate;
+                var time = (double)i / Wave.Rate;
                 voice[i] += (float)(Math.Sin(time * tone * Math.Tau) * Fall(time, decay) * gain);
             }
         }
@@ -81,7 +81,7 @@ static class Voices
     public static Wave Strew(this Wave wave, int seed, int count, double from, double to, Func<Dice, float[]> make, double gain = 1)
     {
         var dice = new Dice(seed);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             double at = dice.Between(from, to), loud = dice.Between(0.3, 1), side = dice.Between(-0.6, 0.6);
             wave.Add(make(dice), at, gain * loud, side);

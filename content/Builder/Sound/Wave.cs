@@ -19,7 +19,7 @@ sealed class Wave(double seconds, bool loops = false)
     {
         int start = (int)Math.Round(at * Rate), first = Math.Max(0, -start), count = Loops ? voice.Length : Math.Min(voice.Length, Left.Length - start);
         // The power of both together stays the same on the way from one side to the other.
-        double angle = (side + 1) * Math.PI / 4;
+        var angle = (side + 1) * Math.PI / 4;
         float left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2)), right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
         for (int i = first, to = (start + first) % Left.Length; i < count; i++)
         {
@@ -34,7 +34,7 @@ sealed class Wave(double seconds, bool loops = false)
     /// <summary>Both channels alike, for what has a place in the world: the game lets it come from there.</summary>
     public Wave FromOnePlace()
     {
-        for (int i = 0; i < Left.Length; i++)
+        for (var i = 0; i < Left.Length; i++)
             Left[i] = Right[i] = (Left[i] + Right[i]) / 2;
         return this;
     }
@@ -45,14 +45,14 @@ sealed class Wave(double seconds, bool loops = false)
     {
         const double knee = Loudest * 0.6;
         // What is rounded off is missing afterwards: the next round gives it back.
-        for (int round = 0; round < 3; round++)
+        for (var round = 0; round < 3; round++)
         {
             double missing = loudness - Loudness.Of(this), gain = Math.Pow(10, missing / 20);
             if (round > 0 && Math.Abs(missing) < 0.1)
                 break;
             Each(sample =>
             {
-                double loud = Math.Abs(sample * gain);
+                var loud = Math.Abs(sample * gain);
                 return (float)(Math.Sign(sample) * (loud < knee ? loud : knee + (Loudest - knee) * Math.Tanh((loud - knee) / (Loudest - knee))));
             });
         }
@@ -65,12 +65,12 @@ sealed class Wave(double seconds, bool loops = false)
         const int around = 100;
         double[] energy = Loudness.Energy(this), gains = new double[energy.Length];
         double mean = energy.Average(), near = Enumerable.Range(-around, 2 * around).Sum(At);
-        for (int i = 0; i < gains.Length; i++)
+        for (var i = 0; i < gains.Length; i++)
         {
             gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
             near += At(i + around) - At(i - around);
         }
-        for (int i = 0; i < Left.Length; i++)
+        for (var i = 0; i < Left.Length; i++)
         {
             double part = (double)i / Loudness.Step, gain = gains[(int)part] + (gains[((int)part + 1) % gains.Length] - gains[(int)part]) * (part % 1);
             Left[i] *= (float)gain;
@@ -84,10 +84,10 @@ sealed class Wave(double seconds, bool loops = false)
     /// <summary>Lets a sound that is cut off end in silence.</summary>
     public Wave FadeEnd(double seconds)
     {
-        int length = Math.Min(Left.Length, (int)(seconds * Rate));
-        for (int i = 0; i < length; i++)
+        var length = Math.Min(Left.Length, (int)(seconds * Rate));
+        for (var i = 0; i < length; i++)
         {
-            int at = Left.Length - 1 - i;
+            var at = Left.Length - 1 - i;
             Left[at] *= (float)i / length;
             Right[at] *= (float)i / length;
         }
@@ -97,7 +97,7 @@ sealed class Wave(double seconds, bool loops = false)
     /// <summary>A WAV file with 16 bits a sample; one channel is enough when both are alike.</summary>
     public void Write(string path)
     {
-        bool isStereo = !Left.AsSpan().SequenceEqual(Right);
+        var isStereo = !Left.AsSpan().SequenceEqual(Right);
         int channels = isStereo ? 2 : 1, size = Left.Length * channels * 2;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = new BinaryWriter(File.Create(path), Encoding.ASCII);
@@ -113,7 +113,7 @@ sealed class Wave(double seconds, bool loops = false)
         file.Write((short)16);
         file.Write("data"u8);
         file.Write(size);
-        for (int i = 0; i < Left.Length; i++)
+        for (var i = 0; i < Left.Length; i++)
         {
             file.Write(ToShort(Left[i]));
             if (isStereo)
@@ -125,7 +125,7 @@ sealed class Wave(double seconds, bool loops = false)
 
     void Each(Func<float, float> change)
     {
-        for (int i = 0; i < Left.Length; i++)
+        for (var i = 0; i < Left.Length; i++)
         {
             Left[i] = change(Left[i]);
             Right[i] = change(Right[i]);

@@ -14,9 +14,9 @@ sealed class EffectCheck
 
     public void Add(TableRows table)
     {
-        for (int i = 0; i < table.Rows.Length; i++)
+        for (var i = 0; i < table.Rows.Length; i++)
         {
-            string place = $"{table.File} {table.Table}[{i}]";
+            var place = $"{table.File} {table.Table}[{i}]";
             switch (table.Rows.GetValue(i))
             {
                 case StatusEffectUnit unit when Changes(unit):

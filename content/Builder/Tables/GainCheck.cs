@@ -32,9 +32,9 @@ sealed class GainCheck
 
     public void Add(TableRows table)
     {
-        for (int i = 0; i < table.Rows.Length; i++)
+        for (var i = 0; i < table.Rows.Length; i++)
         {
-            string place = $"{table.File} {table.Table}[{i}]";
+            var place = $"{table.File} {table.Table}[{i}]";
             switch (table.Rows.GetValue(i)!)
             {
                 case ItemData item: _items.TryAdd(item.itemId, item); break;
@@ -110,7 +110,7 @@ sealed class GainCheck
         (int Item, int Count, int Substitutes)[] materials = [(craft.recipeId1, craft.recipeValue1, craft.recipeReplaceGroup1), (craft.recipeId2, craft.recipeValue2, craft.recipeReplaceGroup2),
             (craft.recipeId3, craft.recipeValue3, craft.recipeReplaceGroup3), (craft.recipeId4, craft.recipeValue4, craft.recipeReplaceGroup4),
             (craft.recipeId5, craft.recipeValue5, craft.recipeReplaceGroup5), (craft.recipeId6, craft.recipeValue6, craft.recipeReplaceGroup6)];
-        double windfall = _windfalls.Where(row => row.groupId == craft.greatRewardGroup).Sum(row => Worth(row.itemId) * row.itemCount * row.rewardRate / Million) * craft.greatRewardRate / Million;
+        var windfall = _windfalls.Where(row => row.groupId == craft.greatRewardGroup).Sum(row => Worth(row.itemId) * row.itemCount * row.rewardRate / Million) * craft.greatRewardRate / Million;
         return (Worth(craft.craftItem) * craft.craftItemValue + windfall) * craft.successRate / Million - craft.moneyValue - materials.Sum(material => Cheapest(material.Item, material.Count, material.Substitutes));
     }
 

@@ -27,10 +27,10 @@ sealed class ObtainCheck
 
     public void Add(TableRows table)
     {
-        for (int i = 0; i < table.Rows.Length; i++)
+        for (var i = 0; i < table.Rows.Length; i++)
         {
-            object row = table.Rows.GetValue(i)!;
-            string place = $"{table.File} {table.Table}[{i}]";
+            var row = table.Rows.GetValue(i)!;
+            var place = $"{table.File} {table.Table}[{i}]";
             (row is ShopItemData or BMData ? _sold : _given).AddRange(GivenBy(row).Where(item => item > 0).Select(item => (item, place)));
             _asked.AddRange(AskedBy(row).Where(item => item > 0).Select(item => (item, place)));
             _namedRewards.UnionWith(Rewards.Where(reference => reference.RowType.IsInstanceOfType(row)).SelectMany(reference => reference.GetIds(row)));

@@ -17,9 +17,9 @@ sealed class ReachCheck
 
     public void Add(TableRows table)
     {
-        for (int i = 0; i < table.Rows.Length; i++)
+        for (var i = 0; i < table.Rows.Length; i++)
         {
-            string place = $"{table.File} {table.Table}[{i}]";
+            var place = $"{table.File} {table.Table}[{i}]";
             switch (table.Rows.GetValue(i)!)
             {
                 case AchievementData achievement: _achievements.Add((achievement.rewardGroupId, place)); break;
@@ -39,7 +39,7 @@ sealed class ReachCheck
     {
         foreach (var reward in _rewards.Where(reward => _pointItems.Contains(reward.rewardId)))
             _points[reward.rewardGroupId] = _points.GetValueOrDefault(reward.rewardGroupId) + reward.rewardCount;
-        long most = _achievements.Sum(achievement => _points.GetValueOrDefault(achievement.Group));
+        var most = _achievements.Sum(achievement => _points.GetValueOrDefault(achievement.Group));
         return
         [
             .. _ranks.Where(entry => entry.Rank.score > most).Select(entry => $"{entry.Place}: rank {entry.Rank.rank} asks for {entry.Rank.score} points, and all achievements give {most}"),

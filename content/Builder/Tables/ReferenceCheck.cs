@@ -19,10 +19,10 @@ sealed class ReferenceCheck
         var known = TablesOf(reference.TargetType).SelectMany(table => table.Rows.Cast<object>()).Select(reference.GetKey).ToHashSet();
         foreach (var table in TablesOf(reference.RowType))
         {
-            for (int i = 0; i < table.Rows.Length; i++)
+            for (var i = 0; i < table.Rows.Length; i++)
             {
                 // 0 and below stand for none.
-                foreach (long id in reference.GetIds(table.Rows.GetValue(i)!).Where(id => id > 0 && !known.Contains(id)))
+                foreach (var id in reference.GetIds(table.Rows.GetValue(i)!).Where(id => id > 0 && !known.Contains(id)))
                     yield return $"{table.File} {table.Table}[{i}].{reference.Member}: there is no {reference.TargetType.Name} with the {reference.TargetMember} {id}";
             }
         }

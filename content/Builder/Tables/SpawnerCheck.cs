@@ -15,10 +15,10 @@ sealed class SpawnerCheck
 
     public void Add(TableRows table)
     {
-        for (int i = 0; i < table.Rows.Length; i++)
+        for (var i = 0; i < table.Rows.Length; i++)
         {
-            object row = table.Rows.GetValue(i)!;
-            string place = $"{table.File} {table.Table}[{i}]";
+            var row = table.Rows.GetValue(i)!;
+            var place = $"{table.File} {table.Table}[{i}]";
             foreach (var (zone, spawner) in UsesOf(row))
                 _uses.Add((zone, spawner, place));
             foreach (var (zone, character) in MeetingsOf(row))
@@ -87,7 +87,7 @@ sealed class SpawnerCheck
         foreach (var (hunt, place) in _hunts)
         {
             var homes = (spawns.GetMonsterSpawnDataByZoneId(hunt.value1) ?? []).FindAll(spawner => CharactersOf(spawner).Contains(hunt.completeId));
-            int count = homes.Sum(spawner => CharactersOf(spawner).Count(character => character == hunt.completeId));
+            var count = homes.Sum(spawner => CharactersOf(spawner).Count(character => character == hunt.completeId));
             if (count < hunt.completeValue && homes.TrueForAll(static spawner => spawner.npcRespawnTime == 0))
                 yield return $"{place}: wants {hunt.completeValue} of {hunt.completeId}, and zone {hunt.value1} has {count} that do not come back";
         }

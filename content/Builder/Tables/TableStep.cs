@@ -27,7 +27,7 @@ sealed class TableStep(string sources, string texts, string output)
     /// <summary>Writes a file for each loader that has one, and refuses ids that lead to no row.</summary>
     void Write()
     {
-        string folder = Path.Combine(output, BinarySerializer._BINARY_BUNDLE_PATH_);
+        var folder = Path.Combine(output, BinarySerializer._BINARY_BUNDLE_PATH_);
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);
         var references = new ReferenceCheck();
@@ -90,10 +90,10 @@ sealed class TableStep(string sources, string texts, string output)
     /// <summary>Tables that the client reads as text go along as they are.</summary>
     void CopyTextTables()
     {
-        foreach (string file in SourceFileNames().Where(file => Path.GetExtension(file) != ".json"))
+        foreach (var file in SourceFileNames().Where(file => Path.GetExtension(file) != ".json"))
         {
-            string folder = Path.GetRelativePath(sources, Path.GetDirectoryName(file)!).ToLowerInvariant();
-            string target = Directory.CreateDirectory(Path.Combine(output, "data", "table", folder)).FullName;
+            var folder = Path.GetRelativePath(sources, Path.GetDirectoryName(file)!).ToLowerInvariant();
+            var target = Directory.CreateDirectory(Path.Combine(output, "data", "table", folder)).FullName;
             File.Copy(file, Path.Combine(target, Path.GetFileName(file)), overwrite: true);
         }
     }
@@ -139,7 +139,7 @@ sealed class TableStep(string sources, string texts, string output)
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var part in new[] { typeof(DataManager), typeof(TableStep) })
             hash.AppendData(part.Module.ModuleVersionId.ToByteArray());
-        foreach (string file in SourceFileNames().Concat(Directory.EnumerateFiles(texts).Order(StringComparer.Ordinal)))
+        foreach (var file in SourceFileNames().Concat(Directory.EnumerateFiles(texts).Order(StringComparer.Ordinal)))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(sources, file)));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));

@@ -15,9 +15,9 @@ sealed class TargetCheck
 
     public void Add(TableRows table)
     {
-        for (int i = 0; i < table.Rows.Length; i++)
+        for (var i = 0; i < table.Rows.Length; i++)
         {
-            object row = table.Rows.GetValue(i)!;
+            var row = table.Rows.GetValue(i)!;
             if (TargetOf(row) is { } target)
                 _known.Add(target);
             foreach (var (kind, id) in AimsOf(row))

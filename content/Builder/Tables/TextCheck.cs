@@ -17,7 +17,7 @@ sealed class TextCheck(string folder)
     {
         foreach (var member in table.RowType.GetProperties().Where(member => member.GetCustomAttribute<TextKeyAttribute>() != null))
         {
-            foreach (object row in table.Rows)
+            foreach (var row in table.Rows)
             {
                 var keys = member.GetValue(row) switch
                 {
@@ -25,7 +25,7 @@ sealed class TextCheck(string folder)
                     IEnumerable<string> list => list,
                     _ => [],
                 };
-                foreach (string? key in keys.Where(key => !string.IsNullOrEmpty(key) && key != AdultMark))
+                foreach (var key in keys.Where(key => !string.IsNullOrEmpty(key) && key != AdultMark))
                     _places.TryAdd(key!, $"{table.Table}.{member.Name}");
             }
         }
@@ -37,7 +37,7 @@ sealed class TextCheck(string folder)
         var texts = ReadTexts();
         foreach (var (key, place) in _places)
         {
-            if (!texts.TryGetValue(key, out string? fault))
+            if (!texts.TryGetValue(key, out var fault))
                 yield return $"{place}: {key} has no text";
             else if (fault != null)
                 yield return $"{place}: {fault}";
@@ -49,11 +49,11 @@ sealed class TextCheck(string folder)
     {
         var texts = new Dictionary<string, string?>();
         var row = new List<string>();
-        foreach (string file in Directory.EnumerateFiles(folder, "*.csv"))
+        foreach (var file in Directory.EnumerateFiles(folder, "*.csv"))
         {
             var reader = new CsvReader(File.ReadAllText(file));
             reader.Read(row);
-            int columns = row.Count;
+            var columns = row.Count;
             while (reader.Read(row))
                 texts[row[0]] = TextTable.FaultOf(row, columns, file);
         }

@@ -40,10 +40,10 @@ static partial class WordingCheck
         reader.Read(head);
         while (reader.Read(row))
         {
-            string place = $"{Path.GetFileName(file)}: {row[0]}";
-            for (int i = 1; i < Math.Min(row.Count, head.Count); i++)
+            var place = $"{Path.GetFileName(file)}: {row[0]}";
+            for (var i = 1; i < Math.Min(row.Count, head.Count); i++)
             {
-                string text = row[i];
+                var text = row[i];
                 if (!PlacesOf(text).SetEquals(PlacesOf(row[1])))
                     yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
                 if (OpenForm().IsMatch(text))

@@ -18,7 +18,7 @@ static class FlightRoutes
             throw element.Mistake("a flight needs two places at least");
         var anchors = rows.Select(row => new Vector3(row[0], row[1], row[2])).ToArray();
         var path = new FlightPath { id = (int)element.Number("id"), name = element.Text("name"), randomRadius = element.Number("radius", 0) };
-        for (int i = 0; i < anchors.Length; i++)
+        for (var i = 0; i < anchors.Length; i++)
         {
             // The way through an anchor runs along the line between its neighbours.
             var along = (anchors[Math.Min(i + 1, anchors.Length - 1)] - anchors[Math.Max(i - 1, 0)]) / 6;
@@ -27,9 +27,9 @@ static class FlightRoutes
             path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
         }
         // Without a list of its own for that, the flyer leans into the curves.
-        foreach (float[] row in element.Has("wings") ? element.Rows("wings", 2) : [])
+        foreach (var row in element.Has("wings") ? element.Rows("wings", 2) : [])
             path.aniTimes.Add(new(row[0], new FlightPath.AnimationData { time = row[0], id = (int)row[1], aniMoveSpeed = 1 }));
-        foreach (float[] row in element.Has("view") ? element.Rows("view", 2) : [])
+        foreach (var row in element.Has("view") ? element.Rows("view", 2) : [])
             path.cameraTimes.Add(new(row[0], new FlightPath.CameraData { time = row[0], fov = row[1] }));
         path.totalTime = path.timePath.Sum();
         return path;
@@ -59,7 +59,7 @@ static class FlightRoutes
             foreach (var list in new[] { path.timePath, path.roll })
             {
                 writer.Write(list.Count);
-                foreach (float value in list)
+                foreach (var value in list)
                     writer.Write(value);
             }
             writer.Write(path.aniTimes.Count);
@@ -76,7 +76,7 @@ static class FlightRoutes
             {
                 writer.Write(time);
                 writer.Write(camera.fov);
-                for (int i = 0; i < 6; i++)
+                for (var i = 0; i < 6; i++)
                     writer.Write(0f); // neither turned nor moved
             }
             writer.Write(0); // events

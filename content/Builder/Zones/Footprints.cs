@@ -20,7 +20,7 @@ sealed class Footprints(string modelFolder)
         var points = Array.ConvertAll(mesh.Vertices, vertex => Vector3.Transform(vertex, placement.Matrix));
         foreach (var corners in mesh.Submeshes)
         {
-            for (int i = 0; i + 2 < corners.Length; i += 3)
+            for (var i = 0; i + 2 < corners.Length; i += 3)
             {
                 var outline = Cut([points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]], placement.Place.Y + Knee, 1);
                 outline = Cut(outline, placement.Place.Y + Chest, -1);
@@ -36,15 +36,15 @@ sealed class Footprints(string modelFolder)
         var mesh = Load(placement.Model);
         var points = Array.ConvertAll(mesh.Vertices, vertex => Vector3.Transform(vertex, placement.Matrix));
         var crossings = new Dictionary<(int, int), int>();
-        foreach (int[] corners in mesh.Submeshes)
+        foreach (var corners in mesh.Submeshes)
         {
-            for (int i = 0; i + 2 < corners.Length; i += 3)
+            for (var i = 0; i + 2 < corners.Length; i += 3)
             {
                 Vector3 a = points[corners[i]], b = points[corners[i + 1]], c = points[corners[i + 2]];
                 Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
-                for (int x = (int)MathF.Ceiling(low.X - OffEdges.X); x + OffEdges.X <= high.X; x++)
+                for (var x = (int)MathF.Ceiling(low.X - OffEdges.X); x + OffEdges.X <= high.X; x++)
                 {
-                    for (int z = (int)MathF.Ceiling(low.Z - OffEdges.Z); z + OffEdges.Z <= high.Z; z++)
+                    for (var z = (int)MathF.Ceiling(low.Z - OffEdges.Z); z + OffEdges.Z <= high.Z; z++)
                     {
                         var at = new Vector3(x, 0, z) + OffEdges;
                         float u = Vector3.Cross(b - at, c - at).Y, v = Vector3.Cross(c - at, a - at).Y, w = Vector3.Cross(a - at, b - at).Y;
@@ -61,7 +61,7 @@ sealed class Footprints(string modelFolder)
     {
         if (meshes.TryGetValue(model, out var mesh))
             return mesh;
-        string file = Path.Combine(modelFolder, model + ".glb");
+        var file = Path.Combine(modelFolder, model + ".glb");
         if (!File.Exists(file))
             throw new ZoneSourceException($"There is no model {model}");
         return meshes[model] = ModelReader.Read(model, File.ReadAllBytes(file)).Mesh!;
@@ -71,7 +71,7 @@ sealed class Footprints(string modelFolder)
     static List<Vector3> Cut(List<Vector3> outline, float height, int side)
     {
         var kept = new List<Vector3>();
-        for (int i = 0; i < outline.Count; i++)
+        for (var i = 0; i < outline.Count; i++)
         {
             Vector3 a = outline[i], b = outline[(i + 1) % outline.Count];
             float from = (a.Y - height) * side, to = (b.Y - height) * side;

@@ -21,7 +21,7 @@ sealed class GridLines
     public List<GroundPoint> AddPointsBetween(GroundPoint[] outline)
     {
         var all = new List<GroundPoint>();
-        for (int i = 0; i < outline.Length; i++)
+        for (var i = 0; i < outline.Length; i++)
         {
             GroundPoint a = outline[i], b = outline[(i + 1) % outline.Length];
             all.Add(a);
@@ -35,8 +35,8 @@ sealed class GridLines
 
     static void AddBetween(List<GroundPoint> all, int[] places, int from, int to, Func<int, GroundPoint> make)
     {
-        int step = Math.Sign(to - from);
-        for (int i = Array.BinarySearch(places, from) + step; i >= 0 && i < places.Length && places[i] != to; i += step)
+        var step = Math.Sign(to - from);
+        for (var i = Array.BinarySearch(places, from) + step; i >= 0 && i < places.Length && places[i] != to; i += step)
             all.Add(make(places[i]));
     }
 }

@@ -27,8 +27,8 @@ static class GroundFile
 
     static uint Checksum(byte[] bytes)
     {
-        uint sum = 2166136261;
-        foreach (byte value in bytes)
+        var sum = 2166136261;
+        foreach (var value in bytes)
             sum = (sum ^ value) * 16777619;
         return sum;
     }
@@ -82,7 +82,7 @@ static class GroundFile
     static void WriteRegions(BinaryWriter writer, GroundMesh mesh)
     {
         writer.Write(mesh.RegionGates.Count);
-        for (int region = 1; region <= mesh.RegionGates.Count; region++)
+        for (var region = 1; region <= mesh.RegionGates.Count; region++)
         {
             writer.Write(region);
             writer.Write(mesh.RegionGates[region - 1]);
@@ -91,7 +91,7 @@ static class GroundFile
             .SelectMany(from => from.Neighbours.Where(to => to.Region != from.Region && from.LeadsWalkersTo(to)).Select(to => (From: from.Region, to.Gate, To: to.Region)))
             .Distinct().ToLookup(passage => passage.From);
         writer.Write(mesh.RegionGates.Count);
-        for (int region = 1; region <= mesh.RegionGates.Count; region++)
+        for (var region = 1; region <= mesh.RegionGates.Count; region++)
         {
             writer.Write(region);
             var gates = passages[region].GroupBy(passage => passage.Gate, passage => passage.To).ToArray();
@@ -100,7 +100,7 @@ static class GroundFile
             {
                 writer.Write(gate.Key);
                 writer.Write(gate.Count());
-                foreach (int neighbour in gate)
+                foreach (var neighbour in gate)
                     writer.Write(neighbour);
             }
         }
@@ -108,7 +108,7 @@ static class GroundFile
 
     static void WriteCorners(BinaryWriter writer, GroundTriangle triangle)
     {
-        foreach (int corner in triangle.Corners)
+        foreach (var corner in triangle.Corners)
             writer.Write(corner);
     }
 

@@ -20,11 +20,11 @@ static class GroundGrain
     {
         var grass = Grass();
         var pixels = new byte[Size * Size * 4];
-        for (int i = 0; i < Size * Size; i++)
+        for (var i = 0; i < Size * Size; i++)
         {
             var at = new Vector2(i % Size, i / Size) / Size;
             ReadOnlySpan<float> channels = [grass[i], Earth(at), Cobbles(at), Flagstones(at)];
-            for (int channel = 0; channel < 4; channel++)
+            for (var channel = 0; channel < 4; channel++)
                 pixels[i * 4 + channel] = (byte)(Math.Clamp(channels[channel], 0, 1) * 255);
         }
         return pixels;
@@ -36,12 +36,12 @@ static class GroundGrain
         var grass = new float[Size * Size];
         Array.Fill(grass, 0.44f);
         var random = new Random(3);
-        for (int blade = 0; blade < 14_000; blade++)
+        for (var blade = 0; blade < 14_000; blade++)
         {
             var root = new Vector2(random.Next(Size), random.Next(Size));
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            float bright = 0.43f + random.NextSingle() * 0.12f + Clouds(root / Size, 9, 1) * 0.1f;
-            for (int step = 0; step < 26; step++)
+            var bright = 0.43f + random.NextSingle() * 0.12f + Clouds(root / Size, 9, 1) * 0.1f;
+            for (var step = 0; step < 26; step++)
             {
                 var at = root + new Vector2(sin, cos) * (step / 2) + new Vector2(cos, -sin) * (step < 18 ? step % 2 : 0);
                 grass[Wrap((int)at.Y, Size) * Size + Wrap((int)at.X, Size)] = bright + step * 0.0025f;
@@ -56,14 +56,14 @@ static class GroundGrain
         float plain = 0.5f + Clouds(at, 7, 3) * 0.08f + Clouds(at, 28, 4) * 0.06f + Clouds(at, 128, 5) * 0.06f, radius = chance * 0.9f - 0.6f;
         if (radius <= 0)
             return plain;
-        float shaded = plain - 0.12f * Lines.Smooth(radius + 0.1f, radius, (offset + Sun * 0.06f).Length());
+        var shaded = plain - 0.12f * Lines.Smooth(radius + 0.1f, radius, (offset + Sun * 0.06f).Length());
         return float.Lerp(shaded, 0.6f + Vector2.Dot(offset, Sun) * 0.3f, Lines.Smooth(radius, radius - 0.06f, offset.Length()));
     }
 
     static float Cobbles(Vector2 at)
     {
         var (offset, edge, chance) = Cell(at, 15, 6);
-        float stone = 0.45f + chance * 0.18f + Vector2.Dot(offset, Sun) * 0.09f + Clouds(at, 90, 7) * 0.05f;
+        var stone = 0.45f + chance * 0.18f + Vector2.Dot(offset, Sun) * 0.09f + Clouds(at, 90, 7) * 0.05f;
         return float.Lerp(0.2f, stone - 0.08f * Lines.Smooth(0.35f, 0.05f, edge), Lines.Smooth(0.02f, 0.14f, edge));
     }
 
@@ -73,7 +73,7 @@ static class GroundGrain
         int row = (int)(at.Y * rows), columns = 4 + row % 2;
         float along = at.X * columns + Noise.Cell(row, 0, 8), across = at.Y * rows - row, part = along % 1;
         float near = MathF.Min(part * rows / columns, across), far = MathF.Min((1 - part) * rows / columns, 1 - across);
-        float stone = 0.47f + Noise.Cell((int)along % columns, row, 9) * 0.17f + Clouds(at, 16, 10) * 0.06f + Clouds(at, 80, 11) * 0.04f;
+        var stone = 0.47f + Noise.Cell((int)along % columns, row, 9) * 0.17f + Clouds(at, 16, 10) * 0.06f + Clouds(at, 80, 11) * 0.04f;
         stone += 0.07f * (Lines.Smooth(0.09f, 0.03f, near) - Lines.Smooth(0.09f, 0.03f, far));
         // Every third stone has a crack from side to side.
         float chance = Noise.Cell((int)along % columns, row, 14), way = part - 0.5f - (across - 0.5f) * (chance * 5 - 0.8f) + Clouds(at, 34, 13) * 0.22f;
@@ -88,7 +88,7 @@ static class GroundGrain
         at *= count;
         (Vector2 Offset, float Distance, float Chance) best = (default, 9, 0);
         float second = 9;
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             int x = (int)at.X + i % 3 - 1, y = (int)at.Y + i / 3 - 1, u = Wrap(x, count), v = Wrap(y, count);
             var offset = at - new Vector2(x + 0.15f + 0.7f * Noise.Cell(u, v, seed), y + 0.15f + 0.7f * Noise.Cell(u, v, seed + 50));

@@ -24,7 +24,7 @@ sealed class GroundMesh
         Connect();
         if (isWhole)
             DropIslands();
-        for (int i = 0; i < Triangles.Count; i++)
+        for (var i = 0; i < Triangles.Count; i++)
             Triangles[i].Index = i;
         FindRegions();
     }
@@ -35,19 +35,19 @@ sealed class GroundMesh
     {
         if (outline.Count <= 4)
         {
-            for (int i = 2; i < outline.Count; i++)
+            for (var i = 2; i < outline.Count; i++)
                 Add(outline[0], outline[i - 1], outline[i], piece);
             return;
         }
         // Points within a straight side would make triangles without area, unless all meet in the middle.
         var middle = new GroundPoint((int)outline.Average(point => (double)point.X), (int)outline.Average(point => (double)point.Z));
-        for (int i = 0; i < outline.Count; i++)
+        for (var i = 0; i < outline.Count; i++)
             Add(middle, outline[i], outline[(i + 1) % outline.Count], piece);
     }
 
     void Add(GroundPoint a, GroundPoint b, GroundPoint c, GroundPiece piece)
     {
-        long area = (long)(b.X - a.X) * (c.Z - a.Z) - (long)(c.X - a.X) * (b.Z - a.Z);
+        var area = (long)(b.X - a.X) * (c.Z - a.Z) - (long)(c.X - a.X) * (b.Z - a.Z);
         if (area == 0)
             return;
         if (area > 0)
@@ -60,7 +60,7 @@ sealed class GroundMesh
 
     int Number(GroundPoint point)
     {
-        if (!numbers.TryGetValue(point, out int number))
+        if (!numbers.TryGetValue(point, out var number))
         {
             numbers[point] = number = vertices.Count;
             vertices.Add(point);
@@ -73,7 +73,7 @@ sealed class GroundMesh
         var edges = new Dictionary<(int, int), GroundTriangle>();
         foreach (var triangle in Triangles)
         {
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
             {
                 int a = triangle.Corners[i], b = triangle.Corners[(i + 1) % 3];
                 if (!edges.Remove((Math.Min(a, b), Math.Max(a, b)), out var other))
@@ -108,7 +108,7 @@ sealed class GroundMesh
         vertices.Clear();
         foreach (var triangle in Triangles)
         {
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
                 triangle.Corners[i] = Number(all[triangle.Corners[i]]);
         }
     }
@@ -145,7 +145,7 @@ sealed class GroundMesh
     {
         var found = new List<GroundTriangle> { first };
         mark(first);
-        for (int i = 0; i < found.Count; i++)
+        for (var i = 0; i < found.Count; i++)
         {
             foreach (var neighbour in found[i].Neighbours)
             {

@@ -24,9 +24,9 @@ static class GroundModels
     public static IEnumerable<Model> Of(Terrain terrain, SunShade? shade = null)
     {
         Func<Vector3, Vector3, Vector3> colourOf = (point, normal) => normal.Y < RockFrom ? terrain.RockColour((int)point.X, (int)point.Z) : terrain.CoverColour((int)point.X, (int)point.Z);
-        for (int x = 0; x < terrain.Width; x += Tile)
+        for (var x = 0; x < terrain.Width; x += Tile)
         {
-            for (int z = 0; z < terrain.Depth; z += Tile)
+            for (var z = 0; z < terrain.Depth; z += Tile)
             {
                 var (width, depth) = (Math.Min(Tile, terrain.Width - x), Math.Min(Tile, terrain.Depth - z));
                 var near = Ground(terrain, shade, x, z, width, depth);
@@ -50,22 +50,22 @@ static class GroundModels
     {
         var vertices = new Vertex[(width + 1) * (depth + 1)];
         var indices = new List<int>();
-        for (int u = 0; u <= width; u++)
+        for (var u = 0; u <= width; u++)
         {
-            for (int v = 0; v <= depth; v++)
+            for (var v = 0; v <= depth; v++)
             {
                 int x = left + u, z = low + v, at = u * (depth + 1) + v;
                 vertices[at] = new Vertex(new Vector3(x, NearHeight(terrain, x, z), z), terrain.Normal(x, z), shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z), default, shade?.At(x, z) ?? 1);
             }
         }
-        for (int u = 0; u < width; u++)
+        for (var u = 0; u < width; u++)
         {
-            for (int v = 0; v < depth; v++)
+            for (var v = 0; v < depth; v++)
             {
-                int at = u * (depth + 1) + v;
+                var at = u * (depth + 1) + v;
                 int[] square = [at, at + 1, at + depth + 2, at + depth + 1];
                 // Along the flatter diagonal, so that edges of rock stay edges.
-                int first = MathF.Abs(Height(0) - Height(2)) <= MathF.Abs(Height(1) - Height(3)) ? 0 : 1;
+                var first = MathF.Abs(Height(0) - Height(2)) <= MathF.Abs(Height(1) - Height(3)) ? 0 : 1;
                 AddSquare(indices, square[first], square[first + 1], square[first + 2], square[(first + 3) % 4]);
 
                 float Height(int corner) => vertices[square[corner]].Point.Y;
@@ -81,15 +81,15 @@ static class GroundModels
     static ModelMesh Break(ModelMesh mesh, float rockFrom, Func<Vector3, Vector3, Vector3> colour, int count = int.MaxValue)
     {
         var (vertices, indices, numbers) = (new List<Vertex>(mesh.Vertices.Length), new int[mesh.Indices.Length], new int[mesh.Vertices.Length]);
-        for (int i = 0; i < indices.Length; i += 3)
+        for (var i = 0; i < indices.Length; i += 3)
         {
             Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
-            bool isRock = i < count && vertices.Count < MostBroken && MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < rockFrom;
+            var isRock = i < count && vertices.Count < MostBroken && MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < rockFrom;
             var normal = Vector3.Normalize(Vector3.Cross(b.Point - a.Point, c.Point - a.Point));
             normal.Y = normal.Y < RockFrom ? MathF.Min(normal.Y, RockFrom - Rounding) : MathF.Max(normal.Y, RockFrom + Rounding);
-            for (int corner = i; corner < i + 3; corner++)
+            for (var corner = i; corner < i + 3; corner++)
             {
-                ref int number = ref numbers[mesh.Indices[corner]];
+                ref var number = ref numbers[mesh.Indices[corner]];
                 var vertex = mesh.Vertices[mesh.Indices[corner]];
                 if (isRock)
                     vertices.Add(vertex with { Normal = Soften(normal, vertex.Normal), Colour = colour(vertex.Point, normal) });
@@ -117,9 +117,9 @@ static class GroundModels
     {
         (int U, int V)[] around = [(-1, -1), (-1, 0), (-1, 1), (0, 1), (1, 1), (1, 0), (1, -1), (0, -1)];
         var indices = new List<int>();
-        for (int u = 1; u < width; u += 2)
+        for (var u = 1; u < width; u += 2)
         {
-            for (int v = 1; v < depth; v += 2)
+            for (var v = 1; v < depth; v += 2)
             {
                 int[] outline = [.. around.Select(way => (U: u + way.U, V: v + way.V))
                     .Where(at => at.U % 2 == 0 && at.V % 2 == 0 || at.U % width == 0 || at.V % depth == 0).Select(at => at.U * (depth + 1) + at.V)];
@@ -151,9 +151,9 @@ static class GroundModels
         var vertices = new List<Vertex>();
         var indices = new List<int>();
         var numbers = new Dictionary<(int, int), int>();
-        for (int x = from; x + step <= terrain.Width - from; x += step)
+        for (var x = from; x + step <= terrain.Width - from; x += step)
         {
-            for (int z = from; z + step <= terrain.Depth - from; z += step)
+            for (var z = from; z + step <= terrain.Depth - from; z += step)
             {
                 if (isChosen(x, z))
                     AddSquare(indices, Number(x, z), Number(x, z + step), Number(x + step, z + step), Number(x + step, z));
@@ -163,7 +163,7 @@ static class GroundModels
 
         int Number(int x, int z)
         {
-            if (numbers.TryGetValue((x, z), out int number))
+            if (numbers.TryGetValue((x, z), out var number))
                 return number;
             vertices.Add(make(terrain, x, z));
             return numbers[(x, z)] = vertices.Count - 1;
@@ -173,7 +173,7 @@ static class GroundModels
     /// <summary>The alpha of the sea tells the game how deep it is, from half a metre of dry land to 1.5 metres of water: foam runs along its shore.</summary>
     static Vertex Water(Terrain terrain, int x, int z)
     {
-        float deep = -terrain.Height(x, z);
+        var deep = -terrain.Height(x, z);
         return new(new Vector3(x, 0, z), Vector3.UnitY, Vector3.Lerp(terrain.Soil.Shallow, terrain.Soil.Deep, Lines.Smooth(0, 2.2f, deep)), default,
             terrain.HasSurf(x, z) ? Math.Clamp((deep + 0.5f) / 2, 0.01f, 1) : 1);
     }
@@ -182,9 +182,9 @@ static class GroundModels
 
     static bool IsWet(Terrain terrain, int x, int z, int step)
     {
-        for (int u = 0; u <= step; u++)
+        for (var u = 0; u <= step; u++)
         {
-            for (int v = 0; v <= step; v++)
+            for (var v = 0; v <= step; v++)
             {
                 if (terrain.Height(x + u, z + v) < 0)
                     return true;

@@ -68,7 +68,7 @@ sealed class Grounding(string zone, Terrain terrain, Footprints models)
     float Sinking(Prop prop)
     {
         var placement = prop.Placement;
-        float air = prop.Air(terrain);
+        var air = prop.Air(terrain);
         if (air > Deepest && !placement.IsWild && !placement.IsPiece)
             throw Hangs(placement, air);
         return air;

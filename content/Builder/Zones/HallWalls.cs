@@ -16,12 +16,12 @@ static class HallWalls
     {
         Vector2 low = hall.Place("from"), high = hall.Place("to");
         Vector2[] corners = [low, new(high.X, low.Y), high, new(low.X, high.Y)];
-        float floor = hall.Number("height", 2);
-        for (int side = 0; side < 4; side++)
+        var floor = hall.Number("height", 2);
+        for (var side = 0; side < 4; side++)
         {
             Vector2 start = corners[side], way = Vector2.Normalize(corners[(side + 1) % 4] - start), outward = new(way.Y, -way.X);
-            float turn = MathF.Atan2(-way.Y, way.X) * 180 / MathF.PI;
-            int length = (int)Vector2.Distance(start, corners[(side + 1) % 4]);
+            var turn = MathF.Atan2(-way.Y, way.X) * 180 / MathF.PI;
+            var length = (int)Vector2.Distance(start, corners[(side + 1) % 4]);
             bool IsRock(int at) => at <= length && terrain.Height(start + way * at + outward * Behind) > floor + LeastRock;
             Placement At(string model, float at) => new(model, new Vector3(start.X + way.X * at, floor, start.Y + way.Y * at), turn, 1) { IsPiece = true };
             for (int from = 0, to; from <= length; from = to + 1)
@@ -38,10 +38,10 @@ static class HallWalls
                 yield return At(Pier, from);
                 if (to <= length)
                     yield return At(Pier, to - 1);
-                for (int piece = 0; piece < count; piece++)
+                for (var piece = 0; piece < count; piece++)
                 {
                     // The pieces overlap by what the wall is shorter than they are together.
-                    float middle = from + Length / 2 + (span - Length) * piece / Math.Max(1, count - 1);
+                    var middle = from + Length / 2 + (span - Length) * piece / Math.Max(1, count - 1);
                     yield return At(Wall, middle);
                     if (piece % 3 == 0 && piece < count - 1)
                         yield return At(Torch, middle) with { IsSoft = true };

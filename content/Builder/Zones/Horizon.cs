@@ -28,8 +28,8 @@ static class Horizon
     public static float Height(Terrain terrain, int x, int z)
     {
         float height = terrain.Height(x, z), outside = Outside(terrain, x, z);
-        float plain = float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, 84, outside));
-        float rise = terrain.Mountains * Lines.Smooth(36, 130, outside) * FromSea(terrain, x, z);
+        var plain = float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, 84, outside));
+        var rise = terrain.Mountains * Lines.Smooth(36, 130, outside) * FromSea(terrain, x, z);
         return plain + rise * (0.35f + 1.1f * Noise.Ridges(x / 90f, z / 90f, 3, 5));
     }
 
@@ -37,7 +37,7 @@ static class Horizon
     static float FromSea(Terrain terrain, int x, int z)
     {
         float around = 0;
-        for (int i = 0; i < 25; i++)
+        for (var i = 0; i < 25; i++)
             around += Dry(x + (i % 5 - 2) * 2 * Step, z + (i / 5 - 2) * 2 * Step) / 25;
         return Dry(x, z) * Lines.Smooth(0.4f, 1, around);
 
@@ -69,14 +69,14 @@ static class Horizon
         var middle = new Vector3(terrain.Width, 0, terrain.Depth) / 2;
         var numbers = net.Vertices.Index().ToDictionary(each => ((int)each.Item.Point.X, (int)each.Item.Point.Z), each => each.Index);
         var rim = Rim(terrain).ToArray();
-        for (int i = 0; i < rim.Length; i++)
+        for (var i = 0; i < rim.Length; i++)
         {
-            if (!numbers.TryGetValue(rim[i], out int from) || !numbers.TryGetValue(rim[(i + 1) % rim.Length], out int to))
+            if (!numbers.TryGetValue(rim[i], out var from) || !numbers.TryGetValue(rim[(i + 1) % rim.Length], out var to))
                 continue;
             var (left, right) = (net.Vertices[from], net.Vertices[to]);
-            foreach (float spread in Spreads)
+            foreach (var spread in Spreads)
             {
-                int first = vertices.Count;
+                var first = vertices.Count;
                 vertices.AddRange([Beyond(left, spread), Beyond(right, spread)]);
                 indices.AddRange([from, first, first + 1, from, first + 1, to]);
                 (from, to) = (first, first + 1);
@@ -95,13 +95,13 @@ static class Horizon
     static IEnumerable<(int X, int Z)> Rim(Terrain terrain)
     {
         int right = -Far + (terrain.Width + 2 * Far) / Step * Step, top = -Far + (terrain.Depth + 2 * Far) / Step * Step;
-        for (int z = -Far; z < top; z += Step)
+        for (var z = -Far; z < top; z += Step)
             yield return (-Far, z);
-        for (int x = -Far; x < right; x += Step)
+        for (var x = -Far; x < right; x += Step)
             yield return (x, top);
-        for (int z = top; z > -Far; z -= Step)
+        for (var z = top; z > -Far; z -= Step)
             yield return (right, z);
-        for (int x = right; x > -Far; x -= Step)
+        for (var x = right; x > -Far; x -= Step)
             yield return (x, -Far);
     }
 

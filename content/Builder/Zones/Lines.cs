@@ -9,7 +9,7 @@ static class Lines
     public static Vector2 Nearest(Vector2[] line, Vector2 place)
     {
         var best = line[0];
-        for (int i = 1; i < line.Length; i++)
+        for (var i = 1; i < line.Length; i++)
         {
             var found = Nearest(line[i - 1], line[i], place);
             if (Vector2.DistanceSquared(found, place) < Vector2.DistanceSquared(best, place))
@@ -21,7 +21,7 @@ static class Lines
     public static Vector2 Nearest(Vector2 a, Vector2 b, Vector2 place)
     {
         var way = b - a;
-        float length = way.LengthSquared();
+        var length = way.LengthSquared();
         return length == 0 ? a : a + way * Math.Clamp(Vector2.Dot(place - a, way) / length, 0, 1);
     }
 
@@ -31,13 +31,13 @@ static class Lines
         if (places.Length < 3)
             return places;
         var points = new List<Vector2>();
-        for (int i = 0; i + 1 < places.Length; i++)
+        for (var i = 0; i + 1 < places.Length; i++)
         {
             Vector2 a = places[Math.Max(i - 1, 0)], b = places[i], c = places[i + 1], d = places[Math.Min(i + 2, places.Length - 1)];
-            int steps = Math.Max(1, (int)Vector2.Distance(b, c));
-            for (int step = 0; step < steps; step++)
+            var steps = Math.Max(1, (int)Vector2.Distance(b, c));
+            for (var step = 0; step < steps; step++)
             {
-                float t = (float)step / steps;
+                var t = (float)step / steps;
                 points.Add(0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
             }
         }
@@ -48,7 +48,7 @@ static class Lines
     /// <summary>0 up to the low value, 1 from the high one on, and soft between.</summary>
     public static float Smooth(float low, float high, float value)
     {
-        float part = Math.Clamp((value - low) / (high - low), 0, 1);
+        var part = Math.Clamp((value - low) / (high - low), 0, 1);
         return part * part * (3 - 2 * part);
     }
 }

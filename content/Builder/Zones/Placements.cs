@@ -20,7 +20,7 @@ static class Placements
     public static List<Placement> Of(ZoneElement recipe, Terrain terrain)
     {
         var all = new List<Placement>();
-        int seed = (int)recipe.Number("seed", 0);
+        var seed = (int)recipe.Number("seed", 0);
         foreach (var element in recipe.Children)
         {
             switch (element.Kind)
@@ -51,11 +51,11 @@ static class Placements
                     break;
             }
         }
-        for (int i = 0; i < all.Count; i++)
+        for (var i = 0; i < all.Count; i++)
         {
             if (IsInSnow(terrain, all[i].Place) && inSnow.GetValueOrDefault(all[i].Model) is { } snowy)
                 all[i] = all[i] with { Model = snowy };
-            else if (onBareSoil.TryGetValue(all[i].Model, out string? bare))
+            else if (onBareSoil.TryGetValue(all[i].Model, out var bare))
                 all[i] = all[i] with { Look = IsNearSnow(terrain, all[i].Place) ? inSnow[all[i].Model] : terrain.Soil.Lushness == 0 ? bare : null };
         }
         return all;
@@ -65,9 +65,9 @@ static class Placements
 
     static bool IsNearSnow(Terrain terrain, Vector3 place)
     {
-        for (int x = -SnowDrift; x <= SnowDrift; x += 3)
+        for (var x = -SnowDrift; x <= SnowDrift; x += 3)
         {
-            for (int z = -SnowDrift; z <= SnowDrift; z += 3)
+            for (var z = -SnowDrift; z <= SnowDrift; z += 3)
             {
                 if (IsInSnow(terrain, place + new Vector3(x, 0, z)))
                     return true;
@@ -87,7 +87,7 @@ static class Placements
     {
         var (at, turn, size) = (element.Place("at"), element.Number("turn", 0), element.Number("size", 1));
         var end = Heading(turn) * 3.1f * size;
-        float height = MathF.Max(terrain.Height(at + end), terrain.Height(at - end));
+        var height = MathF.Max(terrain.Height(at + end), terrain.Height(at - end));
         return new Placement("bridge", new Vector3(at.X, height - 0.05f, at.Y), turn, size, true);
     }
 
@@ -95,13 +95,13 @@ static class Placements
     static void AddRow(List<Placement> all, Terrain terrain, ZoneElement element)
     {
         var way = element.Places("way");
-        float length = element.Number("length");
-        for (int i = 1; i < way.Length; i++)
+        var length = element.Number("length");
+        for (var i = 1; i < way.Length; i++)
         {
             var part = way[i] - way[i - 1];
-            int count = Math.Max(1, (int)MathF.Round(part.Length() / length));
-            float turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
-            for (int piece = 0; piece < count; piece++)
+            var count = Math.Max(1, (int)MathF.Round(part.Length() / length));
+            var turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
+            for (var piece = 0; piece < count; piece++)
                 all.Add(Stand(terrain, element.Text("model"), way[i - 1] + part * ((piece + 0.5f) / count), turn, part.Length() / count / length * element.Number("size", 1))
                     with { IsSoft = element.Has("soft"), IsPiece = true });
         }
@@ -110,11 +110,11 @@ static class Placements
     /// <summary>Around a place and facing it, clockwise from the north. Those whose numbers stand in "without" leave gaps.</summary>
     static void AddRing(List<Placement> all, Terrain terrain, ZoneElement element)
     {
-        int count = (int)element.Number("count");
+        var count = (int)element.Number("count");
         var gaps = element.Has("without") ? element.Rows("without", 1) : [];
-        foreach (int i in Enumerable.Range(0, count).Except(gaps.Select(gap => (int)gap[0])))
+        foreach (var i in Enumerable.Range(0, count).Except(gaps.Select(gap => (int)gap[0])))
         {
-            float turn = element.Number("turn", 0) + i * 360f / count;
+            var turn = element.Number("turn", 0) + i * 360f / count;
             var at = element.Place("at") + Heading(turn) * element.Number("radius");
             all.Add(Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1))
                 with { IsSoft = element.Has("soft") || element.Has("floor"), IsPassage = element.Has("floor"), IsPiece = true });
@@ -130,15 +130,15 @@ static class Placements
         Vector2 low = element.Place("from"), high = element.Place("to");
         var sizes = element.Numbers(element.Text("size", "0.9 1.2"), "size", 2);
         float apart = element.Number("apart", 4), clear = element.Number("clear", 1.5f), steep = element.Number("steep", 0);
-        int left = (int)element.Number("count");
+        var left = (int)element.Number("count");
         Vector2 Anywhere() => low + (high - low) * new Vector2(random.NextSingle(), random.NextSingle());
         Vector2[] groups = [.. Enumerable.Range(0, (int)element.Number("groups", 0)).Select(_ => Anywhere())];
         // What grows on the shore has its feet wet.
         bool IsDry(Vector2 at) => element.Has("shore") ? terrain.Height(at) is > -0.25f and < 0.35f : terrain.Height(at) > 0.7f;
-        for (int tries = left * 20; tries > 0 && left > 0; tries--)
+        for (var tries = left * 20; tries > 0 && left > 0; tries--)
         {
             var at = groups.Length == 0 ? Anywhere() : groups[random.Next(groups.Length)] + Heading(random.Next(360)) * element.Number("spread") * random.NextSingle();
-            bool fits = Vector2.Clamp(at, low, high) == at && terrain.Wild(at) > clear && IsDry(at) && terrain.Climb((int)at.X, (int)at.Y) is < 0.9f and var climb && climb >= steep
+            var fits = Vector2.Clamp(at, low, high) == at && terrain.Wild(at) > clear && IsDry(at) && terrain.Climb((int)at.X, (int)at.Y) is < 0.9f and var climb && climb >= steep
                 && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
             if (!fits)
                 continue;

@@ -41,13 +41,13 @@ sealed class Prop
     public float AirBelowEdges(Terrain terrain)
     {
         float foot = low.Y + Ankle, air = Air(terrain);
-        for (int i = 0; i < corners.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
         {
             Vector3 from = points[corners[i]], to = points[corners[i % 3 == 2 ? i - 2 : i + 1]];
             if (from.Y >= foot || to.Y >= foot)
                 continue;
-            float length = Vector3.Distance(from, to);
-            for (int step = 1; step < length; step++)
+            var length = Vector3.Distance(from, to);
+            for (var step = 1; step < length; step++)
             {
                 var point = Vector3.Lerp(from, to, step / length);
                 air = MathF.Max(air, point.Y - terrain.Height(new Vector2(point.X, point.Z)));
@@ -67,8 +67,8 @@ sealed class Prop
     {
         if (Vector3.Clamp(point, low, high) != point)
             return false;
-        int entered = 0;
-        for (int i = 0; i < corners.Length; i += 3)
+        var entered = 0;
+        for (var i = 0; i < corners.Length; i += 3)
         {
             Vector3 a = points[corners[i]] - point, b = points[corners[i + 1]] - point, c = points[corners[i + 2]] - point;
             float u = Vector3.Cross(b, c).Y, v = Vector3.Cross(c, a).Y, w = Vector3.Cross(a, b).Y;

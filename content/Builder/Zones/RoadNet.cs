@@ -19,14 +19,14 @@ sealed class RoadNet
         foreach (var road in recipe.Children.Where(element => element.Kind == "road"))
         {
             var way = Zones.Lines.Soften(road.Places("way"));
-            int last = Add(way[0]);
+            var last = Add(way[0]);
             float since = 0;
-            for (int i = 1; i < way.Length; i++)
+            for (var i = 1; i < way.Length; i++)
             {
                 since += Vector2.Distance(way[i - 1], way[i]);
                 if (since < Step && i < way.Length - 1)
                     continue;
-                int next = Add(way[i]);
+                var next = Add(way[i]);
                 if (next != last)
                     Lines.Add((last, next));
                 (last, since) = (next, 0);
@@ -37,7 +37,7 @@ sealed class RoadNet
     /// <summary>Roads join where they meet.</summary>
     int Add(Vector2 place)
     {
-        int known = Points.FindIndex(point => Vector2.Distance(point, place) < SamePoint);
+        var known = Points.FindIndex(point => Vector2.Distance(point, place) < SamePoint);
         if (known >= 0)
             return known;
         Points.Add(place + OffGrid);
@@ -52,7 +52,7 @@ sealed class RoadNet
         writer.Write(Encoding.Unicode.GetBytes("vyrPathLineData"));
         writer.Write(1);
         writer.Write(Points.Count);
-        for (int id = 0; id < Points.Count; id++)
+        for (var id = 0; id < Points.Count; id++)
         {
             writer.Write(id + 1);
             writer.Write(Points[id].X);
@@ -78,9 +78,9 @@ sealed class RoadNet
     int Nearest(GroundTriangle triangle)
     {
         var centre = new Vector2(triangle.Centre.X, triangle.Centre.Z) / 1000;
-        int nearest = -1;
-        float distance = Reach;
-        for (int i = 0; i < Points.Count; i++)
+        var nearest = -1;
+        var distance = Reach;
+        for (var i = 0; i < Points.Count; i++)
         {
             if (Vector2.Distance(Points[i], centre) < distance)
                 (nearest, distance) = (i, Vector2.Distance(Points[i], centre));

@@ -23,14 +23,14 @@ static class SoilMaps
         Draw("soil", (x, z, surface) => [Byte(surface.Earth), Byte(surface.Cobbles), Byte(surface.Flagstones), Byte(light[x, z])]);
         Draw("tint", (x, z, surface) =>
         {
-            float wild = (1 - Lines.Smooth(0.1f, 0.6f, surface.Earth)) * (1 - surface.Barren) * Lines.Smooth(0.7f, 1.3f, terrain.Height(x, z)) * Lines.Smooth(0.75f, 0.55f, terrain.Slope(x, z));
-            float lush = isCovered[x, z] ? 0 : wild * terrain.Soil.Lushness * (0.35f + 0.65f * Lines.Smooth(-0.35f, 0.3f, Noise.At(x / 5.3f, z / 5.3f, 7)));
+            var wild = (1 - Lines.Smooth(0.1f, 0.6f, surface.Earth)) * (1 - surface.Barren) * Lines.Smooth(0.7f, 1.3f, terrain.Height(x, z)) * Lines.Smooth(0.75f, 0.55f, terrain.Slope(x, z));
+            var lush = isCovered[x, z] ? 0 : wild * terrain.Soil.Lushness * (0.35f + 0.65f * Lines.Smooth(-0.35f, 0.3f, Noise.At(x / 5.3f, z / 5.3f, 7)));
             return [.. OnScreen(terrain.BareColour(x, z) * MathF.Pow(light[x, z], 2.2f)), Byte(lush)];
         });
         Draw("relief", (x, z, surface) =>
         {
-            int height = (int)MathF.Round((terrain.Height(x, z) + 100) * 100);
-            float loose = MathF.Max(surface.Earth, 1 - terrain.Soil.Lushness) * (1 - surface.Paved) * Lines.Smooth(0.7f, 0.5f, terrain.Slope(x, z));
+            var height = (int)MathF.Round((terrain.Height(x, z) + 100) * 100);
+            var loose = MathF.Max(surface.Earth, 1 - terrain.Soil.Lushness) * (1 - surface.Paved) * Lines.Smooth(0.7f, 0.5f, terrain.Slope(x, z));
             return [(byte)(height >> 8), (byte)height, Byte(isCovered[x, z] ? 0 : surface.Wheat), Byte(terrain.Height(x, z) > 0.2f ? loose : 0)];
         });
         Draw("sun", (x, z, _) => [Byte(shade.At(x, z)), Byte(terrain.Bloom(x, z)), 0, 255]);
@@ -55,7 +55,7 @@ static class SoilMaps
     {
         int width = zone.Terrain.Width, depth = zone.Terrain.Depth;
         var (light, isCovered) = (new float[width + 1, depth + 1], new bool[width + 1, depth + 1]);
-        for (int i = 0; i < light.Length; i++)
+        for (var i = 0; i < light.Length; i++)
             light[i % (width + 1), i / (width + 1)] = 1 - zone.Terrain.Gloom(i % (width + 1), i / (width + 1));
         foreach (var placement in zone.Scenery)
         {
@@ -63,17 +63,17 @@ static class SoilMaps
             // Arches and pennants hang above the ground, and a carpet is too flat for any shade.
             if (box.Min.Y > 1 || placement.IsSoft && box.Size.Y is < 0.3f or > 4)
                 continue;
-            bool isTree = placement.Model.StartsWith("tree", StringComparison.Ordinal);
+            var isTree = placement.Model.StartsWith("tree", StringComparison.Ordinal);
             float height = box.Size.Y * placement.Size, fade = ShadeReach * Math.Clamp(height / 2, 1, 2.5f);
             float strength = (1 - DeepestShade) * Math.Clamp(height / 3, 0.4f, 1), reach = box.Size.Length() * placement.Size + fade;
             Matrix4x4.Invert(placement.Matrix, out var back);
-            for (int x = Math.Max(1, (int)(placement.Place.X - reach)); x < Math.Min(width, placement.Place.X + reach); x++)
+            for (var x = Math.Max(1, (int)(placement.Place.X - reach)); x < Math.Min(width, placement.Place.X + reach); x++)
             {
-                for (int z = Math.Max(1, (int)(placement.Place.Z - reach)); z < Math.Min(depth, placement.Place.Z + reach); z++)
+                for (var z = Math.Max(1, (int)(placement.Place.Z - reach)); z < Math.Min(depth, placement.Place.Z + reach); z++)
                 {
                     var own = (Vector3.Transform(new Vector3(x, 0, z), back) - box.Center) with { Y = 0 };
                     var beyond = Vector3.Abs(own) - box.Extents;
-                    float outside = (isTree ? own.Length() - box.Extents.X * 0.8f : MathF.Max(beyond.X, beyond.Z)) * placement.Size;
+                    var outside = (isTree ? own.Length() - box.Extents.X * 0.8f : MathF.Max(beyond.X, beyond.Z)) * placement.Size;
                     light[x, z] = MathF.Min(light[x, z], 1 - strength * Lines.Smooth(fade, -ShadeReach, outside));
                     isCovered[x, z] |= !isTree && !placement.IsSoft && outside < -0.6f;
                 }

@@ -33,7 +33,7 @@ sealed class SunShade
         var sun = Usual;
         if (zone.Air is { } air && air.Has("SunDirection"))
         {
-            float[] way = air.Numbers(air.Text("SunDirection"), "SunDirection", 3);
+            var way = air.Numbers(air.Text("SunDirection"), "SunDirection", 3);
             sun = way[1] < 0 ? new Vector3(way[0], way[1], way[2]) : throw air.Mistake("SunDirection leads down");
         }
         drift = new Vector2(sun.X, sun.Z) / -sun.Y;
@@ -46,10 +46,10 @@ sealed class SunShade
     /// <summary>How much of the sun reaches a corner of the ground, 0 to 1. On a wall corners lie too far apart to tell.</summary>
     public float At(int x, int z)
     {
-        float height = terrain.Height(x, z);
+        var height = terrain.Height(x, z);
         var (column, row) = CellOf(new Vector3(x, height, z));
-        int lit = 0;
-        for (int i = 0; i < 9; i++)
+        var lit = 0;
+        for (var i = 0; i < 9; i++)
         {
             int u = (int)MathF.Round(column) + i % 3 - 1, v = (int)MathF.Round(row) + i / 3 - 1;
             if (u < 0 || v < 0 || u >= columns || v >= rows || tops[v * columns + u] < height + Sunk)
@@ -70,9 +70,9 @@ sealed class SunShade
             var (column, row) = CellOf(point);
             return new Vector3(column, point.Y, row);
         });
-        foreach (int[] corners in mesh.Submeshes)
+        foreach (var corners in mesh.Submeshes)
         {
-            for (int i = 0; i + 2 < corners.Length; i += 3)
+            for (var i = 0; i + 2 < corners.Length; i += 3)
                 Cover(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]);
         }
     }
@@ -80,15 +80,15 @@ sealed class SunShade
     void Cover(Vector3 a, Vector3 b, Vector3 c)
     {
         Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
-        for (int column = Math.Max(0, (int)MathF.Ceiling(low.X)); column <= Math.Min(columns - 1, high.X); column++)
+        for (var column = Math.Max(0, (int)MathF.Ceiling(low.X)); column <= Math.Min(columns - 1, high.X); column++)
         {
-            for (int row = Math.Max(0, (int)MathF.Ceiling(low.Z)); row <= Math.Min(rows - 1, high.Z); row++)
+            for (var row = Math.Max(0, (int)MathF.Ceiling(low.Z)); row <= Math.Min(rows - 1, high.Z); row++)
             {
                 var at = new Vector3(column, 0, row);
                 float u = Side(b - at, c - at), v = Side(c - at, a - at), w = Side(a - at, b - at), area = u + v + w;
                 if (area == 0 || u > 0 != v > 0 || v > 0 != w > 0)
                     continue;
-                ref float top = ref tops[row * columns + column];
+                ref var top = ref tops[row * columns + column];
                 top = MathF.Max(top, (u * a.Y + v * b.Y + w * c.Y) / area);
             }
         }

@@ -38,7 +38,7 @@ sealed partial class Terrain
     public float Gloom(int x, int z)
     {
         var surface = SurfaceAt(x, z);
-        float stains = surface.Paved == 0 ? 0 : Stains * (surface.Flagstones + surface.Cobbles * 0.4f) * Lines.Smooth(-0.12f, 0.28f, Noise.Layers(x / 7f, z / 7f, 3, 47));
+        var stains = surface.Paved == 0 ? 0 : Stains * (surface.Flagstones + surface.Cobbles * 0.4f) * Lines.Smooth(-0.12f, 0.28f, Noise.Layers(x / 7f, z / 7f, 3, 47));
         return Soil.Gloom == 0 ? stains
             : stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, 2, 31));
     }
@@ -62,7 +62,7 @@ sealed partial class Terrain
     /// <summary>Sand, earth or mud where it is low.</summary>
     Vector3 OverWater(Vector3 colour, int x, int z, float patches)
     {
-        float height = heights[x, z];
+        var height = heights[x, z];
         var shore = Vector3.Lerp(Soil.Sand, Soil.Earth, Lines.Smooth(0.15f, 0.3f, Slope(x, z)));
         colour = Vector3.Lerp(shore, colour, Lines.Smooth(0.5f, 1.3f, height + patches * 0.5f));
         return Vector3.Lerp(Soil.Bed, colour, Lines.Smooth(-1.2f, 0.1f, height));
@@ -136,7 +136,7 @@ sealed partial class Terrain
     /// <param name="isEarth">Nothing grows there: earth shows.</param>
     void Wear(Vector2 middle, float radius, float most, bool isEarth) => Along([middle, middle], radius, (x, z, _, distance) =>
     {
-        float gone = most * Lines.Smooth(radius, radius * 0.4f, distance + Noise.Layers(x / 3.5f, z / 3.5f, 2, 63) * radius);
+        var gone = most * Lines.Smooth(radius, radius * 0.4f, distance + Noise.Layers(x / 3.5f, z / 3.5f, 2, 63) * radius);
         ref var surface = ref surfaces[x, z];
         (surface.Earth, surface.Cobbles, surface.Flagstones) = (isEarth ? surface.Earth : surface.Earth * (1 - gone), surface.Cobbles * (1 - gone), surface.Flagstones * (1 - gone));
     });
@@ -147,7 +147,7 @@ sealed partial class Terrain
     /// <param name="ragged">How far the edge wanders.</param>
     void Lay(ZoneElement element, Vector2[] line, float side, string usual, float ragged)
     {
-        string kind = PavingOf(element, usual);
+        var kind = PavingOf(element, usual);
         Along(line, side + ragged + 2, (x, z, _, distance) => Lay(kind, x, z, distance - side + Noise.At(x / 3.3f, z / 3.3f) * ragged));
     }
 

@@ -50,7 +50,7 @@ sealed partial class Terrain
         surfaces = new Surface[Width + 1, Depth + 1];
         wild = new float[Width + 1, Depth + 1];
         float ground = recipe.Number("height", 2), rolling = recipe.Number("rolling", 0.5f);
-        int seed = (int)recipe.Number("seed", 0);
+        var seed = (int)recipe.Number("seed", 0);
         Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, 3, seed) * rolling);
         Fill(wild, 99);
         foreach (var element in recipe.Children)
@@ -147,7 +147,7 @@ sealed partial class Terrain
                 coasts.Add(coast);
                 Change((place, height) =>
                 {
-                    float out1 = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, 2) * 3;
+                    var out1 = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, 2) * 3;
                     return float.Lerp(MathF.Min(height, -sea * Lines.Smooth(0, beach * 1.6f, out1)), height, Lines.Smooth(0, -beach, out1));
                 });
                 break;
@@ -173,11 +173,11 @@ sealed partial class Terrain
     /// <summary>Positive to the right of the line, in units.</summary>
     static float SideOf(Vector2[] line, Vector2 place)
     {
-        int at = 1;
-        float best = float.MaxValue;
-        for (int i = 1; i < line.Length; i++)
+        var at = 1;
+        var best = float.MaxValue;
+        for (var i = 1; i < line.Length; i++)
         {
-            float distance = Vector2.Distance(Lines.Nearest(line[i - 1], line[i], place), place);
+            var distance = Vector2.Distance(Lines.Nearest(line[i - 1], line[i], place), place);
             if (distance < best)
                 (best, at) = (distance, i);
         }
@@ -191,15 +191,15 @@ sealed partial class Terrain
     void Along(Vector2[] line, float reach, Action<int, int, Vector2, float> visit)
     {
         var found = new Dictionary<(int X, int Z), (Vector2 Nearest, float Distance)>();
-        for (int i = 1; i < line.Length; i++)
+        for (var i = 1; i < line.Length; i++)
         {
             Vector2 low = Vector2.Min(line[i - 1], line[i]) - new Vector2(reach), high = Vector2.Max(line[i - 1], line[i]) + new Vector2(reach);
-            for (int x = Math.Max(0, (int)low.X); x <= Math.Min(Width, high.X); x++)
+            for (var x = Math.Max(0, (int)low.X); x <= Math.Min(Width, high.X); x++)
             {
-                for (int z = Math.Max(0, (int)low.Y); z <= Math.Min(Depth, high.Y); z++)
+                for (var z = Math.Max(0, (int)low.Y); z <= Math.Min(Depth, high.Y); z++)
                 {
                     var nearest = Lines.Nearest(line[i - 1], line[i], new Vector2(x, z));
-                    float distance = Vector2.Distance(nearest, new Vector2(x, z));
+                    var distance = Vector2.Distance(nearest, new Vector2(x, z));
                     if (distance < (found.TryGetValue((x, z), out var known) ? known.Distance : reach))
                         found[(x, z)] = (nearest, distance);
                 }
@@ -215,7 +215,7 @@ sealed partial class Terrain
 
     void Each(Action<int, int> visit) => Parallel.For(0, Width + 1, x =>
     {
-        for (int z = 0; z <= Depth; z++)
+        for (var z = 0; z <= Depth; z++)
             visit(x, z);
     });
 

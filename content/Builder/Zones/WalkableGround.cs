@@ -65,10 +65,10 @@ sealed class WalkableGround
     void MeasureTerrain(float top, (Vector2[] Way, float Reach)[] rivers)
     {
         // Nobody wades in molten rock.
-        float wading = terrain.Soil.Glow > 0 ? 0 : Terrain.Wading;
-        for (int x = 0; x <= terrain.Width; x++)
+        var wading = terrain.Soil.Glow > 0 ? 0 : Terrain.Wading;
+        for (var x = 0; x <= terrain.Width; x++)
         {
-            for (int z = 0; z <= terrain.Depth; z++)
+            for (var z = 0; z <= terrain.Depth; z++)
             {
                 room[x, z] = MathF.Min((terrain.Height(x, z) + wading) * 1.5f, MathF.Min((Steep - terrain.Climb(x, z)) * 3, top - terrain.Height(x, z)));
                 var place = new Vector2(x, z);
@@ -85,7 +85,7 @@ sealed class WalkableGround
         Visit(new Vector2(bridge.Place.X, bridge.Place.Z), length + 1, (x, z) =>
         {
             var own = Vector3.Abs(Vector3.Transform(new Vector3(x - bridge.Place.X, 0, z - bridge.Place.Z), back));
-            float inside = MathF.Min(rail - Body - own.X, length - own.Z);
+            var inside = MathF.Min(rail - Body - own.X, length - own.Z);
             if (own.Z >= length)
                 return;
             if (own.Z >= end)
@@ -100,7 +100,7 @@ sealed class WalkableGround
         Vector2 low = outline.Aggregate(Vector2.Min), high = outline.Aggregate(Vector2.Max);
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + Body + 1.5f, (x, z) =>
         {
-            float distance = DistanceTo(outline, new Vector2(x, z)) - Body;
+            var distance = DistanceTo(outline, new Vector2(x, z)) - Body;
             if (distance >= room[x, z])
                 return;
             room[x, z] = distance;
@@ -128,13 +128,13 @@ sealed class WalkableGround
 
     static float DistanceTo(Vector2[] outline, Vector2 place)
     {
-        float nearest = float.MaxValue;
+        var nearest = float.MaxValue;
         int left = 0, right = 0;
-        for (int i = 0; i < outline.Length; i++)
+        for (var i = 0; i < outline.Length; i++)
         {
             Vector2 a = outline[i], b = outline[(i + 1) % outline.Length];
             nearest = MathF.Min(nearest, Vector2.Distance(Lines.Nearest(a, b, place), place));
-            float side = (b.X - a.X) * (place.Y - a.Y) - (b.Y - a.Y) * (place.X - a.X);
+            var side = (b.X - a.X) * (place.Y - a.Y) - (b.Y - a.Y) * (place.X - a.X);
             left += side > 0 ? 1 : 0;
             right += side < 0 ? 1 : 0;
         }
@@ -143,9 +143,9 @@ sealed class WalkableGround
 
     void Visit(Vector2 middle, float reach, Action<int, int> visit)
     {
-        for (int x = Math.Max(0, (int)(middle.X - reach)); x <= Math.Min(terrain.Width, middle.X + reach); x++)
+        for (var x = Math.Max(0, (int)(middle.X - reach)); x <= Math.Min(terrain.Width, middle.X + reach); x++)
         {
-            for (int z = Math.Max(0, (int)(middle.Y - reach)); z <= Math.Min(terrain.Depth, middle.Y + reach); z++)
+            for (var z = Math.Max(0, (int)(middle.Y - reach)); z <= Math.Min(terrain.Depth, middle.Y + reach); z++)
                 visit(x, z);
         }
     }
@@ -155,24 +155,24 @@ sealed class WalkableGround
     {
         var pieces = new List<GroundPiece>();
         var isDone = new bool[terrain.Width, terrain.Depth];
-        for (int size = LargestPiece; size >= 1; size /= 2)
+        for (var size = LargestPiece; size >= 1; size /= 2)
         {
-            for (int x = 0; x + size <= terrain.Width; x += size)
+            for (var x = 0; x + size <= terrain.Width; x += size)
             {
-                for (int z = 0; z + size <= terrain.Depth; z += size)
+                for (var z = 0; z + size <= terrain.Depth; z += size)
                 {
-                    if (isDone[x, z] || !IsEven(x, z, size, out bool isWet))
+                    if (isDone[x, z] || !IsEven(x, z, size, out var isWet))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z, isWet);
                     pieces.Add(new GroundPiece([At(x, z), At(x, z + depth), At(x + width, z + depth), At(x + width, z)], isWet ? AStarNode.topographyWater : 0, GateAt(x, z)));
-                    for (int i = 0; i < width * depth; i++)
+                    for (var i = 0; i < width * depth; i++)
                         isDone[x + i % width, z + i / width] = true;
                 }
             }
         }
-        for (int x = 0; x < terrain.Width; x++)
+        for (var x = 0; x < terrain.Width; x++)
         {
-            for (int z = 0; z < terrain.Depth; z++)
+            for (var z = 0; z < terrain.Depth; z++)
             {
                 if (!isDone[x, z])
                     CutEdge(pieces, x, z);
@@ -191,19 +191,19 @@ sealed class WalkableGround
         return (width, depth);
 
         bool Fits(int column, int row) => column < terrain.Width && row < terrain.Depth && !isDone[column, row]
-            && IsEven(column, row, 1, out bool isOther) && isOther == isWet && GateAt(column, row) == GateAt(x, z);
+            && IsEven(column, row, 1, out var isOther) && isOther == isWet && GateAt(column, row) == GateAt(x, z);
     }
 
     /// <summary>All of a square is ground of one kind.</summary>
     bool IsEven(int x, int z, int size, out bool water)
     {
         water = room[x, z] <= 0;
-        int gate = GateAt(x, z);
-        for (int u = 0; u <= size; u++)
+        var gate = GateAt(x, z);
+        for (var u = 0; u <= size; u++)
         {
-            for (int v = 0; v <= size; v++)
+            for (var v = 0; v <= size; v++)
             {
-                bool isOther = water ? room[x + u, z + v] > 0 || !isWater[x + u, z + v] : room[x + u, z + v] <= 0;
+                var isOther = water ? room[x + u, z + v] > 0 || !isWater[x + u, z + v] : room[x + u, z + v] <= 0;
                 if (isOther || (u < size && v < size && GateAt(x + u, z + v) != gate))
                     return false;
             }
@@ -216,11 +216,11 @@ sealed class WalkableGround
     {
         (int X, int Z)[] corners = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];
         List<GroundPoint> dry = [], wet = [];
-        bool isShore = corners.All(corner => room[corner.X, corner.Z] > 0 || isWater[corner.X, corner.Z]);
-        for (int i = 0; i < 4; i++)
+        var isShore = corners.All(corner => room[corner.X, corner.Z] > 0 || isWater[corner.X, corner.Z]);
+        for (var i = 0; i < 4; i++)
         {
             var (from, to) = (corners[i], corners[(i + 1) % 4]);
-            bool isDry = room[from.X, from.Z] > 0;
+            var isDry = room[from.X, from.Z] > 0;
             (isDry ? dry : wet).Add(At(from.X, from.Z));
             if (isDry == room[to.X, to.Z] > 0)
                 continue;
@@ -231,7 +231,7 @@ sealed class WalkableGround
         // Both sides of a thin wall are ground, the way across is not.
         if (dry.Count == 6 && isCrossed[x, z])
         {
-            bool isFirst = room[x, z] > 0;
+            var isFirst = room[x, z] > 0;
             pieces.Add(new GroundPiece(isFirst ? [dry[5], dry[0], dry[1]] : [dry[0], dry[1], dry[2]], 0, GateAt(x, z)));
             pieces.Add(new GroundPiece(isFirst ? [dry[2], dry[3], dry[4]] : [dry[3], dry[4], dry[5]], 0, GateAt(x, z)));
         }

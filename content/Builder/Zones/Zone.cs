@@ -59,7 +59,7 @@ sealed class Zone
     /// <summary>The files of the rules by the ends of their names.</summary>
     public IEnumerable<(string Ending, byte[] Bytes)> GroundFiles()
     {
-        byte[] ground = GroundFile.Write(Mesh);
+        var ground = GroundFile.Write(Mesh);
         yield return ("", ground);
         if (Roads.Points.Count > 0)
             yield return ("_pathLine", Roads.Write(Mesh));

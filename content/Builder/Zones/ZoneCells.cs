@@ -42,7 +42,7 @@ sealed class ZoneCells
         var bounds = Cells.Select(cell => $"{Numbers(cell.Center)} {Numbers(cell.Extents)}");
         text.Append($"  <obj name=\"StreamingInfo\"><comp class=\"StreamingInfo\" mapName=\"{zone}\" size=\"{grid.Size}\" countX=\"{grid.Columns}\" countY=\"{grid.Rows}\"");
         text.Append($" cullDistances=\"{Distances}\" streamAssetBundleName=\"{Bundle}\" streamingBounds=\"{string.Join(',', bounds)}\"");
-        for (int layer = 1; layer <= Layers; layer++)
+        for (var layer = 1; layer <= Layers; layer++)
             text.Append($" streamingLOD{layer}Names=\"{string.Join(',', cells.Select(cell => CellName(layer, cell)).Select(name => parts.Contains(name) ? $"{Bundle}/{name}" : ""))}\"");
         text.Append("/></obj>\n");
         foreach (var box in boxes)
@@ -59,9 +59,9 @@ sealed class ZoneCells
     {
         foreach (var box in boxes)
             yield return (SceneOf(box), $"<scene>\n{Scenery(parts[SceneOf(box)])}</scene>\n");
-        for (int layer = 1; layer <= Layers; layer++)
+        for (var layer = 1; layer <= Layers; layer++)
         {
-            for (int cell = 0; cell < Cells.Length; cell++)
+            for (var cell = 0; cell < Cells.Length; cell++)
             {
                 if (parts.Contains(CellName(layer, cell)))
                     yield return (CellName(layer, cell), Cell(layer, cell));
@@ -71,7 +71,7 @@ sealed class ZoneCells
 
     string Cell(int layer, int cell)
     {
-        string name = CellName(layer, cell);
+        var name = CellName(layer, cell);
         var text = new StringBuilder($"<obj name=\"{name}\" layer=\"map_Cull_{layer}\">\n");
         text.Append($"  <comp class=\"StreamingObjectLoader\" index=\"{cell}\" lod=\"{layer - 1}\" count=\"{parts[name].Count()}\"><prefabList>\n");
         foreach (var placement in parts[name])

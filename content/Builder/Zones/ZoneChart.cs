@@ -46,9 +46,9 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         Vector3 Inked(int x, int y)
         {
             float own = tops[y * Fine + x], shade = 1;
-            for (float metres = 0.4f; metres < LongestShadow && shade == 1; metres += 0.4f)
+            for (var metres = 0.4f; metres < LongestShadow && shade == 1; metres += 0.4f)
                 shade = Above(x - (int)(metres / Step), y - (int)(metres / Step), own + metres * 2.4f) ? 0.6f : 1;
-            bool isRim = Above(x - 1, y, own + 0.8f) || Above(x + 1, y, own + 0.8f) || Above(x, y - 1, own + 0.8f) || Above(x, y + 1, own + 0.8f);
+            var isRim = Above(x - 1, y, own + 0.8f) || Above(x + 1, y, own + 0.8f) || Above(x, y - 1, own + 0.8f) || Above(x, y + 1, own + 0.8f);
             return Vector3.Lerp(colours[y * Fine + x] * shade, Ink, isRim ? 0.7f : 0);
         }
 
@@ -57,7 +57,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     (Vector3 Colour, float Height) Ground(Vector2 place)
     {
-        float height = Between(place, (x, z) => new Vector3(terrain.Height(x, z))).X;
+        var height = Between(place, (x, z) => new Vector3(terrain.Height(x, z))).X;
         if (height < 0)
         {
             // Molten rock is hottest in the middle, and has no foam.
@@ -70,8 +70,8 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         colour = Vector3.Lerp(colour, terrain.Soil.Earth * 1.25f, Lines.Smooth(0.38f, 0.5f, laid.X));
         colour = Vector3.Lerp(colour, terrain.Soil.Paving, Lines.Smooth(0.4f, 0.55f, laid.Y));
         var normal = Vector3.Normalize(Between(place, terrain.Normal));
-        float rise = MathF.Sqrt(1 - MathF.Min(1, normal.Y * normal.Y)) / normal.Y * Step;
-        float contour = Lines.Smooth(1.5f * rise + 0.001f, 0, MathF.Abs(height - MathF.Round(height / ContourMetres) * ContourMetres));
+        var rise = MathF.Sqrt(1 - MathF.Min(1, normal.Y * normal.Y)) / normal.Y * Step;
+        var contour = Lines.Smooth(1.5f * rise + 0.001f, 0, MathF.Abs(height - MathF.Round(height / ContourMetres) * ContourMetres));
         return (colour * Lit(normal) * (1 - 0.3f * contour * (1 - laid.X)), height);
     }
 
@@ -88,20 +88,20 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         var matrix = placement.Matrix;
         var points = Array.ConvertAll(mesh.Vertices, vertex => Vector3.Transform(vertex, matrix) is var world
             ? new Vector3((world.X - middle.X) / Step + Fine / 2, (middle.Y - world.Z) / Step + Fine / 2, world.Y) : default);
-        foreach (int[] corners in mesh.Submeshes)
+        foreach (var corners in mesh.Submeshes)
         {
-            for (int i = 0; i + 2 < corners.Length; i += 3)
+            for (var i = 0; i + 2 < corners.Length; i += 3)
             {
                 Vector3 a = points[corners[i]], b = points[corners[i + 1]], c = points[corners[i + 2]];
                 Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
-                for (int y = Math.Max(0, (int)MathF.Ceiling(low.Y)); y <= MathF.Min(Fine - 1, high.Y); y++)
+                for (var y = Math.Max(0, (int)MathF.Ceiling(low.Y)); y <= MathF.Min(Fine - 1, high.Y); y++)
                 {
-                    for (int x = Math.Max(0, (int)MathF.Ceiling(low.X)); x <= MathF.Min(Fine - 1, high.X); x++)
+                    for (var x = Math.Max(0, (int)MathF.Ceiling(low.X)); x <= MathF.Min(Fine - 1, high.X); x++)
                     {
                         var at = new Vector3(x, y, 0);
                         var shares = new Vector3(Vector3.Cross(b - at, c - at).Z, Vector3.Cross(c - at, a - at).Z, Vector3.Cross(a - at, b - at).Z);
                         shares /= shares.X + shares.Y + shares.Z;
-                        float height = Vector3.Dot(shares, new Vector3(a.Z, b.Z, c.Z));
+                        var height = Vector3.Dot(shares, new Vector3(a.Z, b.Z, c.Z));
                         if (shares is { X: >= 0, Y: >= 0, Z: >= 0 } && height > tops[y * Fine + x])
                             (colours[y * Fine + x], tops[y * Fine + x]) = (ColourOf(corners[i]), height);
                     }

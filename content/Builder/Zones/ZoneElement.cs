@@ -34,7 +34,7 @@ sealed class ZoneElement(string file, XElement element)
     {
         if (!Has(name))
             return usual;
-        return int.TryParse(Text(name), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int colour) && Text(name).Length == 6
+        return int.TryParse(Text(name), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var colour) && Text(name).Length == 6
             ? colour : throw Mistake($"{name} has \"{Text(name)}\" where a colour such as 86AC52 belongs");
     }
 
@@ -60,7 +60,7 @@ sealed class ZoneElement(string file, XElement element)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[words.Length];
-        for (int i = 0; i < words.Length; i++)
+        for (var i = 0; i < words.Length; i++)
         {
             if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
                 throw Mistake($"{name} has \"{words[i]}\" where a number belongs");

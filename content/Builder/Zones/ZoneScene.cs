@@ -28,13 +28,13 @@ static class ZoneScene
             text.Append($"  <use template=\"effects/scenery/{name}\" pos=\"{Numbers(place)}\"/>\n");
         text.Append("  <obj name=\"Terrain\" layer=\"map_MovableGround\">\n    <comp class=\"TerrainOptionSettings\"/>\n");
         text.Append($"    <comp class=\"ZoneGround\" maps=\"map/{zone.Name}\" grain=\"map/ground/grain\" earth=\"{Hex(soil.Earth)}\" paving=\"{Hex(soil.Paving)}\"/>\n");
-        foreach (string model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))
+        foreach (var model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         foreach (var bridge in zone.Placements.Where(placement => placement.IsPassage))
             Add(text, bridge);
         text.Append("  </obj>\n  <obj name=\"Water\" layer=\"map_Background\">\n    ");
         text.Append($"<comp class=\"WaterSurface\" glow=\"{Number(zone.Terrain.Soil.Glow)}\"/>\n");
-        foreach (string model in groundModels.Where(model => model.StartsWith("Water", StringComparison.Ordinal)))
+        foreach (var model in groundModels.Where(model => model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         text.Append("  </obj>\n");
         text.Append("  <obj name=\"Landmarks\" layer=\"map_Background\">\n");

@@ -49,7 +49,7 @@ sealed class ZoneSheet(Zone zone)
             Line(canvas, SKColors.RoyalBlue, 3, [zone.Roads.Points[a], zone.Roads.Points[b]]);
         foreach (var flight in zone.Flights)
         {
-            for (int i = 1; i + 3 < flight.vectorPath.Count; i += 3)
+            for (var i = 1; i + 3 < flight.vectorPath.Count; i += 3)
             {
                 var curve = Enumerable.Range(0, 21).Select(step => AstarSplines.CubicBezier(flight.vectorPath[i], flight.vectorPath[i + 1], flight.vectorPath[i + 2], flight.vectorPath[i + 3], step / 20f));
                 Line(canvas, SKColors.MediumVioletRed, 2, [.. curve.Select(point => new Vector2(point.X, point.Z))]);
@@ -63,11 +63,11 @@ sealed class ZoneSheet(Zone zone)
     void DrawGround(SKCanvas canvas)
     {
         using var picture = new SKBitmap(zone.Terrain.Width, zone.Terrain.Depth);
-        for (int x = 0; x < zone.Terrain.Width; x++)
+        for (var x = 0; x < zone.Terrain.Width; x++)
         {
-            for (int z = 0; z < zone.Terrain.Depth; z++)
+            for (var z = 0; z < zone.Terrain.Depth; z++)
             {
-                float light = 0.55f + 0.6f * MathF.Max(0, Vector3.Dot(zone.Terrain.Normal(x, z), Vector3.Normalize(new Vector3(-0.5f, 0.8f, 0.3f))));
+                var light = 0.55f + 0.6f * MathF.Max(0, Vector3.Dot(zone.Terrain.Normal(x, z), Vector3.Normalize(new Vector3(-0.5f, 0.8f, 0.3f))));
                 var colour = zone.Terrain.Height(x, z) < 0 ? new Vector3(0.2f, 0.5f, 0.65f) : zone.Terrain.Colour(x, z) * light;
                 var shown = Vector3.Clamp(new Vector3(MathF.Pow(colour.X, 1 / 2.2f), MathF.Pow(colour.Y, 1 / 2.2f), MathF.Pow(colour.Z, 1 / 2.2f)), Vector3.Zero, Vector3.One) * 255;
                 picture.SetPixel(x, zone.Terrain.Depth - 1 - z, new SKColor((byte)shown.X, (byte)shown.Y, (byte)shown.Z));
@@ -86,7 +86,7 @@ sealed class ZoneSheet(Zone zone)
             mesh.LoadFileLinePathData(new MemoryStream(roads));
         var paths = PathFindManager.Instance;
         paths.AddNavMesh(mesh);
-        bool isGround = paths.GetNearest(0, new Vector3(way[0], 0, way[1]), out var start, ulong.MaxValue, true, 5)
+        var isGround = paths.GetNearest(0, new Vector3(way[0], 0, way[1]), out var start, ulong.MaxValue, true, 5)
             & paths.GetNearest(0, new Vector3(way[2], 0, way[3]), out var end, ulong.MaxValue, true, 5);
         var found = new List<NNInfo>();
         Console.WriteLine(isGround ? $"shortest: {paths.CalculatePath(0, start, end, ulong.MaxValue, found, 0)}" : "no ground there");
@@ -100,7 +100,7 @@ sealed class ZoneSheet(Zone zone)
     void Line(SKCanvas canvas, SKColor colour, float width, Vector2[] points)
     {
         using var paint = new SKPaint { Color = colour, IsAntialias = true, IsStroke = true, StrokeWidth = width };
-        for (int i = 1; i < points.Length; i++)
+        for (var i = 1; i < points.Length; i++)
             canvas.DrawLine(At(points[i - 1]), At(points[i]), paint);
     }
 

@@ -30,9 +30,9 @@ sealed class ZoneStep(string root)
     public void Run()
     {
         var names = Directory.GetFiles(recipes, "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).ToArray();
-        foreach (string old in Directory.GetDirectories(Directory.CreateDirectory(scenes).FullName).Except([.. names.SelectMany(FoldersOf), common]))
+        foreach (var old in Directory.GetDirectories(Directory.CreateDirectory(scenes).FullName).Except([.. names.SelectMany(FoldersOf), common]))
             Directory.Delete(old, recursive: true);
-        foreach (string old in Directory.GetFiles(Directory.CreateDirectory(grounds).FullName).Except(names.SelectMany(GroundFilesOf)))
+        foreach (var old in Directory.GetFiles(Directory.CreateDirectory(grounds).FullName).Except(names.SelectMany(GroundFilesOf)))
             File.Delete(old);
         Stamp.Renew(common, root, new[] { "Zones/GroundGrain.cs", "Art/Scenery/Noise.cs", "Art/PictureFiles.cs" }.Select(file => Path.Combine(root, "content/Builder", file)),
             () => SoilMaps.WritePicture(Path.Combine(common, "grain.png"), GroundGrain.Size, GroundGrain.Size, GroundGrain.Pixels));
@@ -54,7 +54,7 @@ sealed class ZoneStep(string root)
     /// <summary>All that a zone is made from: its recipe and spawners, the models that it places, and the code that grows and writes it.</summary>
     public IEnumerable<string> SourcesOf(string name)
     {
-        string recipe = Path.Combine(recipes, name + ".xml");
+        var recipe = Path.Combine(recipes, name + ".xml");
         var placed = Placements.ModelsOf(ZoneElement.Read(recipe)).Select(model => Path.Combine(models, model + ".glb")).Where(File.Exists);
         var code = Code.Select(path => Path.Combine(root, path)).SelectMany(path => File.Exists(path) ? [path] : Directory.GetFiles(path, "*.cs"));
         return code.Where(file => Path.GetFileName(file) != "ZoneSheet.cs").Concat(placed).Append(recipe)
@@ -66,7 +66,7 @@ sealed class ZoneStep(string root)
         string file = Path.Combine(FoldersOf(name)[0], "stamp"), stamp = Stamp.Of(root, SourcesOf(name));
         if (File.Exists(file) && File.ReadAllText(file) == stamp && File.Exists(GroundFilesOf(name)[0]))
             return;
-        foreach (string old in FilesOf(name).ToArray())
+        foreach (var old in FilesOf(name).ToArray())
             File.Delete(old);
         Shelf.Make(root, stamp, () =>
         {
@@ -92,7 +92,7 @@ sealed class ZoneStep(string root)
     {
         foreach (var (ending, bytes) in zone.GroundFiles())
             File.WriteAllBytes(Path.Combine(grounds, zone.Name + ending + ".bytes"), bytes);
-        string folder = Directory.CreateDirectory(Path.Combine(scenes, zone.Name.ToLowerInvariant())).FullName;
+        var folder = Directory.CreateDirectory(Path.Combine(scenes, zone.Name.ToLowerInvariant())).FullName;
         var shapes = new Footprints(models);
         var shade = new SunShade(zone, shapes);
         SoilMaps.Write(zone, shapes, shade, folder);

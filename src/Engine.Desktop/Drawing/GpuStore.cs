@@ -21,7 +21,7 @@ sealed unsafe class GpuStore
 
     public GpuStore()
     {
-        uint white = uint.MaxValue;
+        var white = uint.MaxValue;
         _white = Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
     }
 

@@ -34,11 +34,11 @@ public sealed class SpriteAtlas
     {
         var pages = new List<AtlasPage>();
         var sprites = new Dictionary<string, AtlasSprite>();
-        int line = 0;
-        foreach (string row in text.Split('\n'))
+        var line = 0;
+        foreach (var row in text.Split('\n'))
         {
             line++;
-            string[] word = row.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            var word = row.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (word.Length == 0)
                 continue;
             try

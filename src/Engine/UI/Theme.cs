@@ -54,8 +54,8 @@ public sealed class Theme
 
     void Add(XElement entry)
     {
-        string name = Text(entry, "name");
-        bool isNew = entry.Name.LocalName switch
+        var name = Text(entry, "name");
+        var isNew = entry.Name.LocalName switch
         {
             "color" => _colors.TryAdd(name, ReadColor(entry)),
             "size" => _sizes.TryAdd(name, Number(entry, "value")),
@@ -96,7 +96,7 @@ public sealed class Theme
     {
         if (entry.Attribute(attribute) is not { } text)
             return default;
-        string[] parts = text.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var parts = text.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length is not (1 or 4))
             throw Mistake(entry, $"{attribute} needs one number or four");
         var numbers = parts.Select(part => ReadNumber(entry, part)).ToArray();
@@ -112,7 +112,7 @@ public sealed class Theme
         entry.Attribute(attribute) is { } text ? ReadNumber(entry, text.Value) : otherwise;
 
     float ReadNumber(XElement entry, string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             ? number : throw Mistake(entry, $"\"{text}\" is no number");
 
     FormatException Mistake(XElement entry, string message) => new($"{_file}({((IXmlLineInfo)entry).LineNumber}): {message}");

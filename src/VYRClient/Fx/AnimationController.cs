@@ -44,7 +44,7 @@ public class AnimationController : Component, IClipEvents
         }
         AniBaseInfoList.Clear();
         AniEventInfoList.Clear();
-        for (int i = 0; i < animCom.clips.Count; i++)
+        for (var i = 0; i < animCom.clips.Count; i++)
             animCom.clips[i] = Read(animCom.clips[i]);
         if (updateEvent)
             UpdateAniEvent();

@@ -40,7 +40,7 @@ public partial class BGMManager
         {
             if (playOrder.Count == 0)
                 return 0;
-            int next = playOrder[lastPlay];
+            var next = playOrder[lastPlay];
             lastPlay = (lastPlay + 1) % playOrder.Count;
             return next;
         }

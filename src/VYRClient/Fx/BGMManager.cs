@@ -109,7 +109,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
 
     void Play(int bgmId, BGMPriority priority)
     {
-        uint key = EffectManager.PlayEffect(bgmId);
+        var key = EffectManager.PlayEffect(bgmId);
         if (EffectObject.GetEffect(key) is not SoundEffect music)
             return;
         if (music.Data is not EffectSoundData { mixerType: eSoundMixerType.BGM })

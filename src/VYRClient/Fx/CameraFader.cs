@@ -118,7 +118,7 @@ public class CameraFader : Component, IGuiPass
 
     void Hold(float opacity)
     {
-        bool wasWaiting = IsWaiting;
+        var wasWaiting = IsWaiting;
         Reset();
         alpha = opacity;
         StopAllCoroutinesAndSetNull();

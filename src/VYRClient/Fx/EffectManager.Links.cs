@@ -26,7 +26,7 @@ public partial class EffectManager
             return NullEffectKey;
         if (direction == Vector3.Zero)
             direction = model.Transform.Forward;
-        float distance = Math.Min(model.GetModelSize(), direction.Length());
+        var distance = Math.Min(model.GetModelSize(), direction.Length());
         var back = -Vector3.Normalize(direction);
         var facing = remoteHit ? back : back with { Y = 0 };
         return PlayEffect(hit, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
@@ -47,7 +47,7 @@ public partial class EffectManager
         raceEffectKey = itemTypeEffectKey = NullEffectKey;
         if (GetEffectData(effectId) is not EffectLinkData link)
             return;
-        int race = classType switch
+        var race = classType switch
         {
             eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => 1,
             eCharacterClassType.Sword or eCharacterClassType.AwakenSword => 2,
@@ -57,7 +57,7 @@ public partial class EffectManager
         };
         if (link.isRaceLink && race < link.raceEffect!.Count)
             raceEffectKey = PlayEffect(link.raceEffect[race], actor);
-        if (weaponItemID != 0 && DataManager.Instance.loaderItem?.GetItemData(weaponItemID) is { } weapon && link.GetWeaponEffectID(weapon.itemType, out int weaponEffect))
+        if (weaponItemID != 0 && DataManager.Instance.loaderItem?.GetItemData(weaponItemID) is { } weapon && link.GetWeaponEffectID(weapon.itemType, out var weaponEffect))
             itemTypeEffectKey = PlayEffect(weaponEffect, actor);
     }
 

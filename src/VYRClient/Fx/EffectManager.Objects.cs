@@ -28,7 +28,7 @@ public partial class EffectManager
     {
         if (target == null || !GameObjectEffectList.TryGetValue(target.InstanceId, out var keys))
             return;
-        foreach (uint key in keys.ToArray())
+        foreach (var key in keys.ToArray())
             DeleteEffect2(key);
     }
 
@@ -36,7 +36,7 @@ public partial class EffectManager
     public static IEnumerator RemoveGameObjectEffect(IEnumerable<uint> keys)
     {
         yield return null;
-        foreach (uint key in keys)
+        foreach (var key in keys)
             DeleteEffect2(key);
     }
 

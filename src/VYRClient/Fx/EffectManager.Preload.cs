@@ -15,11 +15,11 @@ public partial class EffectManager
         switch (row)
         {
             case EffectLinkData link:
-                foreach (int id in (link.addEffect ?? []).Concat((link.linkEffects ?? []).Select(linked => linked.linkEffectID)).Concat(link.raceEffect ?? []))
+                foreach (var id in (link.addEffect ?? []).Concat((link.linkEffects ?? []).Select(linked => linked.linkEffectID)).Concat(link.raceEffect ?? []))
                     Preload(id, known);
                 break;
             case EffectSoundData sound:
-                foreach (string path in sound.dataPaths ?? [])
+                foreach (var path in sound.dataPaths ?? [])
                     ResourceManager.TryPreloadAsset<AudioClip>(path);
                 break;
             case EffectPrefabData { dataPath: not (null or "" or "0") } prefab:

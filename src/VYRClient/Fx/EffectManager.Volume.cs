@@ -24,7 +24,7 @@ public partial class EffectManager
     {
         if (GetMixerGroup(type) is not { } group)
             return;
-        float level = float.Lerp(QuietestDecibels, MixerDefaultVolume[(int)type], Math.Clamp(volume, 0, 1));
+        var level = float.Lerp(QuietestDecibels, MixerDefaultVolume[(int)type], Math.Clamp(volume, 0, 1));
         group.Decibels = level <= QuietestDecibels ? SilentDecibels : level;
     }
 

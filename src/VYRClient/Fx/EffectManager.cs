@@ -41,7 +41,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         var quality = GameManager.IsInstall ? GameManager.Instance.EffectQuality : GameConfig.eGameQuality.Normal;
         if (quality == GameConfig.eGameQuality.Normal)
             return row;
-        bool isLow = quality < GameConfig.eGameQuality.Normal && row.lowQuality != 0;
+        var isLow = quality < GameConfig.eGameQuality.Normal && row.lowQuality != 0;
         if (!isLow && row.highQuality == 0)
             return row;
         var variant = row.GetQualityEffectData(isLow ? EffectData.QualityID.Low : EffectData.QualityID.High);
@@ -155,7 +155,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     {
         if (Playing(key) is not { } effect)
             return 0;
-        int id = effect.Data?.id ?? 0;
+        var id = effect.Data?.id ?? 0;
         end(effect);
         return id;
     }

@@ -49,7 +49,7 @@ public class HairModelBase : Component
     /// <summary>What first clothes are dyed with: it goes with the hair too, so that two of a class seldom look the same. In the first hair and colour, clothes keep their own.</summary>
     public static Color DyeFor(int hairNumber, int colorNumber)
     {
-        int number = Math.Max(0, hairNumber - 1) * 2 + Math.Max(0, colorNumber - 1);
+        var number = Math.Max(0, hairNumber - 1) * 2 + Math.Max(0, colorNumber - 1);
         return number == 0 ? default : Dyes[(number - 1) % Dyes.Length];
     }
 
@@ -103,7 +103,7 @@ public class HairModelBase : Component
 
     static Color Dye(float red, float green, float blue)
     {
-        float light = red * 0.3f + green * 0.59f + blue * 0.11f;
+        var light = red * 0.3f + green * 0.59f + blue * 0.11f;
         return new Color(red / light, green / light, blue / light, 0.9f);
     }
 

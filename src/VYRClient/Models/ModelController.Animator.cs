@@ -120,7 +120,7 @@ public partial class ModelController
     /// <summary>The weapon changes its place as the hand reaches it, or at once when something else comes between.</summary>
     IEnumerator CoChangeWeaponBone(bool battle)
     {
-        float start = Clock.Time;
+        var start = Clock.Time;
         do
             yield return null;
         while (IsAniState(battle ? WeaponOut : WeaponIn) && Clock.Time - start < (battle ? DrawReach : SheatheReach));

@@ -41,7 +41,7 @@ public sealed class Recoil : Component, ILateFrame
         }
         var below = _trunk.Parent!;
         var way = Vector3.Transform(_offset, Quaternion.Inverse(below.Rotation));
-        float metres = way.Length();
+        var metres = way.Length();
         var lean = metres == 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), metres * LeanPerMetre);
         _shownPosition = Vector3.Transform(_restPosition, lean) + way / below.WorldScale.Y;
         _shownRotation = lean * _restRotation;
@@ -70,7 +70,7 @@ public sealed class Recoil : Component, ILateFrame
     void Swing(float seconds)
     {
         var pull = _speed + _offset * Stiffness;
-        float left = MathF.Exp(-Stiffness * seconds);
+        var left = MathF.Exp(-Stiffness * seconds);
         _offset = (_offset + pull * seconds) * left;
         _speed = (_speed - pull * (Stiffness * seconds)) * left;
         if (_offset.Length() is > FarthestMetres and var metres)

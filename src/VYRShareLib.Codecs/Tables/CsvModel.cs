@@ -39,8 +39,8 @@ public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFiel
         {
             // A property is stored in a field of its own, and named by the property.
             var member = field.AssociatedSymbol ?? field;
-            bool isLiteral = field.IsConst || field.IsReadOnly || member is IPropertySymbol { SetMethod: null or { IsInitOnly: true } };
-            bool isNotSerialized = MemberTypes.Has(field, "NonSerializedAttribute") || MemberTypes.Has(member, "JsonIgnoreAttribute");
+            var isLiteral = field.IsConst || field.IsReadOnly || member is IPropertySymbol { SetMethod: null or { IsInitOnly: true } };
+            var isNotSerialized = MemberTypes.Has(field, "NonSerializedAttribute") || MemberTypes.Has(member, "JsonIgnoreAttribute");
             if (!isLiteral && !isNotSerialized)
             {
                 if (member.DeclaredAccessibility is not (Accessibility.Public or Accessibility.Internal))

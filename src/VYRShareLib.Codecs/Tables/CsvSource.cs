@@ -23,7 +23,7 @@ static class CsvSource
 
     static string WriteField(CsvModel type, CsvFieldModel field)
     {
-        string head = $"new CsvField(\"{field.Name}\", typeof({field.Type})";
+        var head = $"new CsvField(\"{field.Name}\", typeof({field.Type})";
         if (field.IsLiteral || field.IsNotSerialized)
             return $"{head}, {(field.IsLiteral ? "isLiteral" : "isNotSerialized")}: true)";
         if (field.IsStatic)

@@ -16,7 +16,7 @@ public sealed record LoaderModel(string Type, string Name, string Reference, boo
             return null;
 
         var value = context.SemanticModel.Compilation.GetTypeByMetadataName("VYRShareLib.eLoaderType")?.GetMembers(type.Name).FirstOrDefault();
-        string? reference = value?.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "LoaderReferenceAttribute")?.ConstructorArguments[0].Value as string;
+        var reference = value?.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "LoaderReferenceAttribute")?.ConstructorArguments[0].Value as string;
         var mistake = reference == null ? Codecs.Mistake.At(type, "TAB009", $"{type.Name} must bear the name of its value in eLoaderType") : null;
         return new LoaderModel(MemberTypes.NameOf(type), type.Name, reference ?? "", MemberTypes.Has(type, "TableRecordAttribute"), mistake);
     }

@@ -59,7 +59,7 @@ sealed class MemberTypes
     /// <summary>Enumerations as keys have a comparer too.</summary>
     public (Storage, int)? FindEnum(INamedTypeSymbol type, bool isKey)
     {
-        int width = type.EnumUnderlyingType!.SpecialType switch
+        var width = type.EnumUnderlyingType!.SpecialType switch
         {
             SpecialType.System_Byte => 1,
             SpecialType.System_Int16 => 2,
@@ -77,7 +77,7 @@ sealed class MemberTypes
     (Storage, int)? FindDictionary(INamedTypeSymbol type)
     {
         var key = type.TypeArguments[0];
-        string comparer = "";
+        var comparer = "";
         if (key.TypeKind == TypeKind.Enum)
         {
             if (FindEnum((INamedTypeSymbol)key, true) == null)
@@ -93,7 +93,7 @@ sealed class MemberTypes
 
     (Storage, int)? FindStruct(INamedTypeSymbol type)
     {
-        int width = 0;
+        var width = 0;
         foreach (var member in type.GetMembers().Where(m => Has(m, "IndexAttribute")))
         {
             var memberType = (member as IFieldSymbol)?.Type ?? ((IPropertySymbol)member).Type;
@@ -106,7 +106,7 @@ sealed class MemberTypes
     {
         if (Find(entry) == null)
             return null;
-        string name = NameOf(type);
+        var name = NameOf(type);
         formatters[name] = new FormatterModel(name, creation, "", false);
         return (Storage.Cached, 0);
     }

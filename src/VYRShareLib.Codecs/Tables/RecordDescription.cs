@@ -17,7 +17,7 @@ static class RecordDescription
         var references = new List<ReferenceModel>();
         var owners = new Dictionary<int, string>();
 
-        bool isStruct = type.TypeKind == TypeKind.Struct;
+        var isStruct = type.TypeKind == TypeKind.Struct;
         if (type.IsSealed && !isStruct)
             mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} must not be sealed: the file reader derives from it"));
         if (!isStruct && !type.IsAbstract && !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && c.DeclaredAccessibility != Accessibility.Private))
@@ -41,17 +41,17 @@ static class RecordDescription
             }
 
             // A mistake in a base is reported once, where the base itself is described.
-            bool own = SymbolEqualityComparer.Default.Equals(member.ContainingType, type);
+            var own = SymbolEqualityComparer.Default.Equals(member.ContainingType, type);
             void Refuse(string id, string text)
             {
                 if (own)
                     mistakes.Add(Mistake.At(member, id, text));
             }
 
-            int index = attribute.ConstructorArguments.Length == 1 && attribute.ConstructorArguments[0].Value is int value ? value : -1;
+            var index = attribute.ConstructorArguments.Length == 1 && attribute.ConstructorArguments[0].Value is int value ? value : -1;
             if (index is < 0 or > MaxIndex)
                 Refuse("TAB002", $"The index of {member.Name} must lie between 0 and {MaxIndex}");
-            else if (owners.TryGetValue(index, out string owner))
+            else if (owners.TryGetValue(index, out var owner))
                 mistakes.Add(Mistake.At(own ? member : type, "TAB003", $"{member.Name} has index {index}, which belongs to {owner}"));
             else if (types.Find(memberType) is not { } storage)
                 Refuse("TAB004", $"A table file cannot carry {memberType.ToDisplayString()} {member.Name}: use bool, byte, short, int, long, float, double, string, DateTime, "
@@ -123,7 +123,7 @@ static class RecordDescription
     {
         if (UnionAttribute(type) is not { } attribute)
             return null;
-        string keyName = attribute.ConstructorArguments[0].Value as string ?? "";
+        var keyName = attribute.ConstructorArguments[0].Value as string ?? "";
         if (!type.IsAbstract || type.GetMembers(keyName).FirstOrDefault() is not IPropertySymbol { Type: INamedTypeSymbol { TypeKind: TypeKind.Enum } key })
         {
             mistakes.Add(Mistake.At(type, "TAB008", $"The union {type.Name} must be abstract and have a property {keyName} that tells its classes apart by an enumeration"));
@@ -145,7 +145,7 @@ static class RecordDescription
 
     static string? AccessibilityOf(INamedTypeSymbol type)
     {
-        string result = "public";
+        var result = "public";
         for (var t = type; t != null; t = t.ContainingType)
         {
             if (t.DeclaredAccessibility == Accessibility.Internal)

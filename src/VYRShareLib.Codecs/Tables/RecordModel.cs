@@ -46,7 +46,7 @@ public sealed record RecordModel(
     {
         get
         {
-            int last = 0;
+            var last = 0;
             foreach (var member in Members)
                 last = Math.Max(last, member.Index);
             return last;

@@ -24,8 +24,8 @@ static class RecordSource
 
     static void WriteClass(StringBuilder code, RecordModel record)
     {
-        string reader = record.FlatName + "ObjectSegment";
-        int last = record.LastIndex;
+        var reader = record.FlatName + "ObjectSegment";
+        var last = record.LastIndex;
         var widths = new int[last + 1];
         foreach (var member in record.Members)
             widths[member.Index] = member.Storage == Storage.Fixed ? member.Width : 0;
@@ -47,7 +47,7 @@ static class RecordSource
 
         foreach (var member in record.Members)
         {
-            int i = member.Index;
+            var i = member.Index;
             var (getter, setter) = member.Storage switch
             {
                 Storage.Fixed => ($"__record.GetFixed<{member.Type}>({i}, {widths.Take(i).Sum()})", $"__record.SetFixed({i}, {widths.Take(i).Sum()}, value, __elementSizes)"),
@@ -102,7 +102,7 @@ static class RecordSource
 
     static void WriteStruct(StringBuilder code, RecordModel record)
     {
-        string type = record.Type;
+        var type = record.Type;
         code.Append($$"""
             {{record.Accessibility}} sealed class {{record.FlatName}}Formatter : TableFormatter<{{type}}>
             {
@@ -130,7 +130,7 @@ static class RecordSource
 
     static void WriteUnion(StringBuilder code, RecordModel record, UnionModel union)
     {
-        string members = string.Join("", union.Members.Select(m => $"\n        new UnionMember<{record.Type}, {m}>(),"));
+        var members = string.Join("", union.Members.Select(m => $"\n        new UnionMember<{record.Type}, {m}>(),"));
         code.Append($$"""
             {{record.Accessibility}} sealed class {{record.FlatName}}Formatter() : UnionFormatter<{{record.Type}}, {{union.KeyType}}>(
                 EnumEqualityComparer<{{union.KeyType}}>.Instance, value => value.{{union.KeyName}},

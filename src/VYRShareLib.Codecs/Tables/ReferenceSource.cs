@@ -17,8 +17,8 @@ static class ReferenceSource
         {
             foreach (var reference in record.References)
             {
-                int point = reference.Target.LastIndexOf('.');
-                string key = reference.Target.Substring(point + 1);
+                var point = reference.Target.LastIndexOf('.');
+                var key = reference.Target.Substring(point + 1);
                 // A record that nobody has written yet is checked as soon as it exists.
                 if (!byName.TryGetValue(reference.Target.Substring(0, System.Math.Max(0, point)).Replace('.', '_'), out var target) && point > 0)
                     continue;

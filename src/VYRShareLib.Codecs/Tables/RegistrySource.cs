@@ -17,7 +17,7 @@ static class RegistrySource
         }
 
         var code = new StringBuilder(RecordSource.Header + "namespace VYRShareLib;\n\n");
-        string visibility = isLibrary ? "public" : "file";
+        var visibility = isLibrary ? "public" : "file";
         foreach (var formatter in formatters.Values.Where(f => f.EnumName != ""))
         {
             code.Append($"{visibility} sealed class {formatter.EnumName}Formatter : EnumFormatter<{formatter.Type}>;\n");
@@ -32,7 +32,7 @@ static class RegistrySource
             code.Append($"        TableFormatter<{formatter.Type}>.Install({formatter.Creation});\n");
         foreach (var record in sorted.Where(r => !r.IsAbstract || r.Union != null))
         {
-            string space = record.Namespace == "" ? "global::" : $"global::{record.Namespace}.";
+            var space = record.Namespace == "" ? "global::" : $"global::{record.Namespace}.";
             code.Append($"        TableFormatter<{record.Type}>.Install(new {space}{record.FlatName}Formatter());\n");
         }
         return code.Append("    }\n}\n").ToString();

@@ -50,7 +50,7 @@ static class ClassSource
     /// <summary>The class declares the method, and so says whether it has one.</summary>
     static void Copy(WireClass type, string head, SourceText text)
     {
-        string origin = head.Substring(head.LastIndexOf(' ') + 1).TrimEnd(')');
+        var origin = head.Substring(head.LastIndexOf(' ') + 1).TrimEnd(')');
         text.Open($"partial class {type.ShortName}");
         text.Open(head);
         foreach (var member in type.Members)
@@ -65,7 +65,7 @@ static class ClassSource
         if (!type.IsStruct)
         {
             text.Open($"if (value?.GetType() != typeof({type.Name}))");
-            string otherwise = "";
+            var otherwise = "";
             foreach (var derived in type.Derived)
             {
                 text.Open($"{otherwise}if (value is {derived.Name} d{derived.Number})");
@@ -158,7 +158,7 @@ static class ClassSource
 
     static void ReadMember(WireMember member, SourceText text)
     {
-        string target = $"value.{member.Name}";
+        var target = $"value.{member.Name}";
         var type = member.Type;
         switch (type.Kind)
         {
@@ -175,7 +175,7 @@ static class ClassSource
                 text.Line("int outer = reader.Enter();");
                 text.Line($"var entry = {type.Codec}.Read(default, ref reader);");
                 text.Line("reader.Leave(outer);");
-                string noKey = type.Key!.Kind == WireKind.Text ? "entry.Key is null || " : "";
+                var noKey = type.Key!.Kind == WireKind.Text ? "entry.Key is null || " : "";
                 text.Line($"if ({noKey}!items.TryAdd(entry.Key, entry.Value)) throw reader.Malformed(\"a key is missing or comes twice\");");
                 break;
             default:

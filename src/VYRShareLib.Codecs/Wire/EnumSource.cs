@@ -6,7 +6,7 @@ static class EnumSource
     public static string Of(WireEnum type)
     {
         var text = new SourceText();
-        string declared = $"bool declared = {(type.AcceptsAll ? "true" : $"number is {Ranges(type.Numbers)}")};";
+        var declared = $"bool declared = {(type.AcceptsAll ? "true" : $"number is {Ranges(type.Numbers)}")};";
 
         text.Open($"internal static class {type.Codec}");
         text.Open($"internal static void Write(ref WireWriter writer, int field, {type.Name} value)");
@@ -31,7 +31,7 @@ static class EnumSource
     static string Ranges(IEnumerable<int> numbers)
     {
         var ranges = new List<(int From, int To)>();
-        foreach (int number in numbers)
+        foreach (var number in numbers)
         {
             if (ranges.Count > 0 && ranges[ranges.Count - 1] is var last && last.To == number - 1)
                 ranges[ranges.Count - 1] = (last.From, number);

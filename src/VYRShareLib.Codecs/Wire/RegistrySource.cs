@@ -10,7 +10,7 @@ static class RegistrySource
     public static IEnumerable<RegistryEntry> Numbered(List<RegistryEntry> entries)
     {
         var own = entries.Where(e => e.Key >= 0).GroupBy(e => e.Key).Select(g => g.First()).OrderBy(e => e.Key).ToList();
-        int next = own.Count == 0 ? 0 : own[own.Count - 1].Key + 1;
+        var next = own.Count == 0 ? 0 : own[own.Count - 1].Key + 1;
         return own.Concat(entries.Where(e => e.Key < 0).OrderBy(e => e.Name, StringComparer.Ordinal).Select((e, i) => e with { Key = next + i }));
     }
 
@@ -22,7 +22,7 @@ static class RegistrySource
 
         text.Open($"private static readonly global::System.Collections.Generic.Dictionary<global::System.Type, int> knownTypes = new({entries.Count})");
         foreach (var entry in entries)
-            text.Line($"[typeof({entry.Name})] = {(entry.Root != null && keys.TryGetValue(entry.Root, out int root) ? root : entry.Key)},");
+            text.Line($"[typeof({entry.Name})] = {(entry.Root != null && keys.TryGetValue(entry.Root, out var root) ? root : entry.Key)},");
         text.Close();
         text.Line(";");
 

@@ -32,8 +32,8 @@ static class ValueSource
                 text.Line($"{target} = {type.Codec}.Read(ref reader);");
                 return;
         }
-        string start = type.Kind == WireKind.OptionalValue ? $"{current}.GetValueOrDefault()" : current;
-        string cast = type.Root == null ? "" : $" as {type.Name} ?? throw reader.Malformed(\"the derived part is missing\")";
+        var start = type.Kind == WireKind.OptionalValue ? $"{current}.GetValueOrDefault()" : current;
+        var cast = type.Root == null ? "" : $" as {type.Name} ?? throw reader.Malformed(\"the derived part is missing\")";
         text.Line("int outer = reader.Enter();");
         text.Line($"{target} = {type.Codec}.Read({start}, ref reader){cast};");
         text.Line("reader.Leave(outer);");
@@ -44,8 +44,8 @@ static class ValueSource
     {
         if (item.Kind is WireKind.Number or WireKind.Enum)
         {
-            string packed = item.Codec switch { "Single" => "Fixed32", "Double" => "Fixed64", _ => "Varint" };
-            string read = item.Kind == WireKind.Enum ? $"{item.Codec}.Read(ref reader)" : $"reader.{item.Codec}()";
+            var packed = item.Codec switch { "Single" => "Fixed32", "Double" => "Fixed64", _ => "Varint" };
+            var read = item.Kind == WireKind.Enum ? $"{item.Codec}.Read(ref reader)" : $"reader.{item.Codec}()";
             text.Line($"int run = reader.Elements(WireType.{packed});");
             text.Line($"while (reader.Element(ref run)) {items}.Add({read});");
             return;
@@ -58,7 +58,7 @@ static class ValueSource
     public static string EntryClass(WireType map)
     {
         var text = new SourceText();
-        string entry = Entry(map);
+        var entry = Entry(map);
         WireType key = map.Key!, value = map.Item!;
         text.Open($"internal static class {map.Codec}");
 
@@ -78,7 +78,7 @@ static class ValueSource
         text.Open("while (true)");
         text.Open("switch (reader.Next())");
         // An entry may travel without its value. Nobody who reads a message asks whether a record is there.
-        string missing = value.Kind is WireKind.Record or WireKind.List ? $" ?? new {value.Name}()" : "";
+        var missing = value.Kind is WireKind.Record or WireKind.List ? $" ?? new {value.Name}()" : "";
         text.Line($"case 0: return new(key, content{missing});");
         text.Open("case 1:");
         Read(key, "key", "key", text);

@@ -16,7 +16,7 @@ static class WireDescription
         var attribute = context.Attributes[0];
         var mistakes = new List<Mistake>();
         int id = attribute.ConstructorArguments[0].Value as ushort? ?? 0;
-        int key = attribute.ConstructorArguments[1].Value as int? ?? -1;
+        var key = attribute.ConstructorArguments[1].Value as int? ?? -1;
 
         if (!((TypeDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword))
             mistakes.Add(Mistake.At(type, "WIRE005", $"{type.Name} must be partial: its id and its Build are written for it"));
@@ -39,7 +39,7 @@ static class WireDescription
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var mistakes = new List<Mistake>();
-        int key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
+        var key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
         var model = Class(type, key, context.SemanticModel.Compilation, mistakes);
         return Result(model, new WireClaim(key, null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
     }
@@ -47,13 +47,13 @@ static class WireDescription
     public static Described<WireEnum> Enum(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
-        int key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
+        var key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? -1;
         var mistakes = new List<Mistake>();
         var numbers = new SortedSet<int>();
         var aliases = new List<WireAlias>();
         foreach (var member in type.GetMembers().OfType<IFieldSymbol>().Where(f => f.HasConstantValue))
         {
-            long number = System.Convert.ToInt64(member.ConstantValue);
+            var number = System.Convert.ToInt64(member.ConstantValue);
             if (number is < int.MinValue or > int.MaxValue)
             {
                 mistakes.Add(Mistake.At(member, "WIRE002", $"{member.Name} has more than 32 bits, which cannot travel"));
@@ -63,7 +63,7 @@ static class WireDescription
             if (WireTypes.Attribute(member, "WireAliasAttribute")?.ConstructorArguments[0].Value is int alias)
                 aliases.Add(new WireAlias(alias, (int)number));
         }
-        string shown = type.ContainingNamespace.ToDisplayString() + "." + (type.ContainingType is { } outer ? outer.Name + "+" : "") + type.Name;
+        var shown = type.ContainingNamespace.ToDisplayString() + "." + (type.ContainingType is { } outer ? outer.Name + "+" : "") + type.Name;
         var model = new WireEnum(key, WireTypes.FullName(type), shown, WireTypes.CodecOf(type),
             WireTypes.Attribute(type, "FlagsAttribute") != null, new(numbers), new(aliases));
         return Result(model, new WireClaim(key, null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
@@ -120,7 +120,7 @@ static class WireDescription
         {
             if (WireTypes.Attribute(member, "WireAttribute") is not { } attribute)
                 continue;
-            int number = attribute.ConstructorArguments[0].Value as int? ?? 0;
+            var number = attribute.ConstructorArguments[0].Value as int? ?? 0;
             var memberType = (member as IFieldSymbol)?.Type ?? ((IPropertySymbol)member).Type;
             var travels = WireTypes.Find(memberType, compilation);
 

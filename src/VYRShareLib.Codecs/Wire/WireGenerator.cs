@@ -69,7 +69,7 @@ public sealed class WireGenerator : IIncrementalGenerator
             foreach (var same in owners.Where(same => same.Count() > 1))
             foreach (var claim in same)
             {
-                string others = string.Join(", ", same.Where(other => other != claim).Select(other => other.Name));
+                var others = string.Join(", ", same.Where(other => other != claim).Select(other => other.Name));
                 output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has the {what} {same.Key}, and so has {others}" }).ToDiagnostic());
             }
         }

@@ -57,8 +57,8 @@ static class WireTypes
         if (key?.Kind is not (WireKind.Number or WireKind.Text or WireKind.Enum)
             || value?.Kind is null or WireKind.Map or WireKind.Array or WireKind.Set or WireKind.OptionalValue)
             return null;
-        string entry = string.Join(", ", type.TypeArguments.Select(a => a.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(shape)));
-        int entryKey = EntryKey(entry, compilation);
+        var entry = string.Join(", ", type.TypeArguments.Select(a => a.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(shape)));
+        var entryKey = EntryKey(entry, compilation);
         return new WireType(WireKind.Map, FullName(type), $"Entry{entryKey}Wire", Item: value, Key: key, EntryKey: entryKey);
     }
 
@@ -75,8 +75,8 @@ static class WireTypes
 
     static WireType? Single(ITypeSymbol type)
     {
-        string name = FullName(type);
-        string? number = type.SpecialType switch
+        var name = FullName(type);
+        var number = type.SpecialType switch
         {
             SpecialType.System_Int32 => "Int32",
             SpecialType.System_Int64 => "Int64",

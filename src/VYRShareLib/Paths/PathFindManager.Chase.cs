@@ -24,7 +24,7 @@ public partial class PathFindManager
         if (CalculatePath(navmesh, p, start, end, ulong.MaxValue, resultPath, 0) != ePathfindResult.Success)
             return ePathfindResult.PathIsNull;
         var walk = ListPool<NNInfo>.Claim();
-        for (int i = 0; i + 1 < resultPath.Count; i++)
+        for (var i = 0; i + 1 < resultPath.Count; i++)
         {
             var result = CalculateStraightPath(navmesh, p!, resultPath[i], auth, walk, ePathSlideType.None, Path.eMoveType.walk, resultPath[i + 1].clampedPosition, 0, true);
             if (result != ePathfindResult.Modify)
@@ -41,7 +41,7 @@ public partial class PathFindManager
     public bool GetRoundingPath(List<NNInfo> path, float length, List<NNInfo> roundPath, float smoothness)
     {
         var points = ListPool<Vector3>.Claim();
-        bool isRounded = GetRoundingPath(path, length, points, smoothness);
+        var isRounded = GetRoundingPath(path, length, points, smoothness);
         roundPath.Clear();
         foreach (var point in points)
             roundPath.Add(new NNInfo(null, point));
@@ -57,7 +57,7 @@ public partial class PathFindManager
         if (path.Count < 2)
             return false;
         roundPath.Add(path[0].clampedPosition);
-        for (int i = 1; i < path.Count - 1; i++)
+        for (var i = 1; i < path.Count - 1; i++)
             AddCorner(path[i - 1].clampedPosition, path[i].clampedPosition, path[i + 1].clampedPosition, length, smoothness, roundPath);
         roundPath.Add(path[^1].clampedPosition);
         return true;
@@ -67,20 +67,20 @@ public partial class PathFindManager
     {
         const float almostStraight = 89f;
         Vector3 back = (before - corner).Normalized(), on = (after - corner).Normalized();
-        float half = MathF.Acos(Math.Clamp(Vector3.Dot(back, on), -1f, 1f)) * DegreesOfRadian / 2;
-        float tangent = MathF.Tan(half / DegreesOfRadian);
+        var half = MathF.Acos(Math.Clamp(Vector3.Dot(back, on), -1f, 1f)) * DegreesOfRadian / 2;
+        var tangent = MathF.Tan(half / DegreesOfRadian);
         if (half > almostStraight || tangent == 0 || Vector3.Distance(before, corner) < 2 * length || Vector3.Distance(after, corner) < 2 * length)
         {
             points.Add(corner);
             return;
         }
-        float radius = tangent * length;
+        var radius = tangent * length;
         Vector3 arcStart = corner + back * length, arcEnd = corner + on * length;
         var centre = corner + (back + on).Normalized() * MathF.Sqrt(length * length + radius * radius);
         float angle = GetAngle((arcStart - centre).Normalized()), turn = GetAngle((arcEnd - centre).Normalized()) - angle;
         turn = turn > 180 ? turn - 360 : turn < -180 ? turn + 360 : turn;
-        int count = (int)MathF.Abs(radius * 2 * MathF.PI * (turn / 360) / smoothness);
-        for (int i = 0; i < count; i++)
+        var count = (int)MathF.Abs(radius * 2 * MathF.PI * (turn / 360) / smoothness);
+        for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos((angle + turn / count * i) / DegreesOfRadian);
             points.Add(centre + radius * new Vector3(cos, 0, sin));
@@ -93,7 +93,7 @@ public partial class PathFindManager
     {
         if (dir.X == 0)
             return dir.Z > 0 ? 90 : 270;
-        float angle = MathF.Atan2(dir.Z, dir.X) * DegreesOfRadian;
+        var angle = MathF.Atan2(dir.Z, dir.X) * DegreesOfRadian;
         return angle < 0 ? angle + 360 : angle;
     }
 }

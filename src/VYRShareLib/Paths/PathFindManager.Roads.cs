@@ -27,7 +27,7 @@ public partial class PathFindManager
         var result = CalculatePath(navmesh, p, start, end, bit, resultPath, 0);
         if (result != ePathfindResult.Success)
             return result;
-        bool isLong = Vector3.Distance(start.clampedPosition, end.clampedPosition) >= Quillmarks.minLengthLinePath || resultPath.Count > 4;
+        var isLong = Vector3.Distance(start.clampedPosition, end.clampedPosition) >= Quillmarks.minLengthLinePath || resultPath.Count > 4;
         if (isLong && lineP != null && navmesh.lineNodes is { } roads)
         {
             var points = ListPool<Vector3>.Claim();
@@ -47,9 +47,9 @@ public partial class PathFindManager
     bool FindRoad(Quillmarks navmesh, ABPath p, ABPath lineP, Dictionary<int, LineNode> roads, NNInfo start, NNInfo end, ulong bit, List<NNInfo> way, List<Vector3> points)
     {
         LineNode? first = null, last = null;
-        for (int i = 0; i < way.Count && first == null; i++)
+        for (var i = 0; i < way.Count && first == null; i++)
             first = RoadOf(way[i]);
-        for (int i = way.Count - 1; i >= 0 && last == null; i--)
+        for (var i = way.Count - 1; i >= 0 && last == null; i--)
             last = RoadOf(way[i]);
         if (first == null || last == null)
             return false;
@@ -104,7 +104,7 @@ public partial class PathFindManager
     {
         var found = ListPool<NNInfo>.Claim();
         var rest = ListPool<NNInfo>.Claim();
-        bool isFound = Build();
+        var isFound = Build();
         if (isFound)
         {
             way.Clear();
@@ -130,7 +130,7 @@ public partial class PathFindManager
             }
             if (!navmesh.GetNearest(points[^1], out var exit, bit, true, RoadReach) || !WalkOrSearch(navmesh, p, exit, end, bit, rest))
                 return false;
-            for (int i = 1; i < rest.Count; i++)
+            for (var i = 1; i < rest.Count; i++)
                 found.Add(rest[i]);
             return true;
         }
@@ -151,7 +151,7 @@ public partial class PathFindManager
         var corners = ListPool<NNInfo>.Claim();
         var part = ListPool<NNInfo>.Claim();
         corners.Add(path[0]);
-        for (int i = 1; i < path.Count - 1; i++)
+        for (var i = 1; i < path.Count - 1; i++)
         {
             var at = path[i].clampedPosition;
             var way = ((at - path[i - 1].clampedPosition).Normalized() + (path[i + 1].clampedPosition - at).Normalized()).Normalized();
@@ -161,11 +161,11 @@ public partial class PathFindManager
         corners.Add(path[^1]);
 
         path.Clear();
-        for (int i = 1; i < corners.Count; i++)
+        for (var i = 1; i < corners.Count; i++)
         {
             if (!WalkOrSearch(navmesh, p, corners[i - 1], corners[i], bit, part))
                 continue;
-            for (int k = 0; k < part.Count - 1; k++)
+            for (var k = 0; k < part.Count - 1; k++)
                 path.Add(part[k]);
         }
         path.Add(corners[^1]);

@@ -54,7 +54,7 @@ public partial class PathFindManager
         }
         startEndModifier.Apply(p);
         funnelModifier.Apply(navmesh, p);
-        for (int i = 0; i < p.vectorPath.Count; i++)
+        for (var i = 0; i < p.vectorPath.Count; i++)
             resultPath.Add(new NNInfo(p.nodePath[i], p.vectorPath[i]));
         return CalculateShortenPath(resultPath, shortenPath) ? ePathfindResult.Success : ePathfindResult.TooShortPath;
     }
@@ -68,7 +68,7 @@ public partial class PathFindManager
             return false;
         var last = path[^1];
         var way = last.clampedPosition - path[^2].clampedPosition;
-        float length = way.Length();
+        var length = way.Length();
         if (shortenPath < length)
         {
             path[^1] = new NNInfo(last.node, last.clampedPosition - way * shortenPath / length);
@@ -90,7 +90,7 @@ public partial class PathFindManager
     public float CalculatePathLength(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong bit)
     {
         var found = ListPool<NNInfo>.Claim();
-        float length = CalculatePath(navmesh, p, start, end, bit, found, 0) == ePathfindResult.Success ? LengthOf(found) : -1;
+        var length = CalculatePath(navmesh, p, start, end, bit, found, 0) == ePathfindResult.Success ? LengthOf(found) : -1;
         ListPool<NNInfo>.Release(found);
         return length;
     }
@@ -99,7 +99,7 @@ public partial class PathFindManager
     public static float LengthOf(List<NNInfo> path)
     {
         float length = 0;
-        for (int i = 1; i < path.Count; i++)
+        for (var i = 1; i < path.Count; i++)
             length += path[i].clampedPosition.Distance2D(path[i - 1].clampedPosition);
         return length;
     }

@@ -40,7 +40,7 @@ public partial class PathFindManager
             resultPath.Add(new NNInfo(node, end));
             return ePathfindResult.Success;
         }
-        bool isStopped = !WalkNodes(navmesh, p, ref node, start.clampedPosition, end);
+        var isStopped = !WalkNodes(navmesh, p, ref node, start.clampedPosition, end);
         var result = ePathfindResult.Success;
         if ((!isStopped && node.ContainsPoint(navmesh, end, 0)) || FollowLine(navmesh, p, start, end, ref node))
             resultPath.Add(new NNInfo(node, end));
@@ -52,8 +52,8 @@ public partial class PathFindManager
     /// <summary>Goes on from node to node along the line. False when the way into the next one is closed.</summary>
     static bool WalkNodes(Quillmarks navmesh, ABPath p, ref TriangleMeshNode node, Vector3 start, Vector3 end)
     {
-        int last = node.nodeIndex;
-        for (int i = 0; i < MaxCrossings && node.GetConnectionByIntersectLine(navmesh, start, end, out var next, last); i++)
+        var last = node.nodeIndex;
+        for (var i = 0; i < MaxCrossings && node.GetConnectionByIntersectLine(navmesh, start, end, out var next, last); i++)
         {
             if (!p.CanTraverse(next!) || !p.CanCrossNode(node, next!))
                 return false;
@@ -71,9 +71,9 @@ public partial class PathFindManager
     {
         var touched = ListPool<TriangleMeshNode>.Claim();
         touched.Add((TriangleMeshNode)start.node!);
-        float nearest = float.PositiveInfinity;
-        bool isThere = false;
-        int ringEnd = 1;
+        var nearest = float.PositiveInfinity;
+        var isThere = false;
+        var ringEnd = 1;
         for (int i = 0, crossings = 0; i < touched.Count && !isThere; i++)
         {
             if (i == ringEnd)
@@ -83,7 +83,7 @@ public partial class PathFindManager
             }
             var at = touched[i];
             isThere = at.ContainsPoint(navmesh, end, 0);
-            float left = isThere ? -1 : Vector3.Distance(end, at.LastPointOnLine(navmesh, start.clampedPosition, end, out _, out _));
+            var left = isThere ? -1 : Vector3.Distance(end, at.LastPointOnLine(navmesh, start.clampedPosition, end, out _, out _));
             if (left < nearest)
                 (nearest, node) = (left, at);
             if (crossings < MaxCrossings)
@@ -95,7 +95,7 @@ public partial class PathFindManager
 
     static void AddTouched(Quillmarks navmesh, ABPath p, TriangleMeshNode at, Vector3 start, Vector3 end, List<TriangleMeshNode> touched)
     {
-        for (int i = 0; i < at.connections.Count; i++)
+        for (var i = 0; i < at.connections.Count; i++)
         {
             if (at.connections[i] is TriangleMeshNode next && at.IsEdgeTouched(navmesh, i, start, end)
                 && !touched.Contains(next) && p.CanTraverse(next) && p.CanCrossNode(at, next))
@@ -167,7 +167,7 @@ public partial class PathFindManager
     {
         const float hitDistance = 0.5f;
         var walk = ListPool<NNInfo>.Claim();
-        bool canShoot = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, Path.eMoveType.fly, end, 0, false) switch
+        var canShoot = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, Path.eMoveType.fly, end, 0, false) switch
         {
             ePathfindResult.Success or ePathfindResult.TooShortPath => true,
             ePathfindResult.Modify => walk[^1].clampedPosition.Distance2D(end) <= hitDistance,

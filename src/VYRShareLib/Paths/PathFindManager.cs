@@ -146,7 +146,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
     {
         if (GetLoaded(zoneId) is not { } navmesh)
             return null;
-        long id = GetInstanceId(zoneId);
+        var id = GetInstanceId(zoneId);
         return path.TryGetValue(id, out var search) ? search : path[id] = CreatePath(navmesh.nodes);
     }
 
@@ -155,7 +155,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
     {
         if (GetLoaded(zoneId) is not { } navmesh)
             return null;
-        long id = GetInstanceId(zoneId);
+        var id = GetInstanceId(zoneId);
         return linepath.TryGetValue(id, out var search) ? search : linepath[id] = CreatePath(navmesh.lineNodes?.Values ?? (IEnumerable<AStarNode>)[]);
     }
 

@@ -78,7 +78,7 @@ public class Packet
     /// <summary>Keeps only what lies behind the position.</summary>
     public void ReadBufferRemove()
     {
-        int rest = Math.Max(0, streamLength - position);
+        var rest = Math.Max(0, streamLength - position);
         buffer.AsSpan(streamLength - rest, rest).CopyTo(buffer);
         bodyStream.Length = rest;
         position = 0;

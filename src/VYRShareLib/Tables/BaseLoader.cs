@@ -92,7 +92,7 @@ public abstract partial class BaseLoader
     {
         var rows = GetDataObjects<T>(dataFilePath, jsonKey, optional);
         var result = new Dictionary<TKey, T>(rows.Length);
-        for (int i = 0; i < rows.Length; i++)
+        for (var i = 0; i < rows.Length; i++)
         {
             if (!result.TryAdd(getKey(rows[i]), rows[i]))
                 throw TableSourceException.InFile(dataFilePath, TableSourceException.At($"{jsonKey}[{i}]", new TableSourceException($"the key {getKey(rows[i])} stands twice")));

@@ -20,8 +20,8 @@ public class BinaryDeserializer : DataManager.iDeserializer
             PrintLogError("BinaryDeserializer :: 에셋 로딩 델리게이트 널");
             return null;
         }
-        float start = DataManager.Instance.TimeCheck("", 0);
-        string path = $"{dataFilePath}/{FileName(type)}";
+        var start = DataManager.Instance.TimeCheck("", 0);
+        var path = $"{dataFilePath}/{FileName(type)}";
         PrintLog($"BinaryDeserializer :: 읽을 파일 {path} ... 에셋번들 로드 시작");
 
         // The loader writes into its bytes when a row changes: the next load must not read that.
@@ -29,7 +29,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
         try
         {
             var result = BinaryReadFromAsset<T>(asset);
-            for (int i = 0; i < _TEST_SERIALIZE_CYCLE_; i++)
+            for (var i = 0; i < _TEST_SERIALIZE_CYCLE_; i++)
                 result = BinaryReadFromAsset<T>(asset);
             TimeCheck(type, start);
             return result;
@@ -53,7 +53,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
 
     public void TimeCheck(string typeToLog, float startTime)
     {
-        float elapsed = DataManager.Instance.TimeCheck("", 0) - startTime;
+        var elapsed = DataManager.Instance.TimeCheck("", 0) - startTime;
         if (elapsed > 0.05f)
             PrintLog($"DataManager_Client :: 바이너리 로드 끝 {typeToLog} 시간 - {elapsed:N3}");
     }

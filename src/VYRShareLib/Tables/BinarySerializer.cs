@@ -37,7 +37,7 @@ public class BinarySerializer(string outputDirectory) : DataManager.iSerializer
     /// <summary>Writes one loader to its file.</summary>
     public void Serialize<T>(T? loader) where T : BaseLoader
     {
-        string fileName = BinaryDeserializer.FileName(typeof(T).FullName!);
+        var fileName = BinaryDeserializer.FileName(typeof(T).FullName!);
         // The insult filter is read from its word lists.
         if (fileName == "LoaderInsultsFilter.bytes")
             return;
@@ -49,7 +49,7 @@ public class BinarySerializer(string outputDirectory) : DataManager.iSerializer
     public static byte[] ToBytes<T>(T? record)
     {
         byte[] bytes = [];
-        int size = TableFormatter<T>.Instance.Serialize(ref bytes, 0, record);
+        var size = TableFormatter<T>.Instance.Serialize(ref bytes, 0, record);
         Array.Resize(ref bytes, size);
         return bytes;
     }

@@ -98,7 +98,7 @@ public partial class DataManager
     bool Finish(Stopwatch clock)
     {
         VYRLog.Debug($"DataManager :: json Data load done {clock.Elapsed}");
-        bool clean = _errorTracker.GetErrorCount() == 0;
+        var clean = _errorTracker.GetErrorCount() == 0;
         PrintError();
         return clean;
     }
@@ -164,7 +164,7 @@ public partial class DataManager
 
     void ConnectInOrder(Action<BaseLoader> connect)
     {
-        for (int priority = 0; priority <= _maxPriority; priority++)
+        for (var priority = 0; priority <= _maxPriority; priority++)
         {
             foreach (var loader in _enumLoaders.Values)
             {

@@ -22,7 +22,7 @@ public class DataManagerErrorTracker
 
     public void PrintError()
     {
-        foreach (string line in Lines)
+        foreach (var line in Lines)
             VYRLog.Warn(line);
     }
 }

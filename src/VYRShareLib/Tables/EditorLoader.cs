@@ -22,7 +22,7 @@ public static class EditorLoader
 
     static T[] Read<T>(string fileName, string jsonKey, Func<System.Text.Json.JsonElement, T> read)
     {
-        string text = ReadDataFromExternalFile("Assets/ResourceBundles/Data/Table/GameData/" + fileName);
+        var text = ReadDataFromExternalFile("Assets/ResourceBundles/Data/Table/GameData/" + fileName);
         if (text == "")
             return [];
         using var document = TableJson.Parse(text);

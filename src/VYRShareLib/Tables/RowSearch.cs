@@ -17,7 +17,7 @@ static class RowSearch
 
     public static TRow? FindRow<TRow, TKey>(this IReadOnlyList<TRow>? rows, TKey key, Func<TRow, TKey, bool> fits) where TRow : class
     {
-        for (int i = 0; i < rows?.Count; i++)
+        for (var i = 0; i < rows?.Count; i++)
         {
             if (fits(rows[i], key))
                 return rows[i];

@@ -211,7 +211,7 @@ public sealed class ResourceManagerTests : PatchGame
         Assert.Equal(0, answered);
         // Behind a loading screen slow frames do not count.
         Manager.IsHurried = true;
-        for (float length = 0.07f; answered == 0 && length < 5; length += 0.001f)
+        for (var length = 0.07f; answered == 0 && length < 5; length += 0.001f)
         {
             FrameLoop.Step(length);
             Thread.Sleep(1);

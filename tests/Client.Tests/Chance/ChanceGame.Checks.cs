@@ -51,7 +51,7 @@ sealed partial class ChanceGame
     /// <summary>Sooner than the client, which would offer to start over.</summary>
     void WatchTheLocks()
     {
-        bool waits = NetworkManager.IsInstall && NetworkManager.Instance is { IsConnected: true, lockPacketCount: > 0 } && _lagSteps == 0 && !Pipe.IsDeaf;
+        var waits = NetworkManager.IsInstall && NetworkManager.Instance is { IsConnected: true, lockPacketCount: > 0 } && _lagSteps == 0 && !Pipe.IsDeaf;
         _lockedSince = waits ? _lockedSince ?? Clock.RealTime : null;
         Assert.False(Clock.RealTime - _lockedSince > LongestLock, "A request has no answer, or its answer no handler");
     }
@@ -59,7 +59,7 @@ sealed partial class ChanceGame
     void ComeToRest()
     {
         EndLag();
-        int tries = 0;
+        var tries = 0;
         for (float waited = 0; ; waited += 0.5f)
         {
             for (; Hindrance() is { } hindrance; tries++)
@@ -84,7 +84,7 @@ sealed partial class ChanceGame
                 PressSomething(name => name.Contains("btn_cancel2"));
             return;
         }
-        bool isInZone = SceneLoader.Instance.mSceneType == eSceneType.Zone;
+        var isInZone = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         switch (_dice.Next(tries < 12 ? 4 : 8))
         {
             case < 3 when isInZone && UI.FrontStack() != 0 && NetworkManager.Instance.IsConnected: Strike(Key.Escape); break;
@@ -100,7 +100,7 @@ sealed partial class ChanceGame
         var (saved, mine) = (Player.Character, AccountInfo.Instance.GetCurrentCharaceter()!);
         var (there, here) = (Player.Actor.Ai, Me.GetCharacterAi());
         var skills = SkillManager.instance;
-        float apart = Vector3.Distance(Player.Actor.Position with { Y = 0 }, Me.Transform.Position with { Y = 0 });
+        var apart = Vector3.Distance(Player.Actor.Position with { Y = 0 }, Me.Transform.Position with { Y = 0 });
         string?[] differences =
         [
             Differ("the backpack", Stacks(saved.Backpack), Stacks(eInventoryType.Backpack)),

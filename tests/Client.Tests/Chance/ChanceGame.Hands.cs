@@ -49,7 +49,7 @@ sealed partial class ChanceGame
         Step($"type \"{text}\" into {name}", () =>
         {
             Touch(pixel);
-            for (int i = OneOf([0, 12]); i > 0; i--)
+            for (var i = OneOf([0, 12]); i > 0; i--)
                 Hold(Key.Backspace, Frame);
             Input.FeedText(text);
             Pass(Frame);
@@ -83,7 +83,7 @@ sealed partial class ChanceGame
     /// <summary>The first tap picks, the second talks or strikes.</summary>
     void Tap(ZoneCharacterControl target) => Step($"tap character {target.GetCharacterAi().charId}", () =>
     {
-        for (int taps = _dice.Next(1, 4); taps > 0 && Stage.IsPlaying && target != null && target.Object.ActiveInHierarchy; taps--)
+        for (var taps = _dice.Next(1, 4); taps > 0 && Stage.IsPlaying && target != null && target.Object.ActiveInHierarchy; taps--)
             Touch(ZoneCameraMain.Instance.mainCam!.WorldToScreen(target.Transform.Position + Vector3.UnitY * target.GetCharacterAi().PickHeight / 2).AsVector2());
         Pass(1.5f);
     });
@@ -130,7 +130,7 @@ sealed partial class ChanceGame
             (pipe.IsMute, pipe.IsDeaf) = (losesAnswers, !losesAnswers);
             Pass(2 * Frame);
         });
-        for (int presses = _dice.Next(3); presses > 0; presses--)
+        for (var presses = _dice.Next(3); presses > 0; presses--)
             PressSomething();
         pipe.IsMute = pipe.IsDeaf = false;
         if (pipe != Pipe || !NetworkManager.Instance.IsConnected)
@@ -162,7 +162,7 @@ sealed partial class ChanceGame
 
     void Touch(Vector2 pixel, int times = 1, float seconds = Frame)
     {
-        for (int i = 0; i < times; i++)
+        for (var i = 0; i < times; i++)
         {
             Input.FeedTouch(Engine.Touch.LeftButton, pixel, true);
             Pass(seconds);
@@ -175,7 +175,7 @@ sealed partial class ChanceGame
     void Drag(Vector2 from, Vector2 to)
     {
         const int strokes = 5;
-        for (int i = 0; i <= strokes + 1; i++)
+        for (var i = 0; i <= strokes + 1; i++)
         {
             Input.FeedTouch(Engine.Touch.LeftButton, Vector2.Lerp(from, to, Math.Min(1f, (float)i / strokes)), i <= strokes);
             Pass(Frame);

@@ -20,7 +20,7 @@ sealed partial class ChanceGame
         if (UIManager.GetUI(UI.FrontStack()) is not { } ui || ui is PopUpMessageBox or PopupPage)
             return;
         var name = ui.GetType().Name;
-        int visits = _visits[name] = _visits.GetValueOrDefault(name) + 1;
+        var visits = _visits[name] = _visits.GetValueOrDefault(name) + 1;
         if (visits % 15 == 1 && OneIn(ui is UIWindow ? 1 + visits / 15 : 2 + visits / 5))
             Linger(_dice.Next(ui is UIWindow ? 120 : 50), () => ui != null && ui.IsShow, () => PressSomething(pressed => !LeadsAway(pressed), isPatient: true));
 
@@ -30,7 +30,7 @@ sealed partial class ChanceGame
 
     void Linger(int steps, Func<bool> isThere, Action act)
     {
-        for (int last = Math.Min(_lastStep, _steps.Count + steps); _steps.Count < last && isThere();)
+        for (var last = Math.Min(_lastStep, _steps.Count + steps); _steps.Count < last && isThere();)
         {
             switch (_dice.Next(IsRestless ? 80 : 300))
             {

@@ -25,7 +25,7 @@ sealed partial class ChanceGame
                     Ask(new CS_FollowMove { followType = eFollowType.PartyDugeon });
                 break;
             case 2 when guild is not null && Stage.Guild.Record.masterCharGuId == Player.Id:
-                int hunt = _dice.Next(12, 15);
+                var hunt = _dice.Next(12, 15);
                 Step($"the guild's hunt {hunt} opens", () => Stage.OpenGuildRaid(hunt));
                 Ask(new CS_FollowMove { followType = eFollowType.Guild });
                 break;

@@ -44,10 +44,10 @@ sealed partial class ChanceGame
         }
         else
         {
-            for (int i = 0; i < goods; i++)
+            for (var i = 0; i < goods; i++)
                 GiveSomething();
         }
-        for (int i = 0; i < goods / 8; i++)
+        for (var i = 0; i < goods / 8; i++)
             Stage.GivePet(OneOf([.. Tables.loaderPet._petTableDict!.Keys]), _dice.Next(1, 12));
         Stage.OldGuilds();
         if (OneIn(2))
@@ -62,7 +62,7 @@ sealed partial class ChanceGame
         var goods = Tables.loaderItem._itemDataDict!.Values.Where(row => row.itemId > FirstGood).ToList();
         var isCollected = OneOf<Func<eItemType, bool>>([type => type == eItemType.costume, type => $"{type}".EndsWith("Shard"), _ => true]);
         var pieces = goods.FindAll(row => row.itemId >= FirstEquipment && isCollected(row.itemType) && row.enchantNum is 0 or 1 or 10);
-        for (int kinds = 0; kinds < 10; kinds++)
+        for (var kinds = 0; kinds < 10; kinds++)
             Stage.Give(OneOf(pieces).itemId, 6);
         foreach (var row in goods.Where(row => row.itemId is >= FirstScroll and < FirstEgg))
             Stage.Give(row.itemId, (int)Math.Clamp(row.maxStack, 1, 500));
@@ -81,7 +81,7 @@ sealed partial class ChanceGame
         if (OneIn(2))
             return OneOf(goods.FindAll(row => row.itemId < FirstEquipment));
         var type = OneOf([.. goods.Select(row => row.itemType).Distinct()]);
-        int enchant = OneOf([0, 0, 3, 99]);
+        var enchant = OneOf([0, 0, 3, 99]);
         return OneOf(goods.FindAll(row => row.itemType == type && row.enchantNum <= enchant) is [_, ..] plain ? plain : goods);
     }
 
@@ -110,7 +110,7 @@ sealed partial class ChanceGame
                 var hunt = OneOf(hunts).questData;
                 Step($"the prey of quest {hunt.questId} falls", () =>
                 {
-                    for (int i = 0; i < Math.Min(hunt.completeValue, 15) && IsHeroAbout; i++)
+                    for (var i = 0; i < Math.Min(hunt.completeValue, 15) && IsHeroAbout; i++)
                     {
                         var prey = Stage.Spawn(hunt.completeId, 0, 0);
                         if (IsHeroAbout && !prey.IsDead)
@@ -123,7 +123,7 @@ sealed partial class ChanceGame
                 break;
             case 16 when Player.Character.Info.level < 50: Step("a level", () => Stage.Level((short)(Player.Character.Info.level + 1))); break;
             case 17:
-                int eventId = OneOf(Events);
+                var eventId = OneOf(Events);
                 Step($"event {eventId}", () => Stage.StartEvent(eventId, _dice.Next(20, 200)));
                 break;
         }
@@ -160,7 +160,7 @@ sealed partial class ChanceGame
             case < 9 or >= 30: VisitSomeone(); break;
             case < 12: GoTo(OneOf([Village, Meadow, Forest, Tombs])); break;
             case 12:
-                int hours = OneOf([1, 5, 24, 100]);
+                var hours = OneOf([1, 5, 24, 100]);
                 Step($"{hours} hours pass", () => Stage.PassHours(hours));
                 break;
             case 13 when Player.Backpack.FreePlaces > 1: Step("the bag fills", () => Stage.FillBag(free: _dice.Next(2))); break;
@@ -193,7 +193,7 @@ sealed partial class ChanceGame
         }
         else
         {
-            int questId = OneOf(story).questId;
+            var questId = OneOf(story).questId;
             Step($"the story jumps to quest {questId}", () => Stage.GiveQuest(questId));
         }
         Wait(2);
@@ -203,7 +203,7 @@ sealed partial class ChanceGame
     void FollowTheStory()
     {
         PressSomething(name => name.Contains(nameof(CardHudQuest)));
-        for (int turns = _dice.Next(12); turns > 0 && Hindrance() is null; turns--)
+        for (var turns = _dice.Next(12); turns > 0 && Hindrance() is null; turns--)
             Wait(3);
     }
 
@@ -211,7 +211,7 @@ sealed partial class ChanceGame
     {
         if (Player.Character.Backpack.FindAll(item => item.itemId >= FirstEquipment) is not [_, ..] gear)
             return;
-        int itemId = OneOf(gear).itemId;
+        var itemId = OneOf(gear).itemId;
         Stage.Lose(itemId);
         Stage.Break(itemId);
     }

@@ -40,7 +40,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
         {
             _lastStep = steps;
             SitDown();
-            for (int nextRest = 100; _steps.Count < steps;)
+            for (var nextRest = 100; _steps.Count < steps;)
             {
                 TakeStep();
                 MaybeLinger();
@@ -137,7 +137,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
 
     void Pass(float seconds)
     {
-        for (float left = seconds; left > 0 && !FrameLoop.IsQuitting && Errors.Count == 0; left -= Frame)
+        for (var left = seconds; left > 0 && !FrameLoop.IsQuitting && Errors.Count == 0; left -= Frame)
         {
             if (left < seconds - 1 && Scenes.ByName(RestartingScene.SceneName) is not null)
                 return;

@@ -14,7 +14,7 @@ public class AutoPlayTests : HeroTest
     public void Ten_minutes_bring_levels_and_loot_and_both_sides_agree(int characterId)
     {
         Enter(new Hero { CharacterId = characterId, ZoneId = Meadow, At = new Vector2(70, 200) });
-        int taken = 0;
+        var taken = 0;
         Stage.Server.Fight.Rolled += (attacker, _, result) => taken += attacker.Player is not null && result.skillUnitId <= CharacterAi.NormalAttackCountMax ? 1 : 0;
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
         Frames(6000, 0.1f);

@@ -66,7 +66,7 @@ public class BlowTests : FightTest
         Servers.Game.Deeds.On(DeedKind.ReachedLevel, deeds.Add);
         NeverMiss(slime);
         Servers.Run(() => slime.Ai.SetCurrentHP(1));
-        int life = alice.Actor.Record.maxHP;
+        var life = alice.Actor.Record.maxHP;
         alice.Send(Blow(alice, slime));
         Pass(1);
 
@@ -123,10 +123,10 @@ public class BlowTests : FightTest
         var (onPlayer, onMonster) = (Strike(bob.Actor).amount, Strike(Spawn(alice, Slime)).amount);
 
         Give(alice.Actor, eStat.PVPDmg, 100);
-        int more = Strike(bob.Actor).amount;
+        var more = Strike(bob.Actor).amount;
         Assert.True(more > onPlayer);
         Give(bob.Actor, eStat.PVPDef, 100);
-        int less = Strike(bob.Actor).amount;
+        var less = Strike(bob.Actor).amount;
         Assert.True(less < more);
         Give(bob.Actor, eStat.ReduceDmg, 5);
         Assert.Equal((less - 5, onMonster), (Strike(bob.Actor).amount, Strike(Spawn(alice, Slime)).amount));
@@ -143,7 +143,7 @@ public class BlowTests : FightTest
         var bonus = 100;
         Servers.Game.Fight.Summing += (_, stat) => stat.AddStatUnit(eStat.HpMax, bonus);
         var alice = Fighter();
-        int most = alice.Actor.Record.maxHP;
+        var most = alice.Actor.Record.maxHP;
         bonus = 0;
         Servers.Run(() => Stats.Refresh(alice.Player));
         Assert.Equal((most - 100, most - 100), (alice.UpdatesOf(alice.Actor).Single().maxHP, alice.Actor.Record.currentHP));

@@ -13,9 +13,9 @@ public class CameraTests : HeroTest
 
     void Drag(Vector2 way, int frames, params int[] fingers)
     {
-        for (int frame = 0; frame <= frames + 1; frame++, Frames(1))
+        for (var frame = 0; frame <= frames + 1; frame++, Frames(1))
         {
-            foreach (int finger in fingers)
+            foreach (var finger in fingers)
                 Input.FeedTouch(finger, Middle + way * Math.Min(frame, frames) / frames * (finger == 2 ? -1 : 1) + new Vector2(finger == 2 ? -200 : 0, 0), frame <= frames);
         }
     }
@@ -49,7 +49,7 @@ public class CameraTests : HeroTest
     public void Who_looks_up_at_the_sky_does_not_look_from_below_the_ground()
     {
         EnterField();
-        for (int step = 0; step < 8; step++)
+        for (var step = 0; step < 8; step++)
         {
             Drag(new Vector2(0, 60), 5, Touch.LeftButton);
             Assert.InRange(View.Transform.Position.Y - Me.Transform.Position.Y, 0.2f, 6);
@@ -140,7 +140,7 @@ public class CameraTests : HeroTest
         Assert.InRange(Away(), 1, 7);
 
         var (last, leap) = (Away(), 0f);
-        for (int frame = 0; frame < 60; last = Away(), frame++)
+        for (var frame = 0; frame < 60; last = Away(), frame++)
         {
             if (frame < 9)
                 View.AddRotation(1, 0);
@@ -176,7 +176,7 @@ public class CameraTests : HeroTest
         Stage.EmptyZone();
         Seconds(1);
         List<float> distances = [];
-        for (int side = 0; side < 12; side++)
+        for (var side = 0; side < 12; side++)
         {
             View.Transform.EulerAngles = Turn with { Y = side * 30 };
             Seconds(0.1f);

@@ -59,7 +59,7 @@ public class HeroTests : HeroTest
         void Listen(float _) => steps.UnionWith(EffectObject.GetEffectList().Where(effect => effect.Data?.id is (int)EffectManager.eEffectId.StepOnGrass or (int)EffectManager.eEffectId.StepOnStone).Select(effect => effect.Key));
         FrameLoop.Stepping += Listen;
         Hold(Key.W, 3);
-        int heard = steps.Count;
+        var heard = steps.Count;
         Hold(Key.W, 0.1f);
         Seconds(2);
         FrameLoop.Stepping -= Listen;
@@ -73,7 +73,7 @@ public class HeroTests : HeroTest
     {
         EnterField();
         Assert.InRange(Me.Transform.Position.Y, 1, 10);
-        for (int i = 0; i < 2000; i++)
+        for (var i = 0; i < 2000; i++)
         {
             var (onEdge, anywhere) = (100 + i % 60, 100 + i * 0.0499f);
             var (north, east) = (new Vector3(onEdge, 0, anywhere), new Vector3(anywhere, 0, onEdge));
@@ -85,7 +85,7 @@ public class HeroTests : HeroTest
     public void One_jump_a_second()
     {
         EnterField();
-        foreach (float pause in (float[])[0.8f, 0.5f, 1.5f])
+        foreach (var pause in (float[])[0.8f, 0.5f, 1.5f])
         {
             Hold(Key.Space);
             Seconds(pause);
@@ -117,12 +117,12 @@ public class HeroTests : HeroTest
         Tap(slime);
         Assert.Equal(Shown(slime), Hand.pickingZCC.Get());
         Hold(Key.E);
-        for (int i = 0; i < 60 && !slime.IsDead; i++)
+        for (var i = 0; i < 60 && !slime.IsDead; i++)
             Seconds(0.5f);
         Seconds(1.5f);
         Assert.Equal([eActionType.BattleWait, eActionType.Attack1, eActionType.Attack2], Sent<CS_BattleCommand>().Take(3).Select(request => request.command.type));
         Assert.True(slime.IsDead && Hand.IsBattleState && Hand.pickingZCC.Get() == null);
-        for (int i = 0; i < 4; i++, Frames(1))
+        for (var i = 0; i < 4; i++, Frames(1))
             Assert.Equal(ZonePlayer.eState.Idle, Hand.currentState);
         Seconds(9);
         Assert.False(Hand.IsBattleState);
@@ -192,16 +192,16 @@ public class HeroTests : HeroTest
         List<ICharacterAi> people = [.. Zone.ZCCList.Where(static other => !other.IsMyPC)];
         var (own, walker, middle) = (Me.GetLocomotion(), new Locomotion(), Zone.ZCCList.Find(other => other.charAi.charId == characterId)!.charAi.position);
         List<string> failures = [];
-        for (int i = 0; i < directions * 3; i++)
+        for (var i = 0; i < directions * 3; i++)
         {
-            float angle = i / 3 * MathF.Tau / directions;
+            var angle = i / 3 * MathF.Tau / directions;
             Vector3 way = new(MathF.Sin(angle), 0, MathF.Cos(angle)), aside = way.Left2D() * (i % 3 - 1) * 0.4f;
             walker.Init(Village, -1, true, own.colSize, own.colHeight, true);
             if (!FindFree(middle - way * 5 + aside, out var from) || !FindFree(middle + way * 5 + aside, out var to))
                 continue;
             walker.SetPosition(from);
             walker.Move(ePathfindMethod.PathFind, to.clampedPosition, Mine.GetMoveSpeed(), people, true);
-            for (int frame = 0; frame < 600 && walker.IsMoving && !walker.IsUnReachable; frame++)
+            for (var frame = 0; frame < 600 && walker.IsMoving && !walker.IsUnReachable; frame++)
                 walker.Update(1 / 30f, Mine.GetMoveSpeed(), people);
             if (walker.Position.Distance2D(to.clampedPosition) > walker.arrivalDist)
                 failures.Add($"from {from.clampedPosition} to {to.clampedPosition} he ends at {walker.Position}");
@@ -222,7 +222,7 @@ public class HeroTests : HeroTest
         Hand.Pick(slime, false, false);
         Hold(Key.E);
         Me.GetLocomotion().Position = corner;
-        for (int i = 0; i < 60; i++, Frames(1))
+        for (var i = 0; i < 60; i++, Frames(1))
             slime.GetLocomotion().Position += new Vector3(0.01f, 0, 0.01f);
         Assert.True(Vector3.Distance(Mine.position, corner) > 3, $"He stands at {Mine.position}");
     }
@@ -286,7 +286,7 @@ public class HeroTests : HeroTest
         EnterField();
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
         Stage.Spawn(Bristleback);
-        for (int i = 0; i < 60 && !Player.Actor.IsDead; i++)
+        for (var i = 0; i < 60 && !Player.Actor.IsDead; i++)
             Seconds(0.5f);
         Seconds(0.2f);
         Assert.Equal((ZonePlayer.eState.Dead, false, false), (Hand.currentState, Hand.HasAutoPlay(), Hand.CommandMove(eMoveMethod.Long, default, false)));

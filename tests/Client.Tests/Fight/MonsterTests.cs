@@ -18,7 +18,7 @@ public class MonsterTests : FightTest
 
         Servers.Run(() => wolf.Ai.SetCurrentHP(10));
         float farthest = 0;
-        for (int step = 0; step < 100; step++)
+        for (var step = 0; step < 100; step++)
         {
             if (step < 45)
                 alice.Move(alice.Actor.Position + Vector3.UnitX);
@@ -50,7 +50,7 @@ public class MonsterTests : FightTest
         Servers.Run(() => wolf.Mind!.Resent(alice.Actor, 0));
         foreach (var strike in new[] { eActionType.Attack1, eActionType.SkillApply })
         {
-            for (int wait = 0; wait < 400 && !alice.Sections.SelectMany(told => told.battlePackageList).Any(action => action.type == strike && action.zId1 == wolf.Id); wait++)
+            for (var wait = 0; wait < 400 && !alice.Sections.SelectMany(told => told.battlePackageList).Any(action => action.type == strike && action.zId1 == wolf.Id); wait++)
             {
                 alice.Received.Clear();
                 Pass(0.05);
@@ -87,7 +87,7 @@ public class MonsterTests : FightTest
 
         // A blow that stuns her would end the shout.
         Servers.Run(() => alice.Actor.Ai.characterStat.SetStat(eStat.DodRate, 1000));
-        for (int i = 0; i < 100 && !alice.Actor.Ai.CanSkill(); i++)
+        for (var i = 0; i < 100 && !alice.Actor.Ai.CanSkill(); i++)
             Pass(0.1);
         alice.Send(Cast(alice, taunt, boss));
         Assert.Empty(alice.Received.OfType<SC_BattleCommand>());
@@ -122,7 +122,7 @@ public class MonsterTests : FightTest
         EnterZone("Alice", Place.AtSpawner(Meadow));
         Resident hunter = null!;
         Servers.Run(() => hunter = Servers.Game.Residents.Add(Servers.Options.Groups.First(), new ResidentCard("Hunter", characterId, 2, Meadow, 1))!);
-        long exp = hunter.Player.Character.Info.exp;
+        var exp = hunter.Player.Character.Info.exp;
         Pass(90);
         Assert.True(hunter.Player.Character.Info.exp >= exp + 36, $"{hunter.Player.Character.Info.exp - exp} experience");
     }

@@ -29,7 +29,7 @@ public sealed class OrderTests : HeroTest
     {
         EnterField(level: 9);
         var merchant = Stage.Spawn(Merchant, 9, 0);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             Stage.Spawn(Slime, -3 - i, 4);
         Seconds(1);
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
@@ -48,7 +48,7 @@ public sealed class OrderTests : HeroTest
     {
         EnterField(level: 9);
         var far = Stage.Spawn(Bristleback, 3, 16);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             Stage.Spawn(Slime, -2 - i, 3);
         Seconds(0.5f);
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
@@ -124,7 +124,7 @@ public sealed class OrderTests : HeroTest
         var rival = Stage.Resident("Rival", level: 9).Player.Actor;
         Seconds(1);
         Stage.Run(() => Stage.Server.Fight.Hurt(rival, Player.Actor, new ActionResult { actorZID = rival.Id, type = eActionResultType.NormalAttack, amount = 1 }));
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
             // The hero hunts on meanwhile.
             Stage.Run(() => Fight.TakeStance(Player.Actor));
@@ -216,7 +216,7 @@ public sealed class OrderTests : HeroTest
 
         void Mash(int times)
         {
-            for (int i = 0; i < times; i++)
+            for (var i = 0; i < times; i++)
             {
                 Hold(Key.E);
                 Frames(3);
@@ -301,7 +301,7 @@ public sealed class OrderTests : HeroTest
     {
         EnterField(level: 9);
         Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
             Hold(Key.E);
             Frames(6);
@@ -331,7 +331,7 @@ public sealed class OrderTests : HeroTest
     public void Whoever_is_surrounded_can_still_walk_away_by_keys(int row, int crowd)
     {
         EnterField(level: 20);
-        for (int i = 0; i < crowd; i++)
+        for (var i = 0; i < crowd; i++)
         {
             var (x, z) = MathF.SinCos(i * MathF.Tau / crowd);
             Stage.Spawn(row, x * 1.05f, z * 1.05f);

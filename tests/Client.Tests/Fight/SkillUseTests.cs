@@ -14,7 +14,7 @@ public class SkillUseTests : FightTest
     public void Every_skill_of_a_class_does_what_its_row_says(int characterId)
     {
         var alice = Fighter(characterId: characterId, level: 60);
-        foreach (int skillId in Enumerable.Range(characterId * 100 + 1, 11))
+        foreach (var skillId in Enumerable.Range(characterId * 100 + 1, 11))
         {
             var skill = ServerTables.All.GetSkillData(skillId, 1)!;
             if (skill.skillType == eSkillType.Passive)
@@ -28,7 +28,7 @@ public class SkillUseTests : FightTest
     {
         foreach (var (stat, amount) in skill.units[0].statusEffect!.stat)
         {
-            int with = alice.Actor.Ai.GetStat(stat);
+            var with = alice.Actor.Ai.GetStat(stat);
             Servers.Run(() => SkillBook.SetLevel(alice.Player, skill.id, 0));
             Assert.Equal(with - amount, alice.Actor.Ai.GetStat(stat));
             Servers.Run(() => SkillBook.SetLevel(alice.Player, skill.id, 1));
@@ -57,7 +57,7 @@ public class SkillUseTests : FightTest
             Assert.True(results is [{ type: eActionResultType.SkillDamage } hit] && hit.amount > unit.funcParam, $"{skill.name} does no damage");
         if (unit.funcType == eSkillFuncType.HpDiff)
             Assert.Equal((eActionResultType.SkillHeal, unit.funcParam), (results.Single().type, results[0].amount));
-        bool isArea = !skill.IsSelfCast && unit.scopeType != eSkillScopeType.Single;
+        var isArea = !skill.IsSelfCast && unit.scopeType != eSkillScopeType.Single;
         Assert.True((isArea, false) == (neighbour.Ai.IsBattle(), far.Ai.IsBattle()), $"{skill.name} covers other ground");
 
         Pass(60);

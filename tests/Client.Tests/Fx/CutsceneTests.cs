@@ -85,7 +85,7 @@ public sealed class CutsceneTests : ScenarioGame
         Until(UIManager.IsShown<CutsceneSkipUI>);
         var skip = CenterOf(UIManager.Find<CutsceneSkipUI>()!.GetUIEventObject("btn_skip")!.Object);
         Until(() => !UIManager.Instance.IsHiddenForScene);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             Press(skip);
             Seconds(0.2f, Coarse);
@@ -105,7 +105,7 @@ public sealed class CutsceneTests : ScenarioGame
         Until(UIManager.IsShown<CutsceneSkipUI>);
         Press(UIManager.Find<CutsceneSkipUI>()!, "btn_skip");
         Until(() => !UIManager.Instance.IsHiddenForScene);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             Press(UIManager.Find<WidgetHudBtn>()!, "btn_attack");
             Seconds(0.2f, Coarse);
@@ -131,14 +131,14 @@ public sealed class CutsceneTests : ScenarioGame
     public void A_player_stopped_while_it_waits_plays_or_closes_leaves_no_cover(int frames)
     {
         EnterAt(Village, 77, 119);
-        foreach (bool callsBack in new[] { true, false })
+        foreach (var callsBack in new[] { true, false })
         {
-            int calls = 0;
+            var calls = 0;
             var cutscene = Load(Starfall);
             var player = new CutscenePlayer(cutscene, true, 0.3f, () => calls++);
             player.Start(0, -1, Cutscene.WrapMode.Once);
             Assert.Equal(1, CameraFader.current.alpha);
-            for (int i = 0; i < Math.Abs(frames); i++)
+            for (var i = 0; i < Math.Abs(frames); i++)
             {
                 player.Update();
                 Frames(1, Coarse);
@@ -166,7 +166,7 @@ public sealed class CutsceneTests : ScenarioGame
         Until(() => !StreamingManager.IsStreaming);
         var cutscene = Load(Starfall);
         cutscene.Transform.Position = new Vector3(Me.Transform.Position.X < 200 ? 350 : 50, 0, 350);
-        bool isOver = false;
+        var isOver = false;
         var player = new CutscenePlayer(cutscene, true, 0.3f, () => isOver = true);
         void UpdateUntil(Func<bool> isSo) => Until(() =>
         {
@@ -188,7 +188,7 @@ public sealed class CutsceneTests : ScenarioGame
         EnterAt(Village, 77, 119);
         var cutscene = Load(Starfall);
         var actor = cutscene.Object.FindDeep("Double")!.Transform;
-        int stops = 0;
+        var stops = 0;
         cutscene.Play(0, cutscene.length, Cutscene.WrapMode.Loop, () => stops++);
         cutscene.Skip();
         Assert.Equal((6.5f, 92), (cutscene.Time, MathF.Round(actor.Position.X)));
@@ -220,9 +220,9 @@ public sealed class CutsceneTests : ScenarioGame
         Seconds(1, Coarse);
         var camera = EffectManager.CameraObj!.Transform;
         var before = camera.LocalRotation;
-        uint first = EffectManager.PlayEffect(LookAtWinner, Me.Object);
+        var first = EffectManager.PlayEffect(LookAtWinner, Me.Object);
         Seconds(1, Coarse);
-        uint second = EffectManager.PlayEffect(LookAtWinner, Me.Object);
+        var second = EffectManager.PlayEffect(LookAtWinner, Me.Object);
         Assert.False(EffectManager.IsEffectPlay(first));
         Stage.HeadFor(103, 70);
         Seconds(2, Coarse);
@@ -231,7 +231,7 @@ public sealed class CutsceneTests : ScenarioGame
         Assert.False(EffectManager.IsEffectPlay(second));
         Assert.Equal(before, camera.LocalRotation);
 
-        uint scene = EffectManager.PlayEffect(Nest);
+        var scene = EffectManager.PlayEffect(Nest);
         Until(() => DirectorCamera.IsDrawing);
         Until(() => !EffectManager.IsEffectPlay(scene));
         Seconds(2.1f, Coarse);

@@ -20,7 +20,7 @@ public sealed class EffectRowTests : ZoneGame
             keys.Add(row.type == eEffectType.UI ? EffectManager.PlayUIEffect(row.id, widget) : EffectManager.PlayEffect(row.id, Me.Model!.Object));
         Assert.DoesNotContain(0u, keys);
         Frames(60, 0.1f);
-        foreach (uint key in keys.Where(key => EffectObject.GetEffect(key)?.Data!.lifeTime > 5))
+        foreach (var key in keys.Where(key => EffectObject.GetEffect(key)?.Data!.lifeTime > 5))
             EffectManager.StopEffect(key);
         Frames(40, 0.1f);
         Assert.DoesNotContain(keys, EffectObject.IsEffect);
@@ -56,17 +56,17 @@ public sealed class EffectRowTests : ZoneGame
         var (body, own) = (renderers![0], renderers[0].Materials);
         long Flash()
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            uint key = EffectManager.PlayEffect(flash, Me.Model!.Object);
-            bool isLaidOn = body.Materials.Length > own.Length;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var key = EffectManager.PlayEffect(flash, Me.Model!.Object);
+            var isLaidOn = body.Materials.Length > own.Length;
             EffectManager.StopEffect(key);
-            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
             Assert.True(isLaidOn);
             Frames(2);
             return bytes;
         }
 
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
             EffectManager.PlayEffect(flash, Me.Model!.Object);
             Frames(1, 0.1f);
@@ -87,7 +87,7 @@ public sealed class EffectRowTests : ZoneGame
         uint Play(float lifeTime, bool recover, SceneObject target, string? path = "effects/look/hit") => EffectManager.PlayEffect(
             new EffectMaterialData { type = eEffectType.Material, dataPath = path, loop = true, lifeTime = lifeTime, recover = recover }, default, Quaternion.Identity, target);
 
-        uint looping = Play(0.2f, true, Me.Model.Object);
+        var looping = Play(0.2f, true, Me.Model.Object);
         Frames(10, 0.1f);
         Assert.Equal(own.Length + 1, body.Materials.Length);
         EffectManager.DeleteEffect2(looping);
@@ -181,7 +181,7 @@ public sealed class EffectRowTests : ZoneGame
         model.BackupMat(out var renderers);
         var (body, own, camera) = (renderers![0], renderers[0].Materials, EffectManager.CameraObj!.Transform);
         var place = camera.LocalPosition;
-        uint glow = EffectManager.PlayEffect(Glow, model.Object);
+        var glow = EffectManager.PlayEffect(Glow, model.Object);
         Frames(5, 0.1f);
         var tint = body.Materials[^1].Properties.GetColor("_TintColor");
         EffectManager.PlayEffect(Flash, model.Object);

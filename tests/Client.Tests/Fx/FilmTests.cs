@@ -13,7 +13,7 @@ public sealed class FilmTests : ScenarioGame
     {
         Assert.SkipUnless(Builder.Ffmpeg.IsInstalled, "Without ffmpeg there are no films");
         EnterAt(Village, 100, 90);
-        string file = Path.Combine(StoredData.Folder, "externalData", $"{Guid.NewGuid()}.mp4");
+        var file = Path.Combine(StoredData.Folder, "externalData", $"{Guid.NewGuid()}.mp4");
         if (change(File.ReadAllBytes(Intro)) is { } bytes)
             StoredData.WriteWhole(file, bytes);
         TarvikVideoPlayer.Open = FilmPlayer.Open;
@@ -54,7 +54,7 @@ public sealed class FilmTests : ScenarioGame
             List<string> ends = [];
             var video = new TarvikVideoPlayer();
             video.Init(() => ends.Add("stop"), () => ends.Add("error"), false);
-            float began = Clock.Time;
+            var began = Clock.Time;
             video.Play(MediaPlayer.FileLocation.RelativeToPersistentDataFolder, "externalData/" + name);
             if (expected == "stop")
             {
@@ -78,7 +78,7 @@ public sealed class FilmTests : ScenarioGame
     public void A_scenario_goes_on_with_music_whatever_becomes_of_its_film() => WithFilm(bytes => bytes, name =>
     {
         Until(() => SoundEffect.BGMSoundEffect != null);
-        foreach (string path in (string[])["", "missing.mp4", name])
+        foreach (var path in (string[])["", "missing.mp4", name])
         {
             Said.Clear();
             var graph = Play($"<PlayVideoActionTask _videoPath='{path}' _isGUIMode='{(path == name ? 1 : 0)}'/><SendVYREvent eventName='on'/>");

@@ -46,7 +46,7 @@ public sealed class PrefabEffectTests : UIGame
 
     (uint Key, PrefabController Controller) Play(int id, bool onTarget)
     {
-        uint key = onTarget ? EffectManager.PlayEffect(id, _target) : EffectManager.PlayEffect(id, new Vector3(5, 0, 0));
+        var key = onTarget ? EffectManager.PlayEffect(id, _target) : EffectManager.PlayEffect(id, new Vector3(5, 0, 0));
         var controller = ((PrefabEffect)EffectObject.GetEffect(key)!).controller!;
         Until(() => controller.IsPlay);
         return (key, controller);

@@ -111,8 +111,8 @@ public sealed class ProjectileTests : HeadlessGame
         foreach (var type in Enum.GetValues<EaseType>())
         {
             var ease = RemoteController.Ease(type)!;
-            float first = type switch { EaseType.EaseInExpo => 1, EaseType.EaseInOutExpo => 0.5f, _ => 0 };
-            float last = type switch { EaseType.EaseOutExpo => 1023, EaseType.EaseInOutExpo => 1023.5f, _ => 1024 };
+            var first = type switch { EaseType.EaseInExpo => 1, EaseType.EaseInOutExpo => 0.5f, _ => 0 };
+            var last = type switch { EaseType.EaseOutExpo => 1023, EaseType.EaseInOutExpo => 1023.5f, _ => 1024 };
             Assert.Equal((type, 5 + first, 5 + last, 5 + last), (type, Round(ease(5, 1024, 0, 2)), Round(ease(5, 1024, 2, 2)), Round(ease(5, 1024, 3, 2))));
             Assert.True(float.IsFinite(ease(5, 1, 0, 0)));
             if (type.ToString().StartsWith("EaseInOut", StringComparison.Ordinal))
@@ -140,7 +140,7 @@ public sealed class ProjectileTests : HeadlessGame
         Assert.Empty(RemoteController.NewCounter(3, 0, 1));
         Assert.Empty(RemoteController.NewTimer(0));
         var times = new List<float>();
-        foreach (float time in RemoteController.NewTimer(1))
+        foreach (var time in RemoteController.NewTimer(1))
         {
             times.Add(MathF.Round(time, 3));
             Frames(1, 0.3f);

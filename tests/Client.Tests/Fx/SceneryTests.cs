@@ -23,7 +23,7 @@ public sealed class SceneryTests : ZoneGame
         Assert.Equal(0.25f, ShaderProperties.Global.GetVector(Engine.Material.WindInfo).W);
         var wind = Assert.Single(AudioSource.Playing, source => source.Clip!.Name.EndsWith("wind"));
         Assert.True(wind.Group == EffectManager.GetMixerGroup(eSoundMixerType.Environment));
-        int starts = wind.Starts;
+        var starts = wind.Starts;
         SoundEnvController.SetVolume(0, 0.8f);
         Assert.Equal((starts, 0.8f), (wind.Starts, wind.Volume));
         Seconds(17, 0.2f);
@@ -117,14 +117,14 @@ public sealed class SceneryTests : ZoneGame
         Assert.InRange(scrolling.Material!.Properties.GetVector(Engine.Material.MainTexture).X, -1, -0.01f);
 
         var plain = On<MaterialController>(shared, out var first);
-        uint key = plain.AddMaterial(added);
+        var key = plain.AddMaterial(added);
         plain.SetPropertyData(key, Engine.Material.Damage, 1);
         Assert.Equal([0, 1], first.Materials.Select(material => material.Properties.GetFloat(Engine.Material.Damage)));
         plain.RemoveMaterial(key);
         Assert.Equal([shared], first.Materials);
 
         var levels = On<MaterialController_LOD>(shared, out var second);
-        int earlier = levels.AddMaterial(added);
+        var earlier = levels.AddMaterial(added);
         levels.SetPropertyData(earlier, Engine.Material.Damage, 1);
         Assert.Equal((0, 2, false), (levels.ReplaceMaterial(null), levels.ReplaceMaterial(added), levels.IsValidKey(earlier)));
         levels.ResetMaterial();

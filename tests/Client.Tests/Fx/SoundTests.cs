@@ -55,7 +55,7 @@ public sealed class SoundTests : UIGame
     [Fact]
     public void A_sound_is_heard_as_long_as_its_row_says()
     {
-        uint key = EffectManager.PlayEffect(Click);
+        var key = EffectManager.PlayEffect(Click);
         Load();
         var source = AudioSource.Playing[0];
         Assert.Equal((0.5f, true, EffectManager.GetMixerGroup(eSoundMixerType.UI)), (source.Volume, source.Loop, source.Group));

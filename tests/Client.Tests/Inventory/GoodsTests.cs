@@ -299,7 +299,7 @@ public sealed class GoodsTests : ItemGame
     {
         Enter();
         var played = AccountInfo.Instance.GetCurrentCharaceter();
-        long before = played!.gold;
+        var before = played!.gold;
         Stage.Run(() => Player.Send(new SC_Character_Select { charGuId = Player.Id + 1 }));
         Stage.Give(Gold, 5);
         Frames(2);

@@ -144,7 +144,7 @@ static class ClientState
             return known;
         List<(string, Func<object, object?>)> found = [];
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        bool isShared = type.Assembly == typeof(IPacket).Assembly;
+        var isShared = type.Assembly == typeof(IPacket).Assembly;
         for (var level = type; level is not null && level != typeof(iContents) && (isShared || level.Assembly == typeof(AccountInfo).Assembly); level = level.BaseType)
         {
             found.AddRange(level.GetFields(own).Where(field => !isShared || field.IsDefined(typeof(WireAttribute)))

@@ -73,7 +73,7 @@ public abstract class LostAnswerGame : ItemGame
         EnterGrownTo(45);
         foreach (var (itemId, count) in ((int, int)[])[(Gold, 50_000_000), (Gems, 50_000), (Potion, 50), (Axe, 2), (Helm, 1), (Ring, 1)])
             Stage.Give(itemId, count);
-        for (int pet = 1; pet <= 20; pet++)
+        for (var pet = 1; pet <= 20; pet++)
             Stage.GivePet(pet, 5);
         Stage.Wear(RareAxe);
         Stage.Mail(Potion, 3);
@@ -109,7 +109,7 @@ public abstract class LostAnswerGame : ItemGame
         }
         if (SiegeManager.instance.GetTodayOpenSiege() is [_, ..])
             ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(true);
-        for (int tab = 1; tab <= 5; tab++)
+        for (var tab = 1; tab <= 5; tab++)
             Send(new CS_BMItemList { type = tab });
         Send(new CS_ItemWareHouse_List());
         Pass(1);

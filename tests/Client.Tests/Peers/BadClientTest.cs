@@ -67,7 +67,7 @@ public sealed class BadClientTest : ServerTest
             var rogue = door();
             foreach (var kind in Messages.Requests.Select(request => request.GetType()))
             {
-                for (int i = 0; i < 3; i++)
+                for (var i = 0; i < 3; i++)
                 {
                     if (rogue.IsClosed)
                         rogue = door();
@@ -116,7 +116,7 @@ public sealed class BadClientTest : ServerTest
         ScriptedClient[] rogues = [Arrive(place), Arrive(place)];
         Servers.Run(() => Settle(honest.Player, rogues[0].Player, rogues[1].Player));
         List<Account> accounts = [.. rogues.Select(rogue => rogue.Player.Account)];
-        for (int i = 0; i < RequestsInARound; i++)
+        for (var i = 0; i < RequestsInARound; i++)
         {
             var who = _forger.Random.Next(2);
             // Between two zones next to nothing is heard, so nobody stays there for long.

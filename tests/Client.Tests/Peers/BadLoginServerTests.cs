@@ -60,7 +60,7 @@ public sealed class BadLoginServerTests : LobbyGame
     bool StartAsks()
     {
         Pipe.Forget();
-        bool isPressed = Tap("btn_start") || Tap("btn_character_recover") || (Tap("btn_select_character_off") && (Tap("btn_start") || Tap("btn_character_recover")))
+        var isPressed = Tap("btn_start") || Tap("btn_character_recover") || (Tap("btn_select_character_off") && (Tap("btn_start") || Tap("btn_character_recover")))
             || Tap("btn_create_character");
         return isPressed && (Pipe.Sent.Count > 0 || IsBoxShown);
     }

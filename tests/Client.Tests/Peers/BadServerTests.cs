@@ -122,7 +122,7 @@ public sealed class BadServerTests : ZoneGame
     {
         CloseAll();
         var way = buttons.Split(' ');
-        for (int i = 0; i < way.Length; i++)
+        for (var i = 0; i < way.Length; i++)
         {
             Tap(way[i]);
             if (Stage.Tutorial == null)
@@ -136,8 +136,8 @@ public sealed class BadServerTests : ZoneGame
 
     void Hear(Type kind)
     {
-        int forgeries = kind == typeof(SC_SectionEvent) ? 40 : Math.Min(1 + Messages.FieldsOf(kind).Length, 6);
-        for (int i = 0; i <= forgeries && IsInZone; i++)
+        var forgeries = kind == typeof(SC_SectionEvent) ? 40 : Math.Min(1 + Messages.FieldsOf(kind).Length, 6);
+        for (var i = 0; i <= forgeries && IsInZone; i++)
         {
             _said.Add(i == 0 ? (IPacket)Activator.CreateInstance(kind)! : _forger.Forge(kind));
             TestContext.Current.SendDiagnosticMessage("{0}", Messages.Describe(_said[^1]));
@@ -146,7 +146,7 @@ public sealed class BadServerTests : ZoneGame
         }
         Frames(1, Frame);
         // The honest server lets a client back in that has left its zone on a false order.
-        for (int i = 0; i < 400 && !IsInZone && !MayLeave(); i++)
+        for (var i = 0; i < 400 && !IsInZone && !MayLeave(); i++)
             Frames(1, Frame);
         // After a farewell every answer leads to the title screen.
         if (IsInZone && kind != typeof(SC_ErrorMessage))
@@ -200,7 +200,7 @@ public sealed class BadServerTests : ZoneGame
     /// </summary>
     void CloseAll()
     {
-        for (int i = 0; i < 120 && (UI.FrontStack() != 0 || !Seen.Objects("btn_inventory").Exists(Seen.CanBePressed)); i++)
+        for (var i = 0; i < 120 && (UI.FrontStack() != 0 || !Seen.Objects("btn_inventory").Exists(Seen.CanBePressed)); i++)
         {
             if (Stage.Tutorial != null && Seen.Objects("btn_skip").Find(Seen.CanBePressed) is { } skip)
                 Press(skip);
@@ -208,7 +208,7 @@ public sealed class BadServerTests : ZoneGame
                 UI.OnBtnBack();
             Frames(1, Frame * 2);
             // On the arena's result this key leaves the zone, and the honest server leads back into one.
-            for (int wait = 0; wait < 400 && !IsInZone; wait++)
+            for (var wait = 0; wait < 400 && !IsInZone; wait++)
                 Frames(1, Frame);
         }
     }
@@ -216,7 +216,7 @@ public sealed class BadServerTests : ZoneGame
     void AssertPlayable()
     {
         // The interface comes back when a flight ends, at the latest after half a minute.
-        for (int i = 0; i < 300 && Me.GetLocomotion().IsFlight; i++)
+        for (var i = 0; i < 300 && Me.GetLocomotion().IsFlight; i++)
             Frames(1, Frame);
         CloseAll();
         if (!Walks())
@@ -230,7 +230,7 @@ public sealed class BadServerTests : ZoneGame
         Assert.True(UIManager.IsShown<PopupInventory>(), $"The bag does not open: {UI.FrontStack()}; to be seen: {string.Join(" | ", Seen.Texts())}");
         CloseAll();
         // A window may have asked for its news just now.
-        for (int i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++)
+        for (var i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++)
             Frames(1, Frame);
         Assert.True(NetworkManager.Instance.lockPacketCount == 0, "A lock stays");
     }
@@ -240,7 +240,7 @@ public sealed class BadServerTests : ZoneGame
         var (from, home) = (Me.Transform.Position, Place.AtSpawner(Village).Position);
         var goal = home + new Vector3(from.X > home.X ? -2 : 2, 0, 0);
         Zone.CalcNavHeight(ref goal);
-        for (int i = 0; i < 30; i++)
+        for (var i = 0; i < 30; i++)
         {
             ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false);
             Frames(1, Frame);
@@ -252,7 +252,7 @@ public sealed class BadServerTests : ZoneGame
 
     void Tap(string button)
     {
-        for (int i = 0; i < 50 && !Seen.Objects(button).Exists(Seen.CanBePressed); i++)
+        for (var i = 0; i < 50 && !Seen.Objects(button).Exists(Seen.CanBePressed); i++)
             Frames(1, Frame);
         var found = Seen.Objects(button).Find(Seen.CanBePressed);
         if (found == null)

@@ -51,7 +51,7 @@ sealed class Forger(int seed)
     public byte[] Damage(IPacket message)
     {
         var frame = TcpPeer.Frame(message);
-        for (int i = 0; i < 3 && frame.Length > PacketHeader.HEADER_SIZE; i++)
+        for (var i = 0; i < 3 && frame.Length > PacketHeader.HEADER_SIZE; i++)
             frame[Random.Next(PacketHeader.HEADER_SIZE, frame.Length)] = (byte)Random.Next(256);
         return frame;
     }
@@ -154,17 +154,17 @@ sealed class Forger(int seed)
 
     object Collection(Type type, string subject, int depth)
     {
-        int count = depth > 3 ? 0 : IsWild() && depth == 0 ? Any([0, 40]) : Any([0, 1, 1, 1, 2, 3]);
+        var count = depth > 3 ? 0 : IsWild() && depth == 0 ? Any([0, 40]) : Any([0, 1, 1, 1, 2, 3]);
         var parts = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
         if (typeof(IDictionary).IsAssignableFrom(type))
         {
             var map = (IDictionary)Activator.CreateInstance(type)!;
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
                 map[Element(parts[0], Any([subject, "zid", "petid"]))] = Element(parts[1], subject);
             return map;
         }
         var items = Array.CreateInstance(parts[0], count);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             items.SetValue(i > 0 && Random.Next(3) == 0 ? items.GetValue(i - 1) : Element(parts[0], subject), i);
         return type.IsArray ? items : Activator.CreateInstance(type, items)!;
 

@@ -16,7 +16,7 @@ static class Riches
             new ItemIdCountPair(constants.expItemId, tables.loaderExpHp.GetExpAcc(45)), new(constants.goldItemId, 50_000_000), new(constants.cashItemId, 50_000),
             .. kinds.Select(Piece), .. gear.Select(Piece),
         ]);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             Post.Send(server, player.Character, eMailSubType.Default, Stacks.Of([Piece(forger.Any(kinds))]));
             Pets.Give(player, forger.Any([.. tables.loaderPet._petTableDict!.Keys]), 5);

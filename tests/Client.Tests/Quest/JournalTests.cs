@@ -83,7 +83,7 @@ public sealed class JournalTests : QuestGame
         Pass(0.5f);
         Assert.DoesNotContain(Listed<ListCardQuestDaily>(), card => card.quest!.questId == CoinsForTheFountain);
         var scroll = journal.GetUIEventObjectMust<Grid>("grd_tab_daily").GetInParents<ScrollView>()!;
-        foreach (int cell in (int[])[0, 1])
+        foreach (var cell in (int[])[0, 1])
         {
             Assert.Equal(cell, scroll.SetBeginGridCellForShow(cell));
             var before = Listed<ListCardQuestDaily>()[0].Transform.Position;
@@ -138,7 +138,7 @@ public sealed class JournalTests : QuestGame
         Click("PopUpPrice/bt_Ok2");
         Until(() => Stage.IsPlaying && Player.Zone.Id == Village && Manager.GetQuest(Guide) is null);
 
-        long before = Purse;
+        var before = Purse;
         TakeFirstPoster(Martha);
         Click("PopupWantedResult/btn_ok");
         Assert.True(Purse > before && Manager.GetQuest(WantedSlimes)!.IsZoneQuestNotRunningState());
@@ -260,7 +260,7 @@ public sealed class JournalTests : QuestGame
     {
         EnterAt(10011, Village, 100, 90);
         Open(tab);
-        for (int quest = bonus + 10; quest < bonus + 16; quest++)
+        for (var quest = bonus + 10; quest < bonus + 16; quest++)
         {
             if (!Player.FindQuest(quest)!.IsCompletedQuest())
                 Stage.FinishQuest(quest);

@@ -103,12 +103,12 @@ public sealed class QuestFlowTests : QuestGame
     public void A_waiting_reward_is_offered_once_and_paid_once_whatever_is_cut_or_repeated()
     {
         EnterAt(10013, Village, 76, 120, level: 2, isCompleted: 2);
-        long before = Purse;
+        var before = Purse;
         Assert.True(UIManager.IsShown<PopupHudQuestComplete>());
         Assert.Empty(Sent<CS_QuestReward>());
         Reconnect(); // It closes the popup, which claims the reward.
         Until(() => Manager.GetQuest(10014) is not null);
-        long paid = Purse - before;
+        var paid = Purse - before;
         Assert.True(paid > 0);
         Assert.Equal((1, 0), (Sent<CS_QuestReward>().Count, Sent<CS_QuestComplete>().Count));
         AssertCountsAgree();
@@ -132,7 +132,7 @@ public sealed class QuestFlowTests : QuestGame
         Stage.Hunt(1034, 2);
         Until(() => Tracked is [50023]);
         // The last step is paid by a server that has followed to it.
-        long before = Purse;
+        var before = Purse;
         Stage.Hunt(1038);
         Assert.True(Purse - before > 0);
     }
@@ -238,7 +238,7 @@ public sealed class QuestFlowTests : QuestGame
         Until(() => Tracked is [50014]);
         Stage.Hunt(1002);
         Until(() => Tracked is [50015]);
-        long before = Purse;
+        var before = Purse;
         Play(Stage.Travel(TutorialZone, 60, 104));
         Until(() => Tracked is []);
         Assert.True(Purse > before);

@@ -18,7 +18,7 @@ public sealed class SharedPersonTests : QuestGame
 
     int TalkOnce()
     {
-        int held = HeldQuest;
+        var held = HeldQuest;
         TalkTo(Ayla, UIName.POPUP_MESSAGE_NPC_MAIN);
         Pass(1);
         Click("PopUpMessageNpcMain/btn_skip");
@@ -36,7 +36,7 @@ public sealed class SharedPersonTests : QuestGame
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
         if (UIManager.IsShown<PopupHudQuestNew>())
             Click("btn_quest_accept");
-        int done = TalkOnce();
+        var done = TalkOnce();
         Pass(3);
         if (UIManager.IsShown<PopupHudQuestComplete>())
             Click("btn_quest_reward_ok");
@@ -50,7 +50,7 @@ public sealed class SharedPersonTests : QuestGame
     {
         EnterWith(40023, 10283);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
-        int done = TalkOnce();
+        var done = TalkOnce();
         Pass(10);
         Assert.Equal(done == 40023 ? 10283 : 40023, HeldQuest);
     }
@@ -60,7 +60,7 @@ public sealed class SharedPersonTests : QuestGame
     {
         EnterWith(40023, 10283);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
-        int held = HeldQuest;
+        var held = HeldQuest;
         TalkTo(Ayla, UIName.POPUP_MESSAGE_NPC_MAIN);
         Pass(1);
         Player.Character.Info.level = 1;
@@ -81,7 +81,7 @@ public sealed class SharedPersonTests : QuestGame
         EnterWith(10283, 10133, 40023);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
         HashSet<int> talks = [];
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             talks.Add(TalkOnce());
             Claim();
@@ -134,7 +134,7 @@ public sealed class SharedPersonTests : QuestGame
         CutLine();
         Pass(2);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
-        int done = TalkOnce();
+        var done = TalkOnce();
         Pass(3);
         if (UIManager.IsShown<PopupHudQuestComplete>())
             Click("btn_quest_reward_ok");

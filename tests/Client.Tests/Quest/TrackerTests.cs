@@ -118,7 +118,7 @@ public sealed class TrackerTests : QuestGame
     public void The_walk_to_a_guard_does_not_take_the_gate(int questId, float x)
     {
         EnterAt(questId, Village, x, 101);
-        for (int walk = 0; walk < 2; walk++)
+        for (var walk = 0; walk < 2; walk++)
         {
             TapCard(questId);
             Until(() => Sees("도착했습니다"));
@@ -181,12 +181,12 @@ public sealed class TrackerTests : QuestGame
         EnterAt(10011, Village, 178, 100);
         TapCard(10011);
         Pass(1);
-        for (int blow = 0; blow < 2; blow++)
+        for (var blow = 0; blow < 2; blow++)
         {
             Me.Model!.ApplyHitAnimation(1);
             Pass(0.2f);
         }
-        float left = WayTo(10011);
+        var left = WayTo(10011);
         Pass(3);
         Assert.InRange(WayTo(10011), 0, left - 5);
     }

@@ -54,7 +54,7 @@ public sealed class JourneyTests : ZoneGame
         }
         ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(40, 0, 100), true);
         var (lean, view) = (0f, 0f);
-        for (int i = 0; i < 200; i++, Frames(1, 0.05f))
+        for (var i = 0; i < 200; i++, Frames(1, 0.05f))
         {
             lean = MathF.Max(lean, MathF.Abs(Me.rideModel is { } mount ? mount.Transform.Right.Y : 0));
             view = MathF.Max(view, ZoneCameraMain.Instance.mainCam!.FieldOfView);

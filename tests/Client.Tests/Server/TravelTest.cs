@@ -49,7 +49,7 @@ public sealed class TravelTest : ServerTest
     public void Those_who_stay_see_where_a_traveller_vanished()
     {
         var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
-        int leaving = bob.Actor.Id;
+        var leaving = bob.Actor.Id;
         Servers.Run(() => Servers.Game.Travel.To(bob.Player, Place.AtSpawner(Meadow)));
         bob.ChangeZone();
         Pass(0.3);

@@ -45,7 +45,7 @@ public sealed class WiringTest : ServerTest
         {
             Assert.True(Regex.Count(Client, $@"\b{request}\b") == 1, $"{request} is built in a second place");
             // Each is declared once and called once by the next; the party's two senders share a name.
-            int mentions = request == nameof(CS_PartyJoinRequest) ? 3 : way.Length * 2 - 1;
+            var mentions = request == nameof(CS_PartyJoinRequest) ? 3 : way.Length * 2 - 1;
             Assert.True(Regex.Count(Client, $@"\b({string.Join('|', way)})\b") == mentions, $"Something sends {request} now, and no server answers it");
         }
     }

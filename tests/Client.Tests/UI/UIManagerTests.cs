@@ -259,7 +259,7 @@ public sealed class UIManagerTests : UIGame
         var window = Make("WindowProbe");
         window.Show();
         var two = Toast();
-        int id = one.ID;
+        var id = one.ID;
         UI.DeleteUI(one.ID);
         Frames(2);
         var three = Toast();

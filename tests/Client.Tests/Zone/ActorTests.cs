@@ -13,7 +13,7 @@ public sealed class ActorTests : ActorGame
     [Fact]
     public void A_player_is_a_placeholder_until_the_full_record_comes_and_counts_as_detailed_until_gone()
     {
-        int before = ZoneCharacterControl.detailUserModelCount;
+        var before = ZoneCharacterControl.detailUserModelCount;
         var full = Record(Warrior, change: record => (record.equipLookId, record.equipView, record.level) = (Mail, 1, 30));
         var actor = Appear(new Character { zId = full.zId, characterId = Warrior, characterState = eCharacterState.Alive, position = full.position, isSimpleInfo = true });
         Assert.True(actor.Model!.IsDummyModel());
@@ -49,7 +49,7 @@ public sealed class ActorTests : ActorGame
     {
         var slime = Appear(Slime);
         var heard = new List<eAliveEvent>();
-        int buffs = 0;
+        var buffs = 0;
         slime.AliveEvent += heard.Add;
         slime.UpdateBuffEvent += () => buffs++;
         slime.extraName = "old";
@@ -251,12 +251,12 @@ public sealed class ActorTests : ActorGame
     [InlineData(100, 12)]
     public void No_split_of_an_amount_gains_or_loses_anything(int amount, int hits)
     {
-        for (int round = 0; round < 200; round++)
+        for (var round = 0; round < 200; round++)
         {
-            int remain = amount;
-            for (int i = 0; i < hits; i++)
+            var remain = amount;
+            for (var i = 0; i < hits; i++)
             {
-                int hit = ZoneCharacterControl.NextHit(amount, remain, i, hits);
+                var hit = ZoneCharacterControl.NextHit(amount, remain, i, hits);
                 Assert.InRange(hit, 0, remain);
                 remain -= hit;
             }

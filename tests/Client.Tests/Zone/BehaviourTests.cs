@@ -168,7 +168,7 @@ public sealed class BehaviourTests : ZoneGame
     public void An_activator_can_be_touched_again_after_a_refusal()
     {
         var farAway = Stage.Spawn(Activator, 0, -12);
-        for (int touch = 0; touch < 2; touch++)
+        for (var touch = 0; touch < 2; touch++)
         {
             BehaviourOf(farAway).Select();
             Seconds(0.6f);

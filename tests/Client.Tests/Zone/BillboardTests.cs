@@ -117,7 +117,7 @@ public sealed class BillboardTests : ActorGame
         Assert.True(picked.LifeBar != null);
         GraphManager.Instance.SetHideCharacterBillboard(true);
         Hit(attacker, Me, eActionResultType.NormalAttack, 1);
-        for (int second = 0; second < 7; second++)
+        for (var second = 0; second < 7; second++)
         {
             Assert.True(attacker.uiBillboard!.LifeBar == null && attacker.uiBillboard.NameCard == null && picked.LifeBar == null && Me.uiBillboard!.LifeBar == null);
             Seconds(1);
@@ -297,15 +297,15 @@ public sealed class BillboardTests : ActorGame
         var billboard = Appear(Slime).uiBillboard!;
         long Play()
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int amount = 1; amount <= 20; amount++)
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var amount = 1; amount <= 20; amount++)
                 billboard.HandleDamageEvent(eActionResultType.NormalAttack, amount * 37, false, 0, default);
-            for (int frame = 0; frame < 60; frame++)
+            for (var frame = 0; frame < 60; frame++)
             {
-                for (int i = billboard.DamageCards.Count - 1; i >= 0; i--)
+                for (var i = billboard.DamageCards.Count - 1; i >= 0; i--)
                     billboard.DamageCards[i].EachFrame();
             }
-            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
             Frames(1);
             return bytes;
         }

@@ -62,7 +62,7 @@ sealed class Census
     void Visit(object value, FieldInfo? holder)
     {
         var type = value.GetType();
-        int entries = 0;
+        var entries = 0;
         if (value is Delegate listeners)
         {
             foreach (var listener in Delegate.EnumerateInvocationList(listeners))

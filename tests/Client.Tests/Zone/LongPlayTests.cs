@@ -29,7 +29,7 @@ public sealed class LongPlayTests : ZoneGame
     [Fact]
     public void Heap_scene_objects_and_listeners_stay_level()
     {
-        int minutes = int.Parse(Environment.GetEnvironmentVariable("AUTO_PLAY_MINUTES") ?? "30");
+        var minutes = int.Parse(Environment.GetEnvironmentVariable("AUTO_PLAY_MINUTES") ?? "30");
         Servers.Options.HasResidents = true;
         Enter(new Hero { Level = 12, ZoneId = Meadow });
         Stage.Server.Deeds.On(LocalServer.DeedKind.Killed, deed => _kills += deed.Player.Resident is null ? 1 : 0);
@@ -45,7 +45,7 @@ public sealed class LongPlayTests : ZoneGame
         var (early, earlyHeap) = Hunt(minutes / 3);
         Hunt(minutes / 3);
         var (late, lateHeap) = Hunt(minutes / 3);
-        for (int look = 1; look <= MostLooks && late.Any(count => count.Value > MostOf(count.Key)); look++)
+        for (var look = 1; look <= MostLooks && late.Any(count => count.Value > MostOf(count.Key)); look++)
         {
             Frames(4 + look, Frame);
             var again = Census.Take(Servers);
@@ -64,10 +64,10 @@ public sealed class LongPlayTests : ZoneGame
     (Dictionary<string, int> Counts, double Megabytes) Hunt(int minutes)
     {
         _kills = 0;
-        for (int minute = 0; minute < minutes; minute++)
+        for (var minute = 0; minute < minutes; minute++)
         {
-            int before = _kills;
-            for (int second = 0; second < 60; second += 5)
+            var before = _kills;
+            for (var second = 0; second < 60; second += 5)
             {
                 Frames((int)(5 / Frame), Frame);
                 Stage.Life(60);
@@ -76,7 +76,7 @@ public sealed class LongPlayTests : ZoneGame
             }
             Assert.True(_kills > before, $"The hero has killed nothing for a minute, and stands at {Me.Transform.Position}");
         }
-        double megabytes = GC.GetTotalMemory(true) / 1e6;
+        var megabytes = GC.GetTotalMemory(true) / 1e6;
         var counts = Census.Take(Servers);
         Tell($"After {Clock.RealTime / 60:F0} min, {_kills} kills more: {megabytes:F1} MB, "
             + $"{counts[Census.SceneObjects]} scene objects, {counts[Census.Routines]} routines, {counts[Census.Listeners]} listeners");

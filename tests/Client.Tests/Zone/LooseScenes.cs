@@ -18,7 +18,7 @@ public sealed class LooseScenes(Func<bool> hasScenery) : ISceneSource
 
     public IEnumerable<float> Build(string name, Scene scene)
     {
-        bool isWhole = hasScenery();
+        var isWhole = hasScenery();
         if (!Read.TryGetValue((name, isWhole), out var template))
         {
             var root = TemplateNode.Parse(name, File.ReadAllText(Paths[name]));

@@ -46,7 +46,7 @@ public sealed class SectionEventTests : ZoneGame
         const int nobody = 777_777;
         var oddlyDressed = Someone(Third, Warrior);
         (oddlyDressed.equipLookId, oddlyDressed.weaponMainId) = (nobody, nobody);
-        int before = Zone.ZCCList.Count;
+        var before = Zone.ZCCList.Count;
         Receive(new SC_SectionEvent
         {
             appearCharList = [Someone(First, nobody), oddlyDressed, Someone(Second, Wolf)],

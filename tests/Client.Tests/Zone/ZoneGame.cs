@@ -125,7 +125,7 @@ public abstract class ZoneGame : ServedGame
     protected void Play(IEnumerable frames)
     {
         const int mostFrames = 600;
-        int count = 0;
+        var count = 0;
         foreach (var _ in frames)
         {
             if (++count > mostFrames)
@@ -159,7 +159,7 @@ public abstract class ZoneGame : ServedGame
     void PressOne(string what, Func<List<SceneObject>> find)
     {
         const int longestWait = 180;
-        for (int frame = 0; frame < longestWait && !find().Exists(Seen.CanBePressed); frame++)
+        for (var frame = 0; frame < longestWait && !find().Exists(Seen.CanBePressed); frame++)
             Frames(1);
         var found = find().FindAll(Seen.CanBePressed);
         Assert.True(found.Count == 1, $"{found.Count} things that can be pressed fit {what}; a touch there reaches {string.Join(", ", find().Select(Reached))}. To be seen: {string.Join(" | ", Seen.Texts())}");

@@ -13,7 +13,7 @@ public sealed class ZoneRoadTests : ZoneGame
     {
         Enter(new Hero());
         SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, 0);
-        for (int frame = 0; frame < 200 && Scenes.Find<WindowLobbyCreate>() == null; frame++)
+        for (var frame = 0; frame < 200 && Scenes.Find<WindowLobbyCreate>() == null; frame++)
             PressBack();
         Assert.False(FrameLoop.IsQuitting);
     }
@@ -37,7 +37,7 @@ public sealed class ZoneRoadTests : ZoneGame
     public void The_loading_screen_stays_until_the_hero_is_dressed()
     {
         Enter(new Hero { ZoneId = Meadow });
-        bool hasModel = false;
+        var hasModel = false;
         EventManager.Trigger.GetUnitTrigger().onCreateModel += (_, _, isOwn, _) => hasModel |= isOwn;
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
         Until(() => hasModel);
@@ -152,7 +152,7 @@ public sealed class ZoneRoadTests : ZoneGame
         Stage.Fly(aroundTheBay);
         Until(() => Me.IsFlight && Me.HasRideModel());
         var (lean, view) = (0f, 0f);
-        for (int step = 0; step < 500; step++, Frames(1, 0.1f))
+        for (var step = 0; step < 500; step++, Frames(1, 0.1f))
         {
             if (Me.rideModel is { } flyer && flyer != null)
                 lean = MathF.Max(lean, MathF.Abs(MathF.IEEERemainder(flyer.Transform.LocalAngles.Z, 360)));
@@ -263,7 +263,7 @@ public sealed class ZoneRoadTests : ZoneGame
         Pipe.Cut();
         Pipe.IsDeaf = false;
 
-        for (int turn = 0; turn < 30 && !HasRecovered(); turn++)
+        for (var turn = 0; turn < 30 && !HasRecovered(); turn++)
         {
             if (new[] { "box_ok", "btn_ok2", "btn_ok" }.SelectMany(Seen.Objects).FirstOrDefault(Seen.CanBePressed) is { } agree)
                 Press(agree);
@@ -439,7 +439,7 @@ public sealed class ZoneRoadTests : ZoneGame
     {
         Enter();
         (int Objects, long Bytes) early = default;
-        for (int change = 1; change <= 50; change++)
+        for (var change = 1; change <= 50; change++)
         {
             Play(Stage.Travel(change % 5 == 0 ? Village : change % 2 == 0 ? Meadow : Forest));
             Seconds(1.2f, 0.1f);

@@ -36,11 +36,11 @@ public class PngReaderTest
     static byte[] Write(byte[] colours, int channels)
     {
         var rows = new MemoryStream();
-        int stride = Width * channels;
-        for (int y = 0; y < Height; y++)
+        var stride = Width * channels;
+        for (var y = 0; y < Height; y++)
         {
             rows.WriteByte((byte)(y % 5));
-            for (int x = 0; x < stride; x++)
+            for (var x = 0; x < stride; x++)
             {
                 int left = At(x - channels, y), up = At(x, y - 1), corner = x < channels ? 0 : At(x - channels, y - 1);
                 int[] foretold = [0, left, up, (left + up) / 2, new[] { left, up, corner }.MinBy(value => Math.Abs(left + up - corner - value))];

@@ -26,7 +26,7 @@ public sealed class ModelReaderTest : HeadlessGame
             """;
         var text = Encoding.UTF8.GetBytes(json.PadRight((json.Length + 3) / 4 * 4));
         var glb = new byte[12 + 8 + text.Length + 8 + data.Length];
-        int at = 0;
+        var at = 0;
         foreach (var word in (uint[])[0x46546C67, 2, (uint)glb.Length, (uint)text.Length, 0x4E4F534A])
             Put(word);
         text.CopyTo(glb, at);

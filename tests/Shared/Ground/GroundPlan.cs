@@ -20,15 +20,15 @@ static class GroundPlan
     public static byte[] ToFile(int size, params string[] rows)
     {
         var pieces = new List<GroundPiece>();
-        for (int row = 0; row < rows.Length; row++)
+        for (var row = 0; row < rows.Length; row++)
         {
-            for (int column = 0; column < rows[row].Length; column++)
+            for (var column = 0; column < rows[row].Length; column++)
             {
-                char sign = rows[row][column];
+                var sign = rows[row][column];
                 if (sign == ' ')
                     continue;
                 int x = column * size * 1000, z = (rows.Length - 1 - row) * size * 1000, side = size * 1000;
-                int level = sign == '~' ? AStarNode.topographyWater : sign == '/' ? AStarNode.topographySlope : char.IsDigit(sign) ? sign - '0' : 0;
+                var level = sign == '~' ? AStarNode.topographyWater : sign == '/' ? AStarNode.topographySlope : char.IsDigit(sign) ? sign - '0' : 0;
                 pieces.Add(new GroundPiece([new(x, z), new(x, z + side), new(x + side, z + side), new(x + side, z)], level, char.IsLetter(sign) ? sign - 'A' + 1 : 0));
             }
         }

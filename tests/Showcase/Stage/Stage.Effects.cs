@@ -21,8 +21,8 @@ public sealed partial class Stage
     [Step("cutscene")]
     public void PlayCutscene(string name, int bossRow = 0)
     {
-        string find = bossRow == 0 ? "" : $"<variables><object name='Boss'/></variables><waitUntil><SetCharacter charId='{bossRow}' value='$Boss'/></waitUntil>";
-        string part = bossRow == 0 ? "groupName='Hero' orgZCCGameObj='$Zone/MyChar'" : "groupName='Boss' orgZCCGameObj='$Boss'";
+        var find = bossRow == 0 ? "" : $"<variables><object name='Boss'/></variables><waitUntil><SetCharacter charId='{bossRow}' value='$Boss'/></waitUntil>";
+        var part = bossRow == 0 ? "groupName='Hero' orgZCCGameObj='$Zone/MyChar'" : "groupName='Boss' orgZCCGameObj='$Boss'";
         PlayNodes($"{find}<PlayCutsceneAdvanced cutscene='Data/Event/Cutscene/{name}' _isFadeIn='1' _fadeInTime='0.6'>"
             + $"<_replacementCutsceneChars><part {part}/></_replacementCutsceneChars></PlayCutsceneAdvanced>");
     }

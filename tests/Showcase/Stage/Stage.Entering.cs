@@ -68,7 +68,7 @@ public sealed partial class Stage
     [Step("travel")]
     public IEnumerable Travel(int zoneId, float? x = null, float z = 0)
     {
-        bool hasArrived = false;
+        var hasArrived = false;
         void Arrive(Player player, SC_ZoneMySpawn spawn) => hasArrived |= player.Resident is null;
         Server.World.Spawning += Arrive;
         Run(() => Server.Travel.To(Player, PlaceOf(zoneId, x is null ? null : new Vector2(x.Value, z))));

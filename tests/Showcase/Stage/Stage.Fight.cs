@@ -13,7 +13,7 @@ public sealed partial class Stage
     [Step("level")]
     public void Level(short level) => Run(() =>
     {
-        long lack = ServerTables.All.loaderExpHp.GetExpAcc(level) - Player.Character.Info.exp;
+        var lack = ServerTables.All.loaderExpHp.GetExpAcc(level) - Player.Character.Info.exp;
         if (lack > 0)
             Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, ServerTables.Constants.expItemId, lack);
     });
@@ -102,7 +102,7 @@ public sealed partial class Stage
     [Step("wait deed")]
     public IEnumerable WaitDeed(DeedKind kind)
     {
-        bool isDone = false;
+        var isDone = false;
         Server.Deeds.On(kind, deed => isDone |= deed.Player.Resident is null);
         while (!isDone)
             yield return null;

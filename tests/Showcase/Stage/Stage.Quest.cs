@@ -23,7 +23,7 @@ public sealed partial class Stage
     [Step("hunt")]
     public void Hunt(int characterId, int count = 1)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var prey = Spawn(characterId);
             Run(() => Server.Fight.Slay(prey, Player.Actor));

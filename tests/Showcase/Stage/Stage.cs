@@ -72,7 +72,7 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     /// <summary>Neighbours seldom look the same.</summary>
     static byte StyleOf(string name)
     {
-        int number = name.Sum(letter => letter);
+        var number = name.Sum(letter => letter);
         return (byte)(32 * (1 + number % 3) + 1 + number % 5);
     }
 

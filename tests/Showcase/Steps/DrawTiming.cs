@@ -12,7 +12,7 @@ public static class DrawTiming
 
     public static void AddCommands() => RunCommands.Add("time drawing", static step =>
     {
-        string name = step.Word(0, "what is drawn");
+        var name = step.Word(0, "what is drawn");
         var times = new List<double>();
         long last = Stopwatch.GetTimestamp(), calls = Output.DrawCalls;
         var worked = TimeSpan.Zero;
@@ -20,16 +20,16 @@ public static class DrawTiming
         return () =>
         {
             times.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
-            long callsInFrame = Output.DrawCalls - calls;
+            var callsInFrame = Output.DrawCalls - calls;
             (last, calls) = (Stopwatch.GetTimestamp(), Output.DrawCalls);
             if (times.Count == WarmFrames)
                 worked = Environment.CpuUsage.TotalTime;
             if (times.Count < WarmFrames + TimedFrames)
                 return false;
             FrameLoop.Output.IsPictureWanted = false;
-            double median = times.Skip(WarmFrames).Order().ElementAt(TimedFrames / 2);
+            var median = times.Skip(WarmFrames).Order().ElementAt(TimedFrames / 2);
             // Other programs on the machine stretch the time on the clock far more than this one.
-            double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / TimedFrames;
+            var work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / TimedFrames;
             var first = _first ??= (median, work);
             Log.Info($"{name}: {callsInFrame} draw calls, {median:F1} ms a frame, {median / first.Time:F2} times the first; "
                 + $"{work:F0} ms of all cores, {work / first.Work:F2} times; "

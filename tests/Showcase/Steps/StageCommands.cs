@@ -52,7 +52,7 @@ public static class StageCommands
     static Hero ReadHero(RunStep step)
     {
         var hero = new Hero { ZoneId = (int)step.Number(0, "the zone") };
-        for (int i = 1; i < step.Words.Count; i++)
+        for (var i = 1; i < step.Words.Count; i++)
         {
             hero = step.Words[i] switch
             {

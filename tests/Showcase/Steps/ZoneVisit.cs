@@ -23,8 +23,8 @@ public sealed class ZoneVisit : Component, IEachFrame
     {
         RunCommands.Add("visit", static step =>
         {
-            int zone = (int)step.Number(0, "the zone");
-            string scene = DataManager.Instance.GetZoneSettingData(zone)?.sceneName ?? throw step.Wrong("there is no such zone");
+            var zone = (int)step.Number(0, "the zone");
+            var scene = DataManager.Instance.GetZoneSettingData(zone)?.sceneName ?? throw step.Wrong("there is no such zone");
             AssetBundleManager.LoadSceneAsync(scene, null, false);
             return () => Scenes.ByName(scene) is not null && Begin(zone);
         });

@@ -36,7 +36,7 @@ public class FactsTest
     [Theory, MemberData(nameof(Families))]
     public void Classes_are_as_their_peers_know_them(string family)
     {
-        string[] lines = Lines(family);
+        var lines = Lines(family);
         Assert.NotEmpty(lines);
         var wrong = from line in lines
                     let actual = Library.GetType("VYRShareLib." + Name(line)) is { } type ? Describe(type) : "missing"
@@ -66,8 +66,8 @@ public class FactsTest
         var known = Directory.GetFiles(Folder).ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => File.ReadLines(file).Select(Name).ToList());
         foreach (var added in Wire.Classes.Where(type => !known.Values.Any(family => family.Contains(type.Name))))
         {
-            string source = Assert.Single(Directory.GetFiles(Path.Combine(Repository.FindRoot(), "src", "VYRShareLib"), added.Name + ".cs", SearchOption.AllDirectories));
-            string folder = Path.GetFileName(Path.GetDirectoryName(source)!);
+            var source = Assert.Single(Directory.GetFiles(Path.Combine(Repository.FindRoot(), "src", "VYRShareLib"), added.Name + ".cs", SearchOption.AllDirectories));
+            var folder = Path.GetFileName(Path.GetDirectoryName(source)!);
             if (!known.TryGetValue(folder, out var family))
                 known.Add(folder, family = []);
             family.Add(added.Name);
@@ -84,8 +84,8 @@ public class FactsTest
 
     static string Describe(Type type)
     {
-        object made = Activator.CreateInstance(type)!;
-        string head = type.Name;
+        var made = Activator.CreateInstance(type)!;
+        var head = type.Name;
         if (made is IPacket message)
         {
             head += $" {message.PacketType}";
@@ -103,7 +103,7 @@ public class FactsTest
                       where tag != null
                       orderby tag
                       select $"{tag} {member.Name} {Describe(member, made)}";
-        string body = string.Join(", ", members);
+        var body = string.Join(", ", members);
         return body == "" ? head : $"{head}: {body}";
     }
 
@@ -112,7 +112,7 @@ public class FactsTest
         var (type, value) = member is FieldInfo field
             ? (field.FieldType, field.GetValue(made))
             : (((PropertyInfo)member).PropertyType, ((PropertyInfo)member).GetValue(made));
-        string text = Name(type);
+        var text = Name(type);
         if (value == null)
             return type == typeof(string) || Nullable.GetUnderlyingType(type) != null ? text : text + "?";
         if (value is System.Collections.ICollection items)
@@ -123,7 +123,7 @@ public class FactsTest
     }
 
     static string Name(Type type) =>
-        Short.TryGetValue(type, out string? name) ? name
+        Short.TryGetValue(type, out var name) ? name
         : Nullable.GetUnderlyingType(type) is { } inner ? Name(inner) + "?"
         : type.IsArray ? Name(type.GetElementType()!) + "[]"
         : type.IsGenericType ? $"{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(Name))}>"

@@ -24,7 +24,7 @@ public class PacketTest
     [Fact]
     public void A_header_reads_as_written()
     {
-        byte[] bytes = Wire.Bytes("1A 00 00 00 CC 32 01 00 00 00");
+        var bytes = Wire.Bytes("1A 00 00 00 CC 32 01 00 00 00");
         var packet = new Packet(bytes, 0, bytes.Length);
         Assert.Equal((26, 13004, 1, 0, 0), (packet.packetLength, packet.type, packet.seq, packet.crc, packet.enc));
 

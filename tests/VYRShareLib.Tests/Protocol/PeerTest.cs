@@ -25,9 +25,9 @@ public class PeerTest
         {
             if (HoldsDictionary(type, []))
                 continue;
-            for (int seed = 0; seed < 5; seed++)
+            for (var seed = 0; seed < 5; seed++)
             {
-                object value = Wire.Random(type, new Random(seed), withMaps: false);
+                var value = Wire.Random(type, new Random(seed), withMaps: false);
                 var stream = new MemoryStream();
                 model.Serialize(stream, value);
                 Assert.True(stream.ToArray().AsSpan().SequenceEqual(Wire.Encode(value)), $"{type.Name}:\n{Wire.Hex(stream.ToArray())}\n{Wire.Hex(Wire.Encode(value))}");

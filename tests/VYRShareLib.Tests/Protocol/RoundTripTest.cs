@@ -14,7 +14,7 @@ public class RoundTripTest
         foreach (var type in Wire.Classes)
             Gen.Int.Sample(seed =>
             {
-                object sent = Wire.Random(type, new Random(seed));
+                var sent = Wire.Random(type, new Random(seed));
                 Wire.AssertSame(sent, Wire.Decode(type, Wire.Encode(sent)), type.Name);
             }, iter: 20, threads: 1);
     }
@@ -24,18 +24,18 @@ public class RoundTripTest
     public void Damaged_bodies_do_no_harm() => Objects.Sample(sample =>
     {
         var random = new Random(sample.Seed);
-        byte[] body = Wire.Encode(Wire.Random(sample.Type, random));
+        var body = Wire.Encode(Wire.Random(sample.Type, random));
         if (random.Next(2) == 0)
             body = body[..random.Next(body.Length + 1)];
-        for (int i = random.Next(4); i > 0 && body.Length > 0; i--)
+        for (var i = random.Next(4); i > 0 && body.Length > 0; i--)
             body[random.Next(body.Length)] = (byte)random.Next(256);
         if (random.Next(8) == 0)
             random.NextBytes(body);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         try { Wire.Decode(sample.Type, body); }
         catch (WireFormatException) { }
-        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         Assert.True(allocated < 64 * 1024 + body.Length * 2048L, $"{sample.Type.Name}: {allocated} bytes for a body of {body.Length}");
     }, iter: 5000, threads: 1);
 
@@ -46,10 +46,10 @@ public class RoundTripTest
         var stream = new ByteStream(1 << 16);
         foreach (var type in Wire.Classes)
         {
-            object value = Wire.Random(type, new Random(1));
+            var value = Wire.Random(type, new Random(1));
             codec.Serialize(stream, value);
             stream.Length = 0;
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             codec.Serialize(stream, value);
             Assert.True(GC.GetAllocatedBytesForCurrentThread() == before, type.Name);
             stream.Length = 0;

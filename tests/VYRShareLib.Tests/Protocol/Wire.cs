@@ -29,10 +29,10 @@ static class Wire
 
     public static object Random(Type type, Random random, int depth = 0, bool withMaps = true)
     {
-        object value = Activator.CreateInstance(type)!;
+        var value = Activator.CreateInstance(type)!;
         foreach (var member in Members(type))
         {
-            object? made = RandomValue(member.Type, random, depth, withMaps);
+            var made = RandomValue(member.Type, random, depth, withMaps);
             // What the constructor set does not give way to a value that is left out.
             if (made == null || member.Type.IsValueType && made.Equals(Activator.CreateInstance(member.Type)))
                 continue;
@@ -55,7 +55,7 @@ static class Wire
         {
             foreach (DictionaryEntry entry in map)
             {
-                object? other = ((IDictionary)received)[entry.Key];
+                var other = ((IDictionary)received)[entry.Key];
                 // An entry that travels without its record or list arrives with an empty one.
                 if (entry.Value != null || other is null or string)
                     AssertSame(entry.Value, other, $"{path}[{entry.Key}]");
@@ -67,12 +67,12 @@ static class Wire
             if (b.Length > a.Length && made is ICollection { Count: var kept })
                 b = b[kept..];
             Assert.True(a.Length == b.Length, $"{path}: sent {a.Length}, received {b.Length}");
-            for (int i = 0; i < a.Length; i++)
+            for (var i = 0; i < a.Length; i++)
                 AssertSame(a[i], b[i], $"{path}[{i}]");
         }
         else
         {
-            object fresh = Activator.CreateInstance(sent.GetType())!;
+            var fresh = Activator.CreateInstance(sent.GetType())!;
             foreach (var member in Members(sent.GetType()))
                 AssertSame(member.Get(sent), member.Get(received), $"{path}.{member.Name}", member.Get(fresh));
         }
@@ -102,7 +102,7 @@ static class Wire
         if (type.IsPrimitive)
         {
             // Small, large and negative numbers alike.
-            byte[] bytes = BitConverter.GetBytes(random.NextInt64(long.MinValue, long.MaxValue) >> random.Next(64));
+            var bytes = BitConverter.GetBytes(random.NextInt64(long.MinValue, long.MaxValue) >> random.Next(64));
             return type == typeof(byte) ? bytes[0] : type == typeof(sbyte) ? (sbyte)bytes[0]
                 : type == typeof(short) ? BitConverter.ToInt16(bytes) : type == typeof(ushort) ? BitConverter.ToUInt16(bytes)
                 : type == typeof(int) ? BitConverter.ToInt32(bytes) : type == typeof(uint) ? BitConverter.ToUInt32(bytes)
@@ -111,19 +111,19 @@ static class Wire
         if (!typeof(IEnumerable).IsAssignableFrom(type))
             return depth > 4 ? null : Random(type, random, depth + 1, withMaps);
 
-        int count = depth > 2 ? 0 : random.Next(4);
+        var count = depth > 2 ? 0 : random.Next(4);
         var items = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
         if (typeof(IDictionary).IsAssignableFrom(type))
         {
             if (!withMaps)
                 return null;
             var map = (IDictionary)Activator.CreateInstance(type)!;
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
                 map[RandomValue(items[0], random, depth, withMaps) ?? "key"] = RandomValue(items[1], random, depth, withMaps);
             return map.Count == 0 ? null : map;
         }
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(items[0]))!;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             list.Add(RandomValue(items[0], random, depth, withMaps) ?? "");
         if (list.Count == 0)
             return null;

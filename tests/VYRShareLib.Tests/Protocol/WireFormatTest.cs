@@ -48,7 +48,7 @@ public class WireFormatTest
     public void Bodies_are_exact_both_ways(object value, string body)
     {
         Assert.Equal(body, Wire.Hex(Wire.Encode(value)));
-        object read = Wire.Decode(value.GetType(), Wire.Bytes(body));
+        var read = Wire.Decode(value.GetType(), Wire.Bytes(body));
         Wire.AssertSame(value, read, value.GetType().Name);
     }
 
@@ -135,7 +135,7 @@ public class WireFormatTest
     {
         var codec = new VYRShareLibSerializer();
         var stream = new ByteStream();
-        foreach (int key in new[] { -1, int.MaxValue })
+        foreach (var key in new[] { -1, int.MaxValue })
         {
             var writer = new WireWriter(stream);
             codec.Serialize(key, new CS_Ping { sendTime = 1 }, ref writer);

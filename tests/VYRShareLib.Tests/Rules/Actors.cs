@@ -18,7 +18,7 @@ static class Actors
             eRelationship.Monster => eCharacterStatType.Monster,
             _ => eCharacterStatType.Npc,
         };
-        bool isUser = type == eCharacterStatType.User;
+        var isUser = type == eCharacterStatType.User;
         var actor = new CharacterAi
         {
             characterStatData = new CharacterStatData

@@ -25,7 +25,7 @@ public class GeometryTest
     public void Segments_meet_on_the_ground()
     {
         Vector3 a = new(0, 0, 0), b = new(10, 0, 0);
-        var crossing = VectorMath.SegmentIntersectionPointXZ(a, b, new(4, 9, -1), new(4, 3, 1), out bool meets);
+        var crossing = VectorMath.SegmentIntersectionPointXZ(a, b, new(4, 9, -1), new(4, 3, 1), out var meets);
         Assert.True(meets && crossing == new Vector3(4, 0, 0));
         Assert.False(VectorMath.SegmentsIntersectXZ(a, b, new(2, 0, 0), new(8, 0, 0))); // one line
         Assert.True(VectorMath.SegmentsIntersectXZ(a, b, b, new(10, 0, 5))); // touching ends

@@ -62,7 +62,7 @@ public sealed class LocomotionTest : IDisposable
         Assert.Equal(ePathfindResult.Fail, mover.MovePathfind(ePathfindMethod.PathFind, mover.Position, true, 0));
         Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.PathFind, new(35, 0, 25), Speed, null, true));
         mover.Update(0, Speed, null); // a frame without length
-        float time = RunUntil(() => mover.IsStop);
+        var time = RunUntil(() => mover.IsStop);
         Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // over the hole's corner at 30, 10
         Assert.True(mover.Position.Distance2D(new(35, 0, 25)) <= mover.arrivalDist);
         Assert.True(toldAtOnce == told && told > 30);
@@ -92,7 +92,7 @@ public sealed class LocomotionTest : IDisposable
     {
         AddOther(2, 20, 5);
         mover.Move(ePathfindMethod.PathFind, new(35, 0, 5), Speed, crowd, true);
-        float nearest = float.MaxValue;
+        var nearest = float.MaxValue;
         RunUntil(() =>
         {
             nearest = MathF.Min(nearest, mover.Position.Distance2D(new(20, 0, 5)));
@@ -143,13 +143,13 @@ public sealed class LocomotionTest : IDisposable
     {
         const int walks = 600;
         const float reach = 1.5f, pace = 2;
-        int arrived = 0;
-        for (int i = 0; i < walks; i++)
+        var arrived = 0;
+        for (var i = 0; i < walks; i++)
         {
             var random = new Random(i);
             crowd.Clear();
             var middle = GroundNear(new(40 * random.NextSingle(), 0, 30 * random.NextSingle()), 0);
-            for (int id = 2; id < 5; id++)
+            for (var id = 2; id < 5; id++)
                 AddOther(id, middle.X + Aside(2), middle.Z + Aside(2), 0.4f + random.NextSingle());
             mover.Locate(GroundNear(middle, 3), Vector3.UnitZ, true);
             var to = GroundNear(middle, 8);
@@ -207,7 +207,7 @@ public sealed class LocomotionTest : IDisposable
     public void Joystick_slides_along_walls()
     {
         Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.Directional, new(1, 0, -1), Speed, null, true));
-        for (int i = 0; i < 90; i++)
+        for (var i = 0; i < 90; i++)
             mover.Update(Frame, Speed, null);
         Assert.InRange(mover.Position.Z, 0, 0.5f);
         Assert.True(mover.Position.X > 15, mover.Position.ToString());
@@ -239,7 +239,7 @@ public sealed class LocomotionTest : IDisposable
         Assert.False(mover.Locate(new Vector3(9, 0, 9), Vector3.UnitZ, false));
         mover.Stop(true);
         mover.Update(0, 1, null);
-        for (int i = 0; i < 30; i++)
+        for (var i = 0; i < 30; i++)
             mover.Update(Frame, 1, null);
         Assert.InRange(mover.Position.Y, 15, 20);
         var report = new MovePath();
@@ -306,7 +306,7 @@ public sealed class LocomotionTest : IDisposable
             one.Locate(new Vector3(5, 0, 5), Vector3.UnitZ, false);
             two.Locate(new Vector3(55, 0, 5), Vector3.UnitZ, false);
             var places = new List<Vector3>();
-            for (int i = 0; i < frames; i++)
+            for (var i = 0; i < frames; i++)
             {
                 var place = (Vector3)new VYRVector(new(random.Next(100_000) / 1000f, 0, random.Next(60_000) / 1000f), 0, 0);
                 float speed = 3 + random.Next(5);
@@ -334,7 +334,7 @@ public sealed class LocomotionTest : IDisposable
                         one.MoveSimpleStraight(new VYRVector(one.Position + one.Forward, 30, 0), speed, false);
                         break;
                 }
-                float frame = random.Next(1, 60) / 1000f;
+                var frame = random.Next(1, 60) / 1000f;
                 one.Update(frame, 6, all);
                 two.Update(frame, 5, all);
                 places.Add(one.Position);

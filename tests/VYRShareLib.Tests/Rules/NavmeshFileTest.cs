@@ -52,10 +52,10 @@ public sealed class NavmeshFileTest : IDisposable
     public void Damaged_file_leaves_the_zone_without_ground_and_says_so()
     {
         var whole = GroundPlan.ToFile(10, "..", "..");
-        for (int length = 1; length < whole.Length; length += 7)
+        for (var length = 1; length < whole.Length; length += 7)
             Refuse(whole[..length]);
         // A length that would fill the memory, and a neighbour that is not there.
-        int counts = 4 + Quillmarks.Header.Length * 2 + 4 + 8 + 4 + "Builder".Length + 16;
+        var counts = 4 + Quillmarks.Header.Length * 2 + 4 + 8 + 4 + "Builder".Length + 16;
         Refuse([.. whole[..counts], 0xff, 0xff, 0xff, 0x7f, .. whole[(counts + 4)..]]);
         Refuse([1, 0, 0, 0, 65, 0]);
 
@@ -77,7 +77,7 @@ public sealed class NavmeshFileTest : IDisposable
     [Fact]
     public void Searches_fit_the_ground_that_a_patch_has_brought()
     {
-        foreach (int rows in new[] { 2, 40 })
+        foreach (var rows in new[] { 2, 40 })
         {
             var paths = PathFindManager.Instance;
             paths.ClearNavMeshData();
@@ -114,7 +114,7 @@ public sealed class NavmeshFileTest : IDisposable
     public void Damaged_roads_leave_the_ground_as_it_is()
     {
         files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, "..");
-        byte[] roads = Roads(([(1, new(2, 7, 3)), (2, new(12, 0, 3))], [(1, 2)], [(0, 1), (99, 2)]));
+        var roads = Roads(([(1, new(2, 7, 3)), (2, new(12, 0, 3))], [(1, 2)], [(0, 1), (99, 2)]));
         files["data/table/pathNodeData/Meadow_pathLine.bytes"] = roads;
         var mesh = PathFindManager.Instance.GetNavMesh(Zone)!;
         Assert.Equal((new Int3(2000, 0, 3000), 10000u, 1), (mesh.lineNodes![1].position, mesh.lineNodes[1].connectedNodesCost[0], mesh.nodes[0].linePathPointId));
@@ -148,7 +148,7 @@ public sealed class NavmeshFileTest : IDisposable
             1, (3 << 1) | (70 << 10) | (31 << 23), 6666, 0, 3333, 1, 0, 1, 7000, 1, 0, 3, 0, 2,
             1, 5, // heights
         ];
-        foreach (int number in numbers)
+        foreach (var number in numbers)
             writer.Write(number);
         return stream.ToArray();
     }

@@ -136,13 +136,13 @@ public sealed class PathSearchTest : IDisposable
         const int steps = 4;
         Draw(rows);
         var mesh = Paths.GetNavMesh(Zone)!;
-        for (int pair = 0; pair < 13 * 13 * 13 * 13; pair++)
+        for (var pair = 0; pair < 13 * 13 * 13 * 13; pair++)
         {
             (int X, int Z) from = (pair % 13, pair / 13 % 13), to = (pair / 169 % 13, pair / 2197);
             if (!mesh.GetNearest(Place(from), out var start, 0, true, 0) || start.node!.Topography != 0)
                 continue;
             var result = Paths.CalculateStraightPath(Zone, start, Place(to), 0, found, ePathSlideType.None, 0, Path.eMoveType.walk, false);
-            bool isOpen = Touched((start.node.position.x / 10_000, start.node.position.z / 10_000), from, to).Any(square => IsIn(square, to));
+            var isOpen = Touched((start.node.position.x / 10_000, start.node.position.z / 10_000), from, to).Any(square => IsIn(square, to));
             Assert.True(result == (isOpen ? ePathfindResult.Success : ePathfindResult.Modify), $"{Place(from)} to {Place(to)}: {result}");
             var stop = found[^1].clampedPosition;
             Assert.True(VectorMath.DistancePointSegment(Place(from), Place(to), stop) < 0.01f && found[^1].node!.ContainsPoint(mesh, stop, 0.01f));
@@ -186,7 +186,7 @@ public sealed class PathSearchTest : IDisposable
         Draw(". . . . .", ".........", " . . . . ", ".........", ". . . . .");
         NNInfo[] places = [.. Enumerable.Range(0, 90).Select(i => At(5 + i % 9 * 10, i % 2 * 20 + 12 + i / 45 * 4))];
         Ask();
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         Ask();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
@@ -209,7 +209,7 @@ public sealed class PathSearchTest : IDisposable
         Draw("......", "......", "......");
         var mesh = Paths.GetNavMesh(Zone)!;
         Dictionary<int, int> links = [];
-        for (int i = 0; i < mesh.nodes.Length; i++)
+        for (var i = 0; i < mesh.nodes.Length; i++)
             links[i] = mesh.nodes[i].position.x < 30_000 ? 1 : 3;
         mesh.GenerateLineNodes(new() { [1] = new(12, 0, 25), [2] = new(31, 0, 26), [3] = new(48, 0, 25) }, [(1, 2), (2, 3)], links);
         Assert.Equal(ePathfindResult.Success, Paths.CalculatePathByLinePath(Zone, At(2, 3), At(58, 3), All, found, 0, 0));
@@ -253,7 +253,7 @@ public sealed class PathSearchTest : IDisposable
         Draw(rows);
         NNInfo start = At(5, 5), end = At(395, 605);
         Assert.Equal(ePathfindResult.Success, Search(start, end));
-        string first = Points;
+        var first = Points;
         Assert.StartsWith("5,5 ", first);
         Assert.True(found.Count > 50);
         var search = Paths.GetPath(Zone)!;

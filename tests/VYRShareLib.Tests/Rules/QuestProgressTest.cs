@@ -51,7 +51,7 @@ public class QuestProgressTest
     public void A_kill_counts_only_in_the_quests_own_part_of_the_land()
     {
         var quest = Running(eQuestType.Hunt, 5, change: row => row.SetAreaData(new AreaTriggerData { areaId = 4012 }));
-        foreach (int area in (int[])[3, 4, 0])
+        foreach (var area in (int[])[3, 4, 0])
             _events.OnHuntEvent(5, 1, 1, 1, 1, area);
         Assert.Equal(2, quest.progressCount);
     }

@@ -212,7 +212,7 @@ public sealed class StatusEffectTest : IDisposable
         var effect = new CharStatusEffect { statusEffectId = 1, attackerzId = x.zId, attacker = x };
         self.SetWeaponAttackInfo(false);
         long before = 0;
-        for (int round = 0; round < 1100; round++)
+        for (var round = 0; round < 1100; round++)
         {
             if (round == 1000)
                 before = GC.GetAllocatedBytesForCurrentThread();

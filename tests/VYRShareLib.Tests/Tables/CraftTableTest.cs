@@ -68,7 +68,7 @@ public sealed class CraftTableTest : IDisposable
     [Fact]
     public void Recipes_are_found_linked_and_checked()
     {
-        table.GetCraftRecipe(1)!.GetNeedMoney(3, out var currency, out long money);
+        table.GetCraftRecipe(1)!.GetNeedMoney(3, out var currency, out var money);
         Assert.Equal((eCurrencyType.Gold, 6_000_000_000), (currency, money));
         Assert.Equal((true, false), (table.GetCraftRecipe(1)!.isContainEquip, table.GetCraftRecipe(2)!.isContainEquip));
         Assert.Equal((1, 2), (table.GetCraftRecipeByItemId(9)!.craftId, table.GetCraftRecipe(1, 1, 0)!.craftId));

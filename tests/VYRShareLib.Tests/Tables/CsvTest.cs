@@ -47,7 +47,7 @@ public class CsvTest
     [Theory, InlineData("en-US"), InlineData("de-DE"), InlineData("ar-SA")]
     public void File_reads_back_under_every_culture(string culture)
     {
-        string path = Path.GetTempFileName();
+        var path = Path.GetTempFileName();
         var before = CultureInfo.CurrentCulture;
         try
         {
@@ -81,7 +81,7 @@ public class CsvTest
     [Fact]
     public void Records_within_records_hold_simple_values_only()
     {
-        string path = Path.GetTempFileName();
+        var path = Path.GetTempFileName();
         Assert.False(ClassToCSV.WriteFile([new Nested()], path));
         Assert.Equal("", File.ReadAllText(path));
         File.Delete(path);

@@ -99,7 +99,7 @@ public sealed class DataManagerTest : IDisposable
     public void Table_files_are_found_by_their_loader_and_named_when_damaged()
     {
         var asked = new List<string>();
-        byte[]? file = BinarySerializer.ToBytes(new LoaderPacketMsgTable { _packetMsgTable = new() { [-1] = new MsgTable { Id = -1, LocalKey = "key" } } });
+        var file = BinarySerializer.ToBytes(new LoaderPacketMsgTable { _packetMsgTable = new() { [-1] = new MsgTable { Id = -1, LocalKey = "key" } } });
         BinaryDeserializer.AssetLoadDel = (path, unload) =>
         {
             asked.Add($"{path} {unload}");

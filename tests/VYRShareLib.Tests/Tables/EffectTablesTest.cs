@@ -51,7 +51,7 @@ public sealed class EffectTablesTest : IDisposable
         Assert.Equal(stored._effectDataDict.Values.Select(row => row.CastType), stored._effectDataDict.Values.Select(row => row.type));
         var link = (EffectLinkData)stored.GetEffect(1)!;
         Assert.Equal((true, false, 2), (link.isTargetLink, link.isRaceLink, link.linkEffects![0].linkEffectID));
-        Assert.Equal((true, 8), (link.GetWeaponEffectID((eItemType)3, out int weapon), weapon));
+        Assert.Equal((true, 8), (link.GetWeaponEffectID((eItemType)3, out var weapon), weapon));
         Assert.Equal((false, 0), (link.GetWeaponEffectID((eItemType)4, out weapon), weapon));
         var prefab = (EffectPrefabData)stored.GetEffect(2)!;
         Assert.Equal((Vector3.One, new Vector3(1, 2, 3)), (prefab.GetV3Scale(), prefab.GetV3Offset()));
@@ -109,7 +109,7 @@ public sealed class EffectTablesTest : IDisposable
     {
         var action = new EffectActionData { value2 = [0.2f, 0.2f], value3 = [2, 2, 2], addAction = [] };
         action.SetLifeTime(1.5f);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             Assert.True(action.EngineConvert());
             Assert.Equal([0, 0, 0, 0], action.value1!);

@@ -47,7 +47,7 @@ public class FormatTest
         TableFormatterRegistry.Register();
         var bytes = BinarySerializer.ToBytes(value);
         Assert.Equal(hex, BitConverter.ToString(bytes).Replace('-', ' '));
-        var read = TableFormatter<T>.Instance.Deserialize(bytes, new ChangeMark(), out int size);
+        var read = TableFormatter<T>.Instance.Deserialize(bytes, new ChangeMark(), out var size);
         Assert.Equal(bytes.Length, size);
         Assert.Equivalent(value, read);
         Assert.Equal(value is null, read is null);
@@ -141,13 +141,13 @@ public class FormatTest
     {
         var whole = BinarySerializer.ToBytes(Weapon.Sample());
         var random = new Random(1);
-        int refused = 0;
-        for (int round = 0; round < 20_000; round++)
+        var refused = 0;
+        for (var round = 0; round < 20_000; round++)
         {
             var bytes = whole[..(round < whole.Length ? round : whole.Length)];
-            for (int i = 0; i < round % 4 && bytes.Length > 0; i++)
+            for (var i = 0; i < round % 4 && bytes.Length > 0; i++)
                 bytes[random.Next(bytes.Length)] = (byte)(random.Next(3) switch { 0 => 0xFF, 1 => 0x7F, _ => random.Next(256) });
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
                 Walk(Read<Weapon>(bytes));

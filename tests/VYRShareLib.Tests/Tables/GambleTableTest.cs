@@ -30,7 +30,7 @@ public sealed class GambleTableTest : IDisposable
     [InlineData(eCharacterClassType.Melee, true, "10x1 20x2", 0)]
     public void Classes_draw_what_is_meant_for_them(eCharacterClassType type, bool isCheat, string expected, double chance)
     {
-        Assert.True(Table().GetRandomGambleItem(1, type, out var items, out double prob, isCheat));
+        Assert.True(Table().GetRandomGambleItem(1, type, out var items, out var prob, isCheat));
         Assert.Equal((expected, chance), (string.Join(' ', items.Select(item => $"{item.itemId}x{item.count}")), prob));
         Assert.False(Table().GetRandomGambleItem(2, type, out items, out _, isCheat));
         Assert.Empty(items);
@@ -40,7 +40,7 @@ public sealed class GambleTableTest : IDisposable
     public void Shop_gambles_give_the_first_when_the_weights_are_too_high()
     {
         var table = Table();
-        Assert.True(table.GetRandomGambleShopItem(9, out int item));
+        Assert.True(table.GetRandomGambleShopItem(9, out var item));
         Assert.Equal(5, item);
         Assert.False(table.GetRandomGambleShopItem(10, out item));
         Assert.Equal(0, item);

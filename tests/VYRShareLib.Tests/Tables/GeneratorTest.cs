@@ -29,7 +29,7 @@ public class GeneratorTest
     [InlineData("[Index(0)] public virtual Dictionary<DayOfWeek, List<Row>> a { get; set; } [Index(7)] public virtual int b { get; set; }", "")]
     public void Mistakes_are_reported_at_their_member(string members, string expected)
     {
-        string source = $"using System; using System.Collections.Generic; using VYRShareLib; namespace N; public class Other {{ }} [TableRecord] public class Row {{ {members} }}";
+        var source = $"using System; using System.Collections.Generic; using VYRShareLib; namespace N; public class Other {{ }} [TableRecord] public class Row {{ {members} }}";
         Assert.Equal(expected, string.Join(" ", Run(source).Select(mistake => $"{mistake.Id} {source.Substring(mistake.Location.SourceSpan.Start, mistake.Location.SourceSpan.Length)}")));
     }
 

@@ -68,7 +68,7 @@ public sealed class InsultsFilterTest : IDisposable
     public void Overlapping_words_are_all_found()
     {
         var words = new AhoCorasick.Trie();
-        foreach (string word in new[] { "he", "she", "his", "hers" })
+        foreach (var word in new[] { "he", "she", "his", "hers" })
             words.Add(word);
         words.Build();
         Assert.Equal(["she", "he", "hers"], words.Find("ushers"));

@@ -160,7 +160,7 @@ public sealed class QuestTablesTest : IDisposable
         Assert.Null(loader.GetCollectionLocateInfo(3));
         Assert.Null(loader.GetCollectionLocateInfo(3));
 
-        Assert.True(loader.GetCollectionData(1)!.GetQuestInfo(out var type, out int grade));
+        Assert.True(loader.GetCollectionData(1)!.GetQuestInfo(out var type, out var grade));
         Assert.Equal((eQuestType.CollectionItemCostumeGetComplete, 3), (type, grade));
         Assert.False(loader.GetCollectionData(3)!.GetQuestInfo(out _, out _));
         loader.Check();

@@ -20,7 +20,7 @@ public class RecordMembersTest
     static IEnumerable<string> ReadFacts()
     {
         var assembly = typeof(RecordMembersTest).Assembly;
-        foreach (string family in assembly.GetManifestResourceNames().Where(name => name.StartsWith("Members/", StringComparison.Ordinal)))
+        foreach (var family in assembly.GetManifestResourceNames().Where(name => name.StartsWith("Members/", StringComparison.Ordinal)))
         {
             using var file = new StreamReader(assembly.GetManifestResourceStream(family)!);
             while (file.ReadLine() is { } line)

@@ -134,7 +134,7 @@ public sealed class SmallTablesTest : IDisposable
     [Fact]
     public void Web_texts_keep_the_first_of_a_key()
     {
-        string folder = Directory.CreateTempSubdirectory("texts").FullName;
+        var folder = Directory.CreateTempSubdirectory("texts").FullName;
         try
         {
             File.WriteAllText(Path.Combine(folder, "a.csv"), "KEY,KO,CN,EN\r\nhi,\"안녕\",你好,Hello ☆\r\n\r\nhi,x,x,x\r\n");

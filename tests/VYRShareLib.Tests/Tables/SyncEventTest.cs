@@ -65,9 +65,9 @@ public sealed class SyncEventTest : IDisposable, IDataLoader
     {
         _files["*.json"] = [File("B@B_BB", Variable("System.Int32", "v", "3"))];
         var task = new SyncTask();
-        foreach (string value in values)
+        foreach (var value in values)
             task.AddValue(value);
-        string list = string.Join(',', task.values.Select(value => $$"""{ "fullValue": "{{value.fullValue}}", "blackboard": "{{value.blackboard}}", "value": "{{value.value}}" }"""));
+        var list = string.Join(',', task.values.Select(value => $$"""{ "fullValue": "{{value.fullValue}}", "blackboard": "{{value.blackboard}}", "value": "{{value.value}}" }"""));
         _files["*.task"] = [["a", $$"""{ "name": "Gate", "taskList": [{ "id": 4, "syncType": {{type}}, "values": [{{list}}] }] }"""], ["b", """{ "name": "Gate", "taskList": [] }"""]];
         Events.Read("");
         Tasks.Read("");

@@ -33,7 +33,7 @@ public sealed class TerritoryTablesTest : IDisposable
         Assert.Equal(8, loader.GetAncientTabletPieceData(3, 2)!.statValue![6]);
         Assert.Equal(3012, LoaderAncientTablet.MakeAncientTabletKey(3, 12));
 
-        (int gold, int scroll, int chance) = (1, 2, 3);
+        (var gold, var scroll, var chance) = (1, 2, 3);
         loader.GetAncientTabletStudyValue(7, 6, ref gold, ref scroll, ref chance);
         Assert.Equal((1, 2, 3), (gold, scroll, chance));
         loader.GetAncientTabletStudyValue(3, 6, ref gold, ref scroll, ref chance);

@@ -10,13 +10,13 @@ public class TimeZoneTest
     [Fact]
     public void No_date_stays_none_in_files_and_time_zones()
     {
-        string? zone = Environment.GetEnvironmentVariable("TZ");
+        var zone = Environment.GetEnvironmentVariable("TZ");
         try
         {
             Environment.SetEnvironmentVariable("TZ", "America/Bogota");
             TimeZoneInfo.ClearCachedData();
             Assert.Equal(-5, TimeZoneInfo.Local.BaseUtcOffset.Hours);
-            byte[] bytes = BinarySerializer.ToBytes(new ItemData { itemId = 7 });
+            var bytes = BinarySerializer.ToBytes(new ItemData { itemId = 7 });
             Assert.False(TableFormatter<ItemData>.Instance.Deserialize(bytes, new ChangeMark(), out _)!.IsValidDateSet());
         }
         finally

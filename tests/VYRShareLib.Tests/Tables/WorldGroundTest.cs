@@ -42,7 +42,7 @@ public sealed class WorldGroundTest : IDisposable
     public void Sections_come_back_from_their_file()
     {
         Assert.Equal((3 * 65536) + 7, SectionThreadInfo.GetIdx(3, 7));
-        SectionThreadInfo.GetXY(-1, out int x, out int y);
+        SectionThreadInfo.GetXY(-1, out var x, out var y);
         Assert.Equal((-1, 65535), (x, y));
 
         var info = new SectionThreadInfo { nSectionX = 2, offsetY = -4, sectionThreadId = { [1] = 5 }, boundray = { [3] = [8, 9] }, sectionLayer = { [1] = 2 } };
@@ -52,7 +52,7 @@ public sealed class WorldGroundTest : IDisposable
         Assert.Equal((2, -4, 5, 2), (read.nSectionX, read.offsetY, read.sectionThreadId[1], read.sectionLayer[1]));
         Assert.Equal([8, 9], read.boundray[3].Order());
 
-        byte[] bytes = File.ReadAllBytes(_file);
+        var bytes = File.ReadAllBytes(_file);
         bytes[0] = 1;
         var old = new SectionThreadInfo();
         old.Deserialize(new MemoryStream(bytes[..^12]));
@@ -111,7 +111,7 @@ public sealed class WorldGroundTest : IDisposable
         foreach (var list in (float[][])[[1, 2, 3], [4], [5]])
         {
             writer.Write(1);
-            foreach (float value in list)
+            foreach (var value in list)
                 writer.Write(value);
         }
         writer.Write(1); writer.Write(.5f); writer.Write(11); writer.Write(2f); writer.Write(true);
@@ -119,13 +119,13 @@ public sealed class WorldGroundTest : IDisposable
         if (version >= 4)
         {
             writer.Write(1);
-            foreach (float value in new float[] { .7f, 60, 1, 2, 3, 4, 5, 6 })
+            foreach (var value in new float[] { .7f, 60, 1, 2, 3, 4, 5, 6 })
                 writer.Write(value);
         }
         if (version >= 5) { writer.Write(1); writer.Write(.8f); writer.Write(13); }
         if (version >= 3) { writer.Write(1); writer.Write(7f); writer.Write(8f); writer.Write(9f); }
 
-        byte[] bytes = stream.ToArray();
+        var bytes = stream.ToArray();
         var data = new VYRFlightPathData();
         var source = new MemoryStream(bytes);
         Assert.True(data.Deserialize(source));

@@ -73,7 +73,7 @@ public sealed class WorldTablesTest : IDisposable
     public void Leaving_a_zone_leads_by_its_rule(ZoneSettingData.eExitZoneType type, int expected, int spawner)
     {
         var zone = new ZoneSettingData { zoneId = 12, exitZoneID = 3, spawnerId = 9, exitZoneType = type };
-        Assert.Equal((expected, spawner), (zone.GetExitZoneId(77, out int found), found));
+        Assert.Equal((expected, spawner), (zone.GetExitZoneId(77, out var found), found));
     }
 
     [Theory]
@@ -197,7 +197,7 @@ public sealed class WorldTablesTest : IDisposable
     public void Walks_go_on_by_their_kind(eWaypointType type, int points, short current, short previous, short expected, bool goesOn)
     {
         var path = new WaypointData { type = type, points = new Vector3[points] };
-        Assert.Equal((goesOn, expected), (path.CalcNextWayPoint(out short next, current, previous), next));
+        Assert.Equal((goesOn, expected), (path.CalcNextWayPoint(out var next, current, previous), next));
     }
 
     [Fact]

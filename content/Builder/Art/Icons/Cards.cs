@@ -30,7 +30,7 @@ sealed class Cards(Palette colors)
         canvas.Fill(Star(128, 180, 8, 70, 22), Down(110, 250, Hex("#F6DC98"), Hex("#B07A2C")));
         canvas.Fill(Star(128, 180, 8, 44, 14, 22.5f), color.Dark(.5f));
         canvas.Gem(128, 180, 16, color.Light(.25f));
-        foreach (float y in (float[])[58, 302])
+        foreach (var y in (float[])[58, 302])
             canvas.Fill(Diamond(128, y, 30, 18), Hex("#E3B552"));
     }
 
@@ -56,9 +56,9 @@ sealed class Cards(Palette colors)
         canvas.Fill(Disc(320, 320, 320), Shades.Round(320, 320, 320, [color.Light(.2f).Fade(.6f), color.Fade(.28f), color.Fade(0)], [0, .45f, 1]));
         foreach (var (radius, width) in ((float, float)[])[(250, 2), (240, 1), (170, 1.4f), (120, 1)])
             canvas.Line(Disc(320, 320, radius), color.Light(.4f).Fade(.4f), width);
-        foreach (float turn in (float[])[0, 60])
+        foreach (var turn in (float[])[0, 60])
             canvas.Line(Star(320, 320, 3, 240, 120, turn), color.Light(.4f).Fade(.3f), 1.4f);
-        for (int i = 0; i < 24; i++)
+        for (var i = 0; i < 24; i++)
             canvas.Turned(i * 15, 320, 320, () => canvas.Fill(Diamond(320, 75, 5, i % 2 == 0 ? 14 : 7), color.Light(.6f).Fade(.6f)));
     }
 
@@ -70,7 +70,7 @@ sealed class Cards(Palette colors)
         canvas.Line(Diamond(56, 56, 98, 98), color.Light(.5f).Fade(.6f), 1.2f);
         if (!rich)
             return;
-        foreach (int side in (int[])[0, 1, 2, 3])
+        foreach (var side in (int[])[0, 1, 2, 3])
             canvas.Turned(side * 90, 56, 56, () => canvas.Solid(Diamond(56, 5, 14, 9), Hex("#F0C25A"), .9f, 1.6f));
     }
 }

@@ -31,12 +31,12 @@ static class Faces
         return new Picture(entry.Name, 96, 96, canvas => canvas.Raised(() =>
         {
             canvas.Solid(Disc(48, 50, 39), color, .7f, 3.2f);
-            foreach (float x in (float[])[25, 71])
+            foreach (var x in (float[])[25, 71])
                 canvas.Soft(Oval(x, 58, 6, 4), Hex("#E8603C").Fade(.5f), 2.4f);
             Features(canvas, eyes);
             Features(canvas, mouth);
             if (extra.Contains('T'))
-                foreach (float x in extra.Length > 1 ? (float[])[28, 68] : [72])
+                foreach (var x in extra.Length > 1 ? (float[])[28, 68] : [72])
                     canvas.Solid(Path("M0 -10 C5 -2 7 2 7 6 C7 11 4 14 0 14 C-4 14 -7 11 -7 6 C-7 2 -5 -2 0 -10 Z").Placed(x, 62, .9f), Hex("#5AB4F0"), .8f, 1.8f);
             if (extra == "Z")
                 canvas.Line(Path("M64 8 H78 L64 22 H78 M80 26 H89 L80 35 H89"), Hex("#CFE4F8"), 3.4f);
@@ -52,8 +52,8 @@ static class Faces
             canvas.Fill(Path(data[2..]), ink);
             return;
         }
-        string[] words = data.Split(' ');
-        int at = 0;
+        var words = data.Split(' ');
+        var at = 0;
         for (; at + 2 < words.Length && words[at] is "D" or "H"; at += 3)
         {
             float x = int.Parse(words[at + 1]), y = int.Parse(words[at + 2]);

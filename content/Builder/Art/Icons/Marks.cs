@@ -25,8 +25,8 @@ sealed class Marks(Palette colors)
     {
         SKColor field = colors.Of(entry, "color", "blue"), other = colors.Of(entry, "second", "gold");
         var sign = Outlines.Find(entry, entry.Word(0));
-        string shape = entry.Option("shape", "shield");
-        bool crowned = entry.Options.ContainsKey("crowned");
+        var shape = entry.Option("shape", "shield");
+        var crowned = entry.Options.ContainsKey("crowned");
         return new Picture(entry.Name, 96, 96, canvas => canvas.Raised(() =>
         {
             var outline = shape switch
@@ -59,8 +59,8 @@ sealed class Marks(Palette colors)
             "sorcerer" => ("MagicStaff", Hex("#3A6FC0")),
             var other => throw entry.Mistake($"there is no class \"{other}\""),
         };
-        bool awaken = entry.Options.ContainsKey("awaken");
-        float size = entry.Number("size", 96);
+        var awaken = entry.Options.ContainsKey("awaken");
+        var size = entry.Number("size", 96);
         var sign = Outlines.Find(entry, kind);
         return new Picture(entry.Name, size, size, canvas =>
         {
@@ -96,7 +96,7 @@ sealed class Marks(Palette colors)
     Picture Pointer(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "white");
-        float size = entry.Number("size", 24);
+        var size = entry.Number("size", 24);
         var shape = entry.Word(0) switch
         {
             "arrow" => Path("M12 1 L21 21 L12 16.5 L3 21 Z"),
@@ -123,7 +123,7 @@ sealed class Marks(Palette colors)
     Picture Skull(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "red");
-        float size = entry.Number("size", 36);
+        var size = entry.Number("size", 36);
         return new Picture(entry.Name, size, size, canvas =>
         {
             canvas.Scale(size / 36);
@@ -140,7 +140,7 @@ sealed class Marks(Palette colors)
     Picture Rating(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "#C8922E");
-        var number = Lettering.Word(entry.Word(0), 8, out float width);
+        var number = Lettering.Word(entry.Word(0), 8, out var width);
         return new Picture(entry.Name, 96, 112, canvas =>
         {
             canvas.Fill(Box(0, 0, 96, 112, 8), Hex("#FBF7EC"));
@@ -154,8 +154,8 @@ sealed class Marks(Palette colors)
     /// <summary>currency NAME [size=40]: small and clear beside a number.</summary>
     Picture Currency(SpriteEntry entry)
     {
-        float size = entry.Number("size", 40);
-        string kind = entry.Word(0);
+        var size = entry.Number("size", 40);
+        var kind = entry.Word(0);
         return new Picture(entry.Name, size, size, canvas =>
         {
             canvas.Scale(size / 96);

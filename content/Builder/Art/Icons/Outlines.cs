@@ -13,7 +13,7 @@ sealed class Outlines(Palette colors)
     /// <summary>line KIND [size=48] [color=NAME]</summary>
     public Picture Icon(SpriteEntry entry)
     {
-        float size = entry.Number("size", 48);
+        var size = entry.Number("size", 48);
         var shape = Find(entry, entry.Word(0)).Placed(0, 0, size / Grid);
         SKColor? color = entry.Options.ContainsKey("color") ? colors.Of(entry, "color", "") : null;
         return new Picture(entry.Name, size, size, canvas => Draw(canvas, shape, size, color));
@@ -22,12 +22,12 @@ sealed class Outlines(Palette colors)
     /// <summary>round KIND color=NAME: an icon on a coloured disc, for maps and marks.</summary>
     public Picture Medal(SpriteEntry entry)
     {
-        float size = entry.Number("size", 48);
+        var size = entry.Number("size", 48);
         var color = colors.Of(entry, "color", "line");
         var shape = Find(entry, entry.Word(0)).Placed(size * .2f, size * .2f, size * .6f / Grid);
         return new Picture(entry.Name, size, size, canvas =>
         {
-            float half = size / 2;
+            var half = size / 2;
             canvas.Moved(0, 1.5f, () => canvas.Soft(Disc(half, half, half - 4), SKColors.Black.Fade(.7f), 1.5f));
             canvas.Fill(Disc(half, half, half - 3), Down(0, size, color.Light(.1f), color.Dark(.45f)));
             canvas.Line(Disc(half, half, half - 3.5f), Down(0, size, colors.Pale, colors.Gold.Dark(.3f)), 1.8f);

@@ -38,7 +38,7 @@ static class Powers
         "arrow" => canvas => canvas.Turned(45, 48, 48, () => Arrow(canvas, 48, 48, 1)),
         "arrows" => canvas =>
         {
-            foreach (float turn in (float[])[-34, 34, 0])
+            foreach (var turn in (float[])[-34, 34, 0])
                 canvas.Turned(turn, 48, 88, () => Arrow(canvas, 48, 46, .9f));
         },
         "volley" => canvas => canvas.Turned(196, 48, 48, () =>
@@ -89,7 +89,7 @@ static class Powers
 
     static void IceStar(SKCanvas canvas)
     {
-        for (int arm = 0; arm < 6; arm++)
+        for (var arm = 0; arm < 6; arm++)
             canvas.Turned(arm * 60, 48, 48, () =>
             {
                 var spike = Path("M48 48 L41 30 L48 3 L55 30 Z M46 26 L33 20 L35 12 L47 19 Z M50 26 L63 20 L61 12 L49 19 Z");
@@ -182,7 +182,7 @@ static class Powers
         canvas.Translate(x, y);
         canvas.Scale(size);
         canvas.Solid(Box(-2.8f, -30, 5.6f, 70, 2), Hex("#A8723C"), .7f, 2.4f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             canvas.Solid(Path($"M{side * 2} 20 L{side * 12} 30 V48 L{side * 2} 40 Z"), Hex("#E8DCC0"), .8f, 2.2f);
         canvas.Blade(Path("M0 -50 L13 -22 L0 -28 L-13 -22 Z"), Hex("#C8D6E4"), 0);
         canvas.Restore();

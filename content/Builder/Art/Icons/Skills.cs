@@ -21,7 +21,7 @@ static class Skills
     {
         var color = Hex(entry.Option("color", "#E89B2E"));
         string move = entry.Option("move", "calm"), air = entry.Option("air", "dust"), kind = entry.Word(0);
-        bool passive = entry.Options.ContainsKey("passive");
+        var passive = entry.Options.ContainsKey("passive");
         float size = passive ? 50 : 62, turn = entry.Number("turn", 0);
         var thing = Thing(entry, kind, color, size);
         return new Picture(entry.Name, Size, Size, canvas =>
@@ -49,7 +49,7 @@ static class Skills
         if (ItemRecipes.Wear(kind, entry) is not { } gear)
             return Sculpted(Outlines.Find(entry, kind).Placed(Middle - size / 2, Middle - size / 2, size / 24), color);
         // Weapons lie across their picture, and leave room around themselves.
-        bool isWeapon = kind is "axe" or "sword" or "dagger" or "bow" or "staff";
+        var isWeapon = kind is "axe" or "sword" or "dagger" or "bow" or "staff";
         return canvas => Painted(canvas, gear, color, size * (isWeapon ? 1.42f : 1.14f));
     }
 
@@ -103,7 +103,7 @@ static class Skills
         using (var paint = new SKPaint { Shader = noise, ColorFilter = gray, BlendMode = SKBlendMode.Overlay })
             canvas.DrawRect(0, 0, Size, Size, paint);
 
-        for (int i = 0; i < 16 && drift.Length > 0; i++)
+        for (var i = 0; i < 16 && drift.Length > 0; i++)
         {
             float x = 6 + random.NextSingle() * 84, y = 6 + random.NextSingle() * 84, size = 1 + random.NextSingle() * 1.6f;
             var glow = color.Light(.55f + random.NextSingle() * .4f);
@@ -139,7 +139,7 @@ static class Skills
                 canvas.SoftLine(Disc(Middle, Middle, 39), light.Fade(.8f), 3, 2.5f);
                 canvas.Line(Disc(Middle, Middle, 40), SKColors.White.Fade(.7f), 1.4f);
                 canvas.Line(Disc(Middle, Middle, 35), light.Fade(.7f), 1);
-                for (int i = 0; i < 12; i++)
+                for (var i = 0; i < 12; i++)
                     canvas.Turned(i * 30, Middle, Middle, () => canvas.Fill(Diamond(Middle, 10.5f, 3, 4.6f), SKColors.White.Fade(.85f)));
                 break;
             case "rise":
@@ -151,7 +151,7 @@ static class Skills
                 }
                 break;
             case "spin":
-                for (int arm = 0; arm < 4; arm++)
+                for (var arm = 0; arm < 4; arm++)
                     canvas.Turned(arm * 90, Middle, Middle, () =>
                     {
                         var blade = Path("M48 48 C50 26 66 10 92 12 C72 18 62 30 58 50 Z");

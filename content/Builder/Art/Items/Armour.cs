@@ -65,11 +65,11 @@ static class Armour
         canvas.Inside(body, () =>
         {
             canvas.Line(Path("M54 22 L57 92"), SKColors.Black.Fade(.45f), 2);
-            foreach (float x in (float[])[30, 68])
+            foreach (var x in (float[])[30, 68])
                 canvas.Line(Path($"M{x} 62 L{48 + (x - 48) * 1.35f} 92"), SKColors.Black.Fade(.3f), 2);
             canvas.Line(Path("M16 84 C36 90 60 90 80 84"), style.Trim.Fade(.8f), 2);
         });
-        foreach (float y in (float[])[43, 70, 79])
+        foreach (var y in (float[])[43, 70, 79])
             canvas.Solid(Disc(61, y, 2.6f), style.Metal, .8f, 1.2f);
         canvas.Solid(Path("M34 10 L48 32 L38 38 L24 20 Z").Mirrored(48), leather.Mix(style.Trim, .35f), .5f, 1.8f);
         canvas.Solid(Path("M24 51 C38 56 58 56 72 51 L73 60 C58 65 38 65 23 60 Z"), style.Trim.Dark(.3f), .5f, 1.8f);
@@ -84,7 +84,7 @@ static class Armour
         canvas.Solid(body, style.Cloth, .3f);
         canvas.Inside(body, () =>
         {
-            foreach (float x in (float[])[32, 64])
+            foreach (var x in (float[])[32, 64])
                 canvas.Line(Path($"M{x} 58 L{48 + (x - 48) * 1.5f} 92"), SKColors.Black.Fade(.35f), 2.4f);
             canvas.Line(Path("M14 86 C36 90 60 90 82 86"), style.Trim, 3);
         });
@@ -103,7 +103,7 @@ static class Armour
         canvas.Solid(Path("M26 62 H70 L70.5 68 H25.5 Z"), style.Trim, .8f, 1.8f);
         var hand = Path("M30 60 L28 38 C26 34 18 34 16 28 C14 22 22 18 28 24 L34 30 L33 12 C33 6 41 6 42 12 L43 8 C44 2 52 2 52 8 L53 11 C54 6 61 6 61 12 L62 17 C64 13 70 14 70 20 L68 60 Z");
         canvas.Solid(hand, cloth, .55f);
-        foreach (float x in (float[])[42.5f, 52.5f, 61.5f])
+        foreach (var x in (float[])[42.5f, 52.5f, 61.5f])
             canvas.Line(Path($"M{x} 12 V32"), cloth.Dark(.65f), 1.6f);
         canvas.Solid(Path("M34 36 H68 L67 50 C56 54 44 54 34 50 Z"), style.Trim.Mix(cloth, .3f), .7f, 1.8f);
         if (style.HasGem)
@@ -113,7 +113,7 @@ static class Armour
     public static void Boots(SKCanvas canvas, Style style)
     {
         var leather = style.Tier <= 2 ? style.Cloth : style.Metal.Mix(style.Cloth, .25f);
-        foreach (float x in (float[])[14, -10])
+        foreach (var x in (float[])[14, -10])
             canvas.Moved(x, x > 0 ? -5 : 4, () =>
             {
                 canvas.Solid(Path("M30 12 H54 L53 50 C60 58 74 62 78 70 C80 76 79 82 78 84 H30 C28 70 30 56 30 50 Z"), leather, .55f);
@@ -129,7 +129,7 @@ static class Armour
     {
         canvas.Solid(Path("M6 40 C30 52 66 52 90 40 L88 62 C66 74 30 74 8 62 Z"), style.Cloth.Dark(.1f), .4f);
         canvas.Line(Path("M9 46 C30 57 66 57 87 46 M11 57 C30 68 66 68 85 57"), style.Trim.Fade(.75f), 1.2f);
-        foreach (float x in (float[])[20, 76])
+        foreach (var x in (float[])[20, 76])
             canvas.Solid(Disc(x, 55, 4), style.Trim, .8f, 1.6f);
         canvas.Solid(style.Tier < 4 ? Box(32, 38, 32, 38, 5) : Path("M48 30 L68 40 L70 66 L48 84 L26 66 L28 40 Z"), style.Trim, .85f);
         canvas.Solid(style.Tier < 4 ? Box(39, 46, 18, 22, 2) : Diamond(48, 57, 28, 34), style.Tier < 3 ? Hex("#2A201A") : style.Metal, .6f, 1.8f);
@@ -145,7 +145,7 @@ static class Armour
         canvas.Solid(cloth, style.Cloth, .35f);
         canvas.Inside(cloth, () =>
         {
-            foreach (float x in (float[])[-26, -10, 10, 26])
+            foreach (var x in (float[])[-26, -10, 10, 26])
                 canvas.SoftLine(Path($"M{48 + x * .3f} 22 C{48 + x * .7f} 44 {48 + x} 60 {48 + x * 1.15f} 92"), SKColors.Black.Fade(.45f), 3.5f, 1.2f);
             canvas.Line(Path("M8 84 C18 78 24 88 34 86 C42 80 54 80 62 86 C72 88 78 78 88 84"), style.Trim, 2.6f);
         });
@@ -211,9 +211,9 @@ static class Armour
     public static void Stone(SKCanvas canvas, float x, float y, float radius, SKColor color)
     {
         var rim = new SKPoint[8];
-        for (int i = 0; i < rim.Length; i++)
+        for (var i = 0; i < rim.Length; i++)
         {
-            float angle = (i + .5f) * MathF.PI / 4;
+            var angle = (i + .5f) * MathF.PI / 4;
             rim[i] = new(x + MathF.Cos(angle) * radius, y + MathF.Sin(angle) * radius);
         }
         canvas.Facets(rim, new(x, y), color);

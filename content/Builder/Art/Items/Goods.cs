@@ -45,10 +45,10 @@ static class Goods
             canvas.Soft(rune, ribbon.Fade(.6f), 2.5f);
             canvas.Fill(rune, Down(30, 66, ribbon, ribbon.Dark(.5f)));
         }
-        foreach (float y in (float[])[13, 75])
+        foreach (var y in (float[])[13, 75])
         {
             canvas.Solid(Box(15, y, 66, 12, 6), Hex("#D9C08A"), .7f);
-            foreach (float x in (float[])[10, 78])
+            foreach (var x in (float[])[10, 78])
                 canvas.Solid(Box(x, y + 1.5f, 8, 9, 3), ribbon, .7f, 2);
         }
     });
@@ -65,7 +65,7 @@ static class Goods
     public static void Book(SKCanvas canvas, SKColor cover, SKPath? mark) => canvas.Turned(-10, 48, 48, () =>
     {
         canvas.Solid(Path("M24 84 H80 V14 H84 V90 H28 C22 90 22 84 24 84 Z"), Hex("#E8DAB8"), .3f);
-        foreach (float y in (float[])[85.5f, 87.5f])
+        foreach (var y in (float[])[85.5f, 87.5f])
             canvas.Line(Path($"M28 {y} H82"), Hex("#9A8458"), .7f);
         var front = Box(18, 8, 62, 76, 4);
         canvas.Solid(front, cover, .5f);
@@ -85,9 +85,9 @@ static class Goods
         var lid = Path("M10 46 C10 22 22 14 34 14 H62 C74 14 86 22 86 46 Z");
         canvas.Solid(Path("M12 44 H84 V80 C84 84 82 86 78 86 H18 C14 86 12 84 12 80 Z"), wood.Dark(.1f), .3f);
         canvas.Solid(lid, wood, .45f);
-        foreach (float y in (float[])[58, 71])
+        foreach (var y in (float[])[58, 71])
             canvas.Line(Path($"M14 {y} H82"), wood.Dark(.6f), 1.6f);
-        foreach (float x in (float[])[18, 68])
+        foreach (var x in (float[])[18, 68])
             canvas.Solid(Path($"M{x} 16 H{x + 10} V86 H{x} Z").Op(Together(lid, Box(12, 44, 72, 42, 3)), SKPathOp.Intersect), metal, .8f, 1.8f);
         canvas.Solid(Box(9, 42, 78, 8, 2), metal, .8f, 2);
         canvas.Solid(Path("M38 38 H58 V58 L48 66 L38 58 Z"), metal.Light(.15f), .9f, 2.2f);
@@ -136,7 +136,7 @@ static class Goods
         canvas.Line(Box(17, 29, 62, 38, 2), Hex("#FFE9B8").Fade(.7f), 1.4f);
         if (mark != null)
             canvas.Fill(mark.Placed(33, 33, 30 / 24f), Hex("#FFF3D6"));
-        foreach (float y in (float[])[34, 42, 50, 58])
+        foreach (var y in (float[])[34, 42, 50, 58])
             canvas.Fill(Box(71, y, 2, 4), SKColors.Black.Fade(.35f));
     });
 

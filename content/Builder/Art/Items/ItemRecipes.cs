@@ -30,7 +30,7 @@ sealed class ItemRecipes(Palette colors)
     public Picture? Make(SpriteEntry entry)
     {
         var draw = Find(entry);
-        float size = entry.Number("size", Size);
+        var size = entry.Number("size", Size);
         return draw == null ? null : new Picture(entry.Name, size, size, canvas =>
         {
             canvas.Scale(size / Size);
@@ -45,7 +45,7 @@ sealed class ItemRecipes(Palette colors)
 
         SKColor color = colors.Of(entry, "color", "#B08A4A"), second = colors.Of(entry, "second", "#E3BE6C");
         var mark = entry.Options.ContainsKey("mark") ? Outlines.Find(entry, entry.Option("mark", "")) : null;
-        int count = (int)entry.Number("count", 5);
+        var count = (int)entry.Number("count", 5);
         return entry.Recipe switch
         {
             "potion" => canvas => Goods.Potion(canvas, color, entry.Option("shape", "round")),

@@ -18,7 +18,7 @@ static class Nature
                 canvas.Solid(shape, leaf, .5f, 2.2f);
                 canvas.Line(Path($"M48 {y - 3} V{y - 34 * size}"), leaf.Dark(.45f), 1.2f);
             });
-        for (int petal = 0; petal < 6; petal++)
+        for (var petal = 0; petal < 6; petal++)
             canvas.Turned(petal * 60, 48, 24, () => canvas.Solid(Oval(48, 13, 6.5f, 9.5f), bloom, .6f, 2));
         canvas.Solid(Disc(48, 24, 6), Hex("#F2C94E"), .8f, 1.8f);
     }
@@ -46,7 +46,7 @@ static class Nature
 
     public static void Cloth(SKCanvas canvas, SKColor color)
     {
-        for (int fold = 0; fold < 3; fold++)
+        for (var fold = 0; fold < 3; fold++)
         {
             float y = 62 - fold * 17;
             canvas.Solid(Path($"M12 {y + 4} C12 {y} 16 {y - 2} 20 {y - 2} H78 C86 {y - 2} 88 {y + 16} 78 {y + 16} H20 C14 {y + 16} 12 {y + 12} 12 {y + 8} Z"), color.Light(fold * .09f), .5f);
@@ -70,14 +70,14 @@ static class Nature
         canvas.Solid(Path("M43 62 H53 V80 C62 78 64 90 55 90 C54 96 42 96 41 90 C32 90 34 78 43 80 Z"), Hex("#F0E6D0"), .6f);
         canvas.Solid(Path("M48 2 C72 2 78 26 72 44 C68 58 60 68 48 68 C36 68 28 58 24 44 C18 26 24 2 48 2 Z"), Hex("#B5642F"), .6f);
         canvas.SoftLine(Path("M34 16 C30 26 30 36 34 46"), Hex("#FFD9A0").Fade(.8f), 5, 1.6f);
-        foreach (float y in (float[])[24, 36, 48])
+        foreach (var y in (float[])[24, 36, 48])
             canvas.Line(Path($"M46 {y} L62 {y - 6}"), Hex("#6E3414").Fade(.6f), 2.4f);
     });
 
     public static void Bread(SKCanvas canvas)
     {
         canvas.Solid(Path("M8 58 C8 34 28 24 48 24 C68 24 88 34 88 58 C88 72 80 76 70 76 H26 C16 76 8 72 8 58 Z"), Hex("#D29A52"), .6f);
-        foreach (float x in (float[])[30, 48, 66])
+        foreach (var x in (float[])[30, 48, 66])
             canvas.Solid(Path($"M{x - 7} 30 C{x - 2} 38 {x + 2} 46 {x + 1} 56 L{x + 8} 54 C{x + 8} 44 {x + 4} 34 {x - 1} 28 Z"), Hex("#F3D49A"), .4f, 1);
     }
 
@@ -90,7 +90,7 @@ static class Nature
         canvas.Inside(body, () =>
         {
             canvas.Soft(Oval(38, 66, 32, 10), SKColors.White.Fade(.5f), 4);
-            for (int i = 0; i < 4; i++)
+            for (var i = 0; i < 4; i++)
                 canvas.Line(Arc(30 + i * 10, 48, 12, -60, 120), color.Dark(.4f).Fade(.6f), 1.3f);
         });
         canvas.Fill(Disc(18, 45, 4.4f), Hex("#FFF6DC"));

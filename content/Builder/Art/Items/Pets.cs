@@ -37,7 +37,7 @@ static class Pets
         });
         if (kind.Beak)
         {
-            foreach (float x in (float[])[32, 64])
+            foreach (var x in (float[])[32, 64])
                 canvas.Solid(Disc(x, 48, 14), belly, .4f, 1.8f);
             canvas.Solid(Path("M48 50 C56 52 58 60 55 68 L48 78 L41 68 C38 60 40 52 48 50 Z"), Hex("#E8A93C"), .8f, 2.2f);
         }
@@ -48,7 +48,7 @@ static class Pets
         }
         else
             canvas.Line(Path("M40 70 C44 75 52 75 56 70"), Hex("#2A1D18").Fade(.8f), 2.2f);
-        foreach (float side in (float[])[-1, 1])
+        foreach (var side in (float[])[-1, 1])
             Eye(canvas, 48 + side * (kind.Beak ? 16 : 17), kind.Beak ? 48 : 51, eyes);
     }
 

@@ -43,11 +43,11 @@ static class Relief
     public static void Facets(this SKCanvas canvas, SKPoint[] rim, SKPoint middle, SKColor color)
     {
         canvas.Line(Polygon(rim), color.Dark(.8f), 3);
-        for (int i = 0; i < rim.Length; i++)
+        for (var i = 0; i < rim.Length; i++)
         {
             SKPoint a = rim[i], b = rim[(i + 1) % rim.Length];
-            float angle = MathF.Atan2((a.Y + b.Y) / 2 - middle.Y, (a.X + b.X) / 2 - middle.X);
-            float light = MathF.Cos(angle + 2.2f);
+            var angle = MathF.Atan2((a.Y + b.Y) / 2 - middle.Y, (a.X + b.X) / 2 - middle.X);
+            var light = MathF.Cos(angle + 2.2f);
             var facet = Polygon([a, b, middle]);
             var tone = light > 0 ? color.Light(light * .62f) : color.Dark(-light * .55f);
             canvas.Fill(facet, Along(a.X, a.Y, middle.X, middle.Y, tone, tone.Light(.14f)));

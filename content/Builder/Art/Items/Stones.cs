@@ -20,7 +20,7 @@ static class Stones
         canvas.Soft(Polygon(rim), color.Fade(.5f), 5);
         canvas.Facets(rim, middle, color);
         var table = new SKPoint[rim.Length];
-        for (int i = 0; i < rim.Length; i++)
+        for (var i = 0; i < rim.Length; i++)
             table[i] = new(middle.X + (rim[i].X - middle.X) * .5f, middle.Y + (rim[i].Y - middle.Y) * (cut == "brilliant" ? .38f : .5f));
         canvas.Fill(Polygon(table), Along(24, 20, 72, 76, color.Light(.62f), color.Light(.08f)));
         canvas.Line(Polygon(table), color.Light(.75f).Fade(.7f), 1);
@@ -48,7 +48,7 @@ static class Stones
     {
         SKPoint[] rim = [new(26, 26), new(48, 14), new(72, 24), new(88, 48), new(78, 76), new(50, 86), new(20, 78), new(8, 52)];
         canvas.Facets(rim, new(46, 46), Hex("#6E655C"));
-        foreach (string data in (string[])["M30 34 L44 28 L50 38 L38 46 Z", "M58 34 L72 38 L70 52 L58 48 Z", "M28 58 L42 56 L46 70 L32 72 Z", "M56 62 L68 62 L64 74 L54 74 Z"])
+        foreach (var data in (string[])["M30 34 L44 28 L50 38 L38 46 Z", "M58 34 L72 38 L70 52 L58 48 Z", "M28 58 L42 56 L46 70 L32 72 Z", "M56 62 L68 62 L64 74 L54 74 Z"])
         {
             var fleck = Path(data);
             canvas.Soft(fleck, vein.Fade(.45f), 3);

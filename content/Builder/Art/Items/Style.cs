@@ -22,7 +22,7 @@ sealed record Style(int Tier, SKColor Metal, SKColor Trim, SKColor Cloth, SKColo
 
     public static Style Of(SpriteEntry entry)
     {
-        int tier = (int)entry.Number("tier", 2);
+        var tier = (int)entry.Number("tier", 2);
         if (tier < 1 || tier > Tiers.Length)
             throw entry.Mistake("a tier is 1 to 7");
         return Tiers[tier - 1];

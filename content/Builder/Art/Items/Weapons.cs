@@ -38,7 +38,7 @@ static class Weapons
 
     public static void Dagger(SKCanvas canvas, Style style)
     {
-        foreach (float side in style.Tier >= 4 ? (float[])[-1, 1] : [1])
+        foreach (var side in style.Tier >= 4 ? (float[])[-1, 1] : [1])
         {
             canvas.Save();
             if (side < 0)
@@ -103,7 +103,7 @@ static class Weapons
             canvas.Solid(Flipped(wing), style.Trim);
         }
         canvas.Solid(Box(bend - 12, 36, 13, 24, 4), style.Cloth);
-        foreach (float y in (float[])[36, 57])
+        foreach (var y in (float[])[36, 57])
             canvas.Solid(Box(bend - 13, y, 15, 4, 1.5f), style.Trim);
         if (style.HasGem)
             canvas.Gem(bend - 5.5f, 48, 5, style.Gem);
@@ -153,7 +153,7 @@ static class Weapons
         canvas.Inside(field, () => canvas.Fill(Box(48, 0, 48, 96), SKColors.Black.Fade(.2f)));
         if (style.Tier == 1)
         {
-            foreach (float x in (float[])[33, 48, 63])
+            foreach (var x in (float[])[33, 48, 63])
                 canvas.Line(Path($"M{x} 18 V78"), style.Cloth.Dark(.55f), 1.4f);
             canvas.Solid(Disc(48, 48, 10), style.Metal, .9f);
             return;
@@ -187,7 +187,7 @@ static class Weapons
         if (style.Glows)
             canvas.Glow(blade, style.Glow);
         canvas.Blade(blade, style.Metal, 48);
-        float top = blade.Bounds.Top;
+        var top = blade.Bounds.Top;
         if (style.Tier == 7)
             canvas.Line(Path($"M48 {top + 14} V{fuller}"), style.Glow, 2.6f);
         else if (style.Tier > 1)
@@ -196,9 +196,9 @@ static class Weapons
 
     static void Hilt(SKCanvas canvas, Style style, float guard, float reach, float grip)
     {
-        float end = guard + 5 + grip;
+        var end = guard + 5 + grip;
         canvas.Solid(Box(44.5f, guard + 3, 7, grip + 3, 2), style.Cloth.Dark(.25f));
-        for (float y = guard + 8; y < end; y += 4)
+        for (var y = guard + 8; y < end; y += 4)
             canvas.Line(Path($"M45 {y + 1.5f} L51 {y - 1}"), style.Trim.Fade(.7f), 1);
         var bar = style.Tier < 3
             ? Box(48 - reach, guard, reach * 2, 6, 2.5f)

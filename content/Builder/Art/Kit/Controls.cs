@@ -146,7 +146,7 @@ sealed class Controls(Palette colors)
 
     static void Badge(SKCanvas canvas, float size, SKColor color)
     {
-        float half = size / 2;
+        var half = size / 2;
         canvas.Fill(Disc(half, half, half + 1), Hex("#1A0D0A"));
         canvas.Fill(Disc(half, half, half - 1), Down(0, size, color.Light(.14f), color.Dark(.14f)));
     }

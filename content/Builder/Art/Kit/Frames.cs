@@ -168,7 +168,7 @@ sealed class Frames(Palette colors)
     void Notice(SKCanvas canvas)
     {
         Band(canvas, 640, 120, 160);
-        foreach (float y in (float[])[6, 113])
+        foreach (var y in (float[])[6, 113])
             canvas.Fill(Box(0, y, 640, 1), Stops(0, 0, 640, 0, [colors.Gold.Fade(0), colors.Gold.Fade(.3f), colors.Gold.Fade(.3f), colors.Gold.Fade(0)], [0, .35f, .65f, 1]));
     }
 
@@ -183,7 +183,7 @@ sealed class Frames(Palette colors)
     void Divider(SKCanvas canvas)
     {
         canvas.Fill(Box(0, 4, 320, 1), Stops(0, 0, 320, 0, [colors.Gold.Fade(0), colors.Gold.Fade(.7f), colors.Gold.Fade(.7f), colors.Gold.Fade(0)], [0, .18f, .82f, 1]));
-        foreach (float x in (float[])[58, 262])
+        foreach (var x in (float[])[58, 262])
             canvas.Fill(Diamond(x, 4.5f, 7, 7), colors.Gold);
     }
 }

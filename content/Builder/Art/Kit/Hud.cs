@@ -76,7 +76,7 @@ sealed class Hud(Palette colors)
         canvas.Line(shape, Hex("#0C0907"), 3.5f);
         canvas.Line(shape, Down(0, 84, Hex("#C29C5A"), Hex("#6B5230")), 2);
         canvas.Line(Path("M29 8 H211 L230 42 L211 76 H29 L10 42 Z"), colors.Gold.Fade(.22f), 1);
-        foreach (float x in (float[])[5, 235])
+        foreach (var x in (float[])[5, 235])
         {
             canvas.Fill(Diamond(x, 42, 12, 16), Hex("#0C0907"));
             canvas.Fill(Diamond(x, 42, 8, 12), Down(36, 48, colors.Pale, Hex("#A47C42")));
@@ -85,7 +85,7 @@ sealed class Hud(Palette colors)
 
     void Medal(SKCanvas canvas, float size, bool down)
     {
-        float half = size / 2;
+        var half = size / 2;
         var shape = Disc(half, half, half - 5);
         canvas.Moved(0, down ? 1 : 3, () => canvas.Soft(Disc(half, half, half - 5), SKColors.Black.Fade(.7f), 2));
         canvas.Fill(shape, Round(half, half * .8f, half, down ? Hex("#2B231B") : Hex("#43372A"), Hex("#1A1511")));
@@ -107,7 +107,7 @@ sealed class Hud(Palette colors)
         canvas.Fill(Disc(112, 112, 108), Round(112, 112, 108, [SKColors.Black.Fade(.15f), SKColors.Black.Fade(.42f)], [.4f, 1]));
         canvas.Line(Disc(112, 112, 107), colors.Gold.Fade(.55f), 2);
         canvas.Line(Disc(112, 112, 74), colors.Pale.Fade(.16f), 1);
-        for (int side = 0; side < 4; side++)
+        for (var side = 0; side < 4; side++)
             canvas.Turned(side * 90, 112, 112, () => canvas.Fill(Path("M112 14 L122 27 L112 23 L102 27 Z"), colors.Pale.Fade(.6f)));
     }
 
@@ -118,7 +118,7 @@ sealed class Hud(Palette colors)
         canvas.Line(Disc(128, 128, 120), Hex("#0C0907"), 7);
         canvas.Line(Disc(128, 128, 120), Down(8, 248, Hex("#A98A52"), Hex("#5F4B2B")), 4);
         canvas.Line(Arc(128, 128, 121.5f, 215, 110), colors.Pale.Fade(.6f), 1);
-        for (int side = 0; side < 8; side++)
+        for (var side = 0; side < 8; side++)
             canvas.Turned(side * 45, 128, 128, () => canvas.Fill(side % 2 == 0 ? Diamond(128, 8, 12, 12) : Diamond(128, 8, 6, 6), side == 0 ? colors.Pale : colors.Gold));
     }
 

@@ -28,7 +28,7 @@ sealed class Logos
         canvas.Soft(Oval(400, 190, 330, 64), SKColors.Black.Fade(.45f), 26);
         Mark(canvas, 400, 136, 1);
 
-        var name = Lettering.Word(Game, 11, out float width).Placed(400 - width * .49f, 152, .98f);
+        var name = Lettering.Word(Game, 11, out var width).Placed(400 - width * .49f, 152, .98f);
         canvas.Moved(0, 5, () => canvas.Soft(name, SKColors.Black.Fade(.9f), 5));
         canvas.Line(name, Hex("#1C1008"), 9);
         canvas.Line(name, Hex("#5E3A12"), 4.5f);
@@ -51,7 +51,7 @@ sealed class Logos
         canvas.Translate(x, y);
         canvas.Scale(scale);
         canvas.Fill(Disc(0, 0, 132), Round(0, 0, 132, [Hex("#FFC860").Fade(.6f), Hex("#F08A30").Fade(.2f), Hex("#F08A30").Fade(0)], [0, .45f, 1]));
-        for (int ray = 0; ray < 24; ray++)
+        for (var ray = 0; ray < 24; ray++)
             canvas.Turned(ray * 15, 0, 0, () => canvas.Fill(Path($"M-2.6 -84 L0 {(ray % 2 == 0 ? -116 : -102)} L2.6 -84 Z"), Hex("#F2C468").Fade(.9f)));
         canvas.Solid(Shapes.Ring(0, 0, 82, 74), Hex("#D9A548"), .9f, 2.4f);
         canvas.Fill(Disc(0, 0, 73), Round(0, 22, 96, Hex("#F4A64A").Fade(.95f), Hex("#A84A32").Fade(.95f), Hex("#2E1C38").Fade(.95f)));
@@ -60,11 +60,11 @@ sealed class Logos
             canvas.Fill(Path("M-80 34 L-52 2 L-38 18 L-20 -8 L2 24 L22 -2 L38 16 L54 -4 L80 32 V80 H-80 Z"), Down(-8, 60, Hex("#5A3040"), Hex("#1E1424")));
             canvas.Fill(Path("M-80 52 L-48 26 L-22 44 L6 30 L34 46 L58 30 L80 48 V80 H-80 Z"), Hex("#140E18"));
         });
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             canvas.Save();
             canvas.Scale(side, 1);
-            for (int feather = 0; feather < 5; feather++)
+            for (var feather = 0; feather < 5; feather++)
             {
                 float drop = feather * 11;
                 canvas.Solid(Path($"M{18 + feather * 2} {-6 + drop} C{60 - feather * 4} {-16 + drop} {104 - feather * 11} {-34 + drop} {136 - feather * 15} {-66 + drop * 1.5f} C{132 - feather * 14} {-34 + drop * 1.3f} {92 - feather * 10} {4 + drop} {22 + feather * 2} {8 + drop} Z"), Hex("#E2B458").Dark(feather * .06f), .85f, 2.2f);
@@ -84,14 +84,14 @@ sealed class Logos
     static void House(SKCanvas canvas, string name, SKColor color, Action<SKCanvas> sign)
     {
         sign(canvas);
-        var word = Lettering.Word(name, 26, out float width);
+        var word = Lettering.Word(name, 26, out var width);
         canvas.Fill(word.Placed(320 - width * .24f, 174, .48f), color);
     }
 
     /// <summary>What the start shows for some seconds: from what age the game may be played, and why.</summary>
     static void AgeMark(SKCanvas canvas, string age, SKColor color) => Plate(canvas, color, ink =>
     {
-        var number = Lettering.Word(age, 8, out float width);
+        var number = Lettering.Word(age, 8, out var width);
         ink.Fill(number.Placed(100 - width * .54f, 46, 1.08f), Hex("#FBF7EC"));
     });
 
@@ -106,7 +106,7 @@ sealed class Logos
 
     static void CrossedSwords(SKCanvas canvas)
     {
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             canvas.Turned(side * 42, 100, 92, () =>
             {
@@ -119,7 +119,7 @@ sealed class Logos
 
     static void PublisherSign(SKCanvas canvas)
     {
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             canvas.Turned(i * 60, 320, 80, () => canvas.Fill(Path("M320 78 L338 46 L320 14 L302 46 Z"), Down(14, 78, Hex(i % 2 == 0 ? "#F0B860" : "#E88A4A"), Hex("#A84A3A"))));
         canvas.Fill(Disc(320, 80, 9), Hex("#FFF4DC"));
     }

@@ -32,7 +32,7 @@ sealed class Slots(Palette colors)
     {
         var color = colors.Grade(grade);
         var shape = Box(0, 0, 96, 96, 5);
-        float strength = grade == 0 ? .22f : .42f;
+        var strength = grade == 0 ? .22f : .42f;
         canvas.Fill(shape, Round(48, 40, 62, Hex("#21170F").Mix(color, strength), Hex("#170F0A")));
         if (grade >= 5)
             canvas.Inside(shape, () => Rays(canvas, color, grade));
@@ -46,7 +46,7 @@ sealed class Slots(Palette colors)
     /// <summary>The three highest grades shine behind the item.</summary>
     static void Rays(SKCanvas canvas, SKColor color, int grade)
     {
-        int rays = 8 + (grade - 5) * 4;
+        var rays = 8 + (grade - 5) * 4;
         var light = Star(48, 46, rays, 80, 5, turn: 7);
         canvas.Fill(light, Round(48, 46, 64, color.Light(.25f).Fade(.3f), color.Fade(0)));
     }
@@ -58,9 +58,9 @@ sealed class Slots(Palette colors)
         canvas.Fill(shape, Down(2, 62, color.Light(.3f), color.Dark(.45f)));
         canvas.Fill(Disc(32, 32, 21), Down(11, 53, color.Dark(.6f), color.Dark(.25f)));
         canvas.Line(Disc(32, 32, 21), color.Light(.45f), 1.5f);
-        for (int i = 0; i < grade; i++)
+        for (var i = 0; i < grade; i++)
         {
-            float angle = (i - (grade - 1) / 2f) * 46 / Math.Max(1, grade / 2.4f);
+            var angle = (i - (grade - 1) / 2f) * 46 / Math.Max(1, grade / 2.4f);
             canvas.Turned(angle, 32, 32, () => canvas.Fill(Star(32, 20, 5, 5.4f, 2.3f), colors.Pale));
         }
         canvas.Fill(Path("M32 26 L38 34 L32 46 L26 34 Z"), Down(26, 46, color.Light(.7f), color));

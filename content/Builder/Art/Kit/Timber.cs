@@ -20,8 +20,8 @@ sealed class Timber(Palette colors)
         canvas.Inside(shape, () =>
         {
             var random = new Random(7);
-            float breadth = (bottom - top) / count;
-            for (int board = 0; board < count; board++)
+            var breadth = (bottom - top) / count;
+            for (var board = 0; board < count; board++)
             {
                 float upper = board == 0 ? bounds.Top : top + board * breadth, lower = board == count - 1 ? bounds.Bottom : top + (board + 1) * breadth;
                 canvas.Fill(Box(bounds.Left, upper, bounds.Width, lower - upper), random.Next(2) == 0 ? SKColors.Black.Fade(.07f) : Hex("#FFB870").Fade(.014f));
@@ -36,11 +36,11 @@ sealed class Timber(Palette colors)
 
     static void Grain(SKCanvas canvas, SKRect bounds, float top, float bottom, Random random)
     {
-        for (float y = top + 2; y < bottom; y += 2 + random.NextSingle() * 5)
+        for (var y = top + 2; y < bottom; y += 2 + random.NextSingle() * 5)
         {
             float bend = (random.NextSingle() - .5f) * 7, end = y + (random.NextSingle() - .5f) * 4;
             var line = Path(FormattableString.Invariant($"M{bounds.Left} {y} C{bounds.Left + bounds.Width * .35f} {y + bend} {bounds.Left + bounds.Width * .65f} {end + bend} {bounds.Right} {end}"));
-            bool isDark = random.Next(3) > 0;
+            var isDark = random.Next(3) > 0;
             canvas.Line(line, isDark ? SKColors.Black.Fade(.05f + random.NextSingle() * .13f) : Hex("#FFB870").Fade(.012f + random.NextSingle() * .03f), .7f + random.NextSingle() * 1.6f);
         }
     }
@@ -62,9 +62,9 @@ sealed class Timber(Palette colors)
     /// <summary>A brass plate with a rivet on each corner.</summary>
     public static void Corners(SKCanvas canvas, float width, float height)
     {
-        for (int corner = 0; corner < 4; corner++)
+        for (var corner = 0; corner < 4; corner++)
         {
-            bool isLower = corner >= 2;
+            var isLower = corner >= 2;
             canvas.Save();
             canvas.Scale(corner % 2 == 0 ? 1 : -1, isLower ? -1 : 1, width / 2, height / 2);
             var plate = Path("M0 5 C0 2 2 0 5 0 H30 L26 7 H15 C12 7 12.5 12 9.500 12.5 C12 12.5 7 12 7 15 V26 L0 30 Z");

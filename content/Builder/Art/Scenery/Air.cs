@@ -25,19 +25,19 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     /// <param name="y">0 to 1 from top to bottom</param>
     public Vector3 At(float x, float height, float y)
     {
-        float place = Math.Clamp(MathF.Sqrt(Math.Clamp(height, 0, 1)), 0, .9999f) * (Sky.Length - 1);
-        int index = (int)place;
-        float part = place - index;
+        var place = Math.Clamp(MathF.Sqrt(Math.Clamp(height, 0, 1)), 0, .9999f) * (Sky.Length - 1);
+        var index = (int)place;
+        var part = place - index;
         var color = Vector3.Lerp(Sky[index], Sky[index + 1], part * part * (3 - 2 * part));
 
-        float away = Vector2.Distance(new Vector2(x, y * .5625f), new Vector2(Sun.X, Sun.Y * .5625f));
+        var away = Vector2.Distance(new Vector2(x, y * .5625f), new Vector2(Sun.X, Sun.Y * .5625f));
         if (Clouds > 0 && height > 0)
             color = WithClouds(color, x, height, away);
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
             // A moon has its seas.
-            float face = 1 - Math.Max(0, Noise.Layers(x * 46, y * 26, 4, 91)) * Stars * .22f;
+            var face = 1 - Math.Max(0, Noise.Layers(x * 46, y * 26, 4, 91)) * Stars * .22f;
             color = Vector3.Lerp(color, Vector3.Min(SunColor * 1.2f, Vector3.One) * face, Smooth(SunSize * 1.04f, SunSize * .96f, away));
         }
         return color;
@@ -46,21 +46,21 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     Vector3 WithClouds(Vector3 color, float x, float height, float away)
     {
         // Clouds lie in a flat layer: towards the horizon they draw together.
-        float depth = 1 / (height + .16f);
+        var depth = 1 / (height + .16f);
         float u = (x - .5f) * depth * 2.6f, v = depth * 1.9f;
-        float warp = Noise.Layers(u * .7f, v * .7f, 3, Seed + 40);
-        float mass = Noise.Layers(u + warp, v + warp * .6f, 6, Seed) + Clouds - .5f;
-        float cover = Smooth(0, .34f, mass);
+        var warp = Noise.Layers(u * .7f, v * .7f, 3, Seed + 40);
+        var mass = Noise.Layers(u + warp, v + warp * .6f, 6, Seed) + Clouds - .5f;
+        var cover = Smooth(0, .34f, mass);
         if (cover <= 0)
             return color;
-        float lit = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, 5, Seed) + Clouds - .5f;
-        float light = Math.Clamp(.55f + (mass - lit) * 1.6f + MathF.Exp(-away * 4) * .5f, 0, 1);
+        var lit = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, 5, Seed) + Clouds - .5f;
+        var light = Math.Clamp(.55f + (mass - lit) * 1.6f + MathF.Exp(-away * 4) * .5f, 0, 1);
         return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(0, .12f, height));
     }
 
     public static float Smooth(float from, float to, float value)
     {
-        float part = Math.Clamp((value - from) / (to - from), 0, 1);
+        var part = Math.Clamp((value - from) / (to - from), 0, 1);
         return part * part * (3 - 2 * part);
     }
 }

@@ -9,17 +9,17 @@ static class Airborne
     /// <summary>Smoke that leans with the wind and thins out.</summary>
     public static void Smoke(SKCanvas canvas, float x, float foot, float size, float lean, SKColor color)
     {
-        for (int puff = 26; puff >= 0; puff--)
+        for (var puff = 26; puff >= 0; puff--)
         {
             float way = puff / 26f, y = foot - size * way * 3.2f, at = x + lean * way * way * size + Noise.At(way * 5, x, 8) * size * .28f;
-            float radius = size * (.1f + way * .55f);
+            var radius = size * (.1f + way * .55f);
             canvas.Soft(Oval(at, y, radius, radius * .8f), color.Mix(color.Light(.25f), Noise.Cell(puff, (int)x, 9)).Fade((1 - way) * .3f), radius * .4f);
         }
     }
 
     public static void Birds(SKCanvas canvas, float x, float y, float size, int count, SKColor color)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float at = x + (Noise.Cell(i, 1, 20) - .5f) * size * 14, high = y + (Noise.Cell(i, 2, 20) - .5f) * size * 6, wing = size * (.6f + Noise.Cell(i, 3, 20) * .7f);
             canvas.Line(Path($"M{at - wing} {high - wing * .32f} C{at - wing * .5f} {high - wing * .5f} {at - wing * .2f} {high - wing * .2f} {at} {high} C{at + wing * .2f} {high - wing * .24f} {at + wing * .5f} {high - wing * .55f} {at + wing} {high - wing * .26f}"), color, MathF.Max(1, size * .12f));
@@ -28,7 +28,7 @@ static class Airborne
 
     public static void Sparks(SKCanvas canvas, float left, float top, float right, float bottom, int count, float size, SKColor color, int seed)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float x = left + Noise.Cell(i, 1, seed) * (right - left), y = top + Noise.Cell(i, 2, seed) * (bottom - top), radius = size * (.3f + Noise.Cell(i, 3, seed));
             canvas.Soft(Disc(x, y, radius * 2.2f), color.Fade(.45f), radius * 1.4f, SKBlendMode.Screen);

@@ -13,7 +13,7 @@ sealed class DepthBuffer(int width, int height)
     /// <summary>Corners hold column, row and depth; rows grow downwards.</summary>
     public void Fill(Vector3 a, Vector3 b, Vector3 c, int owner)
     {
-        float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+        var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         if (area <= 0)
             return;
         var (low, high) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
@@ -23,14 +23,14 @@ sealed class DepthBuffer(int width, int height)
             return;
         // How the shares of the second and third corner change with column and row.
         float secondX = (c.Y - a.Y) / area, secondY = (a.X - c.X) / area, thirdX = (a.Y - b.Y) / area, thirdY = (b.X - a.X) / area;
-        for (int y = top; y <= bottom; y++)
+        for (var y = top; y <= bottom; y++)
         {
             float second = (left + .5f - a.X) * secondX + (y + .5f - a.Y) * secondY, third = (left + .5f - a.X) * thirdX + (y + .5f - a.Y) * thirdY;
             for (int at = y * width + left, end = y * width + right; at <= end; at++, second += secondX, third += thirdX)
             {
                 if (second < 0 || third < 0 || second + third > 1)
                     continue;
-                float depth = a.Z + (b.Z - a.Z) * second + (c.Z - a.Z) * third;
+                var depth = a.Z + (b.Z - a.Z) * second + (c.Z - a.Z) * third;
                 if (depth <= Depths[at])
                     continue;
                 Depths[at] = depth;

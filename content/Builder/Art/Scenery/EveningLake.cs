@@ -17,8 +17,8 @@ static class EveningLake
         var land = new Terrain((x, z) =>
         {
             float far = Smooth(380, 760, z), side = Smooth(60, 330, MathF.Abs(x + MathF.Sin(z * .012f) * 40));
-            float mountains = Noise.Ridges(x * .0052f, z * .0052f, 7, 3) * (60 + 150 * far) * (.35f + .65f * side);
-            float rock = 24 * MathF.Exp(-(Square(x - 104) + Square(z - 270) * .5f) / 1500);
+            var mountains = Noise.Ridges(x * .0052f, z * .0052f, 7, 3) * (60 + 150 * far) * (.35f + .65f * side);
+            var rock = 24 * MathF.Exp(-(Square(x - 104) + Square(z - 270) * .5f) / 1500);
             return mountains * Smooth(120, 420, z + side * 200) - 16 + side * 16 + rock + Noise.Layers(x * .03f, z * .03f, 4, 8) * 3;
         }, new(.05f, .3f, 1));
         var painting = new Painting(air, 630, 16);

@@ -10,11 +10,11 @@ static class Maps
 
     static float World(float x, float y)
     {
-        float land = 1 - MathF.Sqrt(Square((x + .02f) / .72f) + Square((y + .03f) / .78f));
+        var land = 1 - MathF.Sqrt(Square((x + .02f) / .72f) + Square((y + .03f) / .78f));
         // As flat as the land: on steep slopes the rough coast would be a smooth oval.
-        float isles = .3f * MathF.Max(1 - MathF.Sqrt(Square((x - .52f) / .2f) + Square((y - .58f) / .14f)), 1 - MathF.Sqrt(Square((x + .72f) / .13f) + Square((y - .58f) / .17f)));
-        float rough = Noise.Layers(x * 2.6f, y * 2.6f, 7, 5) * .75f;
-        float shape = MathF.Max(land, isles) * .5f + rough * .5f;
+        var isles = .3f * MathF.Max(1 - MathF.Sqrt(Square((x - .52f) / .2f) + Square((y - .58f) / .14f)), 1 - MathF.Sqrt(Square((x + .72f) / .13f) + Square((y - .58f) / .17f)));
+        var rough = Noise.Layers(x * 2.6f, y * 2.6f, 7, 5) * .75f;
+        var shape = MathF.Max(land, isles) * .5f + rough * .5f;
         return shape + MathF.Max(0, shape) * Noise.Ridges(x * 2.2f, y * 2.2f, 5, 12) * 1.1f - .04f;
     }
 

@@ -20,7 +20,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     {
         float top = foot - height, half = width / 2, rim = half * 1.18f;
         canvas.Fill(Path($"M{x - half * 1.08f} {foot} L{x - half} {top} H{x + half} L{x + half * 1.08f} {foot} Z"), Body(x - half, x + half, Lit, Shade));
-        float collar = width * .26f;
+        var collar = width * .26f;
         canvas.Fill(Path($"M{x - rim} {top - collar} H{x + rim} V{top} L{x + half} {top + collar * .7f} H{x - half} L{x - rim} {top} Z"), Body(x - rim, x + rim, Lit.Light(.05f), Shade));
         canvas.Fill(Box(x - half, top + collar * .7f, width, MathF.Max(1, collar * .22f)), Shade.Dark(.4f).Fade(.55f));
         if (roof > 0)
@@ -43,9 +43,9 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
 
     void Battlements(SKCanvas canvas, float left, float right, float y, float size)
     {
-        int count = Math.Max(2, (int)((right - left) / (size * 1.9f)));
-        float step = (right - left) / count;
-        for (int i = 0; i < count; i++)
+        var count = Math.Max(2, (int)((right - left) / (size * 1.9f)));
+        var step = (right - left) / count;
+        for (var i = 0; i < count; i++)
             canvas.Fill(Box(left + step * (i + .2f), y - size, step * .6f, size + .5f), Lit.Mix(Shade, LitFromLeft ? i / (float)count : 1 - i / (float)count));
     }
 
@@ -54,7 +54,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         if (width < 7)
             return;
         float high = width * .26f, wide = width * .1f;
-        for (int row = 0; row * high * 2.6f < height; row++)
+        for (var row = 0; row * high * 2.6f < height; row++)
         {
             float at = x + (row % 2 == 0 ? -.16f : .18f) * width, y = top + row * high * 2.6f;
             var shape = Path($"M{at - wide} {y + high} V{y + wide} C{at - wide} {y - wide * .4f} {at + wide} {y - wide * .4f} {at + wide} {y + wide} V{y + high} Z");
@@ -98,7 +98,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     void Crag(SKCanvas canvas, float x, float foot, float size)
     {
         var rim = new List<SKPoint>();
-        for (int i = 0; i <= 24; i++)
+        for (var i = 0; i <= 24; i++)
         {
             float across = i / 12f - 1, low = MathF.Sqrt(Math.Max(0, 1 - across * across));
             rim.Add(new(x + across * size * .64f, foot + size * (.03f + low * .26f + (Noise.Cell(i, 1, 12) - .5f) * .06f)));
@@ -109,7 +109,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         canvas.Fill(rock, Down(foot, foot + size * .27f, Shade.Mix(Lit, .3f), Shade.Mix(Lit, .12f), Shade.Fade(0)));
         canvas.Inside(rock, () =>
         {
-            for (int i = 0; i < 26; i++)
+            for (var i = 0; i < 26; i++)
             {
                 float at = x + (Noise.Cell(i, 2, 12) - .5f) * size * 1.3f, wide = size * (.02f + Noise.Cell(i, 3, 12) * .05f), top = foot + size * Noise.Cell(i, 4, 12) * .08f;
                 canvas.Fill(Path($"M{at} {top} L{at + wide} {top + size * .08f} L{at + wide * .5f} {top + size * .24f} L{at - wide} {top + size * .1f} Z"), (i % 2 == 0 ? Lit : Shade.Dark(.3f)).Fade(.14f));

@@ -12,8 +12,8 @@ static class Noise
         int cellX = (int)floorX, cellY = (int)floorY;
         float u = x - floorX, v = y - floorY;
         float fadeU = u * u * u * (u * (u * 6 - 15) + 10), fadeV = v * v * v * (v * (v * 6 - 15) + 10);
-        float top = Slope(cellX, cellY, u, v, seed) * (1 - fadeU) + Slope(cellX + 1, cellY, u - 1, v, seed) * fadeU;
-        float bottom = Slope(cellX, cellY + 1, u, v - 1, seed) * (1 - fadeU) + Slope(cellX + 1, cellY + 1, u - 1, v - 1, seed) * fadeU;
+        var top = Slope(cellX, cellY, u, v, seed) * (1 - fadeU) + Slope(cellX + 1, cellY, u - 1, v, seed) * fadeU;
+        var bottom = Slope(cellX, cellY + 1, u, v - 1, seed) * (1 - fadeU) + Slope(cellX + 1, cellY + 1, u - 1, v - 1, seed) * fadeU;
         return (top * (1 - fadeV) + bottom * fadeV) * 1.5f;
     }
 
@@ -21,7 +21,7 @@ static class Noise
     public static float Layers(float x, float y, int octaves, int seed = 0)
     {
         float sum = 0, weight = .5f;
-        for (int i = 0; i < octaves; i++, weight *= .5f)
+        for (var i = 0; i < octaves; i++, weight *= .5f)
         {
             sum += At(x, y, seed + i) * weight;
             (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);
@@ -33,9 +33,9 @@ static class Noise
     public static float Ridges(float x, float y, int octaves, int seed = 0)
     {
         float sum = 0, weight = .5f, carry = 1;
-        for (int i = 0; i < octaves; i++, weight *= .5f)
+        for (var i = 0; i < octaves; i++, weight *= .5f)
         {
-            float crest = 1 - MathF.Abs(At(x, y, seed + i));
+            var crest = 1 - MathF.Abs(At(x, y, seed + i));
             crest *= crest;
             sum += crest * weight * carry;
             carry = Math.Clamp(crest * 1.4f, 0, 1);
@@ -50,14 +50,14 @@ static class Noise
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Slope(int cellX, int cellY, float x, float y, int seed)
     {
-        uint hash = Hash(cellX, cellY, seed);
+        var hash = Hash(cellX, cellY, seed);
         float slopeX = (hash & 0xFFFF) / 32767.5f - 1, slopeY = (hash >> 16) / 32767.5f - 1;
         return slopeX * x + slopeY * y;
     }
 
     static uint Hash(int x, int y, int seed)
     {
-        uint hash = (uint)x * 0x8DA6B343u ^ (uint)y * 0xD8163841u ^ (uint)seed * 0xCB1AB31Fu;
+        var hash = (uint)x * 0x8DA6B343u ^ (uint)y * 0xD8163841u ^ (uint)seed * 0xCB1AB31Fu;
         hash = (hash ^ hash >> 15) * 0x2C1B3C6Du;
         hash = (hash ^ hash >> 12) * 0x297A2D39u;
         return hash ^ hash >> 15;

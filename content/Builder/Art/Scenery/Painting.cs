@@ -21,7 +21,7 @@ sealed class Painting : IDisposable
         Array.Fill(_depths, float.MaxValue);
         Parallel.For(0, Height, y =>
         {
-            for (int x = 0; x < Width; x++)
+            for (var x = 0; x < Width; x++)
                 _pixels[y * Width + x] = Air.At(x / (float)Width, (Horizon - y) / Horizon, y / (float)Height) + Star(x, y);
         });
     }
@@ -50,16 +50,16 @@ sealed class Painting : IDisposable
         Light = (sunlight, skylight);
         Parallel.For(0, Width, column =>
         {
-            float slant = (column - Width / 2f) / Focus;
+            var slant = (column - Width / 2f) / Focus;
             float top = Height;
             Vector3 before = default;
-            bool first = true;
+            var first = true;
             // Close by, the steps follow the rows of the picture.
             for (float z = 3; z < Terrain.Cells - 2; z += Math.Clamp(z * z * 1.2f / (Eye * Focus), .004f, Math.Max(.12f, z * .0024f)))
             {
                 float x = slant * z, ground = terrain.Height(x, z);
-                bool wet = ground < water;
-                float row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
+                var wet = ground < water;
+                var row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
                 if (MathF.Ceiling(row) >= MathF.Ceiling(top))
                     continue;
                 var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
@@ -67,9 +67,9 @@ sealed class Painting : IDisposable
                 if (first)
                     (before, first) = (color, false);
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
-                for (int y = from; y < to; y++)
+                for (var y = from; y < to; y++)
                 {
-                    int at = y * Width + column;
+                    var at = y * Width + column;
                     _pixels[at] = Vector3.Lerp(color, before, Math.Clamp((y - row) / Math.Max(1, top - row), 0, 1));
                     _depths[at] = z;
                     _water[at] = wet;
@@ -93,8 +93,8 @@ sealed class Painting : IDisposable
 
     public Vector3 Hazed(Vector3 color, float z, float column, float row)
     {
-        float haze = 1 - MathF.Exp(-MathF.Pow(z / Air.Distance, 1.35f));
-        float away = Vector2.Distance(new Vector2(column / Width, row / Height * .5625f), new Vector2(Air.Sun.X, Air.Sun.Y * .5625f));
+        var haze = 1 - MathF.Exp(-MathF.Pow(z / Air.Distance, 1.35f));
+        var away = Vector2.Distance(new Vector2(column / Width, row / Height * .5625f), new Vector2(Air.Sun.X, Air.Sun.Y * .5625f));
         return Vector3.Lerp(color, Air.Haze + Air.SunColor * (Air.Glow * .3f * MathF.Exp(-away * 4.5f)), haze);
     }
 
@@ -104,7 +104,7 @@ sealed class Painting : IDisposable
     /// <summary>Lays something over a part of a pixel.</summary>
     public void Cover(int x, int y, Vector3 color, float part, float z)
     {
-        int at = y * Width + x;
+        var at = y * Width + x;
         _pixels[at] = Vector3.Lerp(_pixels[at], color, part);
         if (part < .5f)
             return;
@@ -116,11 +116,11 @@ sealed class Painting : IDisposable
     {
         var (x, y, scale) = Project(place.X, place.Y, place.Z);
         float reach = radius * scale, cover = MathF.Max(color.X, MathF.Max(color.Y, color.Z));
-        for (int row = Math.Max(0, (int)(y - reach)); row <= Math.Min(Height - 1, (int)(y + reach)); row++)
-            for (int column = Math.Max(0, (int)(x - reach)); column <= Math.Min(Width - 1, (int)(x + reach)); column++)
+        for (var row = Math.Max(0, (int)(y - reach)); row <= Math.Min(Height - 1, (int)(y + reach)); row++)
+            for (var column = Math.Max(0, (int)(x - reach)); column <= Math.Min(Width - 1, (int)(x + reach)); column++)
             {
-                int at = row * Width + column;
-                float away = (Square(column + .5f - x) + Square(row + .5f - y)) / Square(reach);
+                var at = row * Width + column;
+                var away = (Square(column + .5f - x) + Square(row + .5f - y)) / Square(reach);
                 if (away < 1 && _depths[at] > place.Z - .3f)
                     _pixels[at] = _pixels[at] * (1 - cover * Square(1 - away)) + color * Square(1 - away);
             }
@@ -133,19 +133,19 @@ sealed class Painting : IDisposable
     {
         Canvas.Flush();
         var seen = new ReadOnlySpan<uint>((void*)_bitmap.GetPixels(), Width * Height).ToArray();
-        uint* target = (uint*)_bitmap.GetPixels();
+        var target = (uint*)_bitmap.GetPixels();
         Parallel.For(0, Width, column =>
         {
-            for (int y = (int)Horizon; y < Height; y++)
+            for (var y = (int)Horizon; y < Height; y++)
             {
-                int at = y * Width + column;
+                var at = y * Width + column;
                 // What was drawn over the water since hides it.
                 if (!_water[at] || seen[at] != _settled[at])
                     continue;
                 float z = _depths[at], nearness = Math.Clamp((y - Horizon) / (Height - Horizon), 0, 1);
-                float ripple = Noise.Layers(column / Focus * z * .5f, z * 2.2f, 3, 77) * waves;
-                int row = Math.Clamp((int)(2 * Horizon - y + ripple * (3 + nearness * 90)), 0, (int)Horizon - 1);
-                int side = Math.Clamp(column + (int)(ripple * nearness * 22), 0, Width - 1);
+                var ripple = Noise.Layers(column / Focus * z * .5f, z * 2.2f, 3, 77) * waves;
+                var row = Math.Clamp((int)(2 * Horizon - y + ripple * (3 + nearness * 90)), 0, (int)Horizon - 1);
+                var side = Math.Clamp(column + (int)(ripple * nearness * 22), 0, Width - 1);
                 var color = Vector3.Lerp(tint, Read(seen[row * Width + side]) * (.95f + ripple * .3f), clearness * (1 - nearness * .45f));
                 target[at] = Write(color, Noise.Cell(column, y, 5) - .5f);
             }
@@ -161,17 +161,17 @@ sealed class Painting : IDisposable
         var source = (Vector3[])_pixels.Clone();
         Parallel.For(0, Height, y =>
         {
-            for (int x = 0; x < Width; x++)
+            for (var x = 0; x < Width; x++)
             {
-                float calmest = float.MaxValue;
+                var calmest = float.MaxValue;
                 Vector3 color = default;
-                for (int corner = 0; corner < 4; corner++)
+                for (var corner = 0; corner < 4; corner++)
                 {
                     int left = corner % 2 == 0 ? x - radius : x, top = corner < 2 ? y - radius : y;
                     Vector3 sum = default, squares = default;
-                    int count = 0;
-                    for (int v = Math.Max(0, top); v <= Math.Min(Height - 1, top + radius); v++)
-                        for (int u = Math.Max(0, left); u <= Math.Min(Width - 1, left + radius); u++, count++)
+                    var count = 0;
+                    for (var v = Math.Max(0, top); v <= Math.Min(Height - 1, top + radius); v++)
+                        for (var u = Math.Max(0, left); u <= Math.Min(Width - 1, left + radius); u++, count++)
                         {
                             var pixel = source[v * Width + u];
                             sum += pixel;
@@ -179,7 +179,7 @@ sealed class Painting : IDisposable
                         }
                     var mean = sum / count;
                     var spread = squares / count - mean * mean;
-                    float unrest = spread.X + spread.Y + spread.Z;
+                    var unrest = spread.X + spread.Y + spread.Z;
                     if (unrest < calmest)
                         (calmest, color) = (unrest, mean);
                 }
@@ -193,7 +193,7 @@ sealed class Painting : IDisposable
     {
         Parallel.For(0, Height, y =>
         {
-            for (int x = 0; x < Width; x++)
+            for (var x = 0; x < Width; x++)
                 _settled[y * Width + x] = Write(_pixels[y * Width + x], Noise.Cell(x, y, 5) - .5f);
         });
         _settled.CopyTo(new Span<uint>((void*)_bitmap.GetPixels(), Width * Height));
@@ -286,10 +286,10 @@ sealed class Painting : IDisposable
     {
         if (Air.Stars <= 0 || y > Horizon)
             return default;
-        float chance = Noise.Cell(x, y, 9);
+        var chance = Noise.Cell(x, y, 9);
         if (chance < 1 - .0011f * Air.Stars)
             return default;
-        float high = (Horizon - y) / Horizon;
+        var high = (Horizon - y) / Horizon;
         return new Vector3(.8f, .86f, 1) * (Noise.Cell(x, y, 10) * .8f * MathF.Min(1, high * 1.6f));
     }
 }

@@ -16,11 +16,11 @@ static class Parchment
     public static unsafe void Write(string path, Func<float, float, float> height, Func<float, float, float> woods)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        uint* pixels = (uint*)bitmap.GetPixels();
+        var pixels = (uint*)bitmap.GetPixels();
         float At(int x, int y) => height(x / (Size / 2f) - 1, y / (Size / 2f) - 1);
         Parallel.For(0, Size, y =>
         {
-            for (int x = 0; x < Size; x++)
+            for (var x = 0; x < Size; x++)
             {
                 float here = At(x, y), slope = (At(x + 2, y) - here + (At(x, y + 2) - here) * .8f) * 26;
                 var paper = Vector3.Lerp(Tone("#D8C08E"), Tone("#C4A672"), .5f + Noise.Layers(x * .012f, y * .012f, 6, 3) + (Noise.Cell(x, y, 4) - .5f) * .12f);
@@ -31,7 +31,7 @@ static class Parchment
                 color *= 1 - .6f * Smooth(.006f, 0, MathF.Abs(here));
                 if (here < 0 && here > -.09f)
                     color *= 1 - .16f * Smooth(.7f, 1, MathF.Cos(here * 280)) * (1 + here * 11);
-                float rim = MathF.Min(MathF.Min(x, y), MathF.Min(Size - x, Size - y)) / Size + Noise.Layers(x * .02f, y * .02f, 4, 7) * .03f;
+                var rim = MathF.Min(MathF.Min(x, y), MathF.Min(Size - x, Size - y)) / Size + Noise.Layers(x * .02f, y * .02f, 4, 7) * .03f;
                 color = Vector3.Lerp(color, Tone("#5E3E1C"), Smooth(.09f, 0, rim) * .72f);
                 color = Vector3.Clamp(color, Vector3.Zero, Vector3.One) * 255;
                 pixels[y * Size + x] = (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | 0xFF000000;
@@ -49,14 +49,14 @@ static class Parchment
     static void Symbols(SKCanvas canvas, Func<float, float, float> height, Func<float, float, float> woods)
     {
         var ink = Hex("#4A2E14");
-        for (int row = 0; row < 46; row++)
-            for (int column = 0; column < 46; column++)
+        for (var row = 0; row < 46; row++)
+            for (var column = 0; column < 46; column++)
             {
                 float x = 70 + column * 19.6f + (Noise.Cell(column, row, 1) - .5f) * 12, y = 76 + row * 19.6f + (Noise.Cell(column, row, 2) - .5f) * 10;
                 float u = x / (Size / 2f) - 1, v = y / (Size / 2f) - 1, here = height(u, v);
                 if (here > .46f && (row + column) % 2 == 0 && Noise.Cell(column, row, 5) < .8f)
                 {
-                    float tall = 14 + here * 26;
+                    var tall = 14 + here * 26;
                     canvas.Fill(Path($"M{x - tall * .7f} {y + 5} L{x} {y - tall} L{x + tall * .7f} {y + 5} Z"), Across(x - tall * .7f, x + tall * .7f, Hex("#DCC594"), Hex("#B3935C")));
                     canvas.Line(Path($"M{x - tall * .7f} {y + 5} L{x} {y - tall} L{x + tall * .7f} {y + 5} M{x} {y - tall} L{x + tall * .16f} {y - tall * .4f} L{x + tall * .06f} {y - tall * .1f}"), ink.Fade(.85f), 1.5f);
                 }
@@ -75,10 +75,10 @@ static class Parchment
         canvas.Line(Box(38, 38, Size - 76, Size - 76), ink.Fade(.5f), 1);
         const float X = 912, Y = 912;
         canvas.Fill(Disc(X, Y, 52), Hex("#D8C08E").Fade(.6f));
-        foreach (float radius in (float[])[50, 46, 20])
+        foreach (var radius in (float[])[50, 46, 20])
             canvas.Line(Disc(X, Y, radius), ink.Fade(.7f), 1.4f);
         canvas.Fill(Star(X, Y, 4, 34, 6, 45), ink.Fade(.6f));
-        for (int side = 0; side < 4; side++)
+        for (var side = 0; side < 4; side++)
             canvas.Turned(side * 90, X, Y, () =>
             {
                 canvas.Fill(Path($"M{X} {Y - 62} L{X + 8} {Y - 8} L{X} {Y} Z"), ink);

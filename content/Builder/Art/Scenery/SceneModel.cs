@@ -34,7 +34,7 @@ sealed class SceneModel
             if (pose != null)
             {
                 (point, normal) = (Vector3.Zero, Vector3.Zero);
-                for (int bone = 0; bone < 4; bone++)
+                for (var bone = 0; bone < 4; bone++)
                 {
                     var matrix = pose[(int)Bones[corner][bone]];
                     point += Vector3.Transform(Points[corner], matrix) * Weights[corner][bone];
@@ -84,7 +84,7 @@ sealed class SceneModel
         // Materials of one mesh often share their corners.
         var bodies = mesh.Primitives.DistinctBy(part => part.GetVertexAccessor("POSITION")).ToArray();
         var firstOf = new Dictionary<Accessor, int>();
-        int count = 0;
+        var count = 0;
         foreach (var points in bodies.Select(body => body.GetVertexAccessor("POSITION")))
         {
             firstOf[points] = count;

@@ -25,7 +25,7 @@ sealed class Shadows
         _buffer = new(_size, _size);
         _right = Vector3.Normalize(Vector3.Cross(light.Y > .99f ? Vector3.UnitZ : Vector3.UnitY, -light));
         _up = Vector3.Cross(-light, _right);
-        for (int i = 0; i < indices.Length; i += 3)
+        for (var i = 0; i < indices.Length; i += 3)
             _buffer.Fill(Cell(points[indices[i]]), Cell(points[indices[i + 1]]), Cell(points[indices[i + 2]]), i);
     }
 
@@ -41,13 +41,13 @@ sealed class Shadows
         if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size)
             return 1;
         float free = 0, partX = left - column, partY = top - row;
-        for (int y = 0; y <= Edge; y++)
+        for (var y = 0; y <= Edge; y++)
         {
-            float share = y == 0 ? 1 - partY : y == Edge ? partY : 1;
+            var share = y == 0 ? 1 - partY : y == Edge ? partY : 1;
             var depths = _buffer.Depths.AsSpan((row + y) * _size + column, Edge + 1);
             if (depths[0] < near)
                 free += share * (1 - partX);
-            for (int x = 1; x < Edge; x++)
+            for (var x = 1; x < Edge; x++)
             {
                 if (depths[x] < near)
                     free += share;

@@ -68,7 +68,7 @@ sealed partial class Staging
     {
         var (core, rim) = HasColdFires ? (Air.Tone("#B0F0FF"), Air.Tone("#2A6AFF")) : (Air.Tone("#FFB040"), Air.Tone("#FF4A08"));
         painting.Glow(place + new Vector3(0, size * .5f, 0), size * 2.2f, Vector3.Lerp(core, rim, .7f) * .3f);
-        for (int spark = 0; spark < 44; spark++)
+        for (var spark = 0; spark < 44; spark++)
         {
             float way = Noise.Cell(spark, 1, 3), aside = (Noise.Cell(spark, 2, 3) * 2 - 1) * .42f * (1 - way * .75f) + Noise.At(way * 2.5f, place.X + place.Z, 4) * .2f * way;
             painting.Glow(place + new Vector3(aside, way * 1.25f, 0) * size, size * (.3f - way * .18f), Vector3.Lerp(core, rim, MathF.Min(1, way * 1.3f)) * (.55f - way * .2f));
@@ -87,16 +87,16 @@ sealed partial class Staging
         });
         const int Bands = Painting.Height / Band;
         var bands = new List<int>[Bands];
-        for (int i = 0; i < Bands; i++)
+        for (var i = 0; i < Bands; i++)
             bands[i] = [];
-        for (int i = 0; i < _indices.Count; i += 3)
+        for (var i = 0; i < _indices.Count; i += 3)
         {
             Vector3 a = screen[_indices[i]], b = screen[_indices[i + 1]], c = screen[_indices[i + 2]];
             // What reaches behind the viewer is left out.
             if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2)
                 continue;
             int from = (int)Math.Clamp(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) / (Band * Fine), -1, Bands), to = (int)Math.Clamp(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) / (Band * Fine), -1, Bands);
-            for (int band = Math.Max(0, from); band <= Math.Min(Bands - 1, to); band++)
+            for (var band = Math.Max(0, from); band <= Math.Min(Bands - 1, to); band++)
                 bands[band].Add(i);
         }
         Parallel.For(0, Bands, band => DrawBand(painting, screen, band * Band, bands[band]));
@@ -108,24 +108,24 @@ sealed partial class Staging
             return;
         const int Wide = Painting.Width * Fine;
         var buffer = new DepthBuffer(Wide, Band * Fine);
-        for (int y = 0; y < Band; y++)
+        for (var y = 0; y < Band; y++)
         {
-            for (int x = 0; x < Painting.Width; x++)
+            for (var x = 0; x < Painting.Width; x++)
                 buffer.Depths.AsSpan(y * Fine * Wide + x * Fine, Fine).Fill(painting.NearnessAt(x, top + y));
-            for (int i = 1; i < Fine; i++)
+            for (var i = 1; i < Fine; i++)
                 Array.Copy(buffer.Depths, y * Fine * Wide, buffer.Depths, (y * Fine + i) * Wide, Wide);
         }
         Array.Fill(buffer.Owners, DepthBuffer.Nobody);
         var up = new Vector3(0, top * Fine, 0);
-        foreach (int i in triangles)
+        foreach (var i in triangles)
             buffer.Fill(screen[_indices[i]] - up, screen[_indices[i + 1]] - up, screen[_indices[i + 2]] - up, i);
 
         Span<int> owners = stackalloc int[Fine * Fine];
-        for (int y = 0; y < Band; y++)
-            for (int x = 0; x < Painting.Width; x++)
+        for (var y = 0; y < Band; y++)
+            for (var x = 0; x < Painting.Width; x++)
             {
-                int covered = 0;
-                for (int i = 0; i < Fine * Fine; i++)
+                var covered = 0;
+                for (var i = 0; i < Fine * Fine; i++)
                 {
                     owners[i] = buffer.Owners[(y * Fine + i / Fine) * Wide + x * Fine + i % Fine];
                     if (owners[i] != DepthBuffer.Nobody)
@@ -135,9 +135,9 @@ sealed partial class Staging
                     continue;
                 // Each triangle is lit once a pixel, where its first sample lies.
                 var (sum, distance) = (Vector3.Zero, 0f);
-                for (int i = 0; i < Fine * Fine; i++)
+                for (var i = 0; i < Fine * Fine; i++)
                 {
-                    int owner = owners[i];
+                    var owner = owners[i];
                     if (owner == DepthBuffer.Nobody || owners[..i].Contains(owner))
                         continue;
                     var (color, far) = Shade(painting, screen, owner, x * Fine + i % Fine + .5f, (top + y) * Fine + i / Fine + .5f);
@@ -152,7 +152,7 @@ sealed partial class Staging
     {
         int first = _indices[triangle], second = _indices[triangle + 1], third = _indices[triangle + 2];
         Vector3 a = screen[first], b = screen[second], c = screen[third];
-        float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+        var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         float v = ((x - a.X) * (c.Y - a.Y) - (y - a.Y) * (c.X - a.X)) / area, w = ((b.X - a.X) * (y - a.Y) - (b.Y - a.Y) * (x - a.X)) / area;
         // Shares of the picture become shares of the thing itself.
         var shares = new Vector3((1 - v - w) * a.Z, v * b.Z, w * c.Z);

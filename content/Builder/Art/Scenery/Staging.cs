@@ -52,9 +52,9 @@ sealed partial class Staging(Terrain land, SceneModels models, float water = flo
         foreach (var (aside, behind, tall, lift) in ((float, float, float, float)[])[(0, 22, 2.5f, 9), (-8.5f, 18, 2, 5), (8, 16, 1.9f, 6), (-3.5f, 10, 1.5f, 4), (4.5f, 9, 1.35f, 3), (-15, 10, 1.6f, 1), (15.5f, 11, 1.5f, 1), (-25, 0, 1.35f, 0), (-12, 0, 1.1f, 0), (12, 0, 1.1f, 0), (25, 0, 1.35f, 0)])
             Put("tower", x + aside * size, z + behind * size, 180, tall * size, lift * size);
         Put("castle_gate", x, z, 180, 1.05f * size);
-        foreach (float aside in (float[])[-22, -15.5f, -9, 9, 15.5f, 22])
+        foreach (var aside in (float[])[-22, -15.5f, -9, 9, 15.5f, 22])
             Put("castle_wall", x + aside * size, z, 180, 1.15f * size);
-        foreach (float aside in (float[])[-9, -3, 3, 9])
+        foreach (var aside in (float[])[-9, -3, 3, 9])
             Put("castle_wall", x + aside * size, z + 8 * size, 180, 1.4f * size, 2 * size);
     }
 
@@ -62,7 +62,7 @@ sealed partial class Staging(Terrain land, SceneModels models, float water = flo
     /// <param name="where">how likely something stands at (x, z): 0 to 1</param>
     public void Scatter(int seed, int count, float nearest, float farthest, (float Least, float Most) size, Func<float, float, float> where, params string[] choice)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float Chance(int of) => Noise.Cell(i, of, seed);
             float z = nearest + (farthest - nearest) * Chance(1) * Chance(2), x = (Chance(3) - .5f) * (z * 1.35f + 6);
@@ -76,17 +76,17 @@ sealed partial class Staging(Terrain land, SceneModels models, float water = flo
 
     void Add(SceneModel.Level mesh, Matrix4x4[]? pose, Matrix4x4 hold, Matrix4x4 place)
     {
-        int first = _points.Count;
+        var first = _points.Count;
         // The files are mirrored on x.
         var all = hold * Matrix4x4.CreateScale(-1, 1, 1) * place;
-        for (int i = 0; i < mesh.Points.Length; i++)
+        for (var i = 0; i < mesh.Points.Length; i++)
         {
             var (point, normal) = mesh.Corner(i, pose, all);
             _points.Add(point);
             _normals.Add(normal);
             _colours.Add(mesh.Colours[i]);
         }
-        for (int i = 0; i < mesh.Indices.Length; i += 3)
+        for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
             _indices.AddRange([first + mesh.Indices[i], first + mesh.Indices[i + 2], first + mesh.Indices[i + 1]]);
             _glows.Add(i >= mesh.FirstGlowing);

@@ -23,16 +23,16 @@ sealed class Terrain
         Sun = sun = Vector3.Normalize(sun);
         Parallel.For(0, Cells, z =>
         {
-            for (int x = 0; x < Cells; x++)
+            for (var x = 0; x < Cells; x++)
                 _heights[z * Cells + x] = height(x - Half, z);
         });
         _highest = _heights.Max();
         Parallel.For(0, Cells, z =>
         {
-            int reach = Math.Min(Half, (int)(z * InView) + 4);
-            for (int x = Half - reach; x < Half + reach; x++)
+            var reach = Math.Min(Half, (int)(z * InView) + 4);
+            for (var x = Half - reach; x < Half + reach; x++)
             {
-                int at = z * Cells + x;
+                var at = z * Cells + x;
                 (_slopes[at], _sunshine[at]) = (Slope(x, z, sun), Shine(x, z, sun));
             }
         });
@@ -58,13 +58,13 @@ sealed class Terrain
 
     float Shine(int x, int z, Vector3 sun)
     {
-        float here = At(x, z);
-        float rise = sun.Y / MathF.Max(.05f, MathF.Sqrt(sun.X * sun.X + sun.Z * sun.Z));
+        var here = At(x, z);
+        var rise = sun.Y / MathF.Max(.05f, MathF.Sqrt(sun.X * sun.X + sun.Z * sun.Z));
         float stepX = sun.X, stepZ = sun.Z, length = MathF.Max(.05f, MathF.Sqrt(stepX * stepX + stepZ * stepZ));
         float shade = 1;
         for (float way = 2; way < 110 && here + rise * way < _highest; way *= 1.16f)
         {
-            float above = Height(x - Half + stepX / length * way, z + stepZ / length * way) - (here + rise * way);
+            var above = Height(x - Half + stepX / length * way, z + stepZ / length * way) - (here + rise * way);
             shade = Math.Min(shade, 1 - above / (way * .09f + .4f));
             if (shade <= 0)
                 return 0;
@@ -81,8 +81,8 @@ sealed class Terrain
         int cellX = (int)x, cellZ = (int)z, at = cellZ * Cells + cellX;
         float u = x - cellX, v = z - cellZ;
         int right = cellX < Cells - 1 ? 1 : 0, down = cellZ < Cells - 1 ? Cells : 0;
-        float near = field[at] + (field[at + right] - field[at]) * u;
-        float far = field[at + down] + (field[at + down + right] - field[at + down]) * u;
+        var near = field[at] + (field[at + right] - field[at]) * u;
+        var far = field[at + down] + (field[at + down + right] - field[at + down]) * u;
         return near + (far - near) * v;
     }
 

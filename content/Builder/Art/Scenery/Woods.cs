@@ -8,22 +8,22 @@ static class Woods
     /// <param name="where">how likely a tree stands at (x, z): 0 to 1</param>
     public static void Pines(Painting painting, Terrain land, SKColor dark, SKColor lit, float size, Func<float, float, float> where, float nearest, float farthest)
     {
-        bool fromLeft = painting.Air.Sun.X < .5f;
-        for (float z = farthest; z > nearest; z -= Math.Max(.9f, z * .012f))
+        var fromLeft = painting.Air.Sun.X < .5f;
+        for (var z = farthest; z > nearest; z -= Math.Max(.9f, z * .012f))
         {
             float reach = z * .62f, step = Math.Max(2.5f, z * .011f);
-            int row = (int)(z * 10);
-            for (float place = -reach; place < reach; place += step)
+            var row = (int)(z * 10);
+            for (var place = -reach; place < reach; place += step)
             {
-                int column = (int)(place / step);
-                float x = place + (Noise.Cell(column, row, 1) - .5f) * step * 1.7f;
+                var column = (int)(place / step);
+                var x = place + (Noise.Cell(column, row, 1) - .5f) * step * 1.7f;
                 if (Noise.Cell(column, row, 2) > where(x, z))
                     continue;
                 var (left, foot, scale) = painting.Project(x, land.Height(x, z), z);
-                float tall = size * scale * (.62f + Noise.Cell(column, row, 3) * .7f);
+                var tall = size * scale * (.62f + Noise.Cell(column, row, 3) * .7f);
                 if (tall < 2 || left < -tall || left > Painting.Width + tall || !painting.IsFree(Math.Clamp(left, 0, Painting.Width - 1), foot - 2, z))
                     continue;
-                float tone = Noise.Cell(column, row, 4) * .3f;
+                var tone = Noise.Cell(column, row, 4) * .3f;
                 Pine(painting.Canvas, left, foot + tall * .04f, tall, painting.Far(dark.Mix(lit, tone * .6f), z, left, foot), painting.Far(lit.Mix(dark, tone), z, left, foot), fromLeft, column + row * 31);
             }
         }
@@ -31,25 +31,25 @@ static class Woods
 
     static void Pine(SKCanvas canvas, float x, float foot, float tall, SKColor dark, SKColor lit, bool fromLeft, int seed)
     {
-        float wide = tall * .23f;
+        var wide = tall * .23f;
         if (tall < 14)
         {
             canvas.Fill(Shapes.Polygon([new(x, foot - tall), new(x + wide, foot), new(x - wide, foot)]), dark.Mix(lit, .3f));
             return;
         }
-        int tiers = tall < 60 ? 4 : tall < 150 ? 7 : 12;
+        var tiers = tall < 60 ? 4 : tall < 150 ? 7 : 12;
         if (tall > 40)
             canvas.Fill(Shapes.Box(x - tall * .018f, foot - tall * .2f, tall * .036f, tall * .21f), dark.Dark(.35f));
-        for (int tier = 0; tier < tiers; tier++)
+        for (var tier = 0; tier < tiers; tier++)
         {
             float part = (tier + 1f) / tiers, bottom = foot - tall * (.1f + .8f * (1 - part)), top = bottom - tall * (tiers > 7 ? .17f + .05f * part : .26f + .1f * part);
-            float half = wide * (.22f + .86f * part);
-            int points = tall < 60 ? 5 : tall < 150 ? 9 : 19;
+            var half = wide * (.22f + .86f * part);
+            var points = tall < 60 ? 5 : tall < 150 ? 9 : 19;
             var rim = new SKPoint[points + 1];
             rim[0] = new(x, top);
-            for (int i = 0; i < points; i++)
+            for (var i = 0; i < points; i++)
             {
-                float across = i / (points - 1f) * 2 - 1;
+                var across = i / (points - 1f) * 2 - 1;
                 // Twigs hang most in the middle; at the ends they would cross the bough's own edge.
                 float hang = 1 - across * across * across * across, droop = ((i % 2 == 0 ? .05f : -.015f) + Noise.Cell(i, tier, seed) * .03f) * hang;
                 rim[i + 1] = new(x - across * half * (1 + (Noise.Cell(i, tier, seed + 7) - .5f) * .12f * hang), bottom + tall * (droop - .05f * across * across * part));

@@ -118,7 +118,7 @@ public static class Floors
     {
         for (var i = 0; i < 4; i++)
         {
-            float reach = 1 - MathF.Abs(i - 1.4f) * 0.18f;
+            var reach = 1 - MathF.Abs(i - 1.4f) * 0.18f;
             var at = V(-0.45f + i * 0.3f, -0.01f, 0.1f * i);
             Ray(to, at, i * 4 - 6, 0.034f, reach * 1.35f, 0x2E2826);
             Ray(to, at, i * 4 + 174, 0.034f, reach, 0x2E2826);

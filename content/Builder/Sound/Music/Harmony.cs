@@ -18,14 +18,14 @@ static class Harmony
     public static double Frequency(int note) => 440 * Math.Pow(2, (note - 69) / 12.0);
 
     /// <summary>Such as "f#5" or "bb4".</summary>
-    public static int Note(string name) => Step(name, out int length) + 12 * (name[length] - '0' + 1);
+    public static int Note(string name) => Step(name, out var length) + 12 * (name[length] - '0' + 1);
 
     /// <summary>Such as "Dm7" or "C/E".</summary>
     public static Chord Read(string name)
     {
-        string[] parts = name.Split('/');
-        int root = Step(parts[0], out int length);
-        int[] steps = Kinds.First(kind => kind.Name == parts[0][length..]).Steps;
+        var parts = name.Split('/');
+        var root = Step(parts[0], out var length);
+        var steps = Kinds.First(kind => kind.Name == parts[0][length..]).Steps;
         return new Chord(36 + Wrap(parts.Length > 1 ? Step(parts[1], out _) : root), [.. steps.Select(step => Wrap(root + step)).Distinct()]);
     }
 
@@ -34,13 +34,13 @@ static class Harmony
     {
         before ??= [57, 62, 65, 69];
         int[] best = [];
-        double least = double.MaxValue;
-        for (int low = Lowest; low < Lowest + 12; low++)
+        var least = double.MaxValue;
+        for (var low = Lowest; low < Lowest + 12; low++)
         {
             if (!chord.Tones.Contains(Wrap(low)))
                 continue;
             var voices = new List<int> { low };
-            for (int note = low + 1; note <= Highest && voices.Count < 4; note++)
+            for (var note = low + 1; note <= Highest && voices.Count < 4; note++)
             {
                 // Close tones in the depth would growl.
                 if (chord.Tones.Contains(Wrap(note)) && note - voices[^1] >= (note < 60 ? 3 : 2))
@@ -48,7 +48,7 @@ static class Harmony
             }
             if (voices.Count < 4)
                 continue;
-            double way = voices.Zip(before, (to, from) => Math.Pow(to - from, 2)).Sum() + chord.Tones.Count(tone => !voices.Exists(voice => Wrap(voice) == tone)) * 12;
+            var way = voices.Zip(before, (to, from) => Math.Pow(to - from, 2)).Sum() + chord.Tones.Count(tone => !voices.Exists(voice => Wrap(voice) == tone)) * 12;
             if (way < least)
                 (least, best) = (way, [.. voices]);
         }
@@ -57,7 +57,7 @@ static class Harmony
 
     static int Step(string name, out int length)
     {
-        int step = char.ToLowerInvariant(name[0]) switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, _ => 11 };
+        var step = char.ToLowerInvariant(name[0]) switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, _ => 11 };
         bool isSharp = name.Length > 1 && name[1] == '#', isFlat = name.Length > 1 && name[1] == 'b';
         length = isSharp || isFlat ? 2 : 1;
         return step + (isSharp ? 1 : isFlat ? -1 : 0);

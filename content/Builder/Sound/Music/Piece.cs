@@ -29,10 +29,10 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     {
         Wave = new Wave(_bars.Length * beatsPerBar * Beat, loops: true);
         int[]? voices = null;
-        for (int bar = 0; bar < _bars.Length; bar++)
+        for (var bar = 0; bar < _bars.Length; bar++)
         {
-            double beats = (double)beatsPerBar / _bars[bar].Length;
-            for (int i = 0; i < _bars[bar].Length; i++)
+            var beats = (double)beatsPerBar / _bars[bar].Length;
+            for (var i = 0; i < _bars[bar].Length; i++)
             {
                 var chord = Harmony.Read(_bars[bar][i]);
                 _chords.Add((bar * beatsPerBar + i * beats, beats, chord, voices = Harmony.Lead(chord, voices)));
@@ -47,7 +47,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     void Play(Instrument instrument, double frequency, double beat, double beats, double gain, double side)
     {
         double bar = beat / beatsPerBar, level = LevelAt((int)bar) + (LevelAt((int)bar + 1) - LevelAt((int)bar)) * (bar % 1) - 5;
-        double loud = gain * (1 + _dice.Between(-Uneven, Uneven)) * Math.Pow(10, level * DecibelsEach / 20);
+        var loud = gain * (1 + _dice.Between(-Uneven, Uneven)) * Math.Pow(10, level * DecibelsEach / 20);
         // Who plays more loudly plays more brightly too.
         var note = (instrument, frequency, beats * Beat, Strength: (int)Math.Round(6 + level + _dice.Between(-1, 1)), Take: (int)(_dice.Next() * Takes));
         if (!_notes.TryGetValue(note, out var sound))
@@ -62,7 +62,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     {
         foreach (var (beat, beats, _, voices) in ChordsIn(from, to))
         {
-            for (int i = 0; i < voices.Length; i++)
+            for (var i = 0; i < voices.Length; i++)
                 Play(instrument, voices[i], beat, beats, gain, (i - 1.5) * 0.45);
         }
         return this;
@@ -74,12 +74,12 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         foreach (var (beat, beats, chord, voices) in ChordsIn(from, to))
         {
             int steps = (int)Math.Round(beats / beatsEach), first = (int)Math.Round(beat % beatsPerBar / beatsEach);
-            for (int i = 0; i < steps; i++)
+            for (var i = 0; i < steps; i++)
             {
-                char sign = figure[(first + i) % figure.Length];
+                var sign = figure[(first + i) % figure.Length];
                 if (sign == '.')
                     continue;
-                int note = sign == 'b' ? chord.Bass : voices[(sign - '0') % 4] + (sign - '0') / 4 * 12;
+                var note = sign == 'b' ? chord.Bass : voices[(sign - '0') % 4] + (sign - '0') / 4 * 12;
                 Play(instrument, note + octave * 12, beat + i * beatsEach, beatsEach * 1.5, gain * (i == 0 ? 1.15 : 1), side);
             }
         }
@@ -91,8 +91,8 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     {
         foreach (var (beat, beats, chord, _) in ChordsIn(from, to))
         {
-            double each = beatsEach == 0 ? beats : beatsEach;
-            for (int i = 0; i * each < beats - 0.01; i++)
+            var each = beatsEach == 0 ? beats : beatsEach;
+            for (var i = 0; i * each < beats - 0.01; i++)
             {
                 if (rhythm[i % rhythm.Length] == 'x')
                     Play(instrument, chord.Bass, beat + i * each, each * 0.95, gain, 0);
@@ -104,13 +104,13 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     public Piece Sing(Instrument instrument, int bar, string melody, double gain, double side = 0, int octave = 0)
     {
         double beat = bar * beatsPerBar;
-        foreach (string sign in melody.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries))
+        foreach (var sign in melody.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries))
         {
-            string[] parts = sign.Split(':');
-            double beats = parts.Length > 1 ? double.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture) : 1;
+            var parts = sign.Split(':');
+            var beats = parts.Length > 1 ? double.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture) : 1;
             if (parts[0] != "-")
             {
-                int note = Harmony.Note(parts[0]) + octave * 12;
+                var note = Harmony.Note(parts[0]) + octave * 12;
                 if (beats >= 2 && RubsAt(beat, note) is { } chord)
                     throw new InvalidOperationException($"{parts[0]} rubs against the chord of bar {chord.Beat / beatsPerBar}: {melody}");
                 Play(instrument, note, beat, beats * 0.96, gain, side);
@@ -133,9 +133,9 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     public Piece Beats(Instrument instrument, double frequency, string rhythm, double beatsEach, double gain, double side = 0, int from = 0, int to = int.MaxValue)
     {
         double first = from * beatsPerBar, last = Math.Min(to, Bars) * beatsPerBar;
-        for (int i = 0; first + i * beatsEach < last - 0.01; i++)
+        for (var i = 0; first + i * beatsEach < last - 0.01; i++)
         {
-            char sign = rhythm[i % rhythm.Length];
+            var sign = rhythm[i % rhythm.Length];
             if (sign != '.')
                 Play(instrument, frequency, first + i * beatsEach, beatsEach, gain * (sign == 'x' ? 1 : 0.5), side);
         }

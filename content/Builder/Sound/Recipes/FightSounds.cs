@@ -45,7 +45,7 @@ static class FightSounds
     static IEnumerable<(string Name, Func<Wave> Make)> Takes(string name, double loudness, int count, Func<int, double, Wave> make) =>
         Enumerable.Range(0, count).Select(take => ($"{name}{take + 1}", (Func<Wave>)(() =>
         {
-            double tone = 1 + (take - (count - 1) / 2.0) * 0.07;
+            var tone = 1 + (take - (count - 1) / 2.0) * 0.07;
             return make(name[0] * 31 + name[1] + take * 17, tone).FadeEnd(0.1).FromOnePlace().Level(loudness);
         })));
 
@@ -75,7 +75,7 @@ static class FightSounds
     internal static Wave Chord(double seconds, params double[] tones)
     {
         var wave = new Wave(seconds);
-        for (int i = 0; i < tones.Length; i++)
+        for (var i = 0; i < tones.Length; i++)
             wave.Add(Instruments.Pad(tones[i], seconds * 0.35, 0.3, i + 1), gain: 0.35, side: (i - (tones.Length - 1) / 2.0) * 0.3);
         return wave;
     }

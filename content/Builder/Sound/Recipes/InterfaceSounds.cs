@@ -36,7 +36,7 @@ static class InterfaceSounds
     {
         var wave = FightSounds.Chord(3, 293.66, 440, 587.33, 659.26);
         string[] notes = ["d4", "g4", "a4", "d5", "g5", "a5", "d6"];
-        for (int i = 0; i < notes.Length; i++)
+        for (var i = 0; i < notes.Length; i++)
             wave.Add(Instruments.Harp(Harmony(notes[i]), 1, 0.8, 40 + i), i * 0.07, 0.7, (i - 3) * 0.15);
         return wave.Add(Instruments.Horn(587.33, 0.9, 0.8, 1), 0.5, 0.3).Add(Instruments.Bell(1174.7, 1, 1, 1), 0.5, 0.25).In(0.4, 0.7).FadeEnd(0.8).Level(Triumph);
     }
@@ -54,7 +54,7 @@ static class InterfaceSounds
     static Wave Suspense()
     {
         var wave = new Wave(2.5).Add(Air(11, 2.5, time => 500 + 1500 * time, time => Swell(time, 2.5, 0.9)), gain: 0.2);
-        foreach (double beat in new[] { 0, 0.62, 1.16, 1.62, 2.02 })
+        foreach (var beat in new[] { 0, 0.62, 1.16, 1.62, 2.02 })
             wave.Add(Ring(110, 0.25, Wood), beat).Add(Ring(98, 0.25, Wood), beat + 0.16, 0.7).Add(Tick(11, 330, 0.08), beat, 1.2).Add(Tick(12, 290, 0.08), beat + 0.16, 0.8);
         return wave.FadeEnd(0.1).Level(News);
     }
@@ -79,7 +79,7 @@ static class InterfaceSounds
     static Wave Strings(double seconds, string notes)
     {
         var wave = new Wave(seconds);
-        foreach (string[] note in notes.Split(' ').Select(note => note.Split(':')))
+        foreach (var note in notes.Split(' ').Select(note => note.Split(':')))
             wave.Add(Pluck(note[0]), double.Parse(note[1], System.Globalization.CultureInfo.InvariantCulture), 0.6);
         return wave;
     }

@@ -29,9 +29,9 @@ static class PlaceSounds
     {
         var dice = new Dice(take * 53);
         var wave = new Wave(2);
-        for (int drop = 0; drop <= take % 3; drop++)
+        for (var drop = 0; drop <= take % 3; drop++)
         {
-            double tone = dice.Between(600, 1100);
+            var tone = dice.Between(600, 1100);
             wave.Add(Make(0.09, time => Math.Sin((tone + 5000 * time) * time * Math.Tau) * Fall(time, 0.09)), drop * dice.Between(0.18, 0.4), dice.Between(0.4, 1), dice.Between(-0.7, 0.7));
         }
         return wave.In(0.6, 0.8).FadeEnd(0.4).Level(Ambience);
@@ -61,7 +61,7 @@ static class PlaceSounds
         var dice = new Dice(seed);
         double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => dice.Noise())];
         var filter = new Filter();
-        for (int i = noise.Length - Wave.Rate; i < noise.Length; i++)
+        for (var i = noise.Length - Wave.Rate; i < noise.Length; i++)
             filter.Step(noise[i], frequency((double)i / Wave.Rate), sharpness);
         return Make(seconds, time =>
         {
@@ -72,16 +72,16 @@ static class PlaceSounds
 
     static float[] Song(Dice dice, double frequency, int most)
     {
-        int calls = 2 + (int)(dice.Next() * (most - 1));
+        var calls = 2 + (int)(dice.Next() * (most - 1));
         double[] heights = [.. Enumerable.Range(0, calls).Select(_ => frequency * dice.Between(0.85, 1.25))];
         double each = dice.Between(0.11, 0.19), phase = 0, bend = dice.Between(-0.25, 0.25);
         return Make(calls * each, time =>
         {
-            int call = Math.Min((int)(time / each), calls - 1);
-            double inside = time / each - call;
+            var call = Math.Min((int)(time / each), calls - 1);
+            var inside = time / each - call;
             phase += heights[call] * (1 + bend * inside + 0.03 * Math.Sin(inside * 30)) / Wave.Rate;
             // A throat, not a whistle: overtones and a little breath.
-            double tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
+            var tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
             return (tone + dice.Between(-0.12, 0.12)) * Swell(inside, 0.75, 0.3);
         });
     }

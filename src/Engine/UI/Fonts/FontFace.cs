@@ -87,7 +87,7 @@ public sealed class FontFace
             var at = (int)U32(_cmap, record + 4);
             if (at <= 0 || at + 16 > _cmap.Length)
                 continue;
-            int format = U16(_cmap, at);
+            var format = U16(_cmap, at);
             if (format is 4 or 12 && format > best.Format)
                 best = (at, format);
         }
@@ -108,13 +108,13 @@ public sealed class FontFace
             else
                 high = middle;
         }
-        int start = U16(_cmap, starts + low * 2);
+        var start = U16(_cmap, starts + low * 2);
         if (character < start || character > U16(_cmap, ends + low * 2))
             return 0;
         int delta = U16(_cmap, deltas + low * 2), range = U16(_cmap, ranges + low * 2);
         if (range == 0)
             return character + delta & 0xFFFF;
-        int glyph = U16(_cmap, ranges + low * 2 + range + (character - start) * 2);
+        var glyph = U16(_cmap, ranges + low * 2 + range + (character - start) * 2);
         return glyph == 0 ? 0 : glyph + delta & 0xFFFF;
     }
 

@@ -53,7 +53,7 @@ sealed class FontFile : IDisposable
         var version = U32(start, 0);
         if (version is not (0x00010000 or 0x4F54544F or 0x74727565))
             throw new FormatException($"{Path}: no font that can be measured");
-        int count = Math.Min(U16(start, 4), MostTables);
+        var count = Math.Min(U16(start, 4), MostTables);
         var rows = Bytes(at + 12, count * 16);
         var tables = new Dictionary<string, (long, int)>();
         for (var i = 0; i < count; i++)
@@ -68,7 +68,7 @@ sealed class FontFile : IDisposable
         if (header.Families.Count == 0)
             throw new FormatException($"{Path}: the font has no name");
         var style = tables.ContainsKey("OS/2") ? Read(header, "OS/2", 64) : new byte[64];
-        int weight = U16(style, 4);
+        var weight = U16(style, 4);
         return header with { Weight = weight is > 0 and <= 1000 ? weight : 400, IsItalic = (U16(style, 62) & 1) != 0 };
     }
 

@@ -28,7 +28,7 @@ public partial class EventManager : SingletonComponentDontDestroy<EventManager>,
     /// <summary>To be asked once a frame, by one task at a time: all share the one timer.</summary>
     public Status WaitAction(float waitTime)
     {
-        bool isOver = timer >= waitTime;
+        var isOver = timer >= waitTime;
         timer = isOver ? 0 : timer + Clock.Delta;
         return isOver ? Status.Success : Status.Running;
     }

@@ -20,7 +20,7 @@ public class StatRuneManager : iContents
     /// <summary>Takes over a rune with its new step, also one that the player did not have.</summary>
     public void SetStatRune(StatRune rune)
     {
-        int at = statRuneList.FindIndex(known => known.statRuneGroupId == rune.statRuneGroupId);
+        var at = statRuneList.FindIndex(known => known.statRuneGroupId == rune.statRuneGroupId);
         if (at < 0)
             statRuneList.Add(rune);
         else

@@ -37,7 +37,7 @@ public partial class ZonePacketHandler
             RefreshGrowth();
             return;
         }
-        int returned = 0;
+        var returned = 0;
         ChangeGrowth(() =>
         {
             AccountInfo.Instance.ClearStatGrowList();
@@ -69,7 +69,7 @@ public partial class ZonePacketHandler
         StatRuneManager.instance.SetStatRune(recv.statRune);
         diff.AddStat(StatRuneManager.instance.GetTotalStat());
         ChangeOwnStat(diff);
-        bool isLevelUp = AnnounceRuneLevel(recv.statRune);
+        var isLevelUp = AnnounceRuneLevel(recv.statRune);
         UIManager.Refresh<PopupCharacterStatus>();
         if (popup != null)
             popup.Success(isLevelUp);

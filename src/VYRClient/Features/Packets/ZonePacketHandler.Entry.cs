@@ -84,7 +84,7 @@ public partial class ZonePacketHandler
 
         var own = ZonePlayer.Instance.PC;
         bool isFirst = own == null, isChannelChange = own != null && SceneLoader.Instance.IsChannelChange;
-        bool isRespawn = own != null && !isChannelChange;
+        var isRespawn = own != null && !isChannelChange;
         if (own == null)
             own = SpawnFirst(recv);
         else if (isChannelChange)
@@ -169,11 +169,11 @@ public partial class ZonePacketHandler
         if (!GameManager.IsInstall)
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;
-        bool wasPaused = game.appPauseActorChecking;
+        var wasPaused = game.appPauseActorChecking;
         game.appPauseActorChecking = game.fastLoginRunning = false;
 
         var own = ZonePlayer.OwnCharacter;
-        bool isSameZone = recv.zoneId == SceneLoader.Instance.enterZoneId;
+        var isSameZone = recv.zoneId == SceneLoader.Instance.enterZoneId;
         if (recv.result != eCommonResult.Success || !isSameZone && recv.zoneId == 0)
             NetworkManager.ShowNetErrRestartAppPopup();
         else if (!isSameZone || own == null || own.GetCharacterAi().IsDead() != recv.isDead)

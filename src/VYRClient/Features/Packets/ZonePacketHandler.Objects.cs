@@ -36,7 +36,7 @@ public partial class ZonePacketHandler
 
     static void ActOnObject(ZoneCharacterBehavior behavior, eObjectActionType action)
     {
-        bool isPortal = behavior.zoneCharControl.GetCharacterAi().GetNpcType() == eNPCType.Latium_Potal;
+        var isPortal = behavior.zoneCharControl.GetCharacterAi().GetNpcType() == eNPCType.Latium_Potal;
         switch (action)
         {
             case eObjectActionType.Active when isPortal:
@@ -88,7 +88,7 @@ public partial class ZonePacketHandler
 
     static void FountainUpdate(ZoneCharacterControl zcc, eObjectActionType actionType)
     {
-        int grade = actionType is >= eObjectActionType.FountainGrade0 and <= eObjectActionType.FountainGrade5 ? actionType - eObjectActionType.FountainGrade0 : 0;
+        var grade = actionType is >= eObjectActionType.FountainGrade0 and <= eObjectActionType.FountainGrade5 ? actionType - eObjectActionType.FountainGrade0 : 0;
         if (zcc.GetZoneCharacterBehavior() is { } behavior && behavior.GetBehavior() is ZoneCharacterBehavior_Fountain fountain)
             fountain.PlayEffect(grade);
         if (UIManager.Find<PopupTreviFountain>() is { } popup)

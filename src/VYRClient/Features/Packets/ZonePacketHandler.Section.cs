@@ -25,9 +25,9 @@ public partial class ZonePacketHandler
             zone.ProcessDropItem(drop);
         zone.ProcessBattleEvent(recv.battlePackageList);
         zone.ProcessCharacterUpdateEvent(recv.charUpdatePackageList);
-        foreach (int zId in recv.disappearCharList)
+        foreach (var zId in recv.disappearCharList)
             Disappear(zone, zId, recv.disappearDetailDic.GetValueOrDefault(zId));
-        foreach (int zId in recv.dieCharList)
+        foreach (var zId in recv.dieCharList)
             zone.RemoveCharacterWithoutPC(zId, BodySeconds);
         foreach (var (_, path) in recv.positionDic)
         {
@@ -120,7 +120,7 @@ public partial class ZonePacketHandler
         var recv = (SC_Zone_CharacterInfo)packet;
         if (recv.result != eCommonResult.Success)
             return;
-        bool isPartyChanged = false;
+        var isPartyChanged = false;
         foreach (var c in recv.CharList)
         {
             if (ZoneManager.Instance.FindCharacterByZid(c.zId) is { } zcc)

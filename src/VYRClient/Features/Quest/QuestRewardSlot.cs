@@ -41,7 +41,7 @@ public sealed class QuestRewardSlot
     public void ShowWanted(QuestData row, string goldKey, string expKey)
     {
         List<QuestManager.ItemDataCountPair> items = [];
-        QuestManager.GetQuestReward(row, out int gold, out int exp, items);
+        QuestManager.GetQuestReward(row, out var gold, out var exp, items);
         _owner.SetLabel(goldKey, gold.ToStringCurrency());
         _owner.SetLabel(expKey, exp.ToStringCurrency());
         Show(items.FirstOrDefault());

@@ -98,14 +98,14 @@ public partial class ZonePacketHandler
     static void OnQuestRewarded(Quest quest)
     {
         var (manager, row, next) = (QuestManager.Instance, quest.questData, quest.questData.GetNextQuestIDs());
-        bool isWanted = row.questCategory == eQuestCategory.Zone;
+        var isWanted = row.questCategory == eQuestCategory.Zone;
         if (isWanted && UIManager.Open<PopupWantedResult>() is { } result)
             result.SetReward(row);
         manager.DeleteAlarm(row.questId, AlarmManager.eAlarmType.QuestReward);
         quest.NotifyGetReward();
         EventManager.QuestEvent(row.questId, eQuestTrigger.GainReward);
         ZonePlayer.OwnRules?.questEvents?.OnQuestCompleted(row.questCategory);
-        bool stays = row is DailyQuestData or WeeklyQuestData || row is IGroupQuestData && next is null;
+        var stays = row is DailyQuestData or WeeklyQuestData || row is IGroupQuestData && next is null;
         if (!stays)
             manager.RemoveQuest(row.questId);
         if (isWanted && next is not null)

@@ -59,7 +59,7 @@ public partial class WorldNameCard
         ShowEmblem(guildEmblemRaw, GuildEmblems, row.Img);
         if (!isOwner)
             return;
-        float size = row.guildEmblem_Type == eEmblemLayerType.Diamond ? manorEmblemDiamondSize : manorEmblemRoundSize;
+        var size = row.guildEmblem_Type == eEmblemLayerType.Diamond ? manorEmblemDiamondSize : manorEmblemRoundSize;
         manorEmblemRaw.SetSize(size, size);
         ShowEmblem(manorEmblemRaw, GuildEmblems, row.manorFrameName);
         ShowEmblem(crownEmblemRaw, GuildEmblems, "emblem_frame_crown");
@@ -82,7 +82,7 @@ public partial class WorldNameCard
     static eSiegeGuildPosition GetSiegeCrownGuildPosition(CharacterAi who)
     {
         var siege = SiegeManager.instance;
-        bool wearsIt = IsSiegeBattleZone
+        var wearsIt = IsSiegeBattleZone
             ? who.charGuId == siege.BattleInfo.CrownOwnerCharID
             : (siege.MyEnterCastleID < 1 || !siege.TimeInfo.IsBattleTime) && siege.IsSiegeOwner(who.charGuId);
         return who.charGuId != 0 && wearsIt ? eSiegeGuildPosition.GuildMaster : eSiegeGuildPosition.None;
@@ -92,7 +92,7 @@ public partial class WorldNameCard
     {
         if (string.IsNullOrEmpty(name))
             return;
-        if (!Paths.TryGetValue((folder, name), out string? path))
+        if (!Paths.TryGetValue((folder, name), out var path))
             Paths.Add((folder, name), path = folder + name);
         widget.MainTexture = ResourceManager.GetAsset<Texture>(path);
         widget.Object.SetActive(widget.MainTexture != null);

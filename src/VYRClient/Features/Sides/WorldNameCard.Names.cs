@@ -50,7 +50,7 @@ public partial class WorldNameCard
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
         bool isAlly = IsSameGuild(who) || IsAllyGuild(who), isHostile = GuildManager.instance.IsHostileGuild(who.guildId);
-        bool shows = HaveGuild(who) && (!ShowAllyOrHostile || WorldCharacterBillBoard.showGuild || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
+        var shows = HaveGuild(who) && (!ShowAllyOrHostile || WorldCharacterBillBoard.showGuild || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
         upperName.Text = shows ? who.guildName ?? "" : "";
         upperName.Color = isAlly ? colorAlliesGuild : isHostile ? colorHostileGuild : colorMe;
         if (IsManorBattle)

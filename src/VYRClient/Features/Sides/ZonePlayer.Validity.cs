@@ -127,7 +127,7 @@ public partial class ZonePlayer
         }
         else if (IsSiegeTime)
         {
-            foreach (long guildId in SiegeManager.instance.BattleInfo.LstAgainstGuilds)
+            foreach (var guildId in SiegeManager.instance.BattleInfo.LstAgainstGuilds)
                 _tempEnemyGuildIDs.Add(guildId);
         }
         return _tempEnemyGuildIDs;

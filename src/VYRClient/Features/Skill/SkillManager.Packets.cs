@@ -80,7 +80,7 @@ public partial class SkillManager
             if (skill.skillLevel > 0 && IsPassive(skill))
                 ApplyPassive(skill);
         }
-        foreach (int skillId in forgotten)
+        foreach (var skillId in forgotten)
             RemoveSkill(skillId);
         // What comes by level is taught anew at once, and told in the same place.
         UIManager.Instance.Later(0.3f, static () => Toast.Say("UI_SkillSetting_SkillReset_Notice_Success"));

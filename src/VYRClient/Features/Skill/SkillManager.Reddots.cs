@@ -58,7 +58,7 @@ public partial class SkillManager
 
     void __AddSkillGainableReddot(int skillID, List<DefaultSkillGroup>? allSkills)
     {
-        int next = (GetSkill_ById(skillID)?.skillLevel ?? 0) + 1;
+        var next = (GetSkill_ById(skillID)?.skillLevel ?? 0) + 1;
         if (IsCanSkillGain(skillID, next, allSkills, out _, out _, out _))
             skillGainableReddots.Add(skillID);
     }

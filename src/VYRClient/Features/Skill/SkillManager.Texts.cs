@@ -45,7 +45,7 @@ public partial class SkillManager
     public static string GetSkillUnitDesc(int itemSkill)
     {
         var unit = DataManager.Instance.GetSkillUnitData(itemSkill);
-        string? occasion = unit?.funcType switch
+        var occasion = unit?.funcType switch
         {
             eSkillFuncType.ItemOnAttack => "UI_ItemSkill_Type_Attack",
             eSkillFuncType.ItemOnHit => "UI_ItemSkill_Type_Hit",

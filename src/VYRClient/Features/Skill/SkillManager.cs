@@ -72,7 +72,7 @@ public partial class SkillManager : iContents
     {
         if (GetSkill(skillId) is not { } skill)
             return;
-        bool isPassive = IsPassive(skill);
+        var isPassive = IsPassive(skill);
         if (isPassive && skillLevel > 1)
             RemovePassive(skill);
         skill.skillLevel = skillLevel;

@@ -53,7 +53,7 @@ public sealed class OwnFigure : Component, IEachFrame
         UIModelViewer.ForceDetail(_figure.Object, 0);
         var gaze = _figure.Object.AddComponent<AimIK>();
         (gaze.Weight, gaze.Reach) = (0.8f, 75);
-        float height = GetComponent<Widget>()!.Height;
+        var height = GetComponent<Widget>()!.Height;
         _figure.Transform.LocalPosition = new(0, -height / 2, 0);
         _figure.Transform.LocalRotation = Facing;
         _figure.Transform.LocalScale = new Vector3(Scale * height);

@@ -38,7 +38,7 @@ public class ActionController : Component, ILateFrame
 
     public void RemoveData(uint key)
     {
-        for (int i = 0; i < _actions.Count; i++)
+        for (var i = 0; i < _actions.Count; i++)
         {
             if (_actions[i].Key != key)
                 continue;
@@ -54,7 +54,7 @@ public class ActionController : Component, ILateFrame
         var sinPos = Vector3.Zero;
         foreach (var (_, row, since) in _actions)
         {
-            float t = Clock.Time - since;
+            var t = Clock.Time - since;
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
                 sinPos += new Vector3(EaseSine(row, 0, t), EaseSine(row, 1, t), EaseSine(row, 2, t)) / sizeRate;
         }
@@ -72,8 +72,8 @@ public class ActionController : Component, ILateFrame
         var (reach, swing, calm) = (row.value1!, row.value2!, row.value3!);
         if (swing[axis] == 0)
             return 0;
-        float amplitude = reach.Count <= 5 ? reach[axis] : reach[axis + 3] == 0 ? 0 : float.Lerp(reach[axis], reach[axis + 3], ThreadSafeRandom.Instance.NextSingle());
-        float envelope = calm[axis] != 0 && RemoteController.Ease((EaseType)calm[axis]) is { } ease ? 1 - ease(0, 1, Math.Min(t, calm[3]), calm[3]) : 1;
+        var amplitude = reach.Count <= 5 ? reach[axis] : reach[axis + 3] == 0 ? 0 : float.Lerp(reach[axis], reach[axis + 3], ThreadSafeRandom.Instance.NextSingle());
+        var envelope = calm[axis] != 0 && RemoteController.Ease((EaseType)calm[axis]) is { } ease ? 1 - ease(0, 1, Math.Min(t, calm[3]), calm[3]) : 1;
         return amplitude * MathF.Sin((t + swing[3]) * MathF.PI / swing[axis]) * envelope;
     }
 }

@@ -34,7 +34,7 @@ public class ActionEffect : EffectObject
     {
         if (mData!.addAction is [not 0, ..] added)
         {
-            foreach (int id in added)
+            foreach (var id in added)
                 addActionKeys.Add(EffectManager.PlayEffect(id, mTarget));
         }
         AfterStartDelay(_process);
@@ -43,7 +43,7 @@ public class ActionEffect : EffectObject
     protected override void OnStop()
     {
         InitTimer();
-        foreach (uint key in addActionKeys)
+        foreach (var key in addActionKeys)
             EffectManager.StopEffect(key);
         addActionKeys.Clear();
         OnDelete();
@@ -68,7 +68,7 @@ public class ActionEffect : EffectObject
             Stop();
             return;
         }
-        bool isFirst = !actionControllers.TryGetValue(moved.InstanceId, out actionController) || actionController == null;
+        var isFirst = !actionControllers.TryGetValue(moved.InstanceId, out actionController) || actionController == null;
         if (isFirst)
             actionControllers[moved.InstanceId] = actionController = ResourceManager.PopType<ActionController>();
         actionController!.AddData(mKey, mData!, sizeRate, isFirst ? moved : null);
@@ -83,7 +83,7 @@ public class ActionEffect : EffectObject
         var (character, model) = (mTarget.GetComponent<ZoneCharacterControl>(), FindModel());
         if (mData!.actionTarget != eActionEffectTarget.Camera)
             return model != null ? (model.Object, model.GetModelSize()) : (character == null ? mTarget : null, 1);
-        bool isOwn = character != null ? character.IsMyPC : model != null && (model.IsOwn || !ZonePlayer.IsInstall || !ZoneManager.IsInstall);
+        var isOwn = character != null ? character.IsMyPC : model != null && (model.IsOwn || !ZonePlayer.IsInstall || !ZoneManager.IsInstall);
         return (isOwn ? EffectManager.CameraObj : null, 1);
     }
 }

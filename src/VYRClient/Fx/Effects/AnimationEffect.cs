@@ -35,7 +35,7 @@ public class AnimationEffect : EffectObject
             if (animated == null)
                 continue;
             animated.PlayEvent(mData!.animationName!);
-            for (int i = 0; i < mData.playEffect?.Count; i++)
+            for (var i = 0; i < mData.playEffect?.Count; i++)
                 EffectManager.PlayEffect(mData.playEffect[i], animated.Object);
         }
         Stop();

@@ -63,7 +63,7 @@ public class CameraEffect : EffectObject
 
     protected override void OnStop()
     {
-        bool isCutscene = mData!.cameraEffectType == eCameraEffectType.CutScene;
+        var isCutscene = mData!.cameraEffectType == eCameraEffectType.CutScene;
         if (_hasBegun && mData.recover && !isCutscene)
             PutBack();
         if (smCameraEffectKey == mKey)
@@ -160,7 +160,7 @@ public class CameraEffect : EffectObject
     {
         if (mCamera == null)
             return;
-        float onPath = time < fadeOut ? time / fadeOut : time < fadeIn ? 1 : _length > fadeIn ? 1 - (time - fadeIn) / (_length - fadeIn) : 0;
+        var onPath = time < fadeOut ? time / fadeOut : time < fadeIn ? 1 : _length > fadeIn ? 1 - (time - fadeIn) / (_length - fadeIn) : 0;
         PutBack();
         if (onPath <= 0)
             return;

@@ -96,7 +96,7 @@ public abstract partial class EffectObject
             effect.UpdateOrLeave(deltaTime);
         updateEffectObjList.Clear();
         bUpdateEffects = false;
-        while (smDeleteKeys.TryDequeue(out uint key))
+        while (smDeleteKeys.TryDequeue(out var key))
             DeleteEffect(key);
     }
 

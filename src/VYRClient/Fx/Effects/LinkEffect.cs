@@ -35,9 +35,9 @@ public class LinkEffect : EffectObject
 
     protected virtual void ProcessAddEffect()
     {
-        foreach (int id in mData!.addEffect!)
+        foreach (var id in mData!.addEffect!)
         {
-            uint key = EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, mKey);
+            var key = EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, mKey);
             mEffectKeys.Add(IsEffectPlay(key) ? key : 0);
         }
         SetTimer(Math.Max(mData.lifeTime, 0), StopCall);
@@ -111,7 +111,7 @@ public class LinkEffect : EffectObject
     void ForEach(Action<EffectObject> action)
     {
         // A child that ends empties its place in the list.
-        for (int i = 0; i < mEffectKeys.Count; i++)
+        for (var i = 0; i < mEffectKeys.Count; i++)
         {
             if (GetEffect(mEffectKeys[i]) is { IsDelete: false } child)
                 action(child);

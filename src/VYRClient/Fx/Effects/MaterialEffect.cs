@@ -40,7 +40,7 @@ public class MaterialEffect : EffectObject
         mData = mEffectData as EffectMaterialData;
         if (mData != _rowOfCopy)
             DropCopy();
-        bool hasPath = mData is { dataPath: not (null or "") };
+        var hasPath = mData is { dataPath: not (null or "") };
         if (hasPath)
             mMaterial = LoadEffectData<Material>(mData!.dataPath);
         if (mData is null || mTarget == null || hasPath && mMaterial == null)
@@ -97,7 +97,7 @@ public class MaterialEffect : EffectObject
         }
         foreach (var renderer in mRenderers)
         {
-            for (int i = 0; renderer != null && i < renderer.Materials.Length; i++)
+            for (var i = 0; renderer != null && i < renderer.Materials.Length; i++)
             {
                 if (renderer.Materials[i].Properties.Has(row.propertyID))
                     renderer.OwnMaterial(i)!.Properties.Set(row.propertyID, value);
@@ -150,7 +150,7 @@ public class MaterialEffect : EffectObject
             return;
         if (_copy == null)
             (_copy, _rowOfCopy) = (mMaterial.Instance(), mData);
-        for (int i = 0; i < mRenderers.Count; i++)
+        for (var i = 0; i < mRenderers.Count; i++)
         {
             if (i == _lists.Count)
                 _lists.Add(default);
@@ -165,10 +165,10 @@ public class MaterialEffect : EffectObject
 
     void TakeOff(Material copy)
     {
-        for (int i = 0; i < mRenderers.Count; i++)
+        for (var i = 0; i < mRenderers.Count; i++)
         {
             // Another effect that came meanwhile remembers this one's list, which therefore cannot serve again.
-            bool isUntouched = mRenderers[i].Materials == _lists[i].During;
+            var isUntouched = mRenderers[i].Materials == _lists[i].During;
             if (isUntouched)
                 mRenderers[i].Materials = _lists[i].Before!;
             else

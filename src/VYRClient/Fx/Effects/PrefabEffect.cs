@@ -47,7 +47,7 @@ public class PrefabEffect : EffectObject
 
     protected override void OnPlay()
     {
-        float speed = mPrefabController!.speed = mData!.trackingSpeed ? mData.speed * AttackSpeedOf(FindModel()) : mData.speed;
+        var speed = mPrefabController!.speed = mData!.trackingSpeed ? mData.speed * AttackSpeedOf(FindModel()) : mData.speed;
         AfterStartDelay(_process, mData.trackingSpeed ? speed : 1);
     }
 
@@ -113,7 +113,7 @@ public class PrefabEffect : EffectObject
             Stop();
             return;
         }
-        float life = mData.trackingSpeed ? mData.lifeTime / Math.Max(held.speed, SlowestSpeed) : mData.lifeTime;
+        var life = mData.trackingSpeed ? mData.lifeTime / Math.Max(held.speed, SlowestSpeed) : mData.lifeTime;
         if (mTarget != null && mData is { trackingPosition: true, trackingRotation: true, trackingGround: false })
         {
             held.Transform.SetParent(mTrackingTransform);

@@ -56,7 +56,7 @@ public class UIController : Component
 
     void RestoreUILayer()
     {
-        for (int i = 0; i < mOldLayers.Count; i++)
+        for (var i = 0; i < mOldLayers.Count; i++)
         {
             if (mRenderers[i] != null)
                 mRenderers[i].Object.Layer = mOldLayers[i];

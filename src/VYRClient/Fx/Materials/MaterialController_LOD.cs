@@ -78,7 +78,7 @@ public class MaterialController_LOD : Component
         foreach (var renderer in mOrgMaterial.Keys.Where(renderer => renderer != null))
         {
             renderer.Materials = keepsOthers ? [.. renderer.Materials, material] : [material];
-            for (int i = 0; i < renderer.Materials.Length; i++)
+            for (var i = 0; i < renderer.Materials.Length; i++)
                 changed.Add(renderer.OwnMaterial(i)!);
         }
         return keyCount;

@@ -26,21 +26,21 @@ public partial class RemoteController
 
     public static IEnumerable<float> NewCounter(int start, int end, int step)
     {
-        for (int i = start; i <= end; i += step)
+        for (var i = start; i <= end; i += step)
             yield return i;
     }
 
     /// <param name="driver">The moments, of the total, at which to give a point.</param>
     public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
     {
-        foreach (float elapsed in driver)
+        foreach (var elapsed in driver)
             yield return Ease(ease, start, end - start, elapsed, total);
     }
 
     /// <param name="eases">One for each axis.</param>
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
     {
-        foreach (float elapsed in driver)
+        foreach (var elapsed in driver)
             yield return Ease(eases, start, end - start, elapsed, total);
     }
 
@@ -59,9 +59,9 @@ public partial class RemoteController
         if (nodes.Count < 2)
             yield break;
         var points = new Vector3[nodes.Count];
-        foreach (float step in steps)
+        foreach (var step in steps)
         {
-            for (int i = 0; i < points.Length; i++)
+            for (var i = 0; i < points.Length; i++)
                 points[i] = toVector3(nodes[i]);
             yield return Bezier(ease, points, step, maxStep);
         }
@@ -76,9 +76,9 @@ public partial class RemoteController
     /// <param name="points">Are used up.</param>
     public static Vector3 Bezier(Function ease, Vector3[] points, float elapsedTime, float duration)
     {
-        for (int i = points.Length - 1; i > 0; i--)
+        for (var i = points.Length - 1; i > 0; i--)
         {
-            for (int j = 0; j < i; j++)
+            for (var j = 0; j < i; j++)
                 points[j] = Ease(ease, points[j], points[j + 1] - points[j], elapsedTime, duration);
         }
         return points[0];
@@ -92,13 +92,13 @@ public partial class RemoteController
         if (nodes.Count < 2)
             yield break;
         yield return toVector3(nodes[0]);
-        int last = nodes.Count - 1;
-        for (int i = 0; i < last || loop && i == last; i++)
+        var last = nodes.Count - 1;
+        for (var i = 0; i < last || loop && i == last; i++)
         {
-            int previous = i > 0 ? i - 1 : loop ? last : 0;
-            int end = i < last ? i + 1 : 0;
-            int next = end < last ? end + 1 : loop ? 0 : end;
-            for (int step = 1; step <= slices + 1; step++)
+            var previous = i > 0 ? i - 1 : loop ? last : 0;
+            var end = i < last ? i + 1 : 0;
+            var next = end < last ? end + 1 : loop ? 0 : end;
+            for (var step = 1; step <= slices + 1; step++)
                 yield return CatmullRom(toVector3(nodes[previous]), toVector3(nodes[i]), toVector3(nodes[end]), toVector3(nodes[next]), step, slices + 1);
         }
     }
@@ -112,10 +112,10 @@ public partial class RemoteController
         if (nodes.Count < 3)
             yield break;
         yield return toVector3(nodes[1]);
-        int last = nodes.Count - 1;
-        for (int i = 1; i < last; i++)
+        var last = nodes.Count - 1;
+        for (var i = 1; i < last; i++)
         {
-            for (int step = 1; step <= slices + 1; step++)
+            for (var step = 1; step <= slices + 1; step++)
                 yield return CatmullRom(toVector3(nodes[i - 1]), toVector3(nodes[i]), toVector3(nodes[i + 1]), toVector3(nodes[Math.Min(i + 2, last)]), step, slices + 1);
         }
     }

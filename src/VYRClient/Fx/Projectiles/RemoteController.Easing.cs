@@ -50,7 +50,7 @@ public partial class RemoteController
     static float EaseOutQuad(float s, float c, float e, float d) => s - c * (Square(Rest(e, d)) - 1);
     static float EaseInOutQuad(float s, float c, float e, float d)
     {
-        float h = Halves(e, d);
+        var h = Halves(e, d);
         return h < 1 ? s + c / 2 * Square(h) : s - c / 2 * (Square(h - 2) - 2);
     }
 
@@ -58,7 +58,7 @@ public partial class RemoteController
     static float EaseOutCubic(float s, float c, float e, float d) => s + c * (Cube(Rest(e, d)) + 1);
     static float EaseInOutCubic(float s, float c, float e, float d)
     {
-        float h = Halves(e, d);
+        var h = Halves(e, d);
         return h < 1 ? s + c / 2 * Cube(h) : s + c / 2 * (Cube(h - 2) + 2);
     }
 
@@ -66,7 +66,7 @@ public partial class RemoteController
     static float EaseOutQuart(float s, float c, float e, float d) => s - c * (Fourth(Rest(e, d)) - 1);
     static float EaseInOutQuart(float s, float c, float e, float d)
     {
-        float h = Halves(e, d);
+        var h = Halves(e, d);
         return h < 1 ? s + c / 2 * Fourth(h) : s - c / 2 * (Fourth(h - 2) - 2);
     }
 
@@ -74,7 +74,7 @@ public partial class RemoteController
     static float EaseOutQuint(float s, float c, float e, float d) => s + c * (Fifth(Rest(e, d)) + 1);
     static float EaseInOutQuint(float s, float c, float e, float d)
     {
-        float h = Halves(e, d);
+        var h = Halves(e, d);
         return h < 1 ? s + c / 2 * Fifth(h) : s + c / 2 * (Fifth(h - 2) + 2);
     }
 
@@ -87,7 +87,7 @@ public partial class RemoteController
     static float EaseOutExpo(float s, float c, float e, float d) => s + c * (1 - MathF.Pow(2, -10 * Share(e, d)));
     static float EaseInOutExpo(float s, float c, float e, float d)
     {
-        float h = Halves(e, d);
+        var h = Halves(e, d);
         return h < 1 ? s + c / 2 * MathF.Pow(2, 10 * (h - 1)) : s + c / 2 * (2 - MathF.Pow(2, -10 * (h - 1)));
     }
 
@@ -95,7 +95,7 @@ public partial class RemoteController
     static float EaseOutCirc(float s, float c, float e, float d) => s + c * MathF.Sqrt(1 - Square(Rest(e, d)));
     static float EaseInOutCirc(float s, float c, float e, float d)
     {
-        float h = Halves(e, d);
+        var h = Halves(e, d);
         return h < 1 ? s - c / 2 * (MathF.Sqrt(1 - Square(h)) - 1) : s + c / 2 * (MathF.Sqrt(1 - Square(h - 2)) + 1);
     }
 

@@ -21,12 +21,12 @@ public partial class RemoteController
         if (data.remoteDelay != 0)
             yield return Waiters.Seconds(data.remoteDelay);
         mEffect!.Play();
-        float duration = FlightTime(mDist, data);
+        var duration = FlightTime(mDist, data);
         if (data.v3StartDirection != Vector3.Zero)
         {
             // Around a centre off the straight line.
             var centre = (mStartPos + mEndPos) * 0.5f - data.v3StartDirection;
-            for (float t = 0.001f; t < duration; t += Clock.Delta)
+            for (var t = 0.001f; t < duration; t += Clock.Delta)
             {
                 var before = Transform.Position;
                 Transform.Position = centre + Turn(mStartPos - centre, mEndPos - centre, t / duration);
@@ -52,7 +52,7 @@ public partial class RemoteController
     IEnumerator Missile(EffectRemoteData data)
     {
         mEffect!.Play();
-        float duration = FlightTime(mDist, data, LongestWait);
+        var duration = FlightTime(mDist, data, LongestWait);
         Function[] eases = [EaseOf(data, 0), EaseOf(data, 1), EaseOf(data, 2)];
         var previous = mStartPos;
         for (float t = 0; t < duration; t += Clock.Delta)
@@ -107,7 +107,7 @@ public partial class RemoteController
         if (fromLength == 0 || toLength == 0)
             return Vector3.Lerp(from, to, share);
         Vector3 first = from / fromLength, last = to / toLength;
-        float cosine = Math.Clamp(Vector3.Dot(first, last), -1, 1);
+        var cosine = Math.Clamp(Vector3.Dot(first, last), -1, 1);
         var across = (last - first * cosine).Normalized();
         if (across == Vector3.Zero)
             across = Vector3.Cross(first, MathF.Abs(first.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX).Normalized();

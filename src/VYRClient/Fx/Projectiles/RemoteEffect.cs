@@ -44,7 +44,7 @@ public class RemoteEffect : LinkEffect
 
     protected override void ProcessAddEffect()
     {
-        foreach (int id in mData!.addEffect!)
+        foreach (var id in mData!.addEffect!)
         {
             if (EffectManager.GetEffectData(id) is not { type: eEffectType.Remote })
                 mEffectKeys.Add(EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, EffectManager.NullEffectKey));
@@ -59,7 +59,7 @@ public class RemoteEffect : LinkEffect
 
     protected override void ProcessLinkEffect(Action<EffectObject> action)
     {
-        foreach (uint key in mEffectKeys)
+        foreach (var key in mEffectKeys)
         {
             if (GetEffect(key) is { IsDelete: false, Data.forcePlay: false } child)
                 action(child);

@@ -25,7 +25,7 @@ public class BGFX_textScroll : Component, IEachFrame
             return;
         float uOff = (float)((uOffset + USpeed * Clock.RealTime) % 1), vOff = (float)((vOffset + VSpeed * Clock.RealTime) % 1);
         offset = new Vector2(uOff, vOff);
-        foreach (string name in texNames)
+        foreach (var name in texNames)
             material.SetTextureOffset(name, offset);
     }
 

@@ -17,7 +17,7 @@ public class LightClamp : Component, IEachFrame
     {
         if (lt == null || duration <= 0)
             return;
-        float rounds = Clock.Time / duration;
+        var rounds = Clock.Time / duration;
         lt.Color = Color.Lerp(color0, color1, 1 - MathF.Abs(rounds % 2 - 1));
         lt.Intensity = (MathF.Cos(rounds * MathF.Tau) * 0.5f + 0.5f) * velocity;
     }

@@ -8,7 +8,7 @@ public static class MeshGrid
     /// <summary>A flat grid with its first corner at the origin.</summary>
     public static Mesh Generate(int xCells, int zCells, float cellSize)
     {
-        int row = xCells + 1;
+        var row = xCells + 1;
         Vector2[] corners = [.. Enumerable.Range(0, row * (zCells + 1)).Select(k => new Vector2(k % row, k / row))];
         var mesh = new Mesh("Procedural Grid")
         {

@@ -45,9 +45,9 @@ public class WaterPlane : Component
     {
         plans.ForEach(DestroyNow);
         plans.Clear();
-        for (int i = 0; i < MathF.Ceiling(height / planeSize); i++)
+        for (var i = 0; i < MathF.Ceiling(height / planeSize); i++)
         {
-            for (int j = 0; j < MathF.Ceiling(width / planeSize); j++)
+            for (var j = 0; j < MathF.Ceiling(width / planeSize); j++)
             {
                 plans.Add(CreateWaterPlane(planeMat));
                 plans[^1].Transform.LocalPosition = new Vector3(Along(width, j), 0, Along(height, i));

@@ -15,7 +15,7 @@ public class AmbienceLevels : Component, IEachFrame
     {
         _share = Math.Min(_share + Clock.Delta / RiseSeconds, 1);
         var ambience = GetComponent<SoundEnvController>()!;
-        for (int i = 0; i < volumes.Length; i++)
+        for (var i = 0; i < volumes.Length; i++)
             ambience.UpdateVolume(i, volumes[i] * _share);
         Enabled = _share < 1;
     }

@@ -144,7 +144,7 @@ public class SoundController : Component
     IEnumerator CoFadeIn(float time)
     {
         var source = mSoundSource!;
-        float volume = source.Volume;
+        var volume = source.Volume;
         source.Volume = 0;
         source.Play();
         for (float passed = 0; passed < time; passed += Clock.Delta)
@@ -158,8 +158,8 @@ public class SoundController : Component
     IEnumerator CoFadeOut(float time)
     {
         var source = mSoundSource!;
-        float volume = source.Volume;
-        for (float left = time; left > 0; left -= Clock.Delta)
+        var volume = source.Volume;
+        for (var left = time; left > 0; left -= Clock.Delta)
         {
             source.Volume = volume * left / time;
             yield return null;

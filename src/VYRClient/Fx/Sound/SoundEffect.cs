@@ -152,7 +152,7 @@ public class SoundEffect : EffectObject
             place.Position = mTarget != null ? mTarget.Transform.Position : mPos;
         }
         PlaySound();
-        float life = mData!.lifeTime / speed;
+        var life = mData!.lifeTime / speed;
         stopTime = Clock.Time + life;
         SetTimer(life, _over);
     }

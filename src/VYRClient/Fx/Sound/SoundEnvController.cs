@@ -29,7 +29,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
         if (!isInit)
             return;
         var source = audioSources[index];
-        bool wasSilent = source.Volume <= 0;
+        var wasSilent = source.Volume <= 0;
         source.Volume = Math.Max(volume, 0);
         if (volume <= 0)
         {
@@ -59,7 +59,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
     void Init()
     {
         ResizeAudioArray();
-        for (int i = 0; i < audioCount; i++)
+        for (var i = 0; i < audioCount; i++)
         {
             var source = audioSources[i] = Object.AddComponent<AudioSource>();
             (source.Group, source.Clip, source.Volume, source.Loop) = (EffectManager.GetMixerGroup(eSoundMixerType.Environment), audioClips[i], 0, audioPPM[i] == 0);

@@ -91,7 +91,7 @@ public class WeaponTrailEffect : Component, ILateFrame
             Pause();
         if (_isSampling && Clock.Time >= _nextSample)
             UpdateTrail();
-        int gone = 0;
+        var gone = 0;
         while (gone < SplineList.Count && SplineList[gone].time < Clock.Time - trailTime)
             gone++;
         SplineList.RemoveRange(0, gone);
@@ -115,15 +115,15 @@ public class WeaponTrailEffect : Component, ILateFrame
     void UpdateTrail()
     {
         _nextSample = Clock.Time + updateTick;
-        int kept = Math.Max(SplineList.Count - slices - 2, 0);
+        var kept = Math.Max(SplineList.Count - slices - 2, 0);
         SplineList.RemoveRange(kept, SplineList.Count - kept);
         SnapShotList.AsSpan(1).CopyTo(SnapShotList);
         SnapShotList[^1] = Now();
         var (first, second, third, last) = (SnapShotList[0], SnapShotList[1], SnapShotList[2], SnapShotList[3]);
         slices = Math.Clamp((int)(Vector3.Distance(third.center - third.normal * maxDistance, last.center - last.normal * maxDistance) * SlicesPerMetre), 1, MostSlices);
-        for (int step = 0; step <= slices + 1; step++)
+        for (var step = 0; step <= slices + 1; step++)
             AddSection(first, second, third, last, step);
-        for (int step = 1; step <= slices + 1; step++)
+        for (var step = 1; step <= slices + 1; step++)
             AddSection(second, third, last, last, step);
     }
 

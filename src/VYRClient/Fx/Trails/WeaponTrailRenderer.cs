@@ -59,14 +59,14 @@ public class WeaponTrailRenderer : Component, ILateFrame
         Span<Vector3> vertices = trailMesh.Vertices;
         Span<Vector2> uv = trailMesh.Uv;
         var ribbon = CollectionsMarshal.AsSpan(sections);
-        for (int k = 0; k < ribbon.Length; k++)
+        for (var k = 0; k < ribbon.Length; k++)
         {
-            float along = k / (count - 1f);
+            var along = k / (count - 1f);
             (vertices[2 * k], vertices[2 * k + 1]) = (ribbon[k].max, ribbon[k].min);
             (uv[2 * k], uv[2 * k + 1]) = (new Vector2(1, along), new Vector2(0, along));
         }
         // Spare room lies flat on the last section, so that the arrays stay as the ribbon grows and shrinks.
-        for (int spare = 2 * count; spare < vertices.Length; spare++)
+        for (var spare = 2 * count; spare < vertices.Length; spare++)
             (vertices[spare], uv[spare]) = (vertices[spare - 2], uv[spare - 2]);
         Array.Fill(trailMesh.Colors, meshColor);
         trailMesh.RecalculateBounds();

@@ -104,7 +104,7 @@ public class TarvikVideoPlayer
         if (_isEndPlay)
             return;
         _isEndPlay = true;
-        bool isTakenDown = _mediaPlayer == null || !_mediaPlayer.IsActiveAndEnabled;
+        var isTakenDown = _mediaPlayer == null || !_mediaPlayer.IsActiveAndEnabled;
         if (_mediaPlayer != null)
             EngineObject.Destroy(_mediaPlayer.Object);
         _mediaPlayer = null;

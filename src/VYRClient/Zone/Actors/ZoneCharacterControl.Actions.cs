@@ -9,7 +9,7 @@ public partial class ZoneCharacterControl
 {
     public void ProcessAction(ServerAction action)
     {
-        bool isAttack = action.type.IsNormalAttackAction();
+        var isAttack = action.type.IsNormalAttackAction();
         if (charAi.IsDead() && (isAttack || action.type == eActionType.SkillApply))
             ReviveModel();
         if (isAttack)

@@ -17,14 +17,14 @@ public partial class ZoneCharacterControl
     {
         if (!ShowsBattleLog)
             return;
-        string target = TargetCur.Get() is { } current ? current.SpokenName : "아무개";
+        var target = TargetCur.Get() is { } current ? current.SpokenName : "아무개";
         if (action.type.IsNormalAttackAction())
         {
             WriteBattleLog($"{SpokenName}가 {target}를 평타 시전");
         }
         else if (action.type == eActionType.SkillApply)
         {
-            string? skill = Tables.GetSkillData(action.skillId, action.skillLevel) is { } row ? Localization.Get(row.nameK) : null;
+            var skill = Tables.GetSkillData(action.skillId, action.skillLevel) is { } row ? Localization.Get(row.nameK) : null;
             WriteBattleLog($"{SpokenName}가 {target}를 Lv{action.skillLevel} {skill}(seq{action.skillSeqIndex}) 시전");
         }
         else
@@ -37,8 +37,8 @@ public partial class ZoneCharacterControl
     {
         if (!ShowsBattleLog || effect.statusEffect is not { } row)
             return;
-        string attacker = GetZoneCharacterControl(effect.attackerzId) is { } actor ? actor.SpokenName : "";
-        string? description = Localization.Get(row.desc);
+        var attacker = GetZoneCharacterControl(effect.attackerzId) is { } actor ? actor.SpokenName : "";
+        var description = Localization.Get(row.desc);
         if (effect.IsDeleted())
         {
             WriteBattleLog($"{attacker}가 {description} 사라짐");
@@ -54,7 +54,7 @@ public partial class ZoneCharacterControl
     {
         if (!ShowsBattleLog || !IsValidZcc(attacker))
             return;
-        string outcome = result.type switch
+        var outcome = result.type switch
         {
             eActionResultType.SkillDamage => $"{result.skillUnitId}으로 피해 {result.amount}",
             eActionResultType.NormalAttack => $"평타로 피해 {result.amount}",

@@ -66,13 +66,13 @@ public partial class ZoneCharacterControl
     void TellPlayerOfDeath(ZoneCharacterControl? killer)
     {
         var player = ZonePlayer.Instance;
-        bool isByPlayer = killer != null && killer.charAi.IsUser();
-        string killerName = killer == null || killer.charAi.IsFieldObject() ? "" : isByPlayer ? killer.GetCustomName() : killer.SpokenName;
+        var isByPlayer = killer != null && killer.charAi.IsUser();
+        var killerName = killer == null || killer.charAi.IsFieldObject() ? "" : isByPlayer ? killer.GetCustomName() : killer.SpokenName;
         // Where everybody fights everybody, a kill is no news.
-        bool isPeace = !ManorManager.instance.isInManorBattle && !IsSiegeTime && player.PCAreaPKType != eAreaPKType.FreePK;
+        var isPeace = !ManorManager.instance.isInManorBattle && !IsSiegeTime && player.PCAreaPKType != eAreaPKType.FreePK;
         if (IsMyPC)
         {
-            bool isMurdered = isPeace && isByPlayer;
+            var isMurdered = isPeace && isByPlayer;
             if (isMurdered)
                 PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharPKed);
             else if (killer != null && killer.charAi.IsMonster())
@@ -80,7 +80,7 @@ public partial class ZoneCharacterControl
             player.OnDead(killerName, isMurdered);
             return;
         }
-        bool isOwnKill = isPeace && charAi.IsUser() && killer != null && killer.IsMyPC;
+        var isOwnKill = isPeace && charAi.IsUser() && killer != null && killer.IsMyPC;
         if (isOwnKill)
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharPK);
         player.OnKill(isOwnKill);
@@ -90,7 +90,7 @@ public partial class ZoneCharacterControl
     {
         if (kind == KnockBackDeath && model.hasKnockDead && charAi.IsMonster() && killer != null)
         {
-            float distance = Math.Clamp(ThreadSafeRandom.Instance.Next(100), 10, 40) * 0.1f;
+            var distance = Math.Clamp(ThreadSafeRandom.Instance.Next(100), 10, 40) * 0.1f;
             StartAccelMove((int)EaseType.EaseOutQuad, charAi.position + (charAi.position - killer.charAi.position).Normalized() * distance, 1);
         }
         BreakOffSkillAnimation(model);

@@ -38,15 +38,15 @@ public partial class ZoneCharacterControl
     /// <returns>whether the model needs other skill clips: it is replaced, or holds another kind of weapon</returns>
     public bool EquipModel(int newItemId, eEquipSlot slot)
     {
-        int id = newItemId > 0 ? newItemId : GetBaseItemId(slot);
+        var id = newItemId > 0 ? newItemId : GetBaseItemId(slot);
         if (id == 0 && slot == eEquipSlot.WeaponSub)
             return TakeOffSubWeapon();
         if (Tables.GetItemData(id) is not { } item)
             return false;
         if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
             EmptySubHand();
-        bool isShown = SetEquipId(newItemId, slot, item);
-        bool extendChanged = UpdateExtendWeapon();
+        var isShown = SetEquipId(newItemId, slot, item);
+        var extendChanged = UpdateExtendWeapon();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)
             return SetCloth(id) || extendChanged;
         if (!isShown)
@@ -87,7 +87,7 @@ public partial class ZoneCharacterControl
     /// <summary>A hand that a weapon has left free shows the base shield.</summary>
     public void UpdateBaseWeaponModel(eEquipSlot slot, int newItemId)
     {
-        bool freesHand = slot == eEquipSlot.WeaponTwo ? newItemId < 1 : slot == eEquipSlot.WeaponMain && newItemId >= 1;
+        var freesHand = slot == eEquipSlot.WeaponTwo ? newItemId < 1 : slot == eEquipSlot.WeaponMain && newItemId >= 1;
         if (freesHand && charAi.weaponSubId == 0 && GetBaseItemId(eEquipSlot.WeaponSub) is > 0 and var shield)
             SetWeapon(shield, CostumeId);
     }
@@ -152,7 +152,7 @@ public partial class ZoneCharacterControl
         EmptySubHand();
         charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
         // A bow, or the second of two blades, gets its hand back.
-        int mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
+        var mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
         if (Tables.GetItemData(mainId) is { equipHand: eEquipHand.Left or eEquipHand.Dual })
             SetWeapon(mainId, CostumeId);
         return UpdateExtendWeapon();

@@ -24,7 +24,7 @@ public partial class ZoneCharacterControl
     /// <summary>The field of view so many seconds into a flight. The last key only marks where the way back to normal begins.</summary>
     public static float FlightFov(List<KeyValuePair<float, FlightPath.CameraData>> keys, float elapsed, float total)
     {
-        int next = 0;
+        var next = 0;
         while (next < keys.Count - 1 && keys[next].Key <= elapsed)
             next++;
         var (fromTime, fromFov) = next == 0 ? (0, GroundFov) : (keys[next - 1].Key, keys[next - 1].Value.fov);
@@ -153,12 +153,12 @@ public partial class ZoneCharacterControl
             var way = locomotion.Position.Equal(locomotion.stepStartPos, NearEnough) ? facing : (locomotion.Position - locomotion.stepStartPos).Normalized();
             if (currentFlightRoll.Count == locomotion.FlightPointCount)
             {
-                float eased = (1 - MathF.Cos(locomotion.StepProgress * MathF.PI)) * 0.5f;
+                var eased = (1 - MathF.Cos(locomotion.StepProgress * MathF.PI)) * 0.5f;
                 rollAngle = float.Lerp(currentFlightRoll[Math.Max(0, locomotion.idxPrevStep)], currentFlightRoll[locomotion.idxNextStep], eased);
             }
             else
             {
-                float turn = float.RadiansToDegrees(MathF.Atan2(facing.X * way.Z - facing.Z * way.X, facing.X * way.X + facing.Z * way.Z));
+                var turn = float.RadiansToDegrees(MathF.Atan2(facing.X * way.Z - facing.Z * way.X, facing.X * way.X + facing.Z * way.Z));
                 rollAngle = Math.Clamp(float.Lerp(rollAngle + turn * dt * 50, 0, MathF.Min(1, dt * 3)), -MostRoll, MostRoll);
             }
             locomotion.FlightForward = Vector3.Lerp(facing, way, 0.9f);
@@ -170,7 +170,7 @@ public partial class ZoneCharacterControl
             if (currentFlightCameraKey.Count == 0)
                 return;
             float elapsed = self.charAi.locomotion.timeElapsedInPath, total = self.charAi.locomotion.timeTotalPath;
-            float sunk = (elapsed < SecondsOfSinking ? elapsed : MathF.Min(total - elapsed, SecondsOfSinking)) / SecondsOfSinking;
+            var sunk = (elapsed < SecondsOfSinking ? elapsed : MathF.Min(total - elapsed, SecondsOfSinking)) / SecondsOfSinking;
             ZoneCameraMain.Instance.SetCustomCameraView(new Vector3(0, -CameraSink * sunk, 0), Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
         }
 
@@ -184,7 +184,7 @@ public partial class ZoneCharacterControl
         /// <summary>Steps over the keys whose time has come. False when there is none.</summary>
         bool PassKeys<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
         {
-            int before = step;
+            var before = step;
             while (step < keys.Count && keys[step].Key < self.charAi.locomotion.timeElapsedInPath)
                 step++;
             last = step > before ? keys[step - 1].Value : default;

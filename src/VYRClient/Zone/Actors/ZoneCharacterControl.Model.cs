@@ -83,7 +83,7 @@ public partial class ZoneCharacterControl
     public AniStateInfo[] MakeNormalAttackInfo()
     {
         var infos = new AniStateInfo[CharacterAi.NormalAttackCountMax];
-        for (int i = 0; i < infos.Length; i++)
+        for (var i = 0; i < infos.Length; i++)
             MakeAniStateInfo(out infos[i], (eActionType)((int)eActionType.Attack1 + i));
         return infos;
     }
@@ -116,7 +116,7 @@ public partial class ZoneCharacterControl
         if (_uiBillboard != null)
             _uiBillboard.SetParentToNamecardBone(true, this);
 
-        bool isExtended = charAi.GetInitExtendWeapon();
+        var isExtended = charAi.GetInitExtendWeapon();
         charAi.SetWeaponAttackInfo(isExtended);
         obj.SetWeaponState(isExtended);
         if (rideModel != null)

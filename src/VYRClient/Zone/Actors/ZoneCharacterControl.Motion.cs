@@ -36,8 +36,8 @@ public partial class ZoneCharacterControl
     public void UpdateLocomotion()
     {
         var locomotion = charAi.locomotion;
-        bool wasFlying = locomotion.IsFlight;
-        float dt = IsMyPC ? MathF.Min(LongestOwnFrame, Clock.SmoothDelta) : Clock.SmoothDelta;
+        var wasFlying = locomotion.IsFlight;
+        var dt = IsMyPC ? MathF.Min(LongestOwnFrame, Clock.SmoothDelta) : Clock.SmoothDelta;
         if (wasFlying && IsMyPC)
         {
             GameManager.Instance.SafeBatteryOff();
@@ -63,7 +63,7 @@ public partial class ZoneCharacterControl
         if (charAi.locomotion.IsFlight || !Object.Active)
             return;
         var position = Transform.Position;
-        float distance = position.Distance2D(target);
+        var distance = position.Distance2D(target);
         if (isLerp && distance < NearEnough)
             return;
         target = OnGround(target, position.Y);
@@ -88,7 +88,7 @@ public partial class ZoneCharacterControl
         var current = Transform.Forward.Flat().Normalized();
         if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
             return;
-        float share = Clock.SmoothDelta * (5 - Vector3.Dot(current, forward));
+        var share = Clock.SmoothDelta * (5 - Vector3.Dot(current, forward));
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.LookRotation(forward, Vector3.UnitY), MathF.Min(1, share));
     }
 
@@ -124,7 +124,7 @@ public partial class ZoneCharacterControl
             return;
         }
         timeElapsedAccelMove += Clock.SmoothDelta;
-        float share = funcAccelMove(0, 1, timeElapsedAccelMove, timeEndAccelMove);
+        var share = funcAccelMove(0, 1, timeElapsedAccelMove, timeEndAccelMove);
         UpdateTransform(Locomotion.LerpPosition(locomotion.stepStartPos, locomotion.Position, share), true);
         if (timeElapsedAccelMove >= timeEndAccelMove)
             funcAccelMove = null;
@@ -155,7 +155,7 @@ public partial class ZoneCharacterControl
             UpdateTransform(locomotion.Position, false);
             return;
         }
-        float speed = charAi.GetMoveSpeed();
+        var speed = charAi.GetMoveSpeed();
         AnimateMove(locomotion.MoveSimpleStraight(position, speed, isStop) ? speed : 0);
     }
 

@@ -43,7 +43,7 @@ public partial class ZoneCharacterControl
 
     public void EquipGuild(long guildId, int emblemId, string? guildName, bool refresh)
     {
-        bool isOther = guildId != charAi.guildId;
+        var isOther = guildId != charAi.guildId;
         charAi.SetGuildId(guildId);
         charAi.SetGuildName(guildName);
         EquipGuildEmblem(emblemId, refresh);

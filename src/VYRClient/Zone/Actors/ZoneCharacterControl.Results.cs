@@ -26,9 +26,9 @@ public partial class ZoneCharacterControl
         if (result.type == eActionResultType.SkillDamage && Tables.GetSkillUnitData(result.skillUnitId) is { IsSequentialDamage: true } unit)
         {
             int remain = result.amount, hits = unit.CountSequentialDamage;
-            for (int i = 0; i < hits; i++)
+            for (var i = 0; i < hits; i++)
             {
-                int hit = NextHit(result.amount, remain, i, hits);
+                var hit = NextHit(result.amount, remain, i, hits);
                 remain -= hit;
                 Schedule(delay + unit.ApplyTimeSec(i) - unit.ApplyTimeSec(0), hit < 1 ? eActionResultType.Miss : result.type, hit, i);
             }
@@ -53,7 +53,7 @@ public partial class ZoneCharacterControl
     {
         if (remain < 1 || index == hits - 1)
             return Math.Max(remain, 0);
-        int least = Math.Max(1, (int)(amount * EvenShare) / hits);
+        var least = Math.Max(1, (int)(amount * EvenShare) / hits);
         return Math.Min(remain, least + ThreadSafeRandom.Instance.Next(remain / (hits + 1 - index)));
     }
 
@@ -68,7 +68,7 @@ public partial class ZoneCharacterControl
             ReportAggro(type, amount, attacker);
         if (attacker != null && type.IsDamageType())
         {
-            float delayFrameSpeed = TakeShock(shockTime, attacker);
+            var delayFrameSpeed = TakeShock(shockTime, attacker);
             isAlmostDead = charAi.IsDead() || charAi.GetCurrentHP() < amount;
             ShowHitEffect(type, attacker, skillUnitId, combo, isCri, delayFrameSpeed);
         }
@@ -84,7 +84,7 @@ public partial class ZoneCharacterControl
 
     IEnumerator ShowLater(float delay, eActionResultType type, int amount, bool isCri, byte shockTime, int combo, ZoneCharacterControl? attacker, int skillUnitId)
     {
-        uint attackerId = attacker != null ? attacker.createId : 0;
+        var attackerId = attacker != null ? attacker.createId : 0;
         yield return Waiters.Seconds(delay);
         ProcessActionResult(type, amount, isCri, shockTime, combo, IsStill(attacker, attackerId) ? attacker : null, skillUnitId);
     }
@@ -140,7 +140,7 @@ public partial class ZoneCharacterControl
     {
         if (mModel == null || !_isEnableRender || !charAi.IsMovableCharacter() || type is not (eActionResultType.NormalAttack or eActionResultType.SkillDamage))
             return;
-        float metres = isCri ? CriticalRecoil : type == eActionResultType.SkillDamage ? SkillRecoil : LightRecoil;
+        var metres = isCri ? CriticalRecoil : type == eActionResultType.SkillDamage ? SkillRecoil : LightRecoil;
         Recoil.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
         // The player feels his own blade meet something. An arrow or a spell has long left the hand.
         if (attacker.IsMyPC && attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword
@@ -155,7 +155,7 @@ public partial class ZoneCharacterControl
         if (hitModel == null || hitBone == null || attackerPoint == null)
             return;
         int effectId = 0, projectile = 0;
-        bool ignoreEffect = false;
+        var ignoreEffect = false;
         if (type == eActionResultType.NormalAttack)
         {
             effectId = CharacterAi.GetAniEffectID(attacks, (eActionType)skillUnitId, combo, isAwaken);

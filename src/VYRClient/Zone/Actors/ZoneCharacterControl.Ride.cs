@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
     public void UnRideModel()
     {
         rideCreateStep = eRideCreateStep.none;
-        bool wasSeated = rideModel != null;
+        var wasSeated = rideModel != null;
         RemoveController(eCharType.Ride);
         if (!wasSeated)
             return;

@@ -17,7 +17,7 @@ public partial class ZoneCharacterControl
         Clear();
         isServerSpawn = isSpawn;
         _isEnableRender = !(GraphManager.IsInstall && GraphManager.Instance.isHideCharacter);
-        bool allowsBillboard = !(GraphManager.IsInstall && GraphManager.Instance.isHideCharacterBillboard);
+        var allowsBillboard = !(GraphManager.IsInstall && GraphManager.Instance.isHideCharacterBillboard);
 
         if (isMyPlayer)
             SpawnInitCharacterAiPC(ch, false);
@@ -32,7 +32,7 @@ public partial class ZoneCharacterControl
 
         SpawnCreateNameCard(_isEnableRender && allowsBillboard);
         SpawnCreateModel(isMyPlayer);
-        int refresh = 0;
+        var refresh = 0;
         ResetStatusEffectList(ch.statusEffectList, ref refresh);
         UpdateDirtyFlagExcution(refresh);
         AliveEvent?.Invoke(eAliveEvent.Spawn);
@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
         if (charAi.locomotion.IsFlight)
             LeaveFlightMode();
         // A fresh locomotion passes every gate, but the doors stand as they stood.
-        ulong gates = charAi.locomotion.authBitBundle;
+        var gates = charAi.locomotion.authBitBundle;
         SpawnInitVehicle(c.zId, c.position, gates);
         ResetCharacter(c);
         if (IsMyPC)
@@ -74,14 +74,14 @@ public partial class ZoneCharacterControl
         // The record may be the actor's own, which the steps below write to.
         var (subId, lookId, manorId) = (ch.weaponSubId, ch.equipLookId, ch.manorIdForTitle);
 
-        bool isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
-        bool weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
+        var isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
+        var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
         weaponChanged |= EquipModel(subId, eEquipSlot.WeaponSub);
-        bool skillsChanged = ChangeSkillIdentity(ch.skillIdentity);
+        var skillsChanged = ChangeSkillIdentity(ch.skillIdentity);
         if (!EquipModel(lookId, eEquipSlot.Armor))
             ReloadSkills(skillsChanged, weaponChanged);
 
-        int refresh = RefreshBits.Billboard | RefreshBits.Name;
+        var refresh = RefreshBits.Billboard | RefreshBits.Name;
         ResetStatusEffectList(ch.statusEffectList, ref refresh);
         ApplyCharacterUpdateEventDirtyFlag(values, ref refresh);
         EquipTitle(ch.titleId, false);

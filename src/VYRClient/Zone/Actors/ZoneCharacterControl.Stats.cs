@@ -21,7 +21,7 @@ public partial class ZoneCharacterControl
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
         // A record may have brought the new level, with its stats, before this news.
-        short known = charAi.level;
+        var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);
         if (IsMyPC)

@@ -19,7 +19,7 @@ public partial class ZoneCharacterControl
         // Clearing marks the records as gone, and they are to be applied right after.
         var endings = Array.ConvertAll(records, static record => record.DeleteFlag);
         ClearStatusEffect();
-        for (int i = 0; i < records.Length; i++)
+        for (var i = 0; i < records.Length; i++)
             records[i].DeleteFlag = endings[i];
         ApplyStatusEffects(records, ref refresh);
     }

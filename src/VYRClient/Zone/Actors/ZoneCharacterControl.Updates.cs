@@ -18,7 +18,7 @@ public partial class ZoneCharacterControl
         if (update.awakenCharacterId > 0 && update.awakenCharacterId != charAi.charId)
             charAi.CharacterAwaken(charAi.charId, update.awakenCharacterId);
 
-        int refresh = 0;
+        var refresh = 0;
         ApplyEquipment(update, ref refresh);
         ApplyStatusEffectList(update.listStatusEffect, ref refresh);
         ApplyCharacterUpdateEventDirtyFlag(update, ref refresh);
@@ -30,7 +30,7 @@ public partial class ZoneCharacterControl
     {
         if (IsMyPC)
             return false;
-        bool changed = false;
+        var changed = false;
         foreach (var (slot, skill) in skills)
         {
             if (charInfo.skillIdentity.TryGetValue(slot, out var known) && known.IsSame(skill))

@@ -127,7 +127,7 @@ public partial class ZoneCharacterBehavior : Component
 
     public bool TrySelect()
     {
-        bool can = CanSelect();
+        var can = CanSelect();
         if (can)
             Select();
         else
@@ -146,7 +146,7 @@ public partial class ZoneCharacterBehavior : Component
     /// <summary>A quest begins or ends to need this character. It has room for one.</summary>
     public void SetQuestCharacter(int questID, bool active)
     {
-        int previous = this.questID;
+        var previous = this.questID;
         this.questID = active ? questID : 0;
         if (this.questID == 0 && previous != 0 && zoneCharControl.GetCharacterAi().IsNpc()
             && DataManager.Instance.GetQuestData(previous) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 })

@@ -23,7 +23,7 @@ public partial class WorldCharacterBillBoard
     public void SetMarker(eNameCardMarkerType type)
     {
         markerType = type;
-        bool isMarked = type != eNameCardMarkerType.None;
+        var isMarked = type != eNameCardMarkerType.None;
         SetActiveBillBoardCard(eBillBoard.quest, isMarked);
         if (IsQuestCollectable() && isMarked)
             ActiveBillboardByDistance(Character);
@@ -91,14 +91,14 @@ public partial class WorldCharacterBillBoard
 
     void ShowTalkIndicator(WorldIndicator markers, CharacterAi who)
     {
-        bool canTalk = IsCanTalkNpc(who.GetNpcType());
+        var canTalk = IsCanTalkNpc(who.GetNpcType());
         markers.SetTalkIndicator(canTalk, who.charId);
         SetActiveBillBoardCard(eBillBoard.talkNPC, canTalk);
     }
 
     void ShowMarkerNPCFieldObj(WorldIndicator markers, CharacterAi who, ZoneCharacterBehavior behavior)
     {
-        bool givesQuest = who.GetNpcType() == eNPCType.Quest && !behavior.IsNullQuest();
+        var givesQuest = who.GetNpcType() == eNPCType.Quest && !behavior.IsNullQuest();
         markers.SetQuestIndicator(markerType == eNameCardMarkerType.Quest || givesQuest,
             who.IsMonster() ? (int)EffectManager.eEffectId.QuestMonsterEffect : WorldIndicator.NullEffectID);
         markers.UpdateQuestIndicatorActive(!_isQuestIndicatorDisable);

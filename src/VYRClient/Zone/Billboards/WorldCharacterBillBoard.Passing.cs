@@ -39,7 +39,7 @@ public partial class WorldCharacterBillBoard
             eActionResultType.NormalAttack => eDamageType.Damage,
             _ => eDamageType.Skill,
         };
-        bool alwaysShow = zcc.charAi.IsUncommonMonster();
+        var alwaysShow = zcc.charAi.IsUncommonMonster();
         ShowDamageCard(kind, damage, combo, attackerPos, alwaysShow);
         if (kind == eDamageType.Critical)
             ShowDamageCard(eDamageType.Critical_I, damage, combo, attackerPos, alwaysShow);

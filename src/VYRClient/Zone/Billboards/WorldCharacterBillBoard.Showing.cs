@@ -124,7 +124,7 @@ public partial class WorldCharacterBillBoard
     {
         if (nameCard == null || Character is not { } zcc)
             return;
-        bool shows = GetNameCardActiveByOption() && !namecardDisableDebug;
+        var shows = GetNameCardActiveByOption() && !namecardDisableDebug;
         nameCard.SetActiveNamecard(shows, zcc);
         SetActiveBillBoardCard(eBillBoard.namecard, shows);
     }
@@ -134,7 +134,7 @@ public partial class WorldCharacterBillBoard
         if (Character is not { } zcc)
             return false;
         var who = zcc.charAi;
-        bool hasReason = namecardShowOption != eNameCardShowOption.None;
+        var hasReason = namecardShowOption != eNameCardShowOption.None;
         return namecardProfile || (zcc.IsMyPC ? showMyName
             : who.IsUser() ? hasReason || showCharacterName
             : who.IsMonster() ? hasReason || showMonsterName

@@ -208,7 +208,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     void ScaleUpdateInner(Transform camera)
     {
-        float scale = ScaleAtDepth(Vector3.Dot(Transform.Position - camera.Position, camera.Forward));
+        var scale = ScaleAtDepth(Vector3.Dot(Transform.Position - camera.Position, camera.Forward));
         if (_useNamecardBone && Character is { Model: { } model } && model != null)
             scale *= model.GetModelScaleR();
         Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));

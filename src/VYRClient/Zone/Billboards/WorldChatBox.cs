@@ -22,7 +22,7 @@ public class WorldChatBox : WorldBubble
         if (msg.Length <= lineLimitChar)
             return msg;
         var lines = new StringBuilder(msg);
-        for (int end = lineLimitChar; end <= lines.Length; end += lineLimitChar + 1)
+        for (var end = lineLimitChar; end <= lines.Length; end += lineLimitChar + 1)
         {
             if (end < lines.Length && char.IsLowSurrogate(lines[end]))
                 end--;
@@ -33,7 +33,7 @@ public class WorldChatBox : WorldBubble
 
     public void SetChatBox(string msg, Action? finishAction, bool isUserChat)
     {
-        string plain = Markup.Strip(msg);
+        var plain = Markup.Strip(msg);
         chatText.Text = isUserChat ? InputCarriageReturn(plain) : plain;
         chatImage.SetSize(MathF.Max(LeastWidth, chatText.Width + 2 * PaddingAcross), chatText.Height + 2 * PaddingUp);
         chatText.Transform.LocalPosition = chatImage.Transform.LocalPosition with { Y = chatImage.Transform.LocalPosition.Y + PaddingUp };

@@ -62,7 +62,7 @@ public partial class WorldDamageCard
 
     void SetParam(int damage, int combo, Vector3 attackerPos)
     {
-        int size = Math.Abs(Math.Max(damage, -int.MaxValue));
+        var size = Math.Abs(Math.Max(damage, -int.MaxValue));
         switch (damageType)
         {
             case eDamageType.Cancel or eDamageType.Miss or eDamageType.Evasion:
@@ -151,7 +151,7 @@ public partial class WorldDamageCard
 
     float ScaleAt(float age)
     {
-        bool hasNext = true;
+        var hasNext = true;
         while (hasNext && age > swell.Until)
             hasNext = ResetScaleDamageParam();
         return swell.At(age);

@@ -126,7 +126,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 
     void Pose()
     {
-        float unit = Transform.Parent!.WorldScale.X;
+        var unit = Transform.Parent!.WorldScale.X;
         Transform.SetLocal(unit > 0 ? _offset / unit : Vector3.Zero, Quaternion.Identity, new Vector3(_playsClip ? 1 : ScaleAt(_age)));
         canvas!.Alpha = (lifeTime - _age) / (lifeTime - startAlphaTime);
     }

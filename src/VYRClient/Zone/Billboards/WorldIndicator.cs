@@ -67,7 +67,7 @@ public class WorldIndicator : WorldBillBoardCard
     public List<Transform> FindCurrentIndicatorList()
     {
         _activeIndicatorList.Clear();
-        for (int type = 0; type < TypeCount; type++)
+        for (var type = 0; type < TypeCount; type++)
         {
             if (_indicatorEffectKeyDic[type] > 0)
                 _activeIndicatorList.Add(_places[type]!.Transform);
@@ -77,7 +77,7 @@ public class WorldIndicator : WorldBillBoardCard
 
     public override void PushPool()
     {
-        for (int type = 0; type < TypeCount; type++)
+        for (var type = 0; type < TypeCount; type++)
         {
             if (_places[type] is { } place && place != null)
             {
@@ -132,7 +132,7 @@ public class WorldIndicator : WorldBillBoardCard
     Vector3 GetDynamicIndicatorLocalPos(eIndicatorType type)
     {
         var position = _lowest;
-        for (int below = 0; below < (int)type; below++)
+        for (var below = 0; below < (int)type; below++)
         {
             if (_indicatorEffectKeyDic[below] is not null && _places[below] is { Object.Active: true } place)
                 position.Y += place.Height;

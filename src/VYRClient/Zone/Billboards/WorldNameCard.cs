@@ -156,7 +156,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     void PositionAdjust()
     {
         height = (charName.Text.Length > 0 ? charName.Height : 0) + (HasTitle ? upperName.Height : 0);
-        float half = 0.5f * MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
+        var half = 0.5f * MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
         Underlay(ground, charName);
         Underlay(upperGround, upperName);
         emblemsGO.LocalPosition = emblemsGO.LocalPosition with { X = -(half + guildEmblemHalfWidth + EmblemGap) };

@@ -46,7 +46,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     void ClearView()
     {
         var eye = mainCamera.Transform.Position;
-        bool isTooNear = mainCamera.Enabled && Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
+        var isTooNear = mainCamera.Enabled && Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
         if ((isTooNear || hidesTarget) && GetComponent<ZoneCameraMain>()!.target is { } character)
             character.ShowModels(!isTooNear);
         hidesTarget = isTooNear;
@@ -92,7 +92,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     void UpdateBlend(float dt)
     {
         timeElapsedBlend += dt;
-        float k = funcAccelMove(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
+        var k = funcAccelMove(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
         mainCamera.FieldOfView = float.Lerp(mainCamera.FieldOfView, fovBlend, k);
         Place(CalcFollowTargetPos(), Quaternion.Slerp(Transform.Rotation, rotBlend, k));
     }
@@ -114,7 +114,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     Vector3 CalcCameraCollision(Vector3 camPos, Vector3 targetPos)
     {
         var way = camPos - targetPos;
-        float length = way.Length();
+        var length = way.Length();
         if (length == 0)
             return targetPos;
         wayShare = wayShare < AsGoodAsFree ? float.Lerp(wayShare, 1, MathF.Min(1, Clock.SmoothDelta * ReturnRate)) : 1;
@@ -135,7 +135,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (dtYaw == 0 && dtPitch == 0)
             return false;
-        float speed = Options?.cameraRotateSpeed ?? 0.5f;
+        var speed = Options?.cameraRotateSpeed ?? 0.5f;
         Turn(ref angles, Math.Clamp(dtYaw, -1, 1) * 20 * speed, Math.Clamp(dtPitch, -0.4f, 0.4f) * -10 * speed);
         return true;
     }
@@ -167,7 +167,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (posPrev.Equal2D(posCur, 0.00001f))
             return;
-        float most = dt * 10 * (distanceMax + optionalMax) / distance;
+        var most = dt * 10 * (distanceMax + optionalMax) / distance;
         angles.Y += Math.Clamp(YawBetween(posPrev - Transform.Position, posCur - Transform.Position), -most, most);
     }
 
@@ -176,10 +176,10 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         yield return null;
         timeToFollow = Clock.Time + time + FollowPause;
-        float angle = YawBetween(Transform.Forward, focusPos - Transform.Position);
+        var angle = YawBetween(Transform.Forward, focusPos - Transform.Position);
         var rotFrom = Transform.EulerAngles;
         yield return null;
-        for (float t = Clock.SmoothDelta; t <= time && !(checkViewPort && IsInViewPost(focusPos)); t += Clock.SmoothDelta)
+        for (var t = Clock.SmoothDelta; t <= time && !(checkViewPort && IsInViewPost(focusPos)); t += Clock.SmoothDelta)
         {
             Transform.EulerAngles = rotFrom with { Y = FocusEase(rotFrom.Y, angle, t, time) };
             yield return null;

@@ -137,7 +137,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         distance = Math.Clamp(value, distanceMin, distanceMax + optionalMax);
         if (optionalMax == 0)
             Options?.cameraDistance = distance;
-        GetComponent<ZoneCameraMain>()!.CalcPreset(distance, out _, out float heightShare, out offsetXpos);
+        GetComponent<ZoneCameraMain>()!.CalcPreset(distance, out _, out var heightShare, out offsetXpos);
         offsetHeightAjusted = offsetHeight * heightShare;
         mainCamera.FieldOfView = fovBlend;
         mainCamera.Transform.LocalPosition = new Vector3(offsetXpos, 0, 0);

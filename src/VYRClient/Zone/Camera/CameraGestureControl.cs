@@ -58,7 +58,7 @@ public class CameraGestureControl : Component
         if (fingers == 1 && isStartOverGUI)
             return;
         Input.IsSteering |= Vector2.Distance(Input.Pointer, _downAt) > ShortestDrag;
-        int free = fingers - (ZonePlayer.Instance.ControllerType == eMoveController.Joystick ? 1 : 0);
+        var free = fingers - (ZonePlayer.Instance.ControllerType == eMoveController.Joystick ? 1 : 0);
         if (free >= 2)
             zoneCameraMain.AddDistance((1 - _gestures.PinchRatio) * CamZoomSensibility);
         else if (free == 1 && _gestures.ScaledDrag is var drag && drag.Length() <= LongestDrag)
@@ -84,7 +84,7 @@ public class CameraGestureControl : Component
         minimumDist = -1;
         var camera = zoneCameraMain.mainCam!;
         var fov = new Vector2(MathF.Atan(Screen.Aspect * camera.HalfHeight), 2 * MathF.Atan(camera.HalfHeight));
-        float pitchHeight = MathF.Cos(float.DegreesToRadians(camera.Transform.EulerAngles.X));
+        var pitchHeight = MathF.Cos(float.DegreesToRadians(camera.Transform.EulerAngles.X));
 
         ZoneCharacterControl? picked = null;
         foreach (var zcc in ZoneManager.Instance.ZCCList)
@@ -92,7 +92,7 @@ public class CameraGestureControl : Component
             if (zcc == null || !zcc.IsActiveAndEnabled || zcc.IsMyPC)
                 continue;
             var ai = zcc.GetCharacterAi();
-            bool isHit = PickObj(zcc.Transform.Position, picked, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight);
+            var isHit = PickObj(zcc.Transform.Position, picked, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight);
             if (isHit || IsMarkerHit(zcc, picked, touchPos, fov, pitchHeight))
                 picked = zcc;
         }
@@ -103,7 +103,7 @@ public class CameraGestureControl : Component
     {
         if (zcc.uiBillboard == null)
             return false;
-        float scale = zcc.uiBillboard.GetCurrentScale().X;
+        var scale = zcc.uiBillboard.GetCurrentScale().X;
         if (zcc.uiBillboard.NameCard is { } card && card != null && (IsLineHit(card.NameLine) || IsLineHit(card.UpperLine)))
             return true;
         if (zcc.FindMarkerTransforms() is not { } markers)
@@ -124,12 +124,12 @@ public class CameraGestureControl : Component
     bool PickObj(Vector3 objWorldPos, ZoneCharacterControl? pickingZCC, Vector2 touchPos, Vector2 fov, float pitchHeight, float objR, float objH)
     {
         var middle = zoneCameraMain.mainCam!.WorldToScreen(objWorldPos + new Vector3(0, objH / 2, 0));
-        float depth = middle.Z;
+        var depth = middle.Z;
         if (depth <= 0 || (pickingZCC != null && minimumDist < depth))
             return false;
-        float halfH = Screen.Height * float.Lerp(objR, objH, Math.Clamp(pitchHeight, 0, 1)) / (depth * MathF.Sin(fov.Y)) * 0.5f;
-        float halfW = Screen.Width * objR / (depth * MathF.Sin(fov.X)) * 0.5f;
-        bool isHit = MathF.Abs(touchPos.X - middle.X) < halfW && MathF.Abs(touchPos.Y - middle.Y) < halfH;
+        var halfH = Screen.Height * float.Lerp(objR, objH, Math.Clamp(pitchHeight, 0, 1)) / (depth * MathF.Sin(fov.Y)) * 0.5f;
+        var halfW = Screen.Width * objR / (depth * MathF.Sin(fov.X)) * 0.5f;
+        var isHit = MathF.Abs(touchPos.X - middle.X) < halfW && MathF.Abs(touchPos.Y - middle.Y) < halfH;
         if (isHit)
             minimumDist = depth;
         return isHit;

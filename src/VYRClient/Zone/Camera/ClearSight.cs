@@ -15,7 +15,7 @@ sealed class ClearSight
 
     public void Update(Vector3 eye, Vector3 hero)
     {
-        for (int i = _fading.Count - 1; i >= 0; i--)
+        for (var i = _fading.Count - 1; i >= 0; i--)
         {
             var part = _fading[i];
             if (part == null || Fade(part, part.Touches(eye, hero, SightRadius) ? Faintest : 1) == 1)
@@ -23,7 +23,7 @@ sealed class ClearSight
         }
         var shown = Renderer.Shown;
         _turn = (_turn + 1) % Turns;
-        for (int i = _turn; i < shown.Count; i += Turns)
+        for (var i = _turn; i < shown.Count; i += Turns)
         {
             // The other levels of detail fade too: the next one may take this one's place.
             if (shown[i] is MeshRenderer { GivesWay: true, Opacity: 1 } part && part.Touches(eye, hero, SightRadius))
@@ -44,7 +44,7 @@ sealed class ClearSight
 
     static float Fade(MeshRenderer part, float goal)
     {
-        float step = Clock.SmoothDelta * FadesPerSecond;
+        var step = Clock.SmoothDelta * FadesPerSecond;
         return part.Opacity += Math.Clamp(goal - part.Opacity, -step, step);
     }
 }

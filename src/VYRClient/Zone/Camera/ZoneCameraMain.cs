@@ -40,7 +40,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
         mainCam.CullingMask = Layers.Mask(Layers.Default, Layers.CharacterMesh, Layers.MovableGround, Layers.Background, Layers.SpawnerObject,
             Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
         var distances = new float[Layers.Count];
-        for (int layer = Layers.Cull1; layer <= Layers.Cull5; layer++)
+        for (var layer = Layers.Cull1; layer <= Layers.Cull5; layer++)
             distances[layer] = (layer - Layers.Cull1 + 1) * 100;
         SetLayerCullDistance(distances);
         EffectManager.CameraObj = mainCamObj;
@@ -57,7 +57,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
             zoomLeft += Input.Wheel * ZoomPerNotch;
         if (zoomLeft == 0)
             return;
-        float now = MathF.Abs(zoomLeft) < ShortestGlide ? zoomLeft : zoomLeft * MathF.Min(1, Clock.SmoothDelta * GlideRate);
+        var now = MathF.Abs(zoomLeft) < ShortestGlide ? zoomLeft : zoomLeft * MathF.Min(1, Clock.SmoothDelta * GlideRate);
         AddDistance(now);
         zoomLeft -= now;
     }
@@ -107,12 +107,12 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     /// <summary>The presets, blended for a distance in world units.</summary>
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
-        float share = (distance - distanceMin) / (distanceMax - distanceMin);
-        int next = 1;
+        var share = (distance - distanceMin) / (distanceMax - distanceMin);
+        var next = 1;
         while (next < presetList.Count - 1 && share > presetList[next].distance)
             next++;
         var (a, b) = (presetList[next - 1], presetList[next]);
-        float c = Math.Clamp((share - a.distance) / (b.distance - a.distance), 0, 1);
+        var c = Math.Clamp((share - a.distance) / (b.distance - a.distance), 0, 1);
         (fov, hOffset, xOffset) = (float.Lerp(a.fieldOfView, b.fieldOfView, c), float.Lerp(a.hOffset, b.hOffset, c), float.Lerp(a.xOffset, b.xOffset, c));
     }
 

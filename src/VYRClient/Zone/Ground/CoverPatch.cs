@@ -40,7 +40,7 @@ public sealed class CoverPatch
     public void Grow(CoverMap map, int column, int row)
     {
         (Square, _count, _chance) = ((column, row), 0, (uint)(column * 7919 + row * 104_729));
-        for (int i = 0; i < Tries; i++)
+        for (var i = 0; i < Tries; i++)
         {
             float x = (column + Next()) * Size, z = (row + Next()) * Size, kind = Next();
             if (!map.Holds(x, z))
@@ -61,7 +61,7 @@ public sealed class CoverPatch
             else
                 Tuft(map.ColorAt(x, z), 0.6f + 1.5f * clump * clump);
         }
-        int steps = (_count + CornerStep - 1) / CornerStep;
+        var steps = (_count + CornerStep - 1) / CornerStep;
         _mesh.Vertices.AsSpan(_count).Fill(_mesh.Vertices[0]);
         _mesh.Submeshes = Triangles[steps];
         _mesh.RecalculateBounds();
@@ -70,9 +70,9 @@ public sealed class CoverPatch
 
     void Tuft(Color ground, float size)
     {
-        float high = (0.18f + Next() * 0.22f) * size;
+        var high = (0.18f + Next() * 0.22f) * size;
         var tip = Shade(ground, 1.08f + Next() * 0.22f);
-        for (int blade = 0; blade < 4; blade++)
+        for (var blade = 0; blade < 4; blade++)
         {
             var way = Around(Next());
             var side = Across(way) * 0.04f;
@@ -83,9 +83,9 @@ public sealed class CoverPatch
     void Flower(Color ground, Color petals)
     {
         var head = new Vector3(0, 0.28f + Next() * 0.22f, 0);
-        float turn = Next();
+        var turn = Next();
         Add(Around(turn) * 0.025f, Around(turn) * -0.025f, head, Shade(ground, 0.75f), ground);
-        for (int petal = 0; petal < 5; petal++)
+        for (var petal = 0; petal < 5; petal++)
         {
             var rim = head + Vector3.UnitY * 0.03f;
             Add(rim + Around(turn + petal / 5f) * 0.1f, rim + Around(turn + (petal + 0.8f) / 5) * 0.1f, head, petals, Color.Lerp(petals, Petals[1], 0.7f));
@@ -96,7 +96,7 @@ public sealed class CoverPatch
     {
         float turn = Next(), size = 0.5f + Next() * 0.45f;
         Color dark = Shade(ground, 0.65f), leaf = ground * new Color(0.95f, 1.25f, 1.05f);
-        for (int frond = 0; frond < 6; frond++)
+        for (var frond = 0; frond < 6; frond++)
         {
             var way = Around(turn + frond / 6f) * size;
             Vector3 middle = way * 0.45f + Vector3.UnitY * size * 0.62f, side = Across(way) * 0.12f;
@@ -107,7 +107,7 @@ public sealed class CoverPatch
 
     void Wheat()
     {
-        for (int stalk = 0; stalk < 2; stalk++)
+        for (var stalk = 0; stalk < 2; stalk++)
         {
             Vector3 side = Around(Next()) * 0.05f, neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
             var ear = Shade(Straw, 0.9f + Next() * 0.2f);
@@ -120,7 +120,7 @@ public sealed class CoverPatch
     {
         float turn = Next(), size = 0.06f + Next() * 0.09f;
         _bend = 0;
-        for (int face = 0; face < 5; face++)
+        for (var face = 0; face < 5; face++)
             Add(Around(turn + face / 5f) * size, Around(turn + (face + 1) / 5f) * size, Vector3.UnitY * size * 0.6f, Shade(Pebble, 0.7f + face * 0.05f), Shade(Pebble, 1.15f));
     }
 
@@ -156,7 +156,7 @@ public sealed class CoverPatch
 
         float At(int east, int north)
         {
-            uint mix = (uint)((int)left + east) * 747_796_405 ^ (uint)((int)low + north) * 2_891_336_453 ^ (uint)layer * 668_265_263;
+            var mix = (uint)((int)left + east) * 747_796_405 ^ (uint)((int)low + north) * 2_891_336_453 ^ (uint)layer * 668_265_263;
             mix = (mix ^ mix >> 15) * 0x2C1B3C6D;
             return (mix ^ mix >> 13) * 0x297A2D39 / (float)uint.MaxValue;
         }

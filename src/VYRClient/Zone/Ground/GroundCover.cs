@@ -51,12 +51,12 @@ public class GroundCover : Component, IEachFrame
             return;
         var eye = new Vector2(camera.Transform.Position.X, camera.Transform.Position.Z) / CoverPatch.Size;
         int left = (int)eye.X - Across / 2, low = (int)eye.Y - Across / 2, grown = 0;
-        for (int i = 0; i < _patches.Length; i++)
+        for (var i = 0; i < _patches.Length; i++)
         {
             int x = left + i % Across, z = low + i / Across;
             ref var patch = ref _patches[(x % Across + Across) % Across + (z % Across + Across) % Across * Across];
-            float distance = Vector2.Distance(Vector2.Clamp(eye, new Vector2(x, z), new Vector2(x + 1, z + 1)), eye) * CoverPatch.Size;
-            bool isNear = distance < GraphicsQuality.CoverDistance && x >= 0 && z >= 0;
+            var distance = Vector2.Distance(Vector2.Clamp(eye, new Vector2(x, z), new Vector2(x + 1, z + 1)), eye) * CoverPatch.Size;
+            var isNear = distance < GraphicsQuality.CoverDistance && x >= 0 && z >= 0;
             if (isNear && patch?.Square != (x, z) && grown++ < GrownInAFrame)
                 (patch ??= new CoverPatch(Object, _material)).Grow(_map, x, z);
             patch?.Show(isNear && patch.Square == (x, z));

@@ -38,7 +38,7 @@ public class SolidScenery : Component
             return;
         var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
         bool isTree = model.Name.Contains("tree", StringComparison.Ordinal), isTall = isTree || size.Y >= LeastHeight;
-        bool isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
+        var isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
         if (!isTall || isTree || isAiry || MathF.Max(size.X, size.Z) < LeastWidth || MathF.Min(size.X, size.Z) < LeastThickness)
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())

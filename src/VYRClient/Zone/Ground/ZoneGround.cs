@@ -28,7 +28,7 @@ public class ZoneGround : Component
             // Of each model the finest level alone.
             if (renderer.Name.EndsWith("_LOD0", StringComparison.Ordinal))
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
-            bool isGround = renderer.Name.StartsWith("Ground_", StringComparison.Ordinal);
+            var isGround = renderer.Name.StartsWith("Ground_", StringComparison.Ordinal);
             if (isGround)
             {
                 SetCliffsApart(renderer.Mesh!);
@@ -57,9 +57,9 @@ public class ZoneGround : Component
         if (mesh.Submeshes is not [var corners])
             return;
         List<int> level = new(corners.Length), steep = [];
-        for (int i = 0; i < corners.Length; i += 3)
+        for (var i = 0; i < corners.Length; i += 3)
         {
-            float upright = MathF.Min(mesh.Normals[corners[i]].Y, MathF.Min(mesh.Normals[corners[i + 1]].Y, mesh.Normals[corners[i + 2]].Y));
+            var upright = MathF.Min(mesh.Normals[corners[i]].Y, MathF.Min(mesh.Normals[corners[i + 1]].Y, mesh.Normals[corners[i + 2]].Y));
             (upright < RockBelow ? steep : level).AddRange(corners.AsSpan(i, 3));
         }
         mesh.Submeshes = [[.. level], [.. steep]];

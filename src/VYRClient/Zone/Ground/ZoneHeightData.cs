@@ -28,11 +28,11 @@ public class ZoneHeightData : Component
     public float GetInterpolatedHeight(float u, float v)
     {
         float x = (resolution - 1) * u, z = (resolution - 1) * v, sum = 0, weights = 0;
-        for (int i = (int)x; i <= (int)x + 1; i++)
+        for (var i = (int)x; i <= (int)x + 1; i++)
         {
-            for (int j = (int)z; j <= (int)z + 1; j++)
+            for (var j = (int)z; j <= (int)z + 1; j++)
             {
-                float weight = MathF.Max(0, 1 - new Vector2(x - i, z - j).Length());
+                var weight = MathF.Max(0, 1 - new Vector2(x - i, z - j).Length());
                 weights += weight;
                 if (i < resolution && j < resolution)
                     sum += weight * heightdata[i].rowData[j];

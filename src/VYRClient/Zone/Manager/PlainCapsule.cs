@@ -13,11 +13,11 @@ public class PlainCapsule : Component
     {
         var vertices = new List<Vector3>();
         var triangles = new List<int>();
-        for (int ring = 0; ring < Rings; ring++)
+        for (var ring = 0; ring < Rings; ring++)
         {
             var (width, drop) = MathF.SinCos(MathF.PI * ring / (Rings - 1));
-            float y = (ring < Rings / 2 ? Radius : Height - Radius) - drop * Radius;
-            for (int side = 0; side < Sides; side++)
+            var y = (ring < Rings / 2 ? Radius : Height - Radius) - drop * Radius;
+            for (var side = 0; side < Sides; side++)
             {
                 var (z, x) = MathF.SinCos(MathF.Tau * side / Sides);
                 int here = vertices.Count, next = ring * Sides + (side + 1) % Sides;

@@ -59,7 +59,7 @@ public partial class ZoneManager
 
     public void AddToDetailPacket(ZoneCharacterControl zcc, CS_Zone_CharacterInfo packet)
     {
-        int zId = zcc.GetCharacterAi().zId;
+        var zId = zcc.GetCharacterAi().zId;
         if (!packet.zIdList.Contains(zId))
             packet.zIdList.Add(zId);
         zcc.charInfoState = eCharacterInfoState.RequestDetail;
@@ -128,10 +128,10 @@ public partial class ZoneManager
         }
 
         limit = (int)(limit * WidenedLimit);
-        int left = detailed < limit ? Math.Min(limit - detailed, PlayersPerCheck) : -1;
-        for (int i = 0; i < players.Length && left >= 0; i++)
+        var left = detailed < limit ? Math.Min(limit - detailed, PlayersPerCheck) : -1;
+        for (var i = 0; i < players.Length && left >= 0; i++)
         {
-            float distance = players[i].CalcDistanceFromPC();
+            var distance = players[i].CalcDistanceFromPC();
             if (players[i].IsFlight || !(DetailBufferIdle(detailed, limit) || IsDistanceIn(distance) || IsBuffderIdle(distance, detailed, limit)))
                 continue;
             AddToDetailPacket(players[i], reqDetailPacket);

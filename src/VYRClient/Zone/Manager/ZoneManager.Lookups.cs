@@ -26,7 +26,7 @@ public partial class ZoneManager
 
     public int CountCharactersByCharId(int charId)
     {
-        int count = 0;
+        var count = 0;
         foreach (var zcc in ZCCList)
             count += zcc.GetCharacterAi().charId == charId ? 1 : 0;
         return count;

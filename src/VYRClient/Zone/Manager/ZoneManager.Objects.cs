@@ -88,7 +88,7 @@ public partial class ZoneManager
     {
         var children = character.Transform.Children;
         // Removing an effect may take further children along.
-        for (int i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
+        for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
         {
             var child = children[i].Object;
             EffectManager.RemoveGameObjectEffectAll(child);

@@ -120,7 +120,7 @@ public partial class ZoneManager
     /// <summary>Drops the unmanaged who stand still, are far away or cost too much.</summary>
     public void ProcessDeleteInfo()
     {
-        for (int i = unManagedCharacterList.Count - 1; i >= 0; i--)
+        for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)
         {
             var zcc = unManagedCharacterList[i];
             if (IsDetailOverdrawn || !zcc.GetLocomotion().IsMoving || zcc.CalcDistanceFromPC() > UnmanagedReach * UnmanagedReach)

@@ -60,7 +60,7 @@ public partial class PathFindingManager
     public void SetZidShowAll(bool bAll)
     {
         ZidShowAll = bAll;
-        foreach (int zId in mapPositionDictionary.Keys)
+        foreach (var zId in mapPositionDictionary.Keys)
         {
             if (StateOf(zId) is { } state)
                 state.bZidShow = bAll;
@@ -70,7 +70,7 @@ public partial class PathFindingManager
     public void SetCharacterInfoAll(bool bAll)
     {
         CharacterInfoShowAll = bAll;
-        foreach (int zId in mapPositionDictionary.Keys)
+        foreach (var zId in mapPositionDictionary.Keys)
         {
             if (StateOf(zId) is { } state)
                 state.bCharacterInfo = bAll;

@@ -57,7 +57,7 @@ public partial class PathFindingManager
         foreach (var (name, turn) in new[] { ("right", 0f), ("left", -90f) })
         {
             var side = new SceneObject(name, sectionDrawRoot);
-            for (int line = FirstLine; line <= LastLine; line += SectionSize)
+            for (var line = FirstLine; line <= LastLine; line += SectionSize)
             {
                 AddLine(side, line + SpareDistance, LineWidth, LineColor);
                 if (!spare)

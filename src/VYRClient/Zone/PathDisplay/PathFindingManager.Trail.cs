@@ -36,7 +36,7 @@ public partial class PathFindingManager
         if (targetLocomotion == null || ZoneManager.Instance.GetCurrentZoneSettingData() is not { } zone)
             return false;
         var paths = PathFindManager.Instance;
-        ulong gates = targetLocomotion.authBitBundle;
+        var gates = targetLocomotion.authBitBundle;
         if (!paths.GetNearest(zone.zoneId, targetLocomotion.Position, out var start, gates, true, GroundReach)
             || !paths.GetNearest(zone.zoneId, dest, out var end, gates, true, GroundReach)
             || paths.CalculatePathByLinePath(zone.zoneId, start, end, gates, temporaryPath, 0, -1) != ePathfindResult.Success
@@ -44,11 +44,11 @@ public partial class PathFindingManager
             return false;
 
         pathPoints.Add(newPathPoint[^1]);
-        float next = stepDist;
-        for (int i = newPathPoint.Count - 1; i > 0; i--)
+        var next = stepDist;
+        for (var i = newPathPoint.Count - 1; i > 0; i--)
         {
             Vector3 from = newPathPoint[i], to = newPathPoint[i - 1];
-            float length = Vector3.Distance(from, to);
+            var length = Vector3.Distance(from, to);
             for (; next <= length; next += stepDist)
                 pathPoints.Add(Vector3.Lerp(from, to, next / length));
             next -= length;
@@ -64,12 +64,12 @@ public partial class PathFindingManager
     {
         while (targetLocomotion != null)
         {
-            for (int i = 0; i < SearchedPoints && MoveNextStep() != 0; i++)
+            for (var i = 0; i < SearchedPoints && MoveNextStep() != 0; i++)
             {
             }
             if (targetLocomotion == null)
                 yield break;
-            int point = startPoint + 1;
+            var point = startPoint + 1;
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, true);
             if (point >= pathPoints.Count - 2)
@@ -89,11 +89,11 @@ public partial class PathFindingManager
         if (startPoint < 0 || startPoint >= pathPoints.Count || targetLocomotion == null)
             return 0;
         var position = targetLocomotion.Position;
-        float nearest = position.Distance2D(pathPoints[startPoint]);
-        int moved = 0;
-        for (int offset = -SearchedPoints; offset <= SearchedPoints; offset++)
+        var nearest = position.Distance2D(pathPoints[startPoint]);
+        var moved = 0;
+        for (var offset = -SearchedPoints; offset <= SearchedPoints; offset++)
         {
-            int index = startPoint + offset;
+            var index = startPoint + offset;
             if (index <= 0 || index >= pathPoints.Count || position.Distance2D(pathPoints[index]) >= nearest)
                 continue;
             nearest = position.Distance2D(pathPoints[index]);
@@ -115,12 +115,12 @@ public partial class PathFindingManager
         if (pathPoints.Count == 0)
             return;
         frontPos = OnGround(pathPoints[Math.Min(currentStartIndex + (int)(nFrontDist / stepDist), pathPoints.Count - 1)]);
-        for (int i = 0; i < pathPoints.Count; i++)
+        for (var i = 0; i < pathPoints.Count; i++)
         {
             if (i < currentStartIndex || i >= currentStartIndex + nDrawPoint)
                 RemovePoint(i);
         }
-        for (int i = 0; i < nDrawPoint; i++)
+        for (var i = 0; i < nDrawPoint; i++)
             AddPoint(currentStartIndex + i);
     }
 
@@ -147,7 +147,7 @@ public partial class PathFindingManager
 
     public void RemoveallEffect()
     {
-        for (int i = 0; i < drawPoint.Count; i++)
+        for (var i = 0; i < drawPoint.Count; i++)
             RemovePoint(i);
     }
 

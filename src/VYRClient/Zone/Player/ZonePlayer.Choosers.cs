@@ -137,8 +137,8 @@ public partial class ZonePlayer
                 if (!self.IsValidAttackTarget(other).IsOk() || IsInnocent(other) && IsGrudgeOld(other))
                     continue;
                 var ai = other.GetCharacterAi();
-                int value = self.GetAggroTableValue(ai.zId);
-                float reach = MathF.Max(filterDistManualNormalAttack, MathF.Max(self.Ai.AttackRange, ai.AttackRange));
+                var value = self.GetAggroTableValue(ai.zId);
+                var reach = MathF.Max(filterDistManualNormalAttack, MathF.Max(self.Ai.AttackRange, ai.AttackRange));
                 if (self.Ai.Distance(ai) > reach)
                     continue;
                 if (value > 0 || (!ai.IsUser() && IsAhead(ai)))
@@ -168,7 +168,7 @@ public partial class ZonePlayer
             {
                 if (other == self.PC || self.curEnemy.Is(other) || !ZoneCharacterControl.IsValidAlive(other))
                     continue;
-                float nearness = Nearness(other.Transform.Position);
+                var nearness = Nearness(other.Transform.Position);
                 if (nearness == 0 || (other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other)) is not { } score)
                     continue;
                 other.aggroValue2 = score + nearness;
@@ -181,7 +181,7 @@ public partial class ZonePlayer
         int? PlayerScore(ZoneCharacterControl player)
         {
             var other = player.GetCharacterAi();
-            bool isSpared = self.GetGuildFriendlyOption() && self.Ai.guildId != 0
+            var isSpared = self.GetGuildFriendlyOption() && self.Ai.guildId != 0
                 && (other.guildId == self.Ai.guildId || (GuildManager.instance.IsAllianceGuild(other.guildId) && self.GetAggroTableValue(other.zId) == 0));
             if (isSpared || IsInParty(other))
                 return null;

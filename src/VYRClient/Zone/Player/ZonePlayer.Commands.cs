@@ -110,11 +110,11 @@ public partial class ZonePlayer
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
             _stepBegan = Clock.Time;
-        bool isStop = IsZero(moveDir);
+        var isStop = IsZero(moveDir);
         if (isStop && IsZero(moveDirPrev))
             return false;
         // Held keys ask in every frame, and would end whatever the player has ordered since they went down.
-        bool isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _stepBegan;
+        var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _stepBegan;
         if (!isLedToQuest && !IsOrderedSinceStep(cmdNext) && !IsOrderedSinceStep(cmdCur))
             CommandMove(isStop ? eMoveMethod.Stop : eMoveMethod.Directional, isStop ? Legs.Position : moveDir, false);
         moveDirPrev = moveDir;

@@ -21,7 +21,7 @@ public partial class ZonePlayer
     {
         if (IsPC(attackerZid))
             return;
-        bool isNew = AddAggro(attackerZid, amount);
+        var isNew = AddAggro(attackerZid, amount);
         var attacker = ZoneManager.Instance.FindCharacterByZid(attackerZid);
         if (attacker == null)
             return;
@@ -50,7 +50,7 @@ public partial class ZonePlayer
     /// <returns>True for a new entry.</returns>
     bool AddAggro(int zid, int amount)
     {
-        bool isKnown = DamageAggroTable.TryGetValue(zid, out int value);
+        var isKnown = DamageAggroTable.TryGetValue(zid, out var value);
         DamageAggroTable[zid] = value + amount;
         return !isKnown;
     }
@@ -78,7 +78,7 @@ public partial class ZonePlayer
     {
         if (DamageAggroTable.ContainsKey(enemyZid))
             return false;
-        foreach (int zid in DamageAggroTable.Keys)
+        foreach (var zid in DamageAggroTable.Keys)
         {
             var other = ZoneManager.Instance.FindCharacterByZid(zid);
             if (other != null && IsValidAttackTarget(other).IsOk() && !other.GetCharacterAi().IsUser() && Ai.DistanceSqr(other.GetCharacterAi()) < distanceSqr)

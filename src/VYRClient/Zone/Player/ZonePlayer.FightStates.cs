@@ -47,7 +47,7 @@ public partial class ZonePlayer
             player.MoveStop(true);
             target = cmd.GetTarget();
             indexSU = 0;
-            bool begins = player.CanSkill(cmd.skill) && ZoneCharacterControl.IsValidAlive(target);
+            var begins = player.CanSkill(cmd.skill) && ZoneCharacterControl.IsValidAlive(target);
             player.fsmStateInfo.timeMin = begins ? 0 : LongestSeconds;
             if (begins)
                 player.fsmStateInfo.EndCurState(LongestSeconds);

@@ -18,7 +18,7 @@ public partial class ZonePlayer
     /// <returns>True when the attack is queued.</returns>
     public bool ManualNormalAttack()
     {
-        if (!IsReadyForInput || Ai.seDisableAttack != 0 || !ChooseEnemy(out var target, out bool isNamed))
+        if (!IsReadyForInput || Ai.seDisableAttack != 0 || !ChooseEnemy(out var target, out var isNamed))
             return false;
         // The press that picks a player does not strike him.
         if (isNamed && target.GetCharacterAi().IsUser() && !pickingZCC.Is(target))
@@ -26,8 +26,8 @@ public partial class ZonePlayer
             Pick(target, isAuto: false, isInteraction: true);
             return false;
         }
-        bool isSkillComing = cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target);
-        bool isStruck = (isNormalAttackMode || isSkillComing) && curEnemy.Is(target) && cmdNext.type != ePlayerCommandType.Move && cmdCur.type != ePlayerCommandType.Move;
+        var isSkillComing = cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target);
+        var isStruck = (isNormalAttackMode || isSkillComing) && curEnemy.Is(target) && cmdNext.type != ePlayerCommandType.Move && cmdCur.type != ePlayerCommandType.Move;
         Engage(target);
         // Blows go on by themselves, also after a skill. One more in the queue would only stand in a skill's way.
         return isStruck || CommandNormalAttack(target, false);
@@ -128,7 +128,7 @@ public partial class ZonePlayer
     {
         if (target == null || !ZoneCharacterControl.IsValidZcc(target))
             return;
-        float delay = normalAttackAniStartTime - Clock.Time + Ai.AtkApplyTimeF(Ai.normalAttackType);
+        var delay = normalAttackAniStartTime - Clock.Time + Ai.AtkApplyTimeF(Ai.normalAttackType);
         if (Ai.GetProjectileEffectID(Ai.normalAttackType) is > 0 and var projectile)
             delay += SkillHelper.GetRemoteEffectLifeTime(projectile, Ai.Distance(target.GetCharacterAi()));
         target.ProcessActionResult(delay, result, PC);

@@ -111,7 +111,7 @@ public partial class ZonePlayer
 
     static bool SendRide(eObjectActionType action)
     {
-        int mId = InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride);
+        var mId = InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride);
         if (mId != 0)
             ZonePacketHandler.SendObjectAction(mId, action, eObjectType.Ride);
         return mId != 0;

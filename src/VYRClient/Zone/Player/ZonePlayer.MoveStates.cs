@@ -146,12 +146,12 @@ public partial class ZonePlayer
             }
             if (!player.isHoldMode)
             {
-                bool followsRoads = player.HasAutoPlay() && cmd.type == ePlayerCommandType.Interaction && cmd.auto;
+                var followsRoads = player.HasAutoPlay() && cmd.type == ePlayerCommandType.Interaction && cmd.auto;
                 // A closed door stands off the walkable ground, and the nearest point to it may lie behind it.
                 var goal = target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor
                     ? target.position + (player.Ai.position - target.position).Normalized() * Doorstep
                     : target.position;
-                bool isWalking = legs.IsStop || legs.PathFindMethod is ePathfindMethod.Directional or ePathfindMethod.None
+                var isWalking = legs.IsStop || legs.PathFindMethod is ePathfindMethod.Directional or ePathfindMethod.None
                     ? player.MoveDest(goal, followsRoads ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.Chase, false)
                     : legs.RefreshDest(goal).IsOK();
                 if (!isWalking)

@@ -17,7 +17,7 @@ public partial class ZonePlayer
     /// <param name="isUpdateForward">Not used: the character always faces where it walks. Callers pass it.</param>
     public bool MoveDest(Vector3 dest, ePathfindMethod method, bool isUpdateForward)
     {
-        bool followsRoads = method == ePathfindMethod.PathFindByLinePath;
+        var followsRoads = method == ePathfindMethod.PathFindByLinePath;
         if (!followsRoads)
             HidePath();
         if (Own.Model != null && Own.Model.cooldownShock > 0 || !Ai.CanMove())
@@ -45,7 +45,7 @@ public partial class ZonePlayer
     void HearSteps()
     {
         ModelBase? model = Own.rideModel != null ? Own.rideModel : Own.Model;
-        int count = model != null ? model.StepCount : 0;
+        var count = model != null ? model.StepCount : 0;
         // The foot that stands as the hero sets off makes no sound.
         if (count > 1 && count != _stepCount)
             EffectManager.PlayEffect((int)(GroundCover.IsGreen(Own.Transform.Position) ? EffectManager.eEffectId.StepOnGrass : EffectManager.eEffectId.StepOnStone));

@@ -29,7 +29,7 @@ public partial class ZonePlayer
         }
         if (target.IsNotPickable())
             return false;
-        int zid = target.GetCharacterAi().zId;
+        var zid = target.GetCharacterAi().zId;
         if (isInteraction)
             TryInteraction(target, isAuto);
         if (!isAuto)
@@ -87,7 +87,7 @@ public partial class ZonePlayer
         var picked = pickingZCC.Get();
         if (picked == null)
             return;
-        bool isLost = Ai.Distance(picked.GetCharacterAi()) > PickKeepDistance && !picked.IsInViewport(ZoneCameraMain.Instance.mainCam!);
+        var isLost = Ai.Distance(picked.GetCharacterAi()) > PickKeepDistance && !picked.IsInViewport(ZoneCameraMain.Instance.mainCam!);
         if (isLost || !ZoneCharacterControl.IsValidAlive(picked))
             Pick(null, isAuto: true, isInteraction: true);
     }
@@ -106,7 +106,7 @@ public partial class ZonePlayer
 
     static void DeleteEffect(HashSet<uint> keys)
     {
-        foreach (uint key in keys)
+        foreach (var key in keys)
             EffectManager.DeleteEffect2(key);
         keys.Clear();
     }

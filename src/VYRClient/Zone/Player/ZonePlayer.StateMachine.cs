@@ -119,7 +119,7 @@ public partial class ZonePlayer
             return false;
         if (cmd.isNoLimitRange)
             return true;
-        float? range = cmd.type switch
+        var range = cmd.type switch
         {
             ePlayerCommandType.Interaction => target.GetZoneCharacterBehavior() is { } behavior ? behavior.interDist : DefaultInteractionDist,
             ePlayerCommandType.Skill => cmd.skill?.skillSequence?.Range,

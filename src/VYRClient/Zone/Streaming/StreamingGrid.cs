@@ -38,9 +38,9 @@ public class StreamingGrid<T>
     {
         var (low, high) = (CellAt(position - halfSize), CellAt(position + halfSize));
         tempIndexList.Clear();
-        for (int x = low.X; x <= high.X; x++)
+        for (var x = low.X; x <= high.X; x++)
         {
-            for (int y = low.Y; y <= high.Y; y++)
+            for (var y = low.Y; y <= high.Y; y++)
                 tempIndexList.Add(x + countX * y);
         }
         return tempIndexList;

@@ -56,8 +56,8 @@ public partial class StreamingManager
         currentIndex = streamingGrid.GetGridIndex(bound.Center);
         // Not the frame's number: the limits may shrink in a frame that has looked around already.
         timeStamp++;
-        int streamingCount = 0;
-        for (int layer = 0; layer < LayerCount; layer++)
+        var streamingCount = 0;
+        for (var layer = 0; layer < LayerCount; layer++)
         {
             reserveIndexList[layer].Clear();
             if (visibleLOD[layer])
@@ -75,7 +75,7 @@ public partial class StreamingManager
     void QueueMissing(int layer, float reach)
     {
         var queue = reserveIndexList[layer];
-        foreach (int index in streamingGrid.Around(bound.Center, new Vector3(reach)))
+        foreach (var index in streamingGrid.Around(bound.Center, new Vector3(reach)))
         {
             if (streamingLoaderLists[layer].TryGetValue(index, out var unit))
             {
@@ -103,7 +103,7 @@ public partial class StreamingManager
             yield return AssetBundleManager.LoadPreAssetBundle([_heldBundle], null);
         }
         double began = 0;
-        for (bool loading = false; ;)
+        for (var loading = false; ;)
         {
             // Without ground under the target, quick passes share a frame. The last cells begin to fill in the next one, while the hurry still lasts.
             if (!loading || !fastStreaming || Clock.RealTime - began > FastShare || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0))
@@ -112,7 +112,7 @@ public partial class StreamingManager
                 began = Clock.RealTime;
             }
             loading = false;
-            for (int layer = LayerCount - 1; layer >= 0; layer--)
+            for (var layer = LayerCount - 1; layer >= 0; layer--)
             {
                 if (reserveIndexList[layer] is not [var index, ..])
                     continue;

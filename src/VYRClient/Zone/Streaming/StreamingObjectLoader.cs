@@ -39,9 +39,9 @@ public class StreamingObjectLoader : Component
             yield break;
         }
         yield return null;
-        for (int i = 0; i < entities.Length; i++)
+        for (var i = 0; i < entities.Length; i++)
         {
-            int entity = i;
+            var entity = i;
             if (entities[i].prefab == null)
                 yield return AssetBundleManager.CoLoadAsset<Asset>(entities[i].path, prefab => CbLoadPrefab(this, entity, prefab), unload: true);
             if (Create(entities[i]))

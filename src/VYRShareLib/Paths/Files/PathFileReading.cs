@@ -34,7 +34,7 @@ static class PathFileReading
     {
         Span<byte> bytes = stackalloc byte[sizeof(long)];
         stream.ReadExactly(bytes);
-        long ticks = BinaryPrimitives.ReadInt64LittleEndian(bytes);
+        var ticks = BinaryPrimitives.ReadInt64LittleEndian(bytes);
         if (ticks < 0 || ticks > DateTime.MaxValue.Ticks)
             throw new InvalidDataException($"{ticks} is no time");
         return new DateTime(ticks);
@@ -43,7 +43,7 @@ static class PathFileReading
     /// <summary>How many entries follow.</summary>
     public static int ReadCount(this Stream stream, int bytesOfEntry)
     {
-        int count = stream.ReadInt();
+        var count = stream.ReadInt();
         Check(stream, count, bytesOfEntry);
         return count;
     }
@@ -53,7 +53,7 @@ static class PathFileReading
 
     public static string ReadText(this Stream stream, int maxBytes = int.MaxValue)
     {
-        int length = stream.ReadCount(1);
+        var length = stream.ReadCount(1);
         if (length > maxBytes)
             throw new InvalidDataException($"A text of {length} bytes stands where {maxBytes} are allowed");
         return ReadText(stream, length, Encoding.UTF8);

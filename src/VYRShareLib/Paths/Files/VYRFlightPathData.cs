@@ -31,7 +31,7 @@ public struct VYRFlightPathData
         flightPaths = [];
         if (fileVersion > 2)
             navMeshCreateTime = sReader.ReadTime();
-        for (int left = ReadInt(sReader); left > 0; left--)
+        for (var left = ReadInt(sReader); left > 0; left--)
         {
             ReadFlightPath(sReader, fileVersion, out var flightPath);
             flightPaths.Add(flightPath.id, flightPath);
@@ -89,7 +89,7 @@ public struct VYRFlightPathData
     /// <summary>A count below 1 means an empty list.</summary>
     static void ReadList<T>(Stream stream, List<T> list, int bytesOfEntry, Func<Stream, T> read)
     {
-        int count = ReadInt(stream);
+        var count = ReadInt(stream);
         if ((long)count * bytesOfEntry > stream.Length - stream.Position)
             throw new InvalidDataException($"A list of {count} entries does not fit into the file");
         for (; count > 0; count--)

@@ -27,7 +27,7 @@ public struct VYRPathLineData
     /// <summary>The version, or -1 for another kind of file.</summary>
     public static int ReadHeader(Stream sReader)
     {
-        foreach (char expected in Header)
+        foreach (var expected in Header)
         {
             int low = sReader.ReadByte(), high = sReader.ReadByte();
             if ((low | (high << 8)) != expected)
@@ -42,11 +42,11 @@ public struct VYRPathLineData
         pathLinePoints = [];
         pathLines = [];
         trianglePathPoint = [];
-        for (int left = ReadSection(sReader, 16); left > 0; left--)
+        for (var left = ReadSection(sReader, 16); left > 0; left--)
             pathLinePoints.Add(sReader.ReadInt(), sReader.ReadVector3().Flat());
-        for (int left = ReadSection(sReader, 8); left > 0; left--)
+        for (var left = ReadSection(sReader, 8); left > 0; left--)
             pathLines.Add((sReader.ReadInt(), sReader.ReadInt()));
-        for (int left = ReadSection(sReader, 8); left > 0; left--)
+        for (var left = ReadSection(sReader, 8); left > 0; left--)
             trianglePathPoint.Add(sReader.ReadInt(), sReader.ReadInt());
     }
 

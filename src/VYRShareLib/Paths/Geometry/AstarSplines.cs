@@ -8,7 +8,7 @@ public static class AstarSplines
     public static Vector3 CubicBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t)
     {
         t = Math.Clamp(t, 0f, 1f);
-        float u = 1 - t;
+        var u = 1 - t;
         return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
     }
 }

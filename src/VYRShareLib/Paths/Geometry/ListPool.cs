@@ -27,8 +27,8 @@ public static class ListPool<T>
         lock (pool)
         {
             _PoppedCnt++;
-            int largest = -1;
-            for (int i = pool.Count - 1; i >= 0 && i >= pool.Count - MaxSearched; i--)
+            var largest = -1;
+            for (var i = pool.Count - 1; i >= 0 && i >= pool.Count - MaxSearched; i--)
             {
                 if (pool[i].Capacity >= capacity)
                     return Take(i);

@@ -8,7 +8,7 @@ public static class VectorMath
     /// <summary>The unit vector; the zero vector stays as it is.</summary>
     public static Vector3 Normalized(this Vector3 v)
     {
-        float length = v.Length();
+        var length = v.Length();
         return length == 0 ? Vector3.Zero : v / length;
     }
 
@@ -30,7 +30,7 @@ public static class VectorMath
     public static Vector3 ClosestPointOnSegment(Vector3 a, Vector3 b, Vector3 p)
     {
         var way = b - a;
-        float length = way.LengthSquared();
+        var length = way.LengthSquared();
         return (double)length <= 1e-6 ? a : a + way * Math.Clamp(Vector3.Dot(p - a, way) / length, 0f, 1f);
     }
 
@@ -40,7 +40,7 @@ public static class VectorMath
     public static float ClosestPointOnLineFactor(Int3 lineStart, Int3 lineEnd, Int3 point)
     {
         var line = lineEnd - lineStart;
-        float length = (float)((double)line.x * line.x + (double)line.y * line.y + (double)line.z * line.z);
+        var length = (float)((double)line.x * line.x + (double)line.y * line.y + (double)line.z * line.z);
         float along = Int3.Dot(point - lineStart, line);
         return length == 0 ? along : along / length;
     }
@@ -57,7 +57,7 @@ public static class VectorMath
     /// <summary>Where the segments meet; the start of the first when they do not.</summary>
     public static Vector3 SegmentIntersectionPointXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, out bool intersects)
     {
-        intersects = Cross(start1, end1, start2, end2, out float along);
+        intersects = Cross(start1, end1, start2, end2, out var along);
         return intersects ? start1 + (end1 - start1) * along : start1;
     }
 
@@ -65,12 +65,12 @@ public static class VectorMath
     {
         along1 = 0;
         Vector3 way1 = end1 - start1, way2 = end2 - start2;
-        float den = way2.Z * way1.X - way2.X * way1.Z;
+        var den = way2.Z * way1.X - way2.X * way1.Z;
         if (den == 0)
             return false;
         var apart = start1 - start2;
         along1 = (way2.X * apart.Z - way2.Z * apart.X) / den;
-        float along2 = (way1.X * apart.Z - way1.Z * apart.X) / den;
+        var along2 = (way1.X * apart.Z - way1.Z * apart.X) / den;
         return along1 is >= 0 and <= 1 && along2 is >= 0 and <= 1;
     }
 }

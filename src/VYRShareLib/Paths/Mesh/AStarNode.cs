@@ -71,7 +71,7 @@ public abstract class AStarNode(int nodeIndex)
         nodeIndex = stream.ReadInt();
         flags = stream.ReadUInt();
         position = Int3.Read(stream);
-        int count = stream.ReadCount(sizeof(int));
+        var count = stream.ReadCount(sizeof(int));
         connectedNodeIndex = new List<int>(count);
         for (; count > 0; count--)
             connectedNodeIndex.Add(stream.ReadInt());
@@ -97,7 +97,7 @@ public abstract class AStarNode(int nodeIndex)
 
     public virtual bool ContainsConnection(AStarNode node, Path.eMoveType moveType)
     {
-        for (int i = GetConnectionNumber(moveType) - 1; i >= 0; i--)
+        for (var i = GetConnectionNumber(moveType) - 1; i >= 0; i--)
         {
             if (connections[i] == node)
                 return true;
@@ -134,13 +134,13 @@ public abstract class AStarNode(int nodeIndex)
     protected void OpenConnections(Path path, PathNode pathNode, PathHandler handler)
     {
         var moveType = path.moveType;
-        for (int i = GetConnectionNumber(moveType) - 1; i >= 0; i--)
+        for (var i = GetConnectionNumber(moveType) - 1; i >= 0; i--)
         {
             var other = connections[i];
             var record = handler.GetPathNode(other);
             if (record == pathNode.parent || !path.CanTraverse(other) || !path.CanCrossNode(this, other))
                 continue;
-            uint cost = connectedNodesCost[i];
+            var cost = connectedNodesCost[i];
             if (record.pathID != handler.currentFlag)
             {
                 record.node = other;

@@ -12,20 +12,20 @@ public class BBTree(INavmeshHolder graph)
 
     public void Insert(MeshNode node)
     {
-        int added = AddBox(node);
+        var added = AddBox(node);
         if (added == 0)
             return;
         var bounds = arr[added].rect;
-        int at = 0;
+        var at = 0;
         while (arr[at].node == null)
         {
             ref var box = ref arr[at];
             box.rect.Include(bounds);
             float left = arr[box.left].rect.Enlargement(bounds), right = arr[box.right].rect.Enlargement(bounds);
-            bool goLeft = left == right ? arr[box.left].rect.Area < arr[box.right].rect.Area : left < right;
+            var goLeft = left == right ? arr[box.left].rect.Area < arr[box.right].rect.Area : left < right;
             at = goLeft ? box.left : box.right;
         }
-        int former = AddBox(arr[at].node!);
+        var former = AddBox(arr[at].node!);
         ref var leaf = ref arr[at];
         leaf.rect.Include(bounds);
         leaf.node = null;
@@ -40,7 +40,7 @@ public class BBTree(INavmeshHolder graph)
     public NNInfo QueryCircle(Vector3 p, float radius, NNConstraint constraint)
     {
         MeshNode? nearest = null;
-        float distance = float.PositiveInfinity;
+        var distance = float.PositiveInfinity;
         if (count > 0)
             SearchCircle(0, p, radius, constraint, ref nearest, ref distance);
         return new NNInfo(nearest);
@@ -60,10 +60,10 @@ public class BBTree(INavmeshHolder graph)
         ref var box = ref arr[index];
         if (box.node is { } node)
         {
-            bool isNear = float.IsPositiveInfinity(radius) || Vector3.Distance(p, node.ClosestPointOnNode(graph, p)) < radius;
+            var isNear = float.IsPositiveInfinity(radius) || Vector3.Distance(p, node.ClosestPointOnNode(graph, p)) < radius;
             if (!isNear || !constraint.Suitable(node))
                 return;
-            float found = Vector3.DistanceSquared(node.ClosestPointOnNodeXZ(graph, p), p);
+            var found = Vector3.DistanceSquared(node.ClosestPointOnNodeXZ(graph, p), p);
             if (nearest == null || found < distance)
                 (nearest, distance) = (node, found);
             return;
@@ -99,7 +99,7 @@ public class BBTree(INavmeshHolder graph)
         public static GroundRect Around(INavmeshHolder graph, MeshNode node)
         {
             var rect = new GroundRect { _minX = float.PositiveInfinity, _minZ = float.PositiveInfinity, _maxX = float.NegativeInfinity, _maxZ = float.NegativeInfinity };
-            for (int i = 0; i < node.GetVertexCount(); i++)
+            for (var i = 0; i < node.GetVertexCount(); i++)
             {
                 var corner = (Vector3)node.GetVertex(graph, i);
                 rect.Include(new GroundRect { _minX = corner.X, _minZ = corner.Z, _maxX = corner.X, _maxZ = corner.Z });

@@ -68,7 +68,7 @@ public partial class Quillmarks
     {
         if (ReadString(stream) != header)
             return -1;
-        int version = stream.ReadInt();
+        var version = stream.ReadInt();
         if (version > 1)
         {
             createdTime = stream.ReadTime();
@@ -90,14 +90,14 @@ public partial class Quillmarks
             (mapOffsetX, mapOffsetY) = (stream.ReadInt(), stream.ReadInt());
 
         var vertices = new Int3[stream.ReadCount(12)];
-        for (int i = 0; i < vertices.Length; i++)
+        for (var i = 0; i < vertices.Length; i++)
             vertices[i] = Int3.Read(stream);
         triangles = new int[stream.ReadCount(4)];
-        for (int i = 0; i < triangles.Length; i++)
+        for (var i = 0; i < triangles.Length; i++)
             triangles[i] = stream.ReadInt();
         const int leastBytesOfNode = 48;
         var read = new TriangleMeshNode[stream.ReadCount(leastBytesOfNode)];
-        for (int i = 0; i < read.Length; i++)
+        for (var i = 0; i < read.Length; i++)
         {
             read[i] = new TriangleMeshNode(-1);
             read[i].Read(stream);
@@ -125,7 +125,7 @@ public partial class Quillmarks
             if ((uint)node.nodeIndex >= MaxNodeIndex || !IsVertex(node.v0) || !IsVertex(node.v1) || !IsVertex(node.v2))
                 throw new InvalidDataException($"Node {node.nodeIndex} has a number or corners that cannot be");
             node.connections = new List<AStarNode>(node.connectedNodeIndex.Count);
-            foreach (int place in node.connectedNodeIndex)
+            foreach (var place in node.connectedNodeIndex)
                 node.connections.Add((uint)place < nodes.Length ? nodes[place] : throw new InvalidDataException($"Node {node.nodeIndex} leads to {place}, of {nodes.Length} nodes"));
         }
 
@@ -138,10 +138,10 @@ public partial class Quillmarks
         foreach (var node in nodes)
         {
             node.connectedEdgePair = new List<byte>(node.connections.Count);
-            for (int i = 0; i < node.connections.Count; i++)
+            for (var i = 0; i < node.connections.Count; i++)
             {
                 var other = (TriangleMeshNode)node.connections[i];
-                int pair = EdgePair(node, other);
+                var pair = EdgePair(node, other);
                 if (pair == 0)
                     pair = TriangleMeshNode.FindOverlabEdge(node, other, vertices);
                 if (pair == 0)
@@ -163,16 +163,16 @@ public partial class Quillmarks
     static void ReadMetaData(Stream stream, List<MetaData> list)
     {
         list.Clear();
-        for (int left = stream.ReadCount(13); left > 0; left--)
+        for (var left = stream.ReadCount(13); left > 0; left--)
             list.Add(MetaData.Read(stream));
     }
 
     /// <summary>Short lists are filled up with zeros.</summary>
     void ReadHeights(Stream stream)
     {
-        int count = stream.ReadCount(4);
+        var count = stream.ReadCount(4);
         topographyHeights = new List<float>(Math.Max(count, LeastHeights));
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             topographyHeights.Add(stream.ReadInt());
         while (topographyHeights.Count < LeastHeights)
             topographyHeights.Add(0);
@@ -181,20 +181,20 @@ public partial class Quillmarks
     void ReadRegions(Stream stream)
     {
         regionTriggerId.Clear();
-        for (int left = stream.ReadCount(8); left > 0; left--)
+        for (var left = stream.ReadCount(8); left > 0; left--)
             regionTriggerId.Add(stream.ReadUInt(), stream.ReadUInt());
         regionConnections.Clear();
-        for (int left = stream.ReadCount(8); left > 0; left--)
+        for (var left = stream.ReadCount(8); left > 0; left--)
         {
-            uint region = stream.ReadUInt();
+            var region = stream.ReadUInt();
             if (!regionConnections.TryGetValue(region, out var passages))
                 regionConnections[region] = passages = [];
-            for (int gates = stream.ReadCount(8); gates > 0; gates--)
+            for (var gates = stream.ReadCount(8); gates > 0; gates--)
             {
-                uint gate = stream.ReadUInt();
+                var gate = stream.ReadUInt();
                 if (!passages.TryGetValue(gate, out var neighbours))
                     passages[gate] = neighbours = [];
-                for (int count = stream.ReadCount(4); count > 0; count--)
+                for (var count = stream.ReadCount(4); count > 0; count--)
                     neighbours.Add(stream.ReadUInt());
             }
         }
@@ -219,7 +219,7 @@ public partial class Quillmarks
         {
             if (GetOrAdd(first) is not { } a || GetOrAdd(second) is not { } b)
                 return;
-            uint cost = (uint)(a.position - b.position).costMagnitude;
+            var cost = (uint)(a.position - b.position).costMagnitude;
             Join(a, b, cost);
             Join(b, a, cost);
         }

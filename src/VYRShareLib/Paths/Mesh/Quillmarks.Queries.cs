@@ -38,8 +38,8 @@ public partial class Quillmarks
     /// <summary>Ground at a chance place of a ring.</summary>
     public bool GetRandomPositionInRadius(Vector3 pos, out NNInfo result, float minDist, float radius, ulong authLevel, float nearRadius)
     {
-        double angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
-        double distance = ThreadSafeRandom.Instance.NextDouble() * MathF.Max(0, radius - minDist) + minDist;
+        var angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
+        var distance = ThreadSafeRandom.Instance.NextDouble() * MathF.Max(0, radius - minDist) + minDist;
         var chosen = new Vector3((float)(pos.X + distance * Math.Cos(angle)), 0, (float)(pos.Z + distance * Math.Sin(angle)));
         return GetNearest(chosen, out result, authLevel, true, nearRadius);
     }
@@ -47,8 +47,8 @@ public partial class Quillmarks
     /// <summary>A place in a chance direction, as far as one can walk straight.</summary>
     public bool GetRandomPositionInRadius(NNInfo pos, float radius, out NNInfo result, ulong authLevel)
     {
-        double angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
-        double distance = ThreadSafeRandom.Instance.NextDouble() * radius;
+        var angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
+        var distance = ThreadSafeRandom.Instance.NextDouble() * radius;
         var target = new Vector3((float)(pos.clampedPosition.X + distance * Math.Cos(angle)), 0, (float)(pos.clampedPosition.Z + distance * Math.Sin(angle)));
         return PathFindManager.Instance.GetStraightEndPosition(zoneId, pos, target, authLevel, Path.eMoveType.walk, out result).IsOK();
     }
@@ -66,10 +66,10 @@ public partial class Quillmarks
         var open = ListPool<uint>.Claim();
         seen.Add(regionA);
         open.Add(regionA);
-        bool isReached = false;
+        var isReached = false;
         while (open.Count > 0 && !isReached)
         {
-            uint region = open[^1];
+            var region = open[^1];
             open.RemoveAt(open.Count - 1);
             if (regionConnections.TryGetValue(region, out var passages))
                 isReached = Spread(passages, regionB, authBitBundle, seen, open);
@@ -83,7 +83,7 @@ public partial class Quillmarks
 
     bool IsClosed(uint region, ulong authBitBundle)
     {
-        if (regionTriggerId.TryGetValue(region, out uint gate))
+        if (regionTriggerId.TryGetValue(region, out var gate))
             return !CheckAuth(authBitBundle, (int)gate);
         VYRLog.PathError($"IsBlockedRegion: {region}is not exist regionTriggerId {name}");
         return true;
@@ -95,7 +95,7 @@ public partial class Quillmarks
         {
             if (!CheckAuth(authBitBundle, (int)gate))
                 continue;
-            foreach (uint neighbour in neighbours)
+            foreach (var neighbour in neighbours)
             {
                 if (neighbour == goal)
                     return true;

@@ -66,7 +66,7 @@ public partial class Quillmarks : INavmeshHolder
     {
         graph.bbTree ??= new BBTree(graph);
         graph.bbTree.Clear();
-        for (int i = graph.nodes.Length - 1; i >= 0; i--)
+        for (var i = graph.nodes.Length - 1; i >= 0; i--)
             graph.bbTree.Insert(graph.nodes[i]);
     }
 

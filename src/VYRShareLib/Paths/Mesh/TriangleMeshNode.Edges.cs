@@ -24,8 +24,8 @@ public partial class TriangleMeshNode
         if (backwards)
             return true;
         AStarNode? neighbour = null;
-        int pair = 0;
-        for (int i = connectedNodeIndex.Count - 1; i >= 0 && neighbour == null; i--)
+        var pair = 0;
+        for (var i = connectedNodeIndex.Count - 1; i >= 0 && neighbour == null; i--)
         {
             if (connections[i].nodeIndex == other.nodeIndex)
                 (neighbour, pair) = (connections[i], connectedEdgePair[i]);
@@ -53,11 +53,11 @@ public partial class TriangleMeshNode
     /// <param name="lastIndex">The node from which the way came: it never leads back.</param>
     public bool GetConnectionByIntersectLine(INavmeshHolder holder, Vector3 start, Vector3 end, out TriangleMeshNode? node, int lastIndex)
     {
-        for (int edge = 1; edge <= 3; edge++)
+        for (var edge = 1; edge <= 3; edge++)
         {
             if (!VectorMath.SegmentsIntersectXZ(start, end, Corner(holder, edge, false), Corner(holder, edge, true)))
                 continue;
-            for (int i = 0; i < connections.Count; i++)
+            for (var i = 0; i < connections.Count; i++)
             {
                 int pair = connectedEdgePair[i];
                 if (pair >> 2 != edge || (pair & 3) == 0 || connections[i] is not TriangleMeshNode other || other.nodeIndex == nodeIndex || other.nodeIndex == lastIndex)
@@ -76,12 +76,12 @@ public partial class TriangleMeshNode
     public override bool GetConnectionPoint(INavmeshHolder holder, Vector3 start, Vector3 end, out Vector3 intersect, out Vector3 pointA, out Vector3 pointB)
     {
         intersect = pointA = pointB = Vector3.Zero;
-        float nearest = float.PositiveInfinity;
-        for (int i = 0; i < 3; i++)
+        var nearest = float.PositiveInfinity;
+        for (var i = 0; i < 3; i++)
         {
             Vector3 a = (Vector3)GetVertex(holder, i), b = (Vector3)GetVertex(holder, (i + 1) % 3);
-            var crossing = VectorMath.SegmentIntersectionPointXZ(start, end, a, b, out bool intersects);
-            float distance = Vector3.DistanceSquared(crossing, start);
+            var crossing = VectorMath.SegmentIntersectionPointXZ(start, end, a, b, out var intersects);
+            var distance = Vector3.DistanceSquared(crossing, start);
             if (intersects && distance < nearest)
                 (nearest, intersect, pointA, pointB) = (distance, crossing, a, b);
         }
@@ -124,9 +124,9 @@ public partial class TriangleMeshNode
     /// <summary>The pair of edges that run along each other, for neighbours without common corners; 0 when there is none.</summary>
     public static byte FindOverlabEdge(TriangleMeshNode own, TriangleMeshNode other, Int3[] vertices)
     {
-        for (int otherEdge = 1; otherEdge <= 3; otherEdge++)
+        for (var otherEdge = 1; otherEdge <= 3; otherEdge++)
         {
-            for (int edge = 1; edge <= 3; edge++)
+            for (var edge = 1; edge <= 3; edge++)
             {
                 var (a, b) = Ends(own, edge, vertices);
                 var (c, d) = Ends(other, otherEdge, vertices);

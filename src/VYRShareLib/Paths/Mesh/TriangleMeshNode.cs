@@ -65,7 +65,7 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
 
     static Vector3 OnEdge(Int3 first, Int3 second, Int3 q)
     {
-        float along = Math.Clamp(VectorMath.ClosestPointOnLineFactor(first, second, q), 0f, 1f);
+        var along = Math.Clamp(VectorMath.ClosestPointOnLineFactor(first, second, q), 0f, 1f);
         return new Vector3(first.x + (second.x - first.x) * along, q.y, first.z + (second.z - first.z) * along) * Int3.PrecisionFactor;
     }
 

@@ -64,7 +64,7 @@ public class ABPath : Path
     public override PathCompleteState CalculateStep(int targetTick)
     {
         searchNodesForDebuging.Clear();
-        int counter = 0;
+        var counter = 0;
         var state = PathCompleteState.Error;
         while (true)
         {

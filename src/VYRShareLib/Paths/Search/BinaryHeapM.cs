@@ -18,11 +18,11 @@ public class BinaryHeapM(int capacity)
         if (numberOfItems == binaryHeap.Length)
             Grow();
         var heap = binaryHeap;
-        int at = numberOfItems++;
-        uint f = node.F;
+        var at = numberOfItems++;
+        var f = node.F;
         while (at > 0)
         {
-            int parent = (at - 1) / Children;
+            var parent = (at - 1) / Children;
             if (f > heap[parent].F || (f == heap[parent].F && node.g <= heap[parent].node.g))
                 break;
             heap[at] = heap[parent];
@@ -35,9 +35,9 @@ public class BinaryHeapM(int capacity)
     {
         var heap = binaryHeap;
         var first = heap[0].node;
-        int count = --numberOfItems;
+        var count = --numberOfItems;
         var sinking = heap[count];
-        int at = 0;
+        var at = 0;
         while (true)
         {
             int best = at, child = at * Children + 1, end = Math.Min(child + Children, count);
@@ -58,7 +58,7 @@ public class BinaryHeapM(int capacity)
 
     void Grow()
     {
-        int length = Math.Max(binaryHeap.Length + 4, (int)MathF.Round(binaryHeap.Length * growthFactor));
+        var length = Math.Max(binaryHeap.Length + 4, (int)MathF.Round(binaryHeap.Length * growthFactor));
         if (length > MaxLength)
         {
             throw new InvalidOperationException("Binary Heap Size really large (2^18). A heap size this large is probably the cause of pathfinding "

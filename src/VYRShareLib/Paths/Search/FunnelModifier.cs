@@ -20,7 +20,7 @@ public class FunnelModifier
         funnelPath.Clear();
         funnelNodePath.Clear();
         AddPoint(vectorPath[0], nodePath[0]);
-        for (int i = 0; i + 1 < nodePath.Count; i++)
+        for (var i = 0; i + 1 < nodePath.Count; i++)
         {
             if (nodePath[i].GetPortal(holder, nodePath[i + 1], left, right, false))
             {
@@ -72,7 +72,7 @@ public class FunnelModifier
         funnelNodePath.Add(nodePath[0]);
         Vector3 apex = left[0], portalLeft = left[1], portalRight = right[1];
         int leftIndex = 1, rightIndex = 1;
-        for (int i = 2; i < left.Count; i++)
+        for (var i = 2; i < left.Count; i++)
         {
             if (funnelPath.Count > MaxCorners)
             {

@@ -44,7 +44,7 @@ public abstract class Path
 
     public void PrepareBase()
     {
-        ushort id = pathHandler.GetNewPathIndex();
+        var id = pathHandler.GetNewPathIndex();
         if (id < pathHandler.currentFlag)
             pathHandler.ClearPathIDs();
         pathHandler.InitializeForPath(id);
@@ -90,7 +90,7 @@ public abstract class Path
     /// <summary>Writes down the path that ends at the record. False when its steps run in a circle.</summary>
     public virtual bool Trace(PathNode from)
     {
-        int left = pathHandler.NodeCount;
+        var left = pathHandler.NodeCount;
         for (var record = from; record != null; record = record.parent)
         {
             if (left-- == 0)

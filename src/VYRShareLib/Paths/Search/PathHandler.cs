@@ -20,7 +20,7 @@ public class PathHandler
 
     public void InitializeNode(AStarNode node)
     {
-        int bucket = node.nodeIndex >> BucketBits;
+        var bucket = node.nodeIndex >> BucketBits;
         if (bucket >= nodes.Length)
             Array.Resize(ref nodes, Math.Max((int)(nodes.Length * 1.5f), Math.Max(bucket + 1, nodes.Length + 2)));
         nodes[bucket] ??= CreateBucket();
@@ -64,7 +64,7 @@ public class PathHandler
     static PathNode[] CreateBucket()
     {
         var bucket = new PathNode[BucketSize];
-        for (int i = 0; i < bucket.Length; i++)
+        for (var i = 0; i < bucket.Length; i++)
             bucket[i] = new PathNode();
         return bucket;
     }

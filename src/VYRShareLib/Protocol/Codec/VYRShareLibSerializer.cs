@@ -23,12 +23,12 @@ namespace VYRShareLib;
 public sealed partial class VYRShareLibSerializer
 {
     /// <summary>The key of a class, or -1. A derived record has its root's key.</summary>
-    public int GetKeyImpl(Type type) => knownTypes.TryGetValue(type, out int key) ? key : -1;
+    public int GetKeyImpl(Type type) => knownTypes.TryGetValue(type, out var key) ? key : -1;
 
     /// <summary>Writes the body at the stream's position.</summary>
     public void Serialize(ByteStream stream, object value)
     {
-        int key = KeyOf(value.GetType());
+        var key = KeyOf(value.GetType());
         var writer = new WireWriter(stream);
         Serialize(key, value, ref writer);
         writer.Finish();
@@ -37,7 +37,7 @@ public sealed partial class VYRShareLibSerializer
     /// <summary>Reads a body as an object of the class.</summary>
     public object Deserialize(ReadOnlySpan<byte> body, Type type)
     {
-        int key = KeyOf(type);
+        var key = KeyOf(type);
         var reader = new WireReader(body);
         // The reader of an enumeration expects its field header to be read already.
         if (type.IsEnum && reader.Next() != 1)

@@ -81,8 +81,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     {
         if (_type == WireType.Fixed32)
             return BitConverter.UInt32BitsToSingle(Fixed32());
-        double value = Double();
-        float narrow = (float)value;
+        var value = Double();
+        var narrow = (float)value;
         return float.IsInfinity(narrow) && !double.IsInfinity(value) ? throw OutOfRange() : narrow;
     }
 
@@ -95,31 +95,31 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     public string String()
     {
-        int length = Length();
-        string value = Encoding.UTF8.GetString(_body.Slice(_at, length));
+        var length = Length();
+        var value = Encoding.UTF8.GetString(_body.Slice(_at, length));
         _at += length;
         return value;
     }
 
     public DateTime DateTime()
     {
-        Time(out long amount, out int scale);
+        Time(out var amount, out var scale);
         return WireTime.TryJoin(amount, scale, out DateTime time) ? time : throw Malformed($"time of {amount} in scale {scale}");
     }
 
     public TimeSpan TimeSpan()
     {
-        Time(out long amount, out int scale);
+        Time(out var amount, out var scale);
         return WireTime.TryJoin(amount, scale, out TimeSpan span) ? span : throw Malformed($"time span of {amount} in scale {scale}");
     }
 
     /// <summary>Opens the sub-message of this field; what it returns goes to <see cref="Leave"/>.</summary>
     public int Enter()
     {
-        int length = Length();
+        var length = Length();
         if (++_depth > DeepestNesting)
             throw Malformed("nested too deeply");
-        int outer = _end;
+        var outer = _end;
         _end = _at + length;
         return outer;
     }
@@ -139,8 +139,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     {
         if (_type != WireType.Length)
             return OneElement;
-        int length = Length();
-        int outer = _end;
+        var length = Length();
+        var outer = _end;
         _end = _at + length;
         _type = type;
         return outer;
@@ -206,14 +206,14 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             scale = WireTime.Ticks;
             return;
         }
-        int outer = Enter();
-        for (int field = Next(); field != 0; field = Next())
+        var outer = Enter();
+        for (var field = Next(); field != 0; field = Next())
         {
             if (field == 1)
             {
                 if (_type != WireType.Varint)
                     throw WrongType();
-                ulong zigzag = Number64();
+                var zigzag = Number64();
                 amount = (long)(zigzag >> 1) ^ -(long)(zigzag & 1);
             }
             else if (field == 2)
@@ -230,13 +230,13 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     void SkipLength()
     {
-        int length = Length();
+        var length = Length();
         _at += length;
     }
 
     void SkipGroup()
     {
-        int group = _field;
+        var group = _field;
         if (++_depth > DeepestNesting)
             throw Malformed("nested too deeply");
         while (true)
@@ -259,7 +259,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     {
         if (_type != WireType.Length)
             throw WrongType();
-        uint length = Number32();
+        var length = Number32();
         return length <= (uint)(_end - _at) ? (int)length : throw Cut();
     }
 
@@ -267,7 +267,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     {
         if (_end - _at < sizeof(uint))
             throw Cut();
-        uint value = BinaryPrimitives.ReadUInt32LittleEndian(_body[_at..]);
+        var value = BinaryPrimitives.ReadUInt32LittleEndian(_body[_at..]);
         _at += sizeof(uint);
         return value;
     }
@@ -276,7 +276,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     {
         if (_end - _at < sizeof(ulong))
             throw Cut();
-        ulong value = BinaryPrimitives.ReadUInt64LittleEndian(_body[_at..]);
+        var value = BinaryPrimitives.ReadUInt64LittleEndian(_body[_at..]);
         _at += sizeof(ulong);
         return value;
     }
@@ -294,7 +294,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     uint LongNumber32()
     {
-        ulong value = LongNumber64(out int size);
+        var value = LongNumber64(out var size);
         return size <= 5 && value <= uint.MaxValue ? (uint)value : throw OutOfRange();
     }
 
@@ -307,7 +307,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             _at++;
             return single;
         }
-        ulong value = LongNumber64(out int size);
+        var value = LongNumber64(out var size);
         return size <= 5 && value <= uint.MaxValue || size == 10 && value >= unchecked((ulong)int.MinValue)
             ? (int)value
             : throw OutOfRange();
@@ -325,10 +325,10 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     ulong LongNumber64(out int size)
     {
-        ref byte start = ref Unsafe.Add(ref MemoryMarshal.GetReference(_body), _at);
-        int room = Math.Min(_end - _at, 10);
+        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetReference(_body), _at);
+        var room = Math.Min(_end - _at, 10);
         ulong value = 0;
-        for (int i = 0; i < room; i++)
+        for (var i = 0; i < room; i++)
         {
             ulong part = Unsafe.Add(ref start, i);
             value |= (part & 0x7F) << (7 * i);

@@ -38,7 +38,7 @@ static class WireTime
             span = amount == 1 ? TimeSpan.MaxValue : TimeSpan.MinValue;
             return amount is 1 or -1;
         }
-        if ((uint)scale > Ticks || Math.BigMul(amount, Units[scale], out long ticks) != ticks >> 63)
+        if ((uint)scale > Ticks || Math.BigMul(amount, Units[scale], out var ticks) != ticks >> 63)
             return false;
         span = new TimeSpan(ticks);
         return true;
@@ -62,7 +62,7 @@ static class WireTime
 
     static (long Amount, int Scale) Split(long ticks)
     {
-        int scale = 0;
+        var scale = 0;
         while (ticks % Units[scale] != 0)
             scale++;
         return (ticks / Units[scale], scale);

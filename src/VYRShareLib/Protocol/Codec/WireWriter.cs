@@ -68,13 +68,13 @@ public ref struct WireWriter
         if (value is null)
             throw NullElement(field);
         // A character takes three bytes at most, so most lengths are known to fit one byte before counting.
-        int most = value.Length * 3;
-        int length = most < 0x80 ? 0 : Encoding.UTF8.GetByteCount(value);
+        var most = value.Length * 3;
+        var length = most < 0x80 ? 0 : Encoding.UTF8.GetByteCount(value);
         Reserve(LongestHeaderAndNumber + Math.Max(most < 0x80 ? most : 0, length));
         Header(field, WireType.Length);
         if (most < 0x80)
         {
-            int written = Encoding.UTF8.GetBytes(value, _storage[(_at + 1)..]);
+            var written = Encoding.UTF8.GetBytes(value, _storage[(_at + 1)..]);
             Here = (byte)written;
             _at += 1 + written;
         }
@@ -99,10 +99,10 @@ public ref struct WireWriter
     /// <summary>Closes a sub-message: most lengths fit the one byte left for them, longer ones move the content.</summary>
     public void End(int begin)
     {
-        int length = _at - begin;
+        var length = _at - begin;
         if (length >= 0x80)
         {
-            int more = VarintSize((uint)length) - 1;
+            var more = VarintSize((uint)length) - 1;
             Reserve(more);
             _storage.Slice(begin, length).CopyTo(_storage[(begin + more)..]);
             _at = begin - 1;
@@ -123,7 +123,7 @@ public ref struct WireWriter
 
     void Time(int field, (long Amount, int Scale) time)
     {
-        int begin = Begin(field);
+        var begin = Begin(field);
         if (time.Amount != 0)
             Varint(1, (ulong)((time.Amount << 1) ^ (time.Amount >> 63)));
         if (time.Scale != 0)
@@ -144,7 +144,7 @@ public ref struct WireWriter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Header(int field, WireType type)
     {
-        uint header = ((uint)field << 3) | (uint)type;
+        var header = ((uint)field << 3) | (uint)type;
         if (header < 0x80)
         {
             Here = (byte)header;
@@ -160,8 +160,8 @@ public ref struct WireWriter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Number(ulong value)
     {
-        ref byte start = ref Here;
-        int count = 0;
+        ref var start = ref Here;
+        var count = 0;
         while (value >= 0x80)
         {
             Unsafe.Add(ref start, count++) = (byte)(value | 0x80);

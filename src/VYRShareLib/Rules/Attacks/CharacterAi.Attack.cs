@@ -23,7 +23,7 @@ public partial class CharacterAi
 
     public void InitAttackTimeSet(bool isWeaponEx)
     {
-        for (int i = 0; i < NormalAttackCountMax; i++)
+        for (var i = 0; i < NormalAttackCountMax; i++)
             (AttackTimeList[i] ??= new AttackTimeSet()).Reset(Row, (eActionType)((int)eActionType.Attack1 + i), isWeaponEx);
     }
 
@@ -92,7 +92,7 @@ public partial class CharacterAi
     /// <param name="rate">The share of it that the skill takes on.</param>
     public float GetSkillSpeedRate(float rate)
     {
-        float faster = MathF.Abs(character.attackRatePer * rate) * 0.01f + 1;
+        var faster = MathF.Abs(character.attackRatePer * rate) * 0.01f + 1;
         return character.attackRatePer < 0 ? 1 / faster : faster;
     }
 }

@@ -43,7 +43,7 @@ public partial class CharacterAi
             KeepTimes();
             if (attPerAmount == 0)
                 return;
-            float factor = MathF.Abs(attPerAmount * 0.01f) + 1;
+            var factor = MathF.Abs(attPerAmount * 0.01f) + 1;
             calcInterval = attPerAmount > 0 ? (int)(interval / factor) : (int)(interval * factor);
             if (calcInterval >= interval)
             {
@@ -54,14 +54,14 @@ public partial class CharacterAi
                 return;
             }
             calcEnd = calcInterval;
-            int needed = apply + Math.Max((int)((end - apply) * GapShare), LeastGap);
+            var needed = apply + Math.Max((int)((end - apply) * GapShare), LeastGap);
             if (calcInterval >= needed)
             {
                 // There is time enough for the hit as it is.
                 aniSpeed = synced ? FitAnimation() : 1;
                 return;
             }
-            float ratio = calcInterval / (float)needed;
+            var ratio = calcInterval / (float)needed;
             calcApply = Math.Min(calcInterval, (int)(ratio * apply));
             calcApplyAdd = applyAdd > 0 ? Math.Min(calcInterval, (int)(ratio * applyAdd)) : 0;
             aniSpeed = FitAnimation();

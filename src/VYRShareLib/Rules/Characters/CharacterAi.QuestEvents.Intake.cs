@@ -67,7 +67,7 @@ public partial class CharacterAi
         {
             if (!_eventDic.TryGetValue(EventType.Zone, out var listeners))
                 return;
-            int minutes = (int)(processTime / 60);
+            var minutes = (int)(processTime / 60);
             if (beforeProcessTime < minutes)
             {
                 listeners?.Invoke(TimeLimitZoneProcess, timeGroupId, minutes, 0, 0);
@@ -83,9 +83,9 @@ public partial class CharacterAi
         {
             if (!_eventDic.TryGetValue(EventType.Character, out var listeners))
                 return;
-            for (int i = 0; i < QuestStats.Length; i++)
+            for (var i = 0; i < QuestStats.Length; i++)
             {
-                int value = stat.GetStat(QuestStats[i]);
+                var value = stat.GetStat(QuestStats[i]);
                 if (value <= maxStat.GetStat(QuestStats[i]))
                     continue;
                 maxStat.SetStat(QuestStats[i], value);

@@ -27,7 +27,7 @@ public partial class CharacterAi
 
         public bool SubcribeQuest(Quest quest)
         {
-            int id = quest.GetSubscribeId();
+            var id = quest.GetSubscribeId();
             if (!quest.IsRunning() || _questDic.ContainsKey(id))
             {
                 VYRLog.Warn($"SubcribeQuest error : {(quest.IsRunning() ? "exist" : "end quest")} :{id}");

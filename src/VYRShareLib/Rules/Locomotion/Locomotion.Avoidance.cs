@@ -91,21 +91,21 @@ public partial class Locomotion
             return false;
         var move = posToGo - posFrom;
         float length = move.Length(), limit = length + SearchMargin, best = float.MaxValue, beside = state == eState.Detour ? BesideOnDetour : Beside;
-        for (int i = 0; i < near.Count; i++)
+        for (var i = 0; i < near.Count; i++)
         {
             var other = near[i].GetLocomotion();
             var way = other.Position - posFrom;
             float squared = way.LengthSquared(), touching = (colSize + other.colSize) * overrapRate;
             // Most of a crowd is out of reach, whatever the direction.
-            float reach = touching + length + AtPathEnd;
+            var reach = touching + length + AtPathEnd;
             if (squared > reach * reach)
                 continue;
             if (!other.isCollider || other.zId == zId || (checkStopOnly && !other.IsStop) || colHeight >= 2 * other.colHeight)
                 continue;
-            float distance = MathF.Sqrt(squared);
+            var distance = MathF.Sqrt(squared);
             if (distance < colSize || distance > limit || distance < other.colSize || Vector3.Dot(way, move) <= beside * distance * length)
                 continue;
-            float fromWay = VectorMath.DistancePointSegment(posFrom, posToGo, other.Position);
+            var fromWay = VectorMath.DistancePointSegment(posFrom, posToGo, other.Position);
             if (fromWay < best && fromWay <= touching)
                 (best, nearest) = (fromWay, other);
         }
@@ -124,7 +124,7 @@ public partial class Locomotion
     {
         if (!MakeNNInfo(out var start, Position, GroundReach, true))
             return aside;
-        float room = RoomFor(aside);
+        var room = RoomFor(aside);
         return room < MathF.Min(aside.Length(), colSize * 2) - AtPathEnd && RoomFor(-aside) > room ? -aside : aside;
 
         float RoomFor(Vector3 step)

@@ -66,7 +66,7 @@ public partial class Locomotion
         isStop = stop;
         destForward = toPos.GetFoward();
         stepStartPos = Position;
-        float distance = destination.Distance2D(Position);
+        var distance = destination.Distance2D(Position);
         if (distance < LeastStep)
         {
             Forward = destForward;

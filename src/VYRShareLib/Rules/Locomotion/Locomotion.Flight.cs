@@ -66,7 +66,7 @@ public partial class Locomotion
 
     ePathfindResult StartFlight(float timeElapsed)
     {
-        int count = flightVectorPath.Count;
+        var count = flightVectorPath.Count;
         if (count < LeastPoints || count % PointsOfCurve != 0 || flightTimePath.Count != count)
             return ePathfindResult.PathIsNull;
         speedLast = 1;
@@ -90,7 +90,7 @@ public partial class Locomotion
     float CalcTimeFullPath()
     {
         float total = 0;
-        foreach (float time in flightTimePath)
+        foreach (var time in flightTimePath)
             total += time;
         return total / speedLast;
     }
@@ -101,7 +101,7 @@ public partial class Locomotion
         timeElapsedInStep += dt;
         while (timeElapsedInStep > timeForStep)
         {
-            int last = idxPrevStep;
+            var last = idxPrevStep;
             idxPrevStep = last + 3;
             idxStartStep = last + 4;
             idxEndStep = last + 5;
@@ -142,7 +142,7 @@ public partial class Locomotion
     /// <summary>The offset from the route: it grows fast at first.</summary>
     public Vector3 GetFlightPointWeight(float current, float count, Vector3 pos)
     {
-        float weight = MathF.Log10(current / count * 9 + 1);
+        var weight = MathF.Log10(current / count * 9 + 1);
         return new Vector3(pos.X * weight, rndHeight, pos.Z * weight);
     }
 }

@@ -109,9 +109,9 @@ public partial class Locomotion
             stepStartPos = Position;
         }
         timeElapsedInStep += dt;
-        float progress = StepProgress;
-        bool isDetour = state == eState.Detour;
-        bool hasMoved = TryMovePos(out var blocker, LerpPosition(stepStartPos, stepEndPos, progress), spd, dt, near);
+        var progress = StepProgress;
+        var isDetour = state == eState.Detour;
+        var hasMoved = TryMovePos(out var blocker, LerpPosition(stepStartPos, stepEndPos, progress), spd, dt, near);
         if (isDetour || !hasMoved)
             detourSeconds += dt;
         if (!hasMoved)
@@ -127,7 +127,7 @@ public partial class Locomotion
         }
         notify?.Invoke(this, true);
         // At the end of a path to a destination off the ground the way is searched again and again: that counts as being blocked.
-        bool isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
+        var isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
         detourTime = isAtEnd ? detourTime - dt : MathF.Min(detourTime + dt, CalcRemainDist());
         return progress < 1 || CheckPathStep(spd, dt, near);
     }
@@ -153,7 +153,7 @@ public partial class Locomotion
 
     bool ProcessPath(ePathfindMethod method, Vector3 dest)
     {
-        bool hasWay = BuildPath(method, ref dest, chaseDistance).IsOK();
+        var hasWay = BuildPath(method, ref dest, chaseDistance).IsOK();
         if (!hasWay || pathInfoList.Count < 2)
         {
             pathInfoList.Clear();
@@ -163,11 +163,11 @@ public partial class Locomotion
         }
         state = eState.Move;
         detourPos = Position;
-        float way = PathFindManager.LengthOf(pathInfoList);
+        var way = PathFindManager.LengthOf(pathInfoList);
         if (way < shortestWay - Nearer)
             (shortestWay, detourSeconds) = (way, 0);
         // Whoever stands on a corner would spend the frame on getting there, and every frame while the target moves and the way is searched anew.
-        int first = 0;
+        var first = 0;
         while (first + 2 < pathInfoList.Count && Position.Distance2D(pathInfoList[first + 1].clampedPosition) <= AtPathEnd)
             first++;
         StepMovePath(pathInfoList, first);

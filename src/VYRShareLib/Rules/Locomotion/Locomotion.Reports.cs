@@ -18,7 +18,7 @@ public partial class Locomotion
     {
         movepath.Clear();
         movepath.moveType = mt;
-        int nodeIndex = bNodeIndex && MakeNNInfo(out var ground, pos, GroundReach, true) ? ground.node!.nodeIndex : 0;
+        var nodeIndex = bNodeIndex && MakeNNInfo(out var ground, pos, GroundReach, true) ? ground.node!.nodeIndex : 0;
         movepath.dest = new VYRVector(pos, forward.GetAngle(), nodeIndex);
         if (mt == eMoveType.Move && movepath.dest.Equals(lastMoveDest))
             return false;

@@ -118,7 +118,7 @@ public partial class Locomotion
             VYRLog.Warn("SetGateState: invalid gateId:" + authAreaId);
             return;
         }
-        ulong bit = 1UL << authAreaId;
+        var bit = 1UL << authAreaId;
         authBitBundle = permit ? authBitBundle | bit : authBitBundle & ~bit;
     }
 
@@ -208,7 +208,7 @@ public partial class Locomotion
     /// <summary>Where the character stands, as messages tell it. Off the ground this stays the last such place.</summary>
     public VYRVector MakeLocation(bool bNodeIndex)
     {
-        int nodeIndex = 0;
+        var nodeIndex = 0;
         if (bNodeIndex)
         {
             if (!MakeNNInfo(out var ground, Position, GroundReach, true))

@@ -5,7 +5,7 @@ public partial class AchievementActivity
     /// <summary>The highest rank up to which all are reached and rewarded.</summary>
     public virtual int GetRank()
     {
-        int rank = 0;
+        var rank = 0;
         while (IsComplete(rank + 1) && IsGetReward(rank + 1))
             rank++;
         return rank;

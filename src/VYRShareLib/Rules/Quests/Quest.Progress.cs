@@ -60,7 +60,7 @@ public partial class Quest
             return;
         if (questType == eQuestType.ClientQuest)
             SetProgressCount(additiveComValue);
-        bool isAnyGrade = questType == eQuestType.HuntByMobGrade && questData.completeId == AnyTarget;
+        var isAnyGrade = questType == eQuestType.HuntByMobGrade && questData.completeId == AnyTarget;
         if (questType == eQuestType.ClientQuest || Advance(questType, isAnyGrade ? AnyTarget : completeId, additiveComValue))
         {
             SetModified();
@@ -73,7 +73,7 @@ public partial class Quest
     /// <summary>The rules of matching that quests and achievements share. True when the count has moved.</summary>
     protected bool Advance(eQuestType questType, int completeId, long value)
     {
-        bool isMatch = questType switch
+        var isMatch = questType switch
         {
             eQuestType.ShardEnchantTypeSuccess or eQuestType.ShardEnchantTypeTryCount or eQuestType.ShardEnchantTypeFail or eQuestType.ShopBuyType
                 or eQuestType.TimeLimitZoneCompleteCount or (>= eQuestType.FountainCoinThrow and <= eQuestType.FountainGetCurrency)
@@ -81,7 +81,7 @@ public partial class Quest
             eQuestType.ShardEnchantNumSuccess or eQuestType.EnchantItemNumSuccess => completeId >= questData.completeId,
             _ => completeId == questData.completeId,
         };
-        bool keepsHighest = questType is eQuestType.LevelUp or eQuestType.DamageOver or (>= eQuestType.StatStrOver and <= eQuestType.StatLuckOver)
+        var keepsHighest = questType is eQuestType.LevelUp or eQuestType.DamageOver or (>= eQuestType.StatStrOver and <= eQuestType.StatLuckOver)
             or eQuestType.FriendCount or eQuestType.TimeLimitZoneProcess;
         if (!isMatch || keepsHighest && value <= progressCount)
             return false;

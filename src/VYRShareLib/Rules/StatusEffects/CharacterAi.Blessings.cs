@@ -43,7 +43,7 @@ public partial class CharacterAi
         var blessings = new List<CharStatusEffect>();
         foreach (var effect in _lenaSEList)
         {
-            int at = blessings.FindIndex(known => known.statusEffectId == effect.statusEffectId);
+            var at = blessings.FindIndex(known => known.statusEffectId == effect.statusEffectId);
             if (at < 0)
                 blessings.Add(effect);
             else

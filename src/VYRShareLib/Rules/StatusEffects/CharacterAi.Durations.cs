@@ -16,7 +16,7 @@ public partial class CharacterAi
     /// <summary>Starts the countdown of the time that the effect has left.</summary>
     public static void ResetClientDurationTime(CharStatusEffect se)
     {
-        bool isEndless = se.timeDuration < 0;
+        var isEndless = se.timeDuration < 0;
         se.absoluteTime = isEndless ? float.MaxValue : RuleClock.Seconds() + se.timeDuration;
         se.clientDuration = isEndless ? float.MaxValue : se.timeDuration;
     }

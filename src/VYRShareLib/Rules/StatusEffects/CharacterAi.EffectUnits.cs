@@ -42,7 +42,7 @@ public partial class CharacterAi
 
     public void AdaptStatusEffectUnit(bool isAdd, StatusEffectUnit unit, CharStatusEffect? userSE)
     {
-        int sign = isAdd ? 1 : -1;
+        var sign = isAdd ? 1 : -1;
         switch (unit.type)
         {
             case eStatusEffectUnit.StatAdd:
@@ -137,10 +137,10 @@ public partial class CharacterAi
     /// <summary>Of the character that applies the effect.</summary>
     public int GetStatusEffectUnitRandomValue(StatusEffect row)
     {
-        int value = 0;
+        var value = 0;
         foreach (var unit in row.unitList)
         {
-            if (unit.type == eStatusEffectUnit.RandomValue && statusEffectUnitRandomValueDict.TryGetValue(unit.id, out int rolled))
+            if (unit.type == eStatusEffectUnit.RandomValue && statusEffectUnitRandomValueDict.TryGetValue(unit.id, out var rolled))
                 value = rolled;
         }
         return value;

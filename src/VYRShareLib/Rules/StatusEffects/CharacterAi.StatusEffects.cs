@@ -125,7 +125,7 @@ public partial class CharacterAi
 
     void LeaveCategory(CharStatusEffect effect)
     {
-        int category = effect.GetCategoryId();
+        var category = effect.GetCategoryId();
         if (_statusEffectCategoryDic.GetValueOrDefault(category) == effect)
             _statusEffectCategoryDic.Remove(category);
         if (_statusEffectCategoryCharDic.TryGetValue(category, out var attackers) && attackers.GetValueOrDefault(effect.attackerzId) == effect)
@@ -178,7 +178,7 @@ public partial class CharacterAi
     /// <summary>The newest other record of the same effect.</summary>
     CharStatusEffect? FindOther(CharStatusEffect effect, bool isOfSameAttacker)
     {
-        for (int i = _statusEffectList.Count - 1; i >= 0; i--)
+        for (var i = _statusEffectList.Count - 1; i >= 0; i--)
         {
             var other = _statusEffectList[i];
             if (other != effect && other.statusEffectId == effect.statusEffectId && !other.IsDeleted() && (!isOfSameAttacker || other.attackerzId == effect.attackerzId))

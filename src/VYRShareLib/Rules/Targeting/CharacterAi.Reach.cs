@@ -25,7 +25,7 @@ public partial class CharacterAi
     /// <summary>How far the character stands off a direction, in degrees from 0 to 180.</summary>
     public float Angle(Vector3 fromPos, Vector3 dirTo)
     {
-        float cosine = Vector3.Dot(dirTo.Flat().Normalized(), (position - fromPos).Flat().Normalized());
+        var cosine = Vector3.Dot(dirTo.Flat().Normalized(), (position - fromPos).Flat().Normalized());
         return dirTo.Length2D() == 0 || position.Distance2D(fromPos) == 0 ? 0 : MathF.Acos(Math.Clamp(cosine, -1, 1)) * 57.29578f;
     }
 
@@ -43,7 +43,7 @@ public partial class CharacterAi
     /// <summary>The target is near enough and either in sight or a short walk away.</summary>
     public bool CanShot(Vector3 dest, float range, float targetRadius)
     {
-        float distance = position.Distance(dest);
+        var distance = position.Distance(dest);
         if (distance < Radius + targetRadius + TouchMargin)
             return true;
         if (distance > range + RangeMargin || !FindGround(position, out var start))
@@ -56,7 +56,7 @@ public partial class CharacterAi
     /// <param name="checkMargin">Leaves room for a target that moves on.</param>
     public bool IsTargetInRange(CharacterAi tar, float range, bool checkMargin)
     {
-        float reach = Radius + tar.Radius + range;
+        var reach = Radius + tar.Radius + range;
         if (checkMargin)
             reach += tar.GetMoveSpeed() * 0.3f + 0.3f;
         return CanShot(tar.position, reach, tar.Radius);

@@ -9,7 +9,7 @@ public partial class LoaderAchievement : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/Achievement.json";
+        var file = dataFilePath + "/GameData/Achievement.json";
         _achievementDic = GetDataMap(file, nameof(AchievementData), (AchievementData row) => row.questId);
         _achievementActivityRewardDic = GetDataMap(file, nameof(AchievementActivityRewardData), (AchievementActivityRewardData row) => row.rank);
     }
@@ -24,7 +24,7 @@ public partial class LoaderAchievement : BaseLoader
             if (first.isDefault == 0)
                 continue;
             met.Clear();
-            int step = 0;
+            var step = 0;
             for (var row = first; row != null && met.Add(row.questId); row = GetAchievementData(row.nextId))
             {
                 row.defaultId = first.questId;

@@ -10,7 +10,7 @@ public partial class LoaderAlliance : BaseLoader
     public override void Read(string dataFilePath)
     {
         VYRLog.Debug("Read AllianceData.json");
-        string file = dataFilePath + "/GameData/AllianceData.json";
+        var file = dataFilePath + "/GameData/AllianceData.json";
         ReadNobleData(file);
         ReadAllianceData(file);
     }

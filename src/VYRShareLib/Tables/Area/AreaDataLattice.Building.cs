@@ -22,7 +22,7 @@ public partial class AreaDataLattice
     {
         if (a.areaId < 1000 || b.areaId < 1000)
             return (a.areaId >= 1000).CompareTo(b.areaId >= 1000);
-        int level = AreaLevel.Of(b.areaId).CompareTo(AreaLevel.Of(a.areaId));
+        var level = AreaLevel.Of(b.areaId).CompareTo(AreaLevel.Of(a.areaId));
         return level != 0 ? level : a.areaId.CompareTo(b.areaId);
     }
 
@@ -46,7 +46,7 @@ public partial class AreaDataLattice
         (offsetX, offsetZ) = ((int)from.X, (int)from.Y);
         (width, height) = ((int)to.X - offsetX + 1, (int)to.Y - offsetZ + 1);
         latticeData = new ulong[width][];
-        for (int x = 0; x < width; x++)
+        for (var x = 0; x < width; x++)
             latticeData[x] = new ulong[height];
     }
 
@@ -54,9 +54,9 @@ public partial class AreaDataLattice
     {
         int fromX = Math.Clamp((int)area.leftBottom.X - offsetX, 0, width), toX = Math.Clamp((int)area.rightTop.X - offsetX, 0, width);
         int fromZ = Math.Clamp((int)area.leftBottom.Z - offsetZ, 0, height), toZ = Math.Clamp((int)area.rightTop.Z - offsetZ, 0, height);
-        for (int x = fromX; x < toX; x++)
+        for (var x = fromX; x < toX; x++)
         {
-            for (int z = fromZ; z < toZ; z++)
+            for (var z = fromZ; z < toZ; z++)
                 latticeData[x][z] = (ulong)area.areaId;
         }
     }

@@ -38,7 +38,7 @@ public partial class AreaDataLattice
         var flags = new Dictionary<int, ulong>();
         void Mark(List<short> areas, ulong flag)
         {
-            foreach (short area in areas)
+            foreach (var area in areas)
                 flags[area] = flags.GetValueOrDefault(area) | flag;
         }
         Mark(safetyAreas, FlagsSafetyMask);
@@ -46,7 +46,7 @@ public partial class AreaDataLattice
         Mark(siegeAreas, FlagsSiegeMask);
         foreach (var column in latticeData)
         {
-            for (int z = 0; z < column.Length; z++)
+            for (var z = 0; z < column.Length; z++)
                 column[z] |= flags.GetValueOrDefault((int)(column[z] & FlagsAreaIdMask));
         }
     }
@@ -56,7 +56,7 @@ public partial class AreaDataLattice
 
     public eAreaPKType GetAreaPKType(Vector3 position)
     {
-        ulong cell = CellAt((int)position.X, (int)position.Z);
+        var cell = CellAt((int)position.X, (int)position.Z);
         return (cell & FlagsSafetyMask) != 0 ? eAreaPKType.SaftyArea
             : (cell & FlagsFreePKMask) != 0 ? eAreaPKType.FreePK
             : (cell & FlagsSiegeMask) != 0 ? eAreaPKType.Siege
@@ -85,9 +85,9 @@ public partial class AreaDataLattice
     public void Serialize(string path)
     {
         using var writer = new BinaryWriter(File.Create(path));
-        foreach (int value in new[] { version, offsetX, offsetZ, width, height })
+        foreach (var value in new[] { version, offsetX, offsetZ, width, height })
             writer.Write(value);
-        foreach (ulong cell in latticeData.SelectMany(column => column))
+        foreach (var cell in latticeData.SelectMany(column => column))
             writer.Write(cell);
     }
 
@@ -101,10 +101,10 @@ public partial class AreaDataLattice
         if (columns < 0 || cells < 0 || (long)columns * cells > (reader.BaseStream.Length - reader.BaseStream.Position) / sizeof(ulong))
             throw new EndOfStreamException($"{path} is shorter than its {columns} x {cells} squares");
         var data = new ulong[columns][];
-        for (int i = 0; i < columns; i++)
+        for (var i = 0; i < columns; i++)
         {
             data[i] = new ulong[cells];
-            for (int j = 0; j < cells; j++)
+            for (var j = 0; j < cells; j++)
                 data[i][j] = reader.ReadUInt64();
         }
         (latticeData, offsetX, offsetZ, width, height) = (data, x, z, columns, cells);
@@ -114,11 +114,11 @@ public partial class AreaDataLattice
     public void TestSeri(string path)
     {
         var text = new StringBuilder();
-        for (int z = height - 1; z >= 0; z--)
+        for (var z = height - 1; z >= 0; z--)
         {
-            for (int x = 0; x < width; x++)
+            for (var x = 0; x < width; x++)
             {
-                int thousand = GetUnsafeAreaId(x, z) / 1000;
+                var thousand = GetUnsafeAreaId(x, z) / 1000;
                 if (thousand < 4)
                     text.Append(" ._*"[thousand]);
             }

@@ -27,12 +27,12 @@ public partial class AreaSettingData
     public SpawnData? GetGroupSpawner(short groupId, Vector3 position)
     {
         SpawnData? nearest = null;
-        float best = float.MaxValue;
+        var best = float.MaxValue;
         foreach (var spawner in linkedSpawners ?? [])
         {
             if (spawner.spawnGroupId != groupId)
                 continue;
-            float distance = new Vector2(spawner.pos.X - position.X, spawner.pos.Z - position.Z).LengthSquared();
+            var distance = new Vector2(spawner.pos.X - position.X, spawner.pos.Z - position.Z).LengthSquared();
             if (distance < best)
                 (best, nearest) = (distance, spawner);
         }

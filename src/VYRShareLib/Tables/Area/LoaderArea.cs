@@ -14,7 +14,7 @@ public partial class LoaderArea : BaseLoader
         _areaDataDic = [];
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {
-            string file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_area.csv";
+            var file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_area.csv";
             if (ReadDataFromFile(file) is not { } text)
                 continue;
             var rectangles = GetCsvRows<AreaData>(file, text.Split('\n')) ?? [];

@@ -15,7 +15,7 @@ public partial class LoaderAreaLattice : BaseLoader
         var lattices = new Dictionary<string, AreaDataLattice>();
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {
-            string path = $"{dataFilePath}/ServerAreaLatticeData/{zone.spawnerName}_area_server.byte";
+            var path = $"{dataFilePath}/ServerAreaLatticeData/{zone.spawnerName}_area_server.byte";
             if (!DataManager.Loader.FileExists(path))
             {
                 AddErrorMessage(nameof(LoaderAreaLattice), path + " is not exist.");
@@ -34,7 +34,7 @@ public partial class LoaderAreaLattice : BaseLoader
     {
         var watch = Stopwatch.StartNew();
         var zones = DataManager.Instance.loaderZoneSetting;
-        foreach (int zoneId in zones.GetZoneList())
+        foreach (var zoneId in zones.GetZoneList())
         {
             if (zones.GetAreaSettingData(zoneId) is not { } areas || !_areaDataLatticeDic.TryGetValue(zoneId, out var lattice))
                 continue;

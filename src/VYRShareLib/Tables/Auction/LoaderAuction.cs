@@ -19,7 +19,7 @@ public partial class LoaderAuction : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/auctionData.json";
+        var file = dataFilePath + "/GameData/auctionData.json";
         _auctionTableDict = GetDataMap(file, "auctionItemData", (AuctionTable row) => row.itemId);
         _auctionCategoryTypeDict = GetDataMap(file, "AuctionCategoryType", (AuctionCategoryType row) => row.type);
         _auctionCategorySubTypeDict = GetDataMap(file, "AuctionCategorySubType", (AuctionCategorySubType row) => row.subType);

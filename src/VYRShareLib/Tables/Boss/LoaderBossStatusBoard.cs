@@ -9,7 +9,7 @@ public partial class LoaderBossStatusBoard : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/bossComingInfo.json";
+        var file = dataFilePath + "/GameData/bossComingInfo.json";
         _bossStatusBoardDic = GetDataMap(file, "bossComingData", (BossStatusBoardData row) => row.id);
         _bossStatusCostDic = GetDataGroups(file, "teleportCost", (BossStatusBoardCostData row) => row.costGroupid);
     }

@@ -18,7 +18,7 @@ public partial class LoaderWorldBossData : BaseLoader
         _worldBossDataRoulette.Clear();
         foreach (var group in _worldBossDataDict.Values.GroupBy(boss => boss.worldBossGroup))
         {
-            int share = AllShares / group.Count();
+            var share = AllShares / group.Count();
             var drawn = group.Where(boss => boss.order == 0).Select(boss => new VYRRandom.RandomRouletteUnit { value = boss.id, probability = share }).ToList();
             if (drawn.Count > 0)
                 _worldBossDataRoulette.Add(group.Key, drawn);
@@ -43,7 +43,7 @@ public partial class LoaderWorldBossData : BaseLoader
     {
         if (!_worldBossDataRoulette.TryGetValue(groupId, out var drawn))
             return null;
-        if (VYRRandom.Instance.Roulette(drawn, out int index, out _, AllShares))
+        if (VYRRandom.Instance.Roulette(drawn, out var index, out _, AllShares))
             return GetWorldBossData(drawn[index].value);
         VYRLog.Warn($"Incorrect World Boss Select Rate in GetRandomWorldBossData(). (groupId : {groupId})");
         return null;

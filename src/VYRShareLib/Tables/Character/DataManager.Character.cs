@@ -17,8 +17,8 @@ public partial class DataManager
 
     static int SumLevels(int beforLevel, int level, Func<short, int> get)
     {
-        int sum = 0;
-        for (int next = beforLevel + 1; next <= level; next++)
+        var sum = 0;
+        for (var next = beforLevel + 1; next <= level; next++)
             sum += get((short)next);
         return sum;
     }

@@ -9,9 +9,9 @@ public partial class LoaderCharBaseStat
         base.Check();
         foreach (var row in Rows(_ => true))
         {
-            int id = row.Base!.characterId;
+            var id = row.Base!.characterId;
             // Table files do not hold the groups.
-            int drops = row.GetDropGroup();
+            var drops = row.GetDropGroup();
             if (drops != 0 && GetDropGroupMap()?.ContainsKey(drops) == false && row.Npc?.mobGrade != (int)eMonsterGrade.WorldRadeBoss)
                 AddErrorMessage("MonsterStat.json", $"id ({id}) : Can not find dropGroup {drops}");
             if (row.Type == eCharacterStatType.Npc && row.Npc is { } npc && npc.npcType is eNPCType.None or >= eNPCType._MAX)

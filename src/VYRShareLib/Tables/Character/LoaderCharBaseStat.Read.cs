@@ -13,7 +13,7 @@ public partial class LoaderCharBaseStat
 
     void ReadMonsterStat(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/MonsterStat.json";
+        var file = dataFilePath + "/GameData/MonsterStat.json";
         foreach (var row in GetSplitRows(file, "MonsterStat", json => ReadFighter(json, eCharacterStatType.Monster)))
         {
             CheckDropType(row, " Monster Invalid dropType ");
@@ -48,7 +48,7 @@ public partial class LoaderCharBaseStat
 
     void ReadCharacterStat(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/CharacterStat.json";
+        var file = dataFilePath + "/GameData/CharacterStat.json";
         foreach (var row in GetSplitRows(file, "CharacterStat", ReadPlayerClass))
             AddRow(row, file);
         _statConstantDic = GetDataMap(dataFilePath + "/GameData/statConstant.json", "statConstant", (StatConstantData row) => row.characterId);

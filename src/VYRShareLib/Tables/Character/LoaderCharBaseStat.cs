@@ -65,7 +65,7 @@ public partial class LoaderCharBaseStat : BaseLoader
 
     public GeneralIndicatorInfo GetNPCGeneralIndicatorInfo(int charID)
     {
-        int effect = GetCharacterStatData(charID)?.Interaction?.indicatorEffectID ?? 0;
+        var effect = GetCharacterStatData(charID)?.Interaction?.indicatorEffectID ?? 0;
         if (effect <= 0)
             effect = GetNPCIndicatorInfo(charID)?.indicatorEffectID ?? 0;
         return new GeneralIndicatorInfo { effectID = effect > 0 ? effect : -1 };

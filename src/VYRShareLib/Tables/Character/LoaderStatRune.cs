@@ -21,7 +21,7 @@ public partial class LoaderStatRune : BaseLoader
         foreach (var (group, steps) in _statRuneDataDic ?? [])
         {
             var total = new Dictionary<eStat, double>(new eStatComparer());
-            for (int step = 1; steps.TryGetValue(step, out var row); step++)
+            for (var step = 1; steps.TryGetValue(step, out var row); step++)
             {
                 Add(total, row);
                 row.totalStat = new Dictionary<eStat, double>(total, total.Comparer);

@@ -11,7 +11,7 @@ public partial class LoaderVitality : BaseLoader
     /// <summary>Of two prices for one level the later one counts.</summary>
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/VitalityData.json";
+        var file = dataFilePath + "/GameData/VitalityData.json";
         _restExpDataDict = GetDataMap(file, "RestExpData", (RestExpData row) => row.restExpRank);
         _logoutBonusDataDict = [];
         _vitalityUseDataDict = [];

@@ -24,7 +24,7 @@ public partial class LoaderChatOptionTable : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/ChatOptionTable.json";
+        var file = dataFilePath + "/GameData/ChatOptionTable.json";
         _dicChatOption = GetDataMap(file, "ChatOptionTable", (ChatOptionTable row) => row.id);
         _dicNoticeOrder = GetDataMap(file, "NoticeOrderTable", (NoticeOrder row) => row.id);
         _dicChatColorSetting = GetDataMap(file, "ChatColorSetting", (ChatColorSetting row) => row.id);
@@ -42,7 +42,7 @@ public partial class LoaderChatOptionTable : BaseLoader
         var matrix = new short[rows.Length, (int)eUIChatViewType.MAX];
         foreach (var row in rows)
         {
-            int kind = row.id - 1;
+            var kind = row.id - 1;
             if (kind < 0 || kind >= rows.Length)
                 throw new InvalidDataException($"ChatOptionTable: the id {row.id} leaves a gap; the ids must run from 1 to {rows.Length}.");
             matrix[kind, (int)eUIChatViewType.Hud] = row.Hud;
@@ -56,7 +56,7 @@ public partial class LoaderChatOptionTable : BaseLoader
     /// <summary>The colour of a line, such as ffffff, with the brackets of the chat's mark-up when they are asked for.</summary>
     public string? GetColor(int chatType, bool isBorder, bool isGameMaster)
     {
-        string? color = "ffffff";
+        var color = "ffffff";
         if (_dicChatColorSetting != null)
         {
             var row = _dicChatColorSetting.GetValueOrDefault(isGameMaster ? (short)0 : (short)chatType);

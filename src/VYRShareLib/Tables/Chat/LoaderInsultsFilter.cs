@@ -31,7 +31,7 @@ public partial class LoaderInsultsFilter : BaseLoader
         var words = new Trie();
         if (ReadDataFromFile(path) is not { Length: > 0 } text)
             return words;
-        foreach (string word in text.Split("\r\n"))
+        foreach (var word in text.Split("\r\n"))
             words.Add(ToLower(word));
         words.Build();
         return words;
@@ -47,7 +47,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     {
         // Only single precision lets 12 twelfths be one.
         float length = 0;
-        foreach (char c in name)
+        foreach (var c in name)
             length += char.IsAsciiLetterOrDigit(c) ? 1f / 12 : 0.125f;
         return length is >= 0.125f and <= 1;
     }
@@ -74,7 +74,7 @@ public partial class LoaderInsultsFilter : BaseLoader
         if (string.IsNullOrEmpty(sentence))
             return sentence;
         var builder = GetStringBuilder();
-        foreach (char c in AllowPhrases(ToLower(sentence)))
+        foreach (var c in AllowPhrases(ToLower(sentence)))
         {
             if (!IsGap(c))
                 builder.Append(c);
@@ -84,16 +84,16 @@ public partial class LoaderInsultsFilter : BaseLoader
 
         return string.Create(sentence.Length, (sentence, masked: builder.ToString()), static (result, texts) =>
         {
-            int next = 0;
-            for (int i = 0; i < result.Length; i++)
+            var next = 0;
+            for (var i = 0; i < result.Length; i++)
             {
-                char original = texts.sentence[i];
+                var original = texts.sentence[i];
                 if (IsGap(original))
                 {
                     result[i] = ' ';
                     continue;
                 }
-                char c = texts.masked[next] == Allowed ? char.ToLowerInvariant(original) : texts.masked[next];
+                var c = texts.masked[next] == Allowed ? char.ToLowerInvariant(original) : texts.masked[next];
                 result[i] = char.GetUnicodeCategory(original) == UnicodeCategory.UppercaseLetter ? char.ToUpperInvariant(c) : c;
                 next++;
             }
@@ -105,7 +105,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     /// </summary>
     string AllowPhrases(string text)
     {
-        foreach (string phrase in whiteFilter.Find(text).Where(static word => word.Contains(' ')).Distinct().ToList())
+        foreach (var phrase in whiteFilter.Find(text).Where(static word => word.Contains(' ')).Distinct().ToList())
             text = text.Replace(phrase, string.Concat(phrase.Select(static c => c == ' ' ? c : Allowed)), StringComparison.Ordinal);
         return text;
     }
@@ -113,7 +113,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     /// <summary>Puts the cover over every character of the words that the builder's text contains, longer words first.</summary>
     static void Cover(StringBuilder builder, Trie words, char cover)
     {
-        foreach (string word in words.Find(builder.ToString()).Distinct().OrderByDescending(word => word.Length).ToList())
+        foreach (var word in words.Find(builder.ToString()).Distinct().OrderByDescending(word => word.Length).ToList())
             builder.Replace(word, new string(cover, word.Length));
     }
 
@@ -123,7 +123,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     /// <summary>Character by character, so that the length stays.</summary>
     static string ToLower(string text) => string.Create(text.Length, text, static (result, source) =>
     {
-        for (int i = 0; i < result.Length; i++)
+        for (var i = 0; i < result.Length; i++)
             result[i] = char.ToLowerInvariant(source[i]);
     });
 }

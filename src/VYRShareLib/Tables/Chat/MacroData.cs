@@ -38,7 +38,7 @@ public class MacroData
     public bool FromStringData(string data)
     {
         var parts = data.Split(cSplitData);
-        if (parts.Length < 5 || !int.TryParse(parts[4], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int kind))
+        if (parts.Length < 5 || !int.TryParse(parts[4], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var kind))
             return false;
         (name, nameKey, text, icon, type) = (parts[0], parts[1], parts[2], parts[3], (eShorcutType)kind);
         return true;

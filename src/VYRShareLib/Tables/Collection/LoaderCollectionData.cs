@@ -24,7 +24,7 @@ public partial class LoaderCollectionData : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/" + FileName;
+        var file = dataFilePath + "/GameData/" + FileName;
         _collectionDataDict = GetDataMap(file, nameof(CollectionData), (CollectionData row) => row.id);
         _collectionLocationMap = ConvertToMultiMap(GetDataGroups(file, "locationInfo", (CollectionLocateInfo row) => row.locationID));
         foreach (var collection in Collections)
@@ -33,7 +33,7 @@ public partial class LoaderCollectionData : BaseLoader
                 continue;
             if (!_targetMap.TryGetValue(collection.completeType, out var targets))
                 _targetMap.Add(collection.completeType, targets = []);
-            foreach (int target in collection.collectionId)
+            foreach (var target in collection.collectionId)
                 AddTo(targets, target, collection.id);
         }
     }
@@ -76,7 +76,7 @@ public partial class LoaderCollectionData : BaseLoader
             var effect = GetStatusEffect_inner(collection.statusEffectId);
             if (effect is { unitList.Count: > 0 })
                 continue;
-            string fault = effect == null ? "Not Found statusEffect" : "statusEffectUnit Empty";
+            var fault = effect == null ? "Not Found statusEffect" : "statusEffectUnit Empty";
             AddErrorMessage(FileName, $"LoaderCollectionData.Check() [{collection.id}] ==>  {fault} ,id = {collection.statusEffectId})");
             return;
         }

@@ -25,11 +25,11 @@ public partial class LoaderSkillGroup : BaseLoader
     /// <summary>The character table comes first: its classes name the groups to read.</summary>
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/" + File;
+        var file = dataFilePath + "/GameData/" + File;
         _monsterDefaultSkillGroup = new MultiMap<DefaultSkillGroup>();
         _userDefaultSkillGroup = new MultiMap<DefaultSkillGroup>();
         AddMonsterDefaultSkillGroup(GetDataObjects<DefaultSkillGroup>(file, MonsterTable));
-        foreach (int group in GroupsOf(DataManager.Instance.loaderCharBaseStat?.GetCharacterStatDataList().Select(row => row.User!) ?? []))
+        foreach (var group in GroupsOf(DataManager.Instance.loaderCharBaseStat?.GetCharacterStatDataList().Select(row => row.User!) ?? []))
             AddUserDefaultSkillGroup(GetDataObjects<DefaultSkillGroup>(file, $"SkillGroup{group}"));
     }
 

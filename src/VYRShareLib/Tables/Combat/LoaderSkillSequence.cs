@@ -20,9 +20,9 @@ public partial class LoaderSkillSequence : BaseLoader
             Connect(unit);
         foreach (var skill in Skills)
         {
-            foreach (int id in skill.skillUnitSeq ?? [])
+            foreach (var id in skill.skillUnitSeq ?? [])
                 AddFound(id, skill.AddUnit, "SkillUnitData ", skill.id);
-            foreach (int id in skill.skillUnitSeqEx ?? [])
+            foreach (var id in skill.skillUnitSeqEx ?? [])
             {
                 if (id != 0)
                     AddFound(id, skill.AddUnitEx, "SkillUnitData ", skill.id);
@@ -50,7 +50,7 @@ public partial class LoaderSkillSequence : BaseLoader
         {
             VYRLog.Error($"skillUnit id : {unit.id} statusEffect is null ");
         }
-        foreach (int id in unit.link ?? [])
+        foreach (var id in unit.link ?? [])
         {
             if (id != 0)
                 AddFound(id, unit.AddLinkUnit, "SkillUnitData link ", unit.id);

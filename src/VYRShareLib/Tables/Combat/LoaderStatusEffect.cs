@@ -11,7 +11,7 @@ public partial class LoaderStatusEffect : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/" + File;
+        var file = dataFilePath + "/GameData/" + File;
         _StatusEffectDict = GetDataMap(file, "StatusEffect", (StatusEffect row) => row.id);
         _StatusEffectUnitDict = GetDataMap(file, "StatusEffectUnit", (StatusEffectUnit row) => row.id);
         PostProcessDataLoad();
@@ -24,7 +24,7 @@ public partial class LoaderStatusEffect : BaseLoader
     {
         foreach (var effect in _StatusEffectDict?.Values ?? Enumerable.Empty<StatusEffect>())
         {
-            foreach (int id in effect.units ?? [])
+            foreach (var id in effect.units ?? [])
             {
                 if (GetStatusEffectUnit(id) is not { } unit)
                     AddErrorMessage(File, $"StatusEffect({effect.id}) units 에 존재하지 않는 StatusEffectUintID({id}) 가 있음");

@@ -50,7 +50,7 @@ public partial class SkillUnit
         calcScopeRadiusScaledSquared = calcScopeRange1Scaled * calcScopeRange1Scaled;
         calcScopeRange2Scaled = scopeRange2 * 0.1f;
         calcScopeHarfWidthScaledSquared = calcScopeRange2Scaled * calcScopeRange2Scaled;
-        double half = scopeRange2 / 180f * Math.PI * 0.5;
+        var half = scopeRange2 / 180f * Math.PI * 0.5;
         calcScopeAngleHalfCos = (float)Math.Cos(half);
         calcScopeAngleHalfSin = (float)Math.Sin(half);
         if (scopeOffset is not [var x, var y])

@@ -8,12 +8,12 @@ public partial class DataManager
     public long GetLostRestorePrice(ItemData data, long count, bool isExp, bool isCash)
     {
         var constants = GetConfigConstatant();
-        long price = data.restorePrice * count;
-        bool isExpCost = isExp && constants.expRestoreCost >= 1;
+        var price = data.restorePrice * count;
+        var isExpCost = isExp && constants.expRestoreCost >= 1;
         if (isCash)
         {
             // Without a rate nothing is taken off.
-            long cash = constants.cashRestore == 0 ? price : (long)(price / (double)constants.cashRestore);
+            var cash = constants.cashRestore == 0 ? price : (long)(price / (double)constants.cashRestore);
             return isExpCost ? Math.Max(1, cash * constants.expRestoreCost / 10000 + 1) : cash + 1;
         }
         return isExpCost ? Math.Max(1, price * constants.expRestoreCost / 10000) : price;

@@ -12,7 +12,7 @@ public partial class LoaderConfigConstant : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = $"{dataFilePath}/GameData/{FileName}";
+        var file = $"{dataFilePath}/GameData/{FileName}";
         configConstant = GetDataObject<ConfigConstant>(file, "ConfigConstant");
         defaultConfigConstant = configConstant.CreateDefaultConfigConstant();
         customizedConfigConstant = GetDataObject<CustomizedConfigConstant>(file, "CustomizedConfigConstant");
@@ -43,7 +43,7 @@ public partial class LoaderConfigConstant : BaseLoader
 
     public void CheckCurrencyItem()
     {
-        foreach (int id in configConstant.GetCurrencyItemId())
+        foreach (var id in configConstant.GetCurrencyItemId())
         {
             if (GetItemData_inner(id) is not { } item)
                 AddErrorMessage(FileName, $"item Id ({id})    : Can not find item ");

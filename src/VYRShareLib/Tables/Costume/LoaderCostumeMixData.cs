@@ -9,7 +9,7 @@ public partial class LoaderCostumeMixData : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/costumeMix.json";
+        var file = dataFilePath + "/GameData/costumeMix.json";
         _costumeMixDataDic = GetDataMap(file, "CostumeMix", (CostumeMixData row) => row.costumeRank);
         _costumeMixRewardGroupDataDic = GetDataGroups(file, "CostumeMixRewardGroup", (CostumeMixRewardGroupData row) => row.mixRewardGroup)
             .ToDictionary(group => group.Key, group => group.Value.GroupBy(row => row.equipClassType).ToDictionary(rows => rows.Key, rows => rows.ToList()));

@@ -40,10 +40,10 @@ public partial class CraftRecipeTable
     public List<ItemIdCountPair> GetRecipeList(int craftCount, Dictionary<int, int>? replaceGroupIndexList)
     {
         var result = new List<ItemIdCountPair>();
-        for (int i = 0; i < (listRecipe?.Count ?? 0); i++)
+        for (var i = 0; i < (listRecipe?.Count ?? 0); i++)
         {
             var (itemId, count) = (listRecipe![i].itemId, listRecipe[i].count);
-            if (replaceGroupIndexList != null && replaceGroupIndexList.TryGetValue(i, out int chosen)
+            if (replaceGroupIndexList != null && replaceGroupIndexList.TryGetValue(i, out var chosen)
                 && DataManager.Instance.GetCraftRecipeReplaceGroup(listRecipeReplaceGroup![i]) is { } group)
             {
                 if (!group.TryGetValue(chosen, out var row))

@@ -27,7 +27,7 @@ public partial class LoaderCraftRecipe : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = $"{dataFilePath}/GameData/{FileName}";
+        var file = $"{dataFilePath}/GameData/{FileName}";
         _craftTableDict = GetDataMap(file, "CraftRecipeTable", (CraftRecipeTable row) => row.craftId);
         _craftReplaceTableDict = GetDataMap(file, "CraftRecipeReplaceTable", (CraftRecipeReplaceTable row) => (row.groupId, row.itemId), optional: true).Values
             .GroupBy(row => row.groupId).ToDictionary(group => group.Key, group => group.ToDictionary(row => row.itemId));
@@ -99,7 +99,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     public CraftGreatRewardTable? GetCraftGreatRewardData(int dataId) => _craftGreatRewardDict?.GetValueOrDefault(dataId);
 
     public CraftGreatRewardTable? GetRandomGreatRewardData(int groupId) =>
-        _greatRewardRoulette.TryGetValue(groupId, out var units) && VYRRandom.Instance.Roulette(units, out int index, out _, RollRange)
+        _greatRewardRoulette.TryGetValue(groupId, out var units) && VYRRandom.Instance.Roulette(units, out var index, out _, RollRange)
             ? GetCraftGreatRewardData(units[index].value)
             : null;
 }

@@ -8,16 +8,16 @@ public static partial class ClassToCSV
     public static bool StringToClassField(Type type, string header, List<CsvField?> titles, Dictionary<Type, List<CsvField>> subTitles)
     {
         var fields = CsvClass.Of(type).Fields;
-        string[] parts = header.Split('"');
-        for (int i = 0; i < parts.Length; i++)
+        var parts = header.Split('"');
+        for (var i = 0; i < parts.Length; i++)
         {
             if (i % 2 == 0)
             {
-                foreach (string name in parts[i].Split(',', StringSplitOptions.RemoveEmptyEntries))
+                foreach (var name in parts[i].Split(',', StringSplitOptions.RemoveEmptyEntries))
                     titles.Add(GetField(fields, name));
                 continue;
             }
-            string[] names = parts[i].Split('(', ')');
+            var names = parts[i].Split('(', ')');
             var title = GetField(fields, names[0]) ?? throw new TableSourceException($"{type.Name} has no member {names[0]}");
             titles.Add(title);
             if (!subTitles.ContainsKey(title.ValueType))
@@ -37,7 +37,7 @@ public static partial class ClassToCSV
         if (values.Count < titles.Count)
             throw new TableSourceException($"The line \"{row}\" has {values.Count} values for {titles.Count} columns");
         object record = target!;
-        for (int i = 0; i < titles.Count; i++)
+        for (var i = 0; i < titles.Count; i++)
         {
             if (titles[i] is not { } field)
                 continue;
@@ -64,9 +64,9 @@ public static partial class ClassToCSV
             target = field.SetValue(target, Parse(field.ValueType, text));
             return;
         }
-        string[] pieces = text.Split(',');
+        var pieces = text.Split(',');
         var array = Array.CreateInstance(field.ValueType, pieces.Length);
-        for (int i = 0; i < pieces.Length; i++)
+        for (var i = 0; i < pieces.Length; i++)
         {
             // An empty last piece keeps the default: an empty cell is an array with one 0.
             if (i < pieces.Length - 1 || pieces[i].Length > 0)
@@ -82,7 +82,7 @@ public static partial class ClassToCSV
             VYRLog.Error("is not class");
             return;
         }
-        string[] pieces = text.Split('(', ')');
+        var pieces = text.Split('(', ')');
         if (!field.IsArray)
         {
             // Without a group there is no record.
@@ -91,16 +91,16 @@ public static partial class ClassToCSV
             return;
         }
         var array = Array.CreateInstance(field.ValueType, pieces.Length / 2);
-        for (int i = 0; i < array.Length; i++)
+        for (var i = 0; i < array.Length; i++)
             array.SetValue(ReadGroup(field.ValueType, subFields, pieces[2 * i + 1]), i);
         target = field.SetValue(target, array);
     }
 
     static object ReadGroup(Type type, List<CsvField> subFields, string text)
     {
-        object result = CsvClass.Of(type).Create();
-        string[] pieces = text.Split(',');
-        int next = 0;
+        var result = CsvClass.Of(type).Create();
+        var pieces = text.Split(',');
+        var next = 0;
         foreach (var field in subFields.Where(IsPrimitiveType))
         {
             if (next == pieces.Length)
@@ -114,10 +114,10 @@ public static partial class ClassToCSV
     static List<string> SplitRow(string row)
     {
         var values = new List<string>();
-        string[] parts = row.Split('"');
-        for (int i = 0; i < parts.Length; i++)
+        var parts = row.Split('"');
+        for (var i = 0; i < parts.Length; i++)
         {
-            string part = parts[i].StartsWith(',') ? parts[i][1..] : parts[i];
+            var part = parts[i].StartsWith(',') ? parts[i][1..] : parts[i];
             part = part.EndsWith(',') ? part[..^1] : part;
             if (i % 2 == 1)
                 values.Add(part);

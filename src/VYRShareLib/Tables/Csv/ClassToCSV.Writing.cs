@@ -51,13 +51,13 @@ public static partial class ClassToCSV
 
     static string Cell(CsvField field, object? value)
     {
-        bool isSimple = IsPrimitiveType(field);
+        var isSimple = IsPrimitiveType(field);
         if (value is Array array)
             return $"\"{(isSimple ? string.Join(',', array.Cast<object?>().Select(Text)) : string.Concat(array.Cast<object?>().Select(SimpleClassToString)))}\"";
         if (!isSimple)
             return $"\"{SimpleClassToString(value)}\"";
         // The reader loses an empty cell that has no quotes.
-        string text = Text(value);
+        var text = Text(value);
         return text.Length == 0 ? EmptyCell : text;
     }
 
@@ -66,7 +66,7 @@ public static partial class ClassToCSV
     /// <summary>Floats within a group always show their point.</summary>
     static string GroupText(object? value)
     {
-        string text = Text(value);
+        var text = Text(value);
         return value is float number && float.IsFinite(number) && !text.Contains('.') && !text.Contains('E') ? text + ".0" : text;
     }
 }

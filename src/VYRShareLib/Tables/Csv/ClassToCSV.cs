@@ -32,7 +32,7 @@ public static partial class ClassToCSV
         StringToClassField(typeof(T), WithoutSpaces(data[0]), titles, subTitles);
 
         var result = new List<T>();
-        foreach (string line in data.Skip(1).Select(WithoutSpaces).Where(line => line.Length > 0))
+        foreach (var line in data.Skip(1).Select(WithoutSpaces).Where(line => line.Length > 0))
         {
             var target = (T)CsvClass.Of(typeof(T)).Create();
             StringToClass(line, titles, subTitles, ref target);
@@ -44,7 +44,7 @@ public static partial class ClassToCSV
     /// <summary>Replaces the file. False when the class has no header; the file is empty then.</summary>
     public static bool WriteFile<T>(T[] targets, string path)
     {
-        bool isWritten = ClassFieldsToString(typeof(T), out string header);
+        var isWritten = ClassFieldsToString(typeof(T), out var header);
         var text = new StringBuilder();
         if (isWritten)
         {
@@ -59,7 +59,7 @@ public static partial class ClassToCSV
     /// <summary>The same text in memory, its lines parted by line feeds.</summary>
     public static bool ToBinary<T>(T[] targets, ref string data)
     {
-        if (!ClassFieldsToString(typeof(T), out string header))
+        if (!ClassFieldsToString(typeof(T), out var header))
             return false;
         data = string.Join('\n', targets.Select(ClassToString).Prepend(header));
         return true;

@@ -26,7 +26,7 @@ public partial class LoaderDropItem : BaseLoader
             if (!_dropGroupDic.TryAdd(row.Id, row))
                 AddErrorMessage(FileName, $"dropgroup id ({row.Id}) is duplication ");
         }
-        foreach (string further in new[] { "etcDropItemGroup.json", "goldDropItemGroup.json", "questDropItemGroup.json" })
+        foreach (var further in new[] { "etcDropItemGroup.json", "goldDropItemGroup.json", "questDropItemGroup.json" })
             AddItems(GetDataObjects<DropItemGroup>(directory + further));
     }
 
@@ -72,7 +72,7 @@ public partial class LoaderDropItem : BaseLoader
         foreach (var row in GetDropItemGroupList(dropItemGroupId))
         {
             // Certain drops draw too: the same numbers then give the same drops whatever the chances are.
-            int drawn = random.Next(Certain);
+            var drawn = random.Next(Certain);
             long chance = row.probability;
             if (chance < Certain)
             {
@@ -101,7 +101,7 @@ public partial class LoaderDropItem : BaseLoader
         }
         if (GetDropGroup(dropListId) is not { } group)
             return;
-        for (int slot = 1; slot <= DropGroup.SlotCount; slot++)
+        for (var slot = 1; slot <= DropGroup.SlotCount; slot++)
         {
             var (itemGroupId, probability) = group.GetSlot(slot);
             if (EnableItemGroupDrop(random, dropBonusPer, itemGroupId, probability))
@@ -113,7 +113,7 @@ public partial class LoaderDropItem : BaseLoader
     {
         if (GetDropGroup(dropListId) is not { } group)
             return;
-        for (int slot = 1; slot <= DropGroup.SlotCount; slot++)
+        for (var slot = 1; slot <= DropGroup.SlotCount; slot++)
             list.AddRange(GetDropItemGroupList(group.GetSlot(slot).ItemGroupId));
     }
 }

@@ -16,10 +16,10 @@ public partial class LoaderColosseumData : BaseLoader
         foreach (var row in (_colosseumDataDict ?? []).Values)
         {
             int[] items = row.rewardItemDs ?? [], counts = row.rewardItemCount ?? [];
-            string place = $"LoaderColosseumData.Check() [{row.zoneId}] ==>  ";
+            var place = $"LoaderColosseumData.Check() [{row.zoneId}] ==>  ";
             if (items.Length != counts.Length)
                 AddErrorMessage(SourceFile, $"{place}Not Matched Count ,data.rewardItemDs.Length({items.Length})  != data.rewardItemCount.Length ({counts.Length})");
-            foreach (int item in items.Where(item => GetItemData_inner(item) == null))
+            foreach (var item in items.Where(item => GetItemData_inner(item) == null))
                 AddErrorMessage(SourceFile, $"{place}Not Found Item ,id = {item})");
         }
     }

@@ -11,7 +11,7 @@ public partial class LoaderRaidTable : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/" + SourceFile;
+        var file = dataFilePath + "/GameData/" + SourceFile;
         _raidTableDict = GetDataMap(file, nameof(RaidTable), (RaidTable row) => row.raidId);
         _raidPointTableDict = GetDataMap(file, nameof(RaidPointTable), (RaidPointTable row) => row.mobGrade);
         SetPhaseZoneData();

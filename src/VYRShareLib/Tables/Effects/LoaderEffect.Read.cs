@@ -9,7 +9,7 @@ public partial class LoaderEffect
 
     void Read(string dataFilePath, Func<string, string?> read)
     {
-        string folder = dataFilePath + "/GameData/";
+        var folder = dataFilePath + "/GameData/";
         Read(read(folder + EffectDataJsonFileNameWithExt) ?? "", read(folder + EffectCameraDataJsonFileNameWithExt) ?? "", read(folder + EffectSoundDataJsonFileNameWithExt) ?? "");
     }
 

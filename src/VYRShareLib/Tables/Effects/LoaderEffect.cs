@@ -54,7 +54,7 @@ public partial class LoaderEffect : BaseLoader
     {
         if (sound.addLinkEffect is not [not 0, ..] links)
             return;
-        foreach (int id in links)
+        foreach (var id in links)
         {
             if (GetEffect(id) is not EffectLinkData link)
                 continue;

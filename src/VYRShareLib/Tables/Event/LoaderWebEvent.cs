@@ -11,7 +11,7 @@ public partial class LoaderWebEvent : BaseLoader
     public override void Read(string dataFilePath)
     {
         VYRLog.Debug("Read WebEvent.json");
-        string file = dataFilePath + "/GameData/" + FileName;
+        var file = dataFilePath + "/GameData/" + FileName;
         // A file that is missing or no JSON ends the load; a mistake in its rows only costs the rows.
         TableJson.Parse(ReadDataFromFile(file) ?? "").Dispose();
         ReadWebEventData(file);

@@ -36,7 +36,7 @@ public partial class ServerEventData : EventData
             start = start.AddDays(-1);
         if (dayOfWeek == 0)
             return start;
-        int days = ETCUtils.GetLastDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
+        var days = ETCUtils.GetLastDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
         return start.AddDays(days < 1 ? days : days - 7);
     }
 
@@ -51,7 +51,7 @@ public partial class ServerEventData : EventData
             start = start.AddDays(1);
         if (dayOfWeek == 0)
             return start;
-        int days = ETCUtils.GetNextDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
+        var days = ETCUtils.GetNextDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
         return start.AddDays((days + 7) % 7);
     }
 

@@ -14,9 +14,9 @@ public partial class LoaderEventMonster : BaseLoader
     /// <summary>The rows are the file's only table, whatever its name.</summary>
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/" + FileName;
+        var file = dataFilePath + "/GameData/" + FileName;
         using var document = TableJson.Parse(ReadDataFromFile(file) ?? "");
-        string table = TableJson.ReadMembers(document.RootElement).First().Name;
+        var table = TableJson.ReadMembers(document.RootElement).First().Name;
         SetRows(GetDataGroups(file, table, (EventMonsterData row) => row.zoneId));
     }
 

@@ -8,10 +8,10 @@ public partial class LoaderFlightPath : BaseLoader
     public override void Read(string dataFilePath)
     {
         zoneFlightPathData = [];
-        string folder = (dataFilePath + "/pathnodedata/").ToLowerInvariant();
+        var folder = (dataFilePath + "/pathnodedata/").ToLowerInvariant();
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {
-            string path = $"{folder}{zone.navName}_flightPath.bytes";
+            var path = $"{folder}{zone.navName}_flightPath.bytes";
             if (!DataManager.Loader.FileExists(path) || DataManager.Loader.ToBytesFromFile(path) is not { } bytes)
                 continue;
             var routes = new VYRFlightPathData { flightPaths = [] };

@@ -13,9 +13,9 @@ public sealed class ArrayFormatter<T> : CollectionFormatter<T[], T>
         var formatter = TableFormatter<T>.Instance;
         var result = new T[count];
         size = 0;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            result[i] = formatter.Deserialize(bytes[size..], parent, out int length)!;
+            result[i] = formatter.Deserialize(bytes[size..], parent, out var length)!;
             size += length;
         }
         return result;

@@ -17,7 +17,7 @@ public abstract class CollectionFormatter<TCollection, TEntry> : TableFormatter<
     public override int Serialize(ref byte[] bytes, int offset, TCollection? value)
     {
         TableBytes.WriteInt32(ref bytes, offset, value?.Count ?? -1);
-        int position = offset + 4;
+        var position = offset + 4;
         if (value != null)
         {
             foreach (var entry in value)
@@ -29,9 +29,9 @@ public abstract class CollectionFormatter<TCollection, TEntry> : TableFormatter<
     public override TCollection? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
     {
         size = 4;
-        if (!TableBytes.ReadCount(bytes, MinEntryLength, out int count))
+        if (!TableBytes.ReadCount(bytes, MinEntryLength, out var count))
             return null;
-        var result = ReadEntries(bytes[4..], count, parent, out int length);
+        var result = ReadEntries(bytes[4..], count, parent, out var length);
         size += length;
         return result;
     }

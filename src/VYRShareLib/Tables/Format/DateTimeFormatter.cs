@@ -23,8 +23,8 @@ public sealed class DateTimeFormatter : TableFormatter<DateTime>
     public override DateTime Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
     {
         size = 12;
-        long seconds = TableBytes.ReadRaw<long>(bytes, 0);
-        int nanoseconds = TableBytes.ReadRaw<int>(bytes, 8);
+        var seconds = TableBytes.ReadRaw<long>(bytes, 0);
+        var nanoseconds = TableBytes.ReadRaw<int>(bytes, 8);
         if (seconds is < MinSeconds or > MaxSeconds || nanoseconds is < 0 or > 999_999_999)
             throw new InvalidDataException($"{seconds} seconds and {nanoseconds} nanoseconds are no date.");
         return DateTime.UnixEpoch.AddTicks(seconds * TimeSpan.TicksPerSecond + nanoseconds / 100);

@@ -9,7 +9,7 @@ public sealed class DictionaryFormatter<TKey, TValue>(IEqualityComparer<TKey>? c
 
     protected override int WriteEntry(ref byte[] bytes, int offset, KeyValuePair<TKey, TValue> entry)
     {
-        int size = TableFormatter<TKey>.Instance.Serialize(ref bytes, offset, entry.Key);
+        var size = TableFormatter<TKey>.Instance.Serialize(ref bytes, offset, entry.Key);
         return size + TableFormatter<TValue>.Instance.Serialize(ref bytes, offset + size, entry.Value);
     }
 
@@ -19,9 +19,9 @@ public sealed class DictionaryFormatter<TKey, TValue>(IEqualityComparer<TKey>? c
         var values = TableFormatter<TValue>.Instance;
         var result = new Dictionary<TKey, TValue>(count, comparer);
         size = 0;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            var key = keys.Deserialize(bytes[size..], parent, out int length) ?? throw new InvalidDataException("A table key is null.");
+            var key = keys.Deserialize(bytes[size..], parent, out var length) ?? throw new InvalidDataException("A table key is null.");
             size += length;
             var value = values.Deserialize(bytes[size..], parent, out length)!;
             size += length;

@@ -14,9 +14,9 @@ public sealed class ListFormatter<TCollection, T> : CollectionFormatter<TCollect
         var formatter = TableFormatter<T>.Instance;
         var result = new TCollection();
         size = 0;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            result.Add(formatter.Deserialize(bytes[size..], parent, out int length)!);
+            result.Add(formatter.Deserialize(bytes[size..], parent, out var length)!);
             size += length;
         }
         return result;

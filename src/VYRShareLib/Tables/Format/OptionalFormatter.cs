@@ -18,7 +18,7 @@ public sealed class OptionalFormatter<T> : TableFormatter<T?> where T : struct
         size = 1;
         if (TableBytes.ReadRaw<byte>(bytes, 0) == 0)
             return null;
-        var value = TableFormatter<T>.Instance.Deserialize(bytes[1..], parent, out int length);
+        var value = TableFormatter<T>.Instance.Deserialize(bytes[1..], parent, out var length);
         size += length;
         return value;
     }

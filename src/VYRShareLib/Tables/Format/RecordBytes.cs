@@ -36,7 +36,7 @@ public struct RecordBytes
     {
         if (index > __binaryLastIndex)
             return 0;
-        int offset = TableBytes.ReadInt32(__originalBytes, 8 + 4 * index);
+        var offset = TableBytes.ReadInt32(__originalBytes, 8 + 4 * index);
         if (offset != 0 && (offset < TableBytes.HeaderLength(__binaryLastIndex) || offset >= __originalBytes.Count))
             throw new InvalidDataException($"Member {index} of a record of {__originalBytes.Count} bytes claims to stand at {offset}.");
         return offset;
@@ -45,7 +45,7 @@ public struct RecordBytes
     /// <summary>Reads a fixed-size member. The slot is the member's place among the extra bytes.</summary>
     public readonly T GetFixed<T>(int index, int slot) where T : unmanaged
     {
-        int offset = Find(index);
+        var offset = Find(index);
         var bytes = __originalBytes;
         if (offset == 0)
         {
@@ -61,7 +61,7 @@ public struct RecordBytes
     public void SetFixed<T>(int index, int slot, T value, int[] elementSizes) where T : unmanaged
     {
         var formatter = TableFormatter<T>.Instance;
-        int offset = Find(index);
+        var offset = Find(index);
         if (offset != 0)
         {
             TableBytes.Require(__originalBytes, offset, elementSizes[index]);
@@ -78,7 +78,7 @@ public struct RecordBytes
     /// <summary>Reads a member of variable length; none when the file does not hold it.</summary>
     public T? Get<T>(int index)
     {
-        int offset = Find(index);
+        var offset = Find(index);
         if (offset == 0)
             return default;
         // A text has no marks below it.
@@ -89,7 +89,7 @@ public struct RecordBytes
     internal readonly bool CopyMember<T>(int index, ref byte[] bytes, int position, out int size)
     {
         size = 0;
-        int offset = Find(index);
+        var offset = Find(index);
         if (offset == 0)
             return false;
         TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], new ChangeMark(), out size);

@@ -13,7 +13,7 @@ public ref struct RecordWriter
         this.bytes = ref bytes;
         this.lastIndex = lastIndex;
         start = offset;
-        int header = (int)TableBytes.HeaderLength(lastIndex);
+        var header = (int)TableBytes.HeaderLength(lastIndex);
         TableBytes.Grow(ref bytes, offset, header);
         bytes.AsSpan(offset, header).Clear();
         position = offset + header;
@@ -28,7 +28,7 @@ public ref struct RecordWriter
     /// <summary>Writes a member of a record that was read: its bytes as they stood, unless someone has read or replaced it.</summary>
     public void Write<T>(int index, in RecordBytes record, in CachedMember<T> member)
     {
-        if (!member.IsKnown && record.CopyMember<T>(index, ref bytes, position, out int size))
+        if (!member.IsKnown && record.CopyMember<T>(index, ref bytes, position, out var size))
         {
             Note(index);
             position += size;

@@ -12,7 +12,7 @@ public sealed class StringFormatter : TableFormatter<string>
             TableBytes.WriteInt32(ref bytes, offset, -1);
             return 4;
         }
-        int length = Encoding.UTF8.GetByteCount(value);
+        var length = Encoding.UTF8.GetByteCount(value);
         TableBytes.WriteInt32(ref bytes, offset, length);
         TableBytes.Grow(ref bytes, offset + 4, length);
         Encoding.UTF8.GetBytes(value, bytes.AsSpan(offset + 4));
@@ -21,7 +21,7 @@ public sealed class StringFormatter : TableFormatter<string>
 
     public override string? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
     {
-        int length = TableBytes.ReadInt32(bytes, 0);
+        var length = TableBytes.ReadInt32(bytes, 0);
         size = 4;
         if (length == -1)
             return null;

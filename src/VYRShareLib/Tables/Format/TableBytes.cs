@@ -40,7 +40,7 @@ public static class TableBytes
     /// <summary>The bytes of the record at the start of the given ones; false for a null record.</summary>
     public static bool ReadRecord(ArraySegment<byte> bytes, out ArraySegment<byte> record)
     {
-        int size = ReadInt32(bytes, 0);
+        var size = ReadInt32(bytes, 0);
         record = default;
         if (size == -1)
             return false;
@@ -53,7 +53,7 @@ public static class TableBytes
     /// <summary>The highest member index that the record's offset table holds.</summary>
     public static int ReadLastIndex(ArraySegment<byte> record)
     {
-        int lastIndex = ReadInt32(record, 4);
+        var lastIndex = ReadInt32(record, 4);
         if (lastIndex < -1 || HeaderLength(lastIndex) > record.Count)
             throw new InvalidDataException($"A record of {record.Count} bytes claims member {lastIndex}.");
         return lastIndex;
@@ -64,7 +64,7 @@ public static class TableBytes
     /// <summary>Makes room for the bytes from the offset on.</summary>
     public static void Grow(ref byte[] bytes, int offset, int length)
     {
-        int needed = checked(offset + length);
+        var needed = checked(offset + length);
         if (bytes.Length < needed)
             Array.Resize(ref bytes, Math.Max(needed, (int)Math.Min(Array.MaxLength, Math.Max(256, bytes.Length * 2L))));
     }

@@ -48,7 +48,7 @@ public static class TableJson
     {
         Require(json, JsonValueKind.Array);
         var formatter = TableFormatter<T>.Instance;
-        int index = 0;
+        var index = 0;
         foreach (var element in json.EnumerateArray())
         {
             T? item;

@@ -29,10 +29,10 @@ public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where 
             return 4;
         }
         // One member may derive from another: only its own record holds all it has.
-        int index = Array.FindIndex(unionKeys, key => keyComparer.Equals(key, keyOf(value)));
+        var index = Array.FindIndex(unionKeys, key => keyComparer.Equals(key, keyOf(value)));
         if (index < 0 || !members[index].Holds(value))
             throw new InvalidOperationException("Unknown subtype of Union:" + value.GetType().FullName);
-        int size = 4 + TableFormatter<TKey>.Instance.Serialize(ref bytes, offset + 4, unionKeys[index]);
+        var size = 4 + TableFormatter<TKey>.Instance.Serialize(ref bytes, offset + 4, unionKeys[index]);
         size += members[index].Serialize(ref bytes, offset + size, value);
         TableBytes.WriteInt32(ref bytes, offset, size);
         return size;
@@ -46,7 +46,7 @@ public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where 
             return null;
         }
         size = union.Count;
-        var key = TableFormatter<TKey>.Instance.Deserialize(union[4..], parent, out int keyLength);
+        var key = TableFormatter<TKey>.Instance.Deserialize(union[4..], parent, out var keyLength);
         return Find(key).Deserialize(union[(4 + keyLength)..], parent);
     }
 
@@ -62,7 +62,7 @@ public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where 
 
     UnionMember<TBase> Find(TKey key)
     {
-        for (int i = 0; i < unionKeys.Length; i++)
+        for (var i = 0; i < unionKeys.Length; i++)
         {
             if (keyComparer.Equals(unionKeys[i], key))
                 return members[i];

@@ -22,7 +22,7 @@ public sealed class VectorFormatter<T>(params string[] axes) : TableFormatter<T>
         var bytes = new byte[Unsafe.SizeOf<T>()];
         foreach (var member in json.EnumerateObject())
         {
-            int axis = Array.IndexOf(axes, member.Name);
+            var axis = Array.IndexOf(axes, member.Name);
             if (axis < 0)
                 throw new TableSourceException($"{typeof(T).Name} has no axis \"{member.Name}\"");
             TableBytes.WriteRaw(ref bytes, axis * sizeof(float), member.Value.GetSingle());

@@ -13,7 +13,7 @@ public partial class LoaderFountain : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = $"{dataFilePath}/GameData/{FileName}";
+        var file = $"{dataFilePath}/GameData/{FileName}";
         var rows = GetDataObjects<FountainData>(file, "fountainData");
         _fountainDic = rows.GroupBy(row => row.type).ToDictionary(group => group.Key, group => group.OrderBy(row => row.grade).ToList(), new eFountainTypeComparer());
         _fountainServerEventIdDic = rows.Where(row => row.buffEventId > 0).ToDictionary(row => row.buffEventId, row => row.type);
@@ -36,7 +36,7 @@ public partial class LoaderFountain : BaseLoader
         foreach (var (type, rows) in _fountainDic ?? [])
         {
             // Cash and Max are one value: its name is written out.
-            string name = type == eFountainType.Cash ? nameof(eFountainType.Cash) : type.ToString();
+            var name = type == eFountainType.Cash ? nameof(eFountainType.Cash) : type.ToString();
             long before = -2;
             foreach (var row in rows)
             {
@@ -72,7 +72,7 @@ public partial class LoaderFountain : BaseLoader
         if (_fountainItemRewardDic?.GetValueOrDefault(groupId) is not { } group)
             return;
         var rows = group.Where(row => cheatItemGrade == eItemGrade.None || row.itemRank == (short)cheatItemGrade).ToList();
-        int drawn = ThreadSafeRandom.Instance.Next(rows.Sum(row => row.prob));
+        var drawn = ThreadSafeRandom.Instance.Next(rows.Sum(row => row.prob));
         foreach (var row in rows)
         {
             drawn -= row.prob;

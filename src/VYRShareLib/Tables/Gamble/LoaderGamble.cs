@@ -124,7 +124,7 @@ public partial class LoaderGamble : BaseLoader
 
     /// <summary>Weights that cannot be drawn from give the first entry.</summary>
     static int Draw(List<VYRRandom.RandomRouletteUnit> units, out double prob) =>
-        units[VYRRandom.Instance.Roulette(units, out int index, out prob, RollRange) ? index : 0].value;
+        units[VYRRandom.Instance.Roulette(units, out var index, out prob, RollRange) ? index : 0].value;
 
     bool AddItem(int id, List<ItemIdCountPair> items)
     {

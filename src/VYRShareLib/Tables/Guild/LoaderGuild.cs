@@ -18,7 +18,7 @@ public partial class LoaderGuild : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/GuildData.json";
+        var file = dataFilePath + "/GameData/GuildData.json";
         _guildCreationLimit = GetDataObjects<GuildCreationLimit>(file, "guildCreationLimit");
         _guildLevelDataDic = GetDataMap(file, "guildLevelTable", (GuildLevelData row) => row.guildLevel);
         _guildMemberDataDic = GetDataMap(file, "guildMemberTable", (GuildMemberData row) => row.level);

@@ -13,7 +13,7 @@ public partial class LoaderEnchantRate : BaseLoader
     public override void Read(string dataFilePath)
     {
         VYRLog.Debug("Read " + FileName);
-        string file = $"{dataFilePath}/GameData/{FileName}";
+        var file = $"{dataFilePath}/GameData/{FileName}";
         _enchantRateDict = [];
         foreach (var row in GetDataObjects<EnchantRateData>(file, "EnchantRateData"))
         {
@@ -39,7 +39,7 @@ public partial class LoaderEnchantRate : BaseLoader
                 AddErrorMessage(FileName, $" Invalid enchantRate : {row.enchantRate} enchantProtectRate : {row.enchantProtectRate}"
                     + $" enchantIndestructibleRate : {row.enchantIndestructibleRate} enchantMinusRate : {row.enchantMinusRate}");
         }
-        foreach (int scroll in _enchantOptionDict?.Keys ?? Enumerable.Empty<int>())
+        foreach (var scroll in _enchantOptionDict?.Keys ?? Enumerable.Empty<int>())
         {
             if (DataManager.Instance.GetItemData(scroll) == null)
                 AddErrorMessage(FileName, $" Invalid itemId : {scroll}");

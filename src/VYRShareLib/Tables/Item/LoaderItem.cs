@@ -28,7 +28,7 @@ public partial class LoaderItem : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string directory = dataFilePath + "/GameData/";
+        var directory = dataFilePath + "/GameData/";
         _itemDataDict = GetDataMap(directory + "itemdata.json", "ItemData", (ItemData row) => row.itemId);
         _itemEnchantGroupDataDic = [];
         _scrollItemList = [];
@@ -154,7 +154,7 @@ public partial class LoaderItem : BaseLoader
     {
         if (!roulettes.TryGetValue(rouletteId, out var units))
             return null;
-        if (VYRRandom.Instance.Roulette(units, out int index, out _, RollRange))
+        if (VYRRandom.Instance.Roulette(units, out var index, out _, RollRange))
             return rows?.GetValueOrDefault(units[index].value);
         VYRLog.Warn($"{warning} (rouletteId:{rouletteId})");
         return null;

@@ -13,7 +13,7 @@ public partial class LoaderProvideItem : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = $"{dataFilePath}/GameData/{FileName}";
+        var file = $"{dataFilePath}/GameData/{FileName}";
         _provideItemDict = GetDataMap(file, "ProvideItem", (ProvideItem row) => row.id);
         _provideBackpackItemList = [.. GetDataObjects<ProvideBackpackItem>(file, "ProvideBackpackItem")];
     }

@@ -21,7 +21,7 @@ public partial class LoaderReforgeGroup : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/reforgeGroupData.json";
+        var file = dataFilePath + "/GameData/reforgeGroupData.json";
         _reforgeMultiDic = [];
         _reforgeGroupRoulette.Clear();
         _blessedEnchantRoulette.Clear();
@@ -75,7 +75,7 @@ public partial class LoaderReforgeGroup : BaseLoader
     {
         if (GetreforgeGroupData(reforgeGroupId, itemRank) is not [var first, ..]
             || !_reforgeGroupRoulette.TryGetValue(first.probabilityGroup, out var units)
-            || !VYRRandom.Instance.ReforgeRoulette(units, out int index))
+            || !VYRRandom.Instance.ReforgeRoulette(units, out var index))
             return null;
         return GetReforgeGroupData(units[index].value);
     }
@@ -102,7 +102,7 @@ public partial class LoaderReforgeGroup : BaseLoader
     {
         if (!_blessedEnchantRoulette.TryGetValue(rouletteId, out var units))
             return null;
-        return VYRRandom.Instance.RouletteWithFail(units, out int index, out _, BlessedRange)
+        return VYRRandom.Instance.RouletteWithFail(units, out var index, out _, BlessedRange)
             ? GetReforgeBlessedEnchantData(units[index].value)
             : new ReforgeBlessedEnchantData();
     }

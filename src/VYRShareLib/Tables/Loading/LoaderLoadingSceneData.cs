@@ -21,7 +21,7 @@ public partial class LoaderLoadingSceneData : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/LoadingSceneData.json";
+        var file = dataFilePath + "/GameData/LoadingSceneData.json";
         loadingSceneTip = ReadRows<LoadingSceneTip>(file);
         preLoadAssetBundleData = ReadRows<PreLoadAssetBundleData>(file);
         preLoadModelData = ReadRows<PreLoadModelData>(file);

@@ -11,7 +11,7 @@ public partial class LoaderMapUI : BaseLoader
         _mapSpawnData = [];
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {
-            string file = $"{dataFilePath}/MapUIData/{zone.spawnerName}_mapdata.csv";
+            var file = $"{dataFilePath}/MapUIData/{zone.spawnerName}_mapdata.csv";
             if (DataManager.Loader.FileExists(file) && ReadDataFromFile(file) is { Length: > 0 } text)
                 _mapSpawnData.Add(zoneId, [.. GetCsvRows<MapUIData>(file, text) ?? []]);
         }

@@ -9,7 +9,7 @@ public partial class LoaderMigrationData : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/migrationData.json";
+        var file = dataFilePath + "/GameData/migrationData.json";
         _migrationTableDict = GetDataMap(file, "MigrationData", (MigrationTable row) => row.serverGroupId);
         configConstant = GetDataObject<MigrationConfigConstant>(file, "MigrationConfigConstant");
     }

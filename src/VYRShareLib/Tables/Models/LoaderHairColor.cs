@@ -28,7 +28,7 @@ public partial class LoaderHairColor : BaseLoader
         {
             if (row.characterId is < 1 or > 4)
                 continue;
-            int id = GetId(row.hairId, row.colorId);
+            var id = GetId(row.hairId, row.colorId);
             // The first row of a colour counts.
             WorldColors(row.characterId)!.TryAdd(id, ToColor(row.h / FullHue, row.s / FullShare, row.v / FullShare));
             LobbyColors(row.characterId)!.TryAdd(id, ToColor(row.lobby_h / FullHue, row.lobby_s / FullShare, row.lobby_v / FullShare));
@@ -65,7 +65,7 @@ public partial class LoaderHairColor : BaseLoader
     {
         float Part(float n)
         {
-            float k = (n + h * 6) % 6;
+            var k = (n + h * 6) % 6;
             return v - v * s * MathF.Max(0, MathF.Min(MathF.Min(k, 4 - k), 1));
         }
         return new TableColor(Part(5), Part(3), Part(1), 1);

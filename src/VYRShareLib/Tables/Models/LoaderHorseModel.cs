@@ -8,7 +8,7 @@ public partial class LoaderHorseModel : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/HorseModelData.json";
+        var file = dataFilePath + "/GameData/HorseModelData.json";
         var models = GetDataMap(file, "horseModelData", (HorseModelData row) => row.modelId);
         foreach (var (modelId, effects) in GetDataMap(file, "horseModelEffectData", (ModelEffectData row) => row.modelId))
         {

@@ -18,10 +18,10 @@ public partial class LoaderModel
     {
         foreach (var model in _modelDataDict?.Values ?? Enumerable.Empty<ModelData>())
         {
-            bool hasFile = ConnectFile(model);
+            var hasFile = ConnectFile(model);
             if (!hasFile)
                 AddErrorMessage(ModelFile, $"The model has no file : ID[{model.modelId}]");
-            string folder = hasFile ? model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')] : "";
+            var folder = hasFile ? model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')] : "";
             if (hasFile)
                 model.SetOverrideAnimAsset(folder);
             if (model.walkSpeed == 0)
@@ -47,7 +47,7 @@ public partial class LoaderModel
         model.modelEffects?.InitModelEffectData();
         if (string.IsNullOrEmpty(model.ModelingFileName))
             return false;
-        string path = model.ModelingFileName.Replace('\\', '/');
+        var path = model.ModelingFileName.Replace('\\', '/');
         model.SetModelingName(Path.GetFileNameWithoutExtension(path));
         model.SetModelingFileName(path.StartsWith(Folder, StringComparison.Ordinal) ? path : Folder + path);
         return true;
@@ -67,8 +67,8 @@ public partial class LoaderModel
             model.InitModelingWeaponFileName();
         }
 
-        string name = model.ModelingName;
-        string[] parts = name.Split('_');
+        var name = model.ModelingName;
+        var parts = name.Split('_');
         if (parts.Length < 3)
         {
             AddErrorMessage(ModelFile, $"ModelingName 이 형식에 맞지 않음 ID[{model.modelId}] - name[{name}]");
@@ -76,7 +76,7 @@ public partial class LoaderModel
         }
         if (!name.StartsWith("p_", StringComparison.Ordinal))
             return true;
-        string hair = $"{folder}/{string.Join('_', parts[..3])}_base_ha_";
+        var hair = $"{folder}/{string.Join('_', parts[..3])}_base_ha_";
         model.SetHair_Type0($"{folder}/{name}_ha");
         model.SetHair_Type1(hair + "00", hair + "10");
         model.SetHair_Type2(hair + "01", hair + "11");
@@ -87,7 +87,7 @@ public partial class LoaderModel
     static void ConnectAttacks(PlayerModelData model)
     {
         model.attackParams = [];
-        foreach (short id in (ReadOnlySpan<short>)[model.attackParamId1, model.attackParamId2])
+        foreach (var id in (ReadOnlySpan<short>)[model.attackParamId1, model.attackParamId2])
         {
             // Without the first there is no second.
             if (DataManager.Instance.GetAttackParamData(id) is not { } attacks)
@@ -103,7 +103,7 @@ public partial class LoaderModel
         {
             if (model is PlayerModelData player)
             {
-                int count = player.attackParams?.Count ?? 0;
+                var count = player.attackParams?.Count ?? 0;
                 if (player.attackParamId2 > 0 && count <= 1)
                     AddErrorMessage(ModelFile, $"ModelData({model.modelId}) 에 attackParam 데이터가 없음");
                 if (count == 0)

@@ -22,7 +22,7 @@ public partial class LoaderModel : BaseLoader
     public override void Read(string dataFilePath)
     {
         (_modelDataDict, _modelPetDataDict, _attackScopeDict) = ([], [], []);
-        string file = dataFilePath + "/GameData/" + ModelFile;
+        var file = dataFilePath + "/GameData/" + ModelFile;
         AddAttackScopeData(GetDataObjects<AttackScope>(file, "AttackScope", optional: true));
         AddModelData(GetDataObjects<PlayerModelData>(file, "ModelPCData"), null, eModelType.PC);
         AddFighters(file, "ModelMonData", eModelType.Monster);
@@ -40,7 +40,7 @@ public partial class LoaderModel : BaseLoader
 
     public void AddModelData<T>(IReadOnlyList<T> rows, IReadOnlyList<AttackParam>? attackParams, eModelType type) where T : ModelData
     {
-        for (int i = 0; i < rows.Count; i++)
+        for (var i = 0; i < rows.Count; i++)
         {
             var row = rows[i];
             row.modelType = type;

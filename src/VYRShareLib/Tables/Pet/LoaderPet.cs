@@ -39,7 +39,7 @@ public partial class LoaderPet : BaseLoader
         base.Check();
         foreach (var (grade, row) in _petRemixTableDict?.ToArray() ?? [])
         {
-            string? mistake = row.minRank < row.standardRank ? "minRank is less than standardRank"
+            var mistake = row.minRank < row.standardRank ? "minRank is less than standardRank"
                 : row.maxRank < row.minRank || row.maxRank > row.minRank + 1 ? "invalid range minRank and maxRank"
                 : null;
             if (mistake == null)

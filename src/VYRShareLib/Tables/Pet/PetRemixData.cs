@@ -28,7 +28,7 @@ public class PetRemixData
     /// <summary>The first price below 0 ends the tries.</summary>
     public int GetMaxRemixCount()
     {
-        int count = 0;
+        var count = 0;
         while (count < 5 && GetCost(count) >= 0)
             count++;
         return count;

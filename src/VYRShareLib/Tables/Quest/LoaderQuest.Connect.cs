@@ -43,7 +43,7 @@ public partial class LoaderQuest
 
     void ConnectNextQuests(QuestData quest)
     {
-        foreach (int id in quest.GetNextQuestIDs() ?? [])
+        foreach (var id in quest.GetNextQuestIDs() ?? [])
         {
             // Quests that can be repeated name themselves, but do not follow themselves.
             if (id == 0 || id == quest.questId)
@@ -64,7 +64,7 @@ public partial class LoaderQuest
 
     void ConnectZoneChain(ZoneQuestData head)
     {
-        int step = 0;
+        var step = 0;
         foreach (var quest in Chain(head))
         {
             quest.defaultId = head.questId;
@@ -78,7 +78,7 @@ public partial class LoaderQuest
 
     void ConnectEventChain(EventQuestData head)
     {
-        int step = 0;
+        var step = 0;
         foreach (var quest in Chain(head))
         {
             quest.defaultId = head.questId;
@@ -98,7 +98,7 @@ public partial class LoaderQuest
     public override void Check()
     {
         base.Check();
-        int beginnings = 0;
+        var beginnings = 0;
         foreach (var quest in _questDataDict.Values)
         {
             if (quest.failType != 0 && quest.failQuestId == 0)
@@ -122,7 +122,7 @@ public partial class LoaderQuest
                 AddErrorMessage(FileName, $"Quest {quest.questId}: completeId {quest.completeId} is not exist in ZoneSettingData");
                 break;
             case eQuestType.GetQuestItem or eQuestType.Collection:
-                int removed = quest.removeId is [var first, ..] ? first : 0;
+                var removed = quest.removeId is [var first, ..] ? first : 0;
                 if ((removed >= 1 && removed != quest.dropId) || quest.completeId != quest.dropId)
                     AddErrorMessage(FileName, $"Quest {quest.questId} : removeId {removed} != dropId {quest.dropId} != completeId {quest.completeId} is not same ");
                 break;

@@ -58,7 +58,7 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
     public static void MakeGroupQuestDic<T>(T[]? rows, Dictionary<T, List<T>> groups, List<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> sorted)
         where T : QuestData, IGroupQuestData
     {
-        int alone = 0;
+        var alone = 0;
         groups.Clear();
         foreach (var group in (rows ?? []).GroupBy(row => row.groupID == NullQuestGroupID ? --alone : row.groupID))
             groups.Add(group.First(), [.. group.Skip(1)]);

@@ -12,7 +12,7 @@ public partial class LoaderQuest_Daily : BaseLoader, IEditorLoader<DailyQuestDat
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/Quest_Daily.json";
+        var file = dataFilePath + "/GameData/Quest_Daily.json";
         dailyDataObject = GetDataObjects<DailyQuestData>(file, nameof(DailyQuestData));
         weeklyDataObject = GetDataObjects<WeeklyQuestData>(file, nameof(WeeklyQuestData));
     }

@@ -17,7 +17,7 @@ public partial class LoaderQuest_Event : BaseLoader, IEditorLoader<EventQuestDat
     /// <summary>A world without such quests has no file for them.</summary>
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/Quest_Event.json";
+        var file = dataFilePath + "/GameData/Quest_Event.json";
         eventDataObject = DataManager.Loader.FileExists(file) ? GetDataObjects<EventQuestData>(file, nameof(EventQuestData)) : [];
         LoaderQuest.MakeGroupQuestDic(eventDataObject, groupQuestDic, sortedGroupQuestPairList);
     }

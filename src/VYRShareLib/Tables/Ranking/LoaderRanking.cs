@@ -9,7 +9,7 @@ public partial class LoaderRanking : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/ranking.json";
+        var file = dataFilePath + "/GameData/ranking.json";
         _rankingDict = GetDataMap(file, "ranking", (RankingData row) => row.rankingType);
         _rankingRewardDict = GetDataGroups(file, "rankingReward", (RankingRewardData row) => row.rankingType);
     }

@@ -12,7 +12,7 @@ public partial class LoaderReligion : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string folder = dataFilePath + "/GameData/";
+        var folder = dataFilePath + "/GameData/";
         _religionData = GetDataMap(folder + "religionData.json", "religionData", (ReligionData row) => row.religionId);
         _religionPointData = GetDataMap(folder + "religionPoint.json", "religionPoint", (ReligionPoint row) => row.religionPointId);
         _religionBuffData = GetDataMap(folder + "religionBuffData.json", "religionBuffData", (ReligionBuffData row) => row.buffId);

@@ -13,7 +13,7 @@ public partial class LoaderReward : BaseLoader
     public override void Read(string dataFilePath)
     {
         _rewardDataMap = ConvertToMultiMap(GetDataGroups(dataFilePath + "/GameData/Reward.json", "RewardData", (RewardData row) => row.rewardGroupId));
-        string bosses = dataFilePath + "/GameData/WorldBossReward.json";
+        var bosses = dataFilePath + "/GameData/WorldBossReward.json";
         _worldBossRewardDict = GetDataGroups(bosses, "WorldBossReward", (WorldBossReward row) => row.Group, optional: true);
         _worldBossRewardGroupDict = GetDataGroups(bosses, "WorldBossRewardGroup", (WorldBossRewardGroup row) => row.WorldBossRewardGroupID, optional: true);
     }
@@ -48,7 +48,7 @@ public partial class LoaderReward : BaseLoader
     /// <summary>Adds the gold of the group to the sum and its other items to the list.</summary>
     public void GetReward(int rewardGroupId, eCharacterClassType charClass, ref long rewardGold, ref List<ItemIdCountPair> reward)
     {
-        int goldItemId = DataManager.Instance.GetConfigConstatant().goldItemId;
+        var goldItemId = DataManager.Instance.GetConfigConstatant().goldItemId;
         foreach (var row in GetRewardArraybyType(rewardGroupId, charClass, eRewardType.Item))
         {
             if (row.rewardId == goldItemId)
@@ -100,7 +100,7 @@ public partial class LoaderReward : BaseLoader
         {
             if (!IsBagItem(item))
                 continue;
-            long count = rewardGroupCount * row.rewardCount;
+            var count = rewardGroupCount * row.rewardCount;
             // A full stack counts one more: the server asks for the same.
             slots += item!.stackType != eItemStackType.Stackable ? count : item.maxStack == 0 ? 1 : count / item.maxStack + 1;
         }

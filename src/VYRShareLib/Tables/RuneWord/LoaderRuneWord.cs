@@ -14,7 +14,7 @@ public partial class LoaderRuneWord : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string directory = dataFilePath + "/GameData/";
+        var directory = dataFilePath + "/GameData/";
         _runeWordProbDataList = [.. GetDataObjects<RuneWordProbabilityData>(directory + "runeData.json", "runeData")];
         _runeWordPrefixRoulette = GetRoulette(eRuneWordType.Prefix);
         _runeWordBodyRoulette = GetRoulette(eRuneWordType.Body);
@@ -38,7 +38,7 @@ public partial class LoaderRuneWord : BaseLoader
             eRuneWordType.Body => _runeWordBodyRoulette,
             _ => null,
         };
-        return units != null && VYRRandom.Instance.Roulette(units, out int index, out _, RollRange) ? _runeWordProbDataList![units[index].value] : null;
+        return units != null && VYRRandom.Instance.Roulette(units, out var index, out _, RollRange) ? _runeWordProbDataList![units[index].value] : null;
     }
 
     /// <summary>The price of a draw that keeps so many runes.</summary>

@@ -16,7 +16,7 @@ public partial class LoaderBMData : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = $"{dataFilePath}/GameData/{FileName}";
+        var file = $"{dataFilePath}/GameData/{FileName}";
         var products = new Dictionary<int, Dictionary<int, BMData>>();
         foreach (var row in GetDataObjects<BMData>(file, "bmData"))
         {
@@ -26,7 +26,7 @@ public partial class LoaderBMData : BaseLoader
                 AddErrorMessage(FileName, $"id ({row.id})    : duplicated id!");
         }
         _BMTypeDic = GetDataMap(file, "bmTypeData", (BMTypeData row) => row.type);
-        foreach (int type in _BMTypeDic.Keys)
+        foreach (var type in _BMTypeDic.Keys)
             products.TryAdd(type, []);
         _BMDic = products;
     }

@@ -11,7 +11,7 @@ public partial class LoaderShopItem : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = $"{dataFilePath}/GameData/{FileName}";
+        var file = $"{dataFilePath}/GameData/{FileName}";
         _shopItemDic = GetDataMap(file, "ShopItemData", (ShopItemData row) => (row.shopGroup, row.id)).Values
             .GroupBy(row => row.shopGroup).ToDictionary(group => group.Key, group => group.ToDictionary(row => row.id));
         _shopGroupDic = GetDataMap(file, "ShopGroupData", (ShopGroupData row) => row.shopGroup);
@@ -22,7 +22,7 @@ public partial class LoaderShopItem : BaseLoader
         base.Check();
         foreach (var rows in _shopItemDic?.Values ?? Enumerable.Empty<Dictionary<int, ShopItemData>>())
         {
-            int buyType = 0;
+            var buyType = 0;
             foreach (var row in rows.Values)
             {
                 void Refuse(string reason) => AddErrorMessage(FileName, $"id ({row.id})    : {reason}");

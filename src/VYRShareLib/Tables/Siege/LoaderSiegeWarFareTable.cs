@@ -10,7 +10,7 @@ public partial class LoaderSiegeWarFareTable : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/SiegeWarfareTable.json";
+        var file = dataFilePath + "/GameData/SiegeWarfareTable.json";
         _siegeWarfareDict = GetDataMap(file, nameof(SiegeWarfareTable), (SiegeWarfareTable row) => row.Id);
         _siegeLocationDict = GetDataMap(file, nameof(SiegeLocationTable), (SiegeLocationTable row) => row.Id);
         _siegeUIValueDict = GetDataMap(file, nameof(SiegeUIValue), (SiegeUIValue row) => row.castleId);

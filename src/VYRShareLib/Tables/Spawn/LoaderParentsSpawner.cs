@@ -8,7 +8,7 @@ public partial class LoaderParentsSpawner : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/ParentsSpawnerTable.csv";
+        var file = dataFilePath + "/GameData/ParentsSpawnerTable.csv";
         if (ReadDataFromFile(file) is not { Length: > 0 } text)
             return;
         if (GetCsvRows<ParentsSpawnerTable>(file, text) is { } rows)

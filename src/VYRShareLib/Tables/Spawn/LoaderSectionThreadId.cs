@@ -10,7 +10,7 @@ public partial class LoaderSectionThreadId : BaseLoader
         _sectionThreadInfo = [];
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {
-            string path = $"{dataFilePath}/ServerAreaLatticeData/{zone.sceneName}_sectionThread.bytes";
+            var path = $"{dataFilePath}/ServerAreaLatticeData/{zone.sceneName}_sectionThread.bytes";
             if (!DataManager.Loader.FileExists(path))
                 continue;
             var info = new SectionThreadInfo();

@@ -16,7 +16,7 @@ public partial class LoaderSpawn : BaseLoader
         (_monsterSpawnDataDict, _userSpawnDataDict, _userDefulatSpawnDataDic) = ([], [], []);
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {
-            string file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_spawn.csv";
+            var file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_spawn.csv";
             if (ReadDataFromFile(file) is not { Length: > 0 } text)
                 continue;
             if (GetCsvRows<SpawnData>(file, text) is { } rows)
@@ -71,7 +71,7 @@ public partial class LoaderSpawn : BaseLoader
         var groups = _userDefulatSpawnDataDic.GetValueOrDefault(zoneId);
         if (groups != null && groups.TryGetValue(groupId, out var spawner))
             return spawner;
-        string message = $"group에 spawner가 없음 zoneId:{zoneId} groupId:{groupId}";
+        var message = $"group에 spawner가 없음 zoneId:{zoneId} groupId:{groupId}";
         spawner = groups?.Values.FirstOrDefault();
         if (spawner != null)
             message += $"처음 group위치에 소환함: groupId:{spawner.spawnGroupId} spawnerId:{spawner.spawnerId}";
@@ -114,12 +114,12 @@ public partial class LoaderSpawn : BaseLoader
 
     void MakeSureTargetKey(int zoneId, SpawnData spawner, int[] characterIds)
     {
-        foreach (int id in characterIds)
+        foreach (var id in characterIds)
         {
-            string place = $"zoneId: {zoneId}, name: {spawner.name}, spawnTargetKey: {id}";
+            var place = $"zoneId: {zoneId}, name: {spawner.name}, spawnTargetKey: {id}";
             if (DataManager.Instance.GetCharacterStatData(id) is not { } character)
                 AddErrorMessage(FileOf(zoneId), "Not Exist " + place);
-            else if (!TraceDistanceLongerThanSight(character, spawner.traceDistance, out int sight))
+            else if (!TraceDistanceLongerThanSight(character, spawner.traceDistance, out var sight))
                 AddErrorMessage(FileOf(zoneId), $"Trace Distance Longer Than Sight Error {place}, traceDist: {spawner.traceDistance}, sight: {sight}");
         }
     }

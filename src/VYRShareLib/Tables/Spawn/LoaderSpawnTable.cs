@@ -13,7 +13,7 @@ public partial class LoaderSpawnTable : BaseLoader
     {
         foreach (var row in _mobSpawnTableDict?.Values ?? Enumerable.Empty<SpawnMethodTable>())
         {
-            foreach (int monster in row.monsterList ?? [])
+            foreach (var monster in row.monsterList ?? [])
             {
                 if (monster != 0 && DataManager.Instance.GetCharacterStatData(monster) == null)
                     AddErrorMessage("SpawnTable.json", $"id ({row.spawnId})  mobSpawnTable.spawnID: {monster}");

@@ -10,12 +10,12 @@ public partial class LoaderWayPoint : BaseLoader
         _waypointDataDict = [];
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {
-            string file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_waypoint.csv";
+            var file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_waypoint.csv";
             if (!DataManager.Loader.FileExists(file) || GetCsvRows<WaypointData>(file, ReadDataFromFile(file)!) is not { } rows)
                 continue;
             foreach (var points in rows.Select(row => row.points ?? []))
             {
-                for (int i = 0; i < points.Length; i++)
+                for (var i = 0; i < points.Length; i++)
                     points[i].Y = 0;
             }
             _waypointDataDict.Add(zoneId, rows.ToDictionary(row => row.id));
@@ -28,7 +28,7 @@ public partial class LoaderWayPoint : BaseLoader
         {
             foreach (var path in paths.Values)
             {
-                string place = $"zoneID: {zoneId}, waypoint: {path.name}, id:{path.id}";
+                var place = $"zoneID: {zoneId}, waypoint: {path.name}, id:{path.id}";
                 if (path.points is not { Length: > 0 } points)
                     AddErrorMessage("Read WaypointData.json", place + " has not point");
                 else if (path.type is eWaypointType.loop or eWaypointType.shuttleLoop && points.Length == 1)

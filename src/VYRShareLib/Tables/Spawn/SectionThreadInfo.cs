@@ -26,7 +26,7 @@ public class SectionThreadInfo
     public void Serialize(Stream stream)
     {
         using var writer = new BinaryWriter(stream);
-        foreach (int value in new[] { version, nSectionX, nSectionY, offsetX, offsetY })
+        foreach (var value in new[] { version, nSectionX, nSectionY, offsetX, offsetY })
             writer.Write(value);
         WritePairs(writer, sectionThreadId);
         writer.Write(boundray.Count);
@@ -34,7 +34,7 @@ public class SectionThreadInfo
         {
             writer.Write(key);
             writer.Write(members.Count);
-            foreach (int member in members)
+            foreach (var member in members)
                 writer.Write(member);
         }
         WritePairs(writer, sectionLayer);
@@ -47,14 +47,14 @@ public class SectionThreadInfo
         (nSectionX, nSectionY, offsetX, offsetY) = (0, 0, 0, 0);
         sectionThreadId.Clear();
         boundray.Clear();
-        int fileVersion = reader.ReadInt32();
+        var fileVersion = reader.ReadInt32();
         (nSectionX, nSectionY, offsetX, offsetY) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
         ReadPairs(reader, sectionThreadId);
-        for (int left = reader.ReadInt32(); left > 0; left--)
+        for (var left = reader.ReadInt32(); left > 0; left--)
         {
-            int key = reader.ReadInt32();
+            var key = reader.ReadInt32();
             var members = new HashSet<int>();
-            for (int i = reader.ReadInt32(); i > 0; i--)
+            for (var i = reader.ReadInt32(); i > 0; i--)
                 members.Add(reader.ReadInt32());
             boundray.Add(key, members);
         }
@@ -77,7 +77,7 @@ public class SectionThreadInfo
 
     static void ReadPairs(BinaryReader reader, Dictionary<int, int> pairs)
     {
-        for (int left = reader.ReadInt32(); left > 0; left--)
+        for (var left = reader.ReadInt32(); left > 0; left--)
             pairs.Add(reader.ReadInt32(), reader.ReadInt32());
     }
 }

@@ -20,7 +20,7 @@ public class WaypointData
     /// <summary>False at the end of a walk that does not begin anew.</summary>
     public bool CalcNextWayPoint(out short next, short current, short previous)
     {
-        int count = Count;
+        var count = Count;
         switch (type)
         {
             case eWaypointType.oneWay:

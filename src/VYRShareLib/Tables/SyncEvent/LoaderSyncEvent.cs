@@ -49,7 +49,7 @@ public partial class LoaderSyncEvent : BaseLoader
     {
         try
         {
-            string type = entry.GetProperty("$type").GetString() ?? "";
+            var type = entry.GetProperty("$type").GetString() ?? "";
             var variable = SyncVariable.CreateInstance(type) ?? throw new FormatException($"{type} is no type of a variable.");
             variable.Deserialize(entry.GetRawText());
             variables.Add(variable.name, variable);

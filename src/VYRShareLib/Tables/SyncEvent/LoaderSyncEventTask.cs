@@ -42,7 +42,7 @@ public partial class LoaderSyncEventTask : BaseLoader
         base.ConnectServer();
         foreach (var (name, tasks) in _syncEventTaskDict)
         {
-            for (int i = tasks.Count - 1; i >= 0; i--)
+            for (var i = tasks.Count - 1; i >= 0; i--)
             {
                 if (IsValidTask(tasks[i]))
                     continue;
@@ -54,7 +54,7 @@ public partial class LoaderSyncEventTask : BaseLoader
 
     bool IsValidTask(SyncTask task)
     {
-        int needed = task.syncType switch
+        var needed = task.syncType switch
         {
             eSyncTaskType.Teleport or eSyncTaskType.MoveTo or eSyncTaskType.ActorEvent => 1,
             eSyncTaskType.ZoneTo or eSyncTaskType.Ai or eSyncTaskType.LayerEvent => 2,

@@ -52,7 +52,7 @@ static class SyncValueTypes
         JsonValueKind.True => true,
         JsonValueKind.False => false,
         JsonValueKind.Number when json.GetRawText().AsSpan().IndexOfAny('.', 'e', 'E') >= 0 => float.IsFinite(json.GetSingle()) ? json.GetSingle() : (object)json.GetDouble(),
-        JsonValueKind.Number => json.TryGetInt32(out int number) ? number : (object)json.GetInt64(),
+        JsonValueKind.Number => json.TryGetInt32(out var number) ? number : (object)json.GetInt64(),
         _ => throw new FormatException("The value is null."),
     };
 

@@ -26,7 +26,7 @@ public abstract class SyncVariable
         if (!jsonData.StartsWith(GraphVariable, StringComparison.Ordinal) || !jsonData.EndsWith("]]", StringComparison.Ordinal))
             return null;
         // The assembly of the type may follow its name.
-        string type = jsonData[GraphVariable.Length..^2].Split(',')[0].Trim();
+        var type = jsonData[GraphVariable.Length..^2].Split(',')[0].Trim();
         return SyncValueTypes.Create(type);
     }
 }

@@ -11,7 +11,7 @@ public partial class LoaderEventTrigger : BaseLoader
     public override void Read(string dataFilePath)
     {
         _eventTriggerDataDict = [];
-        string file = dataFilePath + "/GameData/" + FileName;
+        var file = dataFilePath + "/GameData/" + FileName;
         AddEventTriggerData(GetDataObjects<AreaTriggerData>(file, nameof(AreaTriggerData)));
         AddEventTriggerData(GetDataObjects<NPCTalkTriggerData>(file, nameof(NPCTalkTriggerData)));
     }

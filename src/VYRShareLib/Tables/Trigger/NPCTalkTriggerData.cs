@@ -34,7 +34,7 @@ public partial class NPCTalkTriggerData : EventTriggerData
     {
         if (DataManager.Instance.Localazation is not { } texts)
             return false;
-        string text = TextOf(texts, messageKey);
+        var text = TextOf(texts, messageKey);
         title = TextOf(texts, titleKey);
         pageMessage = text.Split("[p]");
         message = text.Replace("[p]", "\n", StringComparison.Ordinal);

@@ -15,9 +15,9 @@ public partial class LoaderWebLocal : BaseLoader
             return;
         var texts = new Dictionary<string, LocalizationData>();
         localizationDict = texts;
-        foreach (string file in Directory.EnumerateFiles(localizationDataPath).Where(file => Path.GetExtension(file) == ".csv"))
+        foreach (var file in Directory.EnumerateFiles(localizationDataPath).Where(file => Path.GetExtension(file) == ".csv"))
         {
-            foreach (string line in File.ReadAllText(file, Encoding.UTF8).Split("\r\n").Skip(1).Where(line => line.Length > 0))
+            foreach (var line in File.ReadAllText(file, Encoding.UTF8).Split("\r\n").Skip(1).Where(line => line.Length > 0))
             {
                 // Every comma separates, also between quotes.
                 var fields = line.Split(',');

@@ -30,7 +30,7 @@ public partial class LoaderZoneSetting : BaseLoader
 
     public void ReadManualy(string dataFilePath)
     {
-        string file = dataFilePath + "/GameData/ZoneSettingData.json";
+        var file = dataFilePath + "/GameData/ZoneSettingData.json";
         _zoneSettingDataDict = GetDataObjects<ZoneSettingData>(file, nameof(ZoneSettingData)).Where(zone => zone.use).ToDictionary(zone => zone.zoneId);
         _zoneTicketConsumeDataDict = GetDataMap(file, nameof(TicketConsume), (TicketConsume row) => row.enterCount);
         _maxTicketConsume = _zoneTicketConsumeDataDict.Values.Select(row => row.ticketCount).DefaultIfEmpty().Max();
@@ -132,7 +132,7 @@ public partial class LoaderZoneSetting : BaseLoader
             foreach (var area in areas)
             {
                 area.linkedSpawners = [];
-                foreach (short id in area.spawnerIds ?? [])
+                foreach (var id in area.spawnerIds ?? [])
                 {
                     if (spawners.TryGetValue(id, out var spawner))
                         area.linkedSpawners.Add(spawner);
@@ -148,8 +148,8 @@ public partial class LoaderZoneSetting : BaseLoader
     {
         foreach (var (groupId, prices) in _addEnterDungeonDataDict ?? [])
         {
-            int last = prices.Keys.DefaultIfEmpty().Max();
-            for (int count = 1; count <= last; count++)
+            var last = prices.Keys.DefaultIfEmpty().Max();
+            for (var count = 1; count <= last; count++)
             {
                 if (!prices.ContainsKey(count))
                     AddErrorMessage("ZoneSettingData.json", $"No Exist data addEnterGroupId : {groupId}, enterCount : {count})");

@@ -17,10 +17,10 @@ static class CastleSiege
             + Noise.Ridges(x * .005f, z * .005f, 6, 6) * 170 * Smooth(260, 700, z), new(-.75f, .36f, -.5f));
         var staging = new Staging(land, models);
         staging.Castle(-12, 122, 1.7f);
-        for (int i = 0; i < 6; i++)
-            foreach (int side in (int[])[-1, 1])
+        for (var i = 0; i < 6; i++)
+            foreach (var side in (int[])[-1, 1])
                 staging.Put("castle_wall", -12 + side * (49 + i * 10.5f), 122, 180, 1.95f);
-        for (int i = 0; i < 90; i++)
+        for (var i = 0; i < 90; i++)
         {
             float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 22 + i / 15 * 4.5f;
             staging.Figure(i % 3 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .13f % 1, x + Noise.Cell(i, 1, 5), z + Noise.Cell(i, 2, 5) * 2, 5);

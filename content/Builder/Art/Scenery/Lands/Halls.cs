@@ -8,8 +8,8 @@ static class Halls
 {
     public static Painting Crypt(SceneModels models) => Paint(models, Tone("#8C7AD8"), Tone("#3C3470"), Tone("#8A86A4"), isCold: true, staging =>
     {
-        for (int i = 0; i < 6; i++)
-            foreach (int side in (int[])[-1, 1])
+        for (var i = 0; i < 6; i++)
+            foreach (var side in (int[])[-1, 1])
             {
                 float z = 14 + i * 8;
                 staging.Put("tomb_wall", side * 9, z + 2, side * -90, 1.35f);
@@ -23,8 +23,8 @@ static class Halls
 
     public static Painting Throne(SceneModels models) => Paint(models, Tone("#F0C078"), Tone("#5A3E38"), Tone("#A89A8C"), isCold: false, staging =>
     {
-        for (int i = 0; i < 6; i++)
-            foreach (int side in (int[])[-1, 1])
+        for (var i = 0; i < 6; i++)
+            foreach (var side in (int[])[-1, 1])
             {
                 float z = 14 + i * 8;
                 staging.Put("pillar", side * 7, z, 0, 1.5f);
@@ -40,15 +40,15 @@ static class Halls
 
     public static Painting Mines(SceneModels models) => Paint(models, Tone("#FF8A3C"), Tone("#4A2A2A"), Tone("#8A6A5E"), isCold: false, staging =>
     {
-        for (int i = 0; i < 26; i++)
-            foreach (int side in (int[])[-1, 1])
+        for (var i = 0; i < 26; i++)
+            foreach (var side in (int[])[-1, 1])
             {
                 float z = 12 + i / 2 * 5;
                 staging.Put("rock_bare", side * (9 + i % 2 * 3), z, i * 70, 5 + i % 3, -1 + i % 2 * 5);
             }
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
-            int side = i % 2 * 2 - 1;
+            var side = i % 2 * 2 - 1;
             staging.Put("ore", side * (4.6f + i % 3), 14 + i * 4, i * 60, 1.5f);
             staging.Put("lava_seam", side * 3.4f, 12 + i * 5, i * 50, 1.3f);
             staging.Fire(side * 3.4f, 12 + i * 5, 0, .5f);

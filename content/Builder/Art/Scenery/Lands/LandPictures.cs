@@ -41,11 +41,11 @@ sealed class LandPictures(string root)
 
     public void Run()
     {
-        string art = Path.Combine(root, "content", "Builder", "Art");
+        var art = Path.Combine(root, "content", "Builder", "Art");
         string[] code = [.. Directory.GetFiles(Path.Combine(art, "Scenery"), "*.cs", SearchOption.AllDirectories), .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file))];
         string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText))).Order(StringComparer.Ordinal)];
         // None of them tells what its figure carries.
-        string carried = string.Join(' ', Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb"))).SelectMany(recipe => recipe.Make().Carries));
+        var carried = string.Join(' ', Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb"))).SelectMany(recipe => recipe.Make().Carries));
         Stamp.Renew(_folder, root, code.Concat(files), () =>
         {
             var models = new SceneModels(_models);

@@ -16,13 +16,13 @@ static class ManorHouse
         var land = new Terrain((x, z) => Smooth(26, 90, MathF.Abs(x)) * 8 + Noise.Ridges(x * .005f, z * .005f, 6, 12) * 130 * Smooth(220, 700, z), new(-.7f, .45f, -.3f));
         var staging = new Staging(land, models);
         staging.Put("hall", 0, 54, 180, 1.5f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             staging.Put("townhouse", side * 13.5f, 54, 180, 1.25f);
             staging.Put("tower", side * 20, 53, 180);
             staging.Put("lantern", side * 3.6f, 24, 90 - side * 90);
             staging.Put("standard_warrior", side * 5.5f, 44, 180, 1.1f);
-            for (int i = 0; i < 5; i++)
+            for (var i = 0; i < 5; i++)
                 staging.Put("garden", side * 5.2f, 16 + i * 4, 90, 1.1f);
         }
         staging.Put("fountain", 0, 38, 0, 1.2f);

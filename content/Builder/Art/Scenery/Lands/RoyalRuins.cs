@@ -16,8 +16,8 @@ static class RoyalRuins
         var land = new Terrain((x, z) => Smooth(12, 50, MathF.Abs(x)) * 5 + Noise.Layers(x * .08f, z * .08f, 4, 4) * 1.2f * Smooth(5, 14, MathF.Abs(x)) + Smooth(34, 46, z) * 3
             + Noise.Ridges(x * .005f, z * .005f, 6, 9) * 150 * Smooth(160, 600, z), new(.35f, .6f, .7f));
         var staging = new Staging(land, models);
-        for (int i = 0; i < 5; i++)
-            foreach (int side in (int[])[-1, 1])
+        for (var i = 0; i < 5; i++)
+            foreach (var side in (int[])[-1, 1])
             {
                 float z = 17 + i * 8;
                 if (i % 2 == 0)

@@ -16,7 +16,7 @@ static class SnowyPass
         static float Way(float z) => 1 + MathF.Sin(z * .05f) * 5 * Smooth(14, 60, z);
         var land = new Terrain((x, z) =>
         {
-            float beside = MathF.Abs(x - Way(z));
+            var beside = MathF.Abs(x - Way(z));
             return Noise.Ridges(x * .0065f, z * .0065f, 8, 14) * 230 * Smooth(40, 260, beside) * Smooth(40, 200, z) + Smooth(4, 30, beside) * 5 - Smooth(16, 110, z) * 3 + Smooth(90, 400, z) * 30
                 + Noise.Layers(x * .07f, z * .07f, 4, 3) * 1.6f * Smooth(2, 12, beside);
         }, new(.3f, .36f, .8f));

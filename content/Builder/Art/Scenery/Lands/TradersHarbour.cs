@@ -22,11 +22,11 @@ static class TradersHarbour
         var staging = new Staging(land, models, water: 0);
         foreach (var (model, x, z, turn, size) in ((string, float, float, float, float)[])[("lighthouse", -62, 190, 150, 1), ("ship", -17, 74, 128, .9f), ("ship", -92, 300, 60, 1.1f), ("ship", -4, 190, 210, 1)])
             staging.Put(model, x, z, turn, size, -3.5f * size);
-        for (int row = 0; row < 7; row++)
-            for (int i = 0; i < 9; i++)
+        for (var row = 0; row < 7; row++)
+            for (var i = 0; i < 9; i++)
             {
                 float z = 44 + row * 13 + Noise.Cell(i, row, 3) * 3, x = Shore(z) + 5 + i * 9 + Noise.Cell(i, row, 4) * 2;
-                string house = ((i * 3 + row * 5) % 11) switch { 0 => "inn", 1 or 5 => "shop", 2 or 7 => "cottage", 9 => "tower", _ => "townhouse" };
+                var house = ((i * 3 + row * 5) % 11) switch { 0 => "inn", 1 or 5 => "shop", 2 or 7 => "cottage", 9 => "tower", _ => "townhouse" };
                 staging.Put(house, x, z, 205 + Noise.Cell(i, row, 5) * 30, 1.05f);
             }
         staging.Put("hall", 34, 84, 210, 1.5f);

@@ -25,7 +25,7 @@ static class Workplaces
     {
         var (x, y, scale) = painting.Project(.35f, 1.05f, 11.6f);
         painting.Canvas.Soft(Disc(x, y, .5f * scale), Hex("#FFB050").Fade(.7f), .3f * scale, SKBlendMode.Screen);
-        for (int i = 0; i < 46; i++)
+        for (var i = 0; i < 46; i++)
         {
             float turn = (Noise.Cell(i, 1, 6) * 1.1f - 1.05f) * MathF.PI, way = (.25f + Noise.Cell(i, 2, 6) * 1.15f) * scale, wide = MathF.Cos(turn), high = MathF.Sin(turn);
             painting.Canvas.Line(Path(FormattableString.Invariant($"M{x + wide * way} {y + high * way * .7f} L{x + wide * way * 1.16f} {y + high * way * .8f}")), Hex(i % 3 == 0 ? "#FFF0B0" : "#FFB040"), 2 + Noise.Cell(i, 3, 6) * 3);
@@ -35,13 +35,13 @@ static class Workplaces
     public static Painting Wardrobe(SceneModels models) => Paint(models, "#F0B8B4", "#40304A", "#8C7478", staging =>
     {
         string[] costumes = ["costume_winter_f", "costume_festival", "costume_captain_f", "costume_lion", "costume_masquerade_f", "costume_hunter", "costume_starwalker_f", "costume_guard"];
-        for (int i = 0; i < costumes.Length; i++)
+        for (var i = 0; i < costumes.Length; i++)
             staging.Figure(costumes[i], "idle", i * .3f, (i - 3) * 1.45f, 12 + i % 2 * .6f, 180 + (i - 3) * 5, mover: costumes[i].EndsWith("_f") ? "pc_magic_f" : "pc_melee");
         for (float z = 9; z < 16; z += 3.3f)
             staging.Put("carpet", 0, z, 0, 1.4f, .03f);
-        for (int i = -2; i <= 2; i++)
+        for (var i = -2; i <= 2; i++)
             staging.Put("bunting", i * 4, 15, 0, 1.1f);
-        foreach (float x in (float[])[-5.6f, 5.6f])
+        foreach (var x in (float[])[-5.6f, 5.6f])
             staging.Put("lantern", x, 14, 90 - MathF.Sign(x) * 90);
     });
 
@@ -54,7 +54,7 @@ static class Workplaces
         ];
         foreach (var (pet, x, z, turn) in pets)
             staging.Figure(pet, "idle", x * .1f + 1, x, z, turn, 2.2f);
-        for (int i = -4; i <= 4; i++)
+        for (var i = -4; i <= 4; i++)
             staging.Put("fence", i * 2.4f, 15.4f, 0, 1.1f);
         staging.Put("haystack", 5.2f, 17.5f);
         staging.Put("tree_oak", -6, 20, 0, 1.3f);
@@ -105,7 +105,7 @@ static class Workplaces
         staging.Put("hoard", 0, 12.4f, 0, 1);
         staging.Put("chest", -1.9f, 11.6f, 160, 1.4f);
         staging.Put("chest", 2, 11.6f, 200, 1.4f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             staging.Figure("npc_guard", "idle", .2f, side * 3.6f, 12.4f, 180 - side * 12);
             staging.Put("brazier", side * 5, 12.6f);
@@ -120,9 +120,9 @@ static class Workplaces
     {
         staging.Figure("npc_captain", "idle", .3f, 0, 12, 180);
         string[] standards = ["standard_warrior", "standard_archer", "standard_sorcerer", "standard_assassin"];
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
             staging.Put(standards[i % 4], (i - 3.5f) * 2, 13.4f, 180, .95f);
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             staging.Figure(i % 2 == 0 ? "npc_guardswoman" : "npc_guard", "idle", i * .2f, (i - 2.5f) * 2 + (i < 3 ? -1.1f : 1.1f), 12.5f, 180);
         staging.Put("hall", 0, 29, 180, 1.3f);
     });
@@ -137,7 +137,7 @@ static class Workplaces
         staging.Figure("pc_magic_f", "battle", .4f, -5.2f, 12.2f, 150);
         staging.Put("brazier", 2.2f, 13.4f);
         staging.Fire(2.2f, 13.4f, 1, .7f);
-        for (int i = -4; i <= 4; i++)
+        for (var i = -4; i <= 4; i++)
             staging.Put("palisade", i * 2.6f, 16);
     });
 
@@ -162,7 +162,7 @@ static class Workplaces
         staging.Figure("pc_range_f", "happy", .8f, 1.9f, 12.4f, 188);
         for (float z = 9; z < 15; z += 3.3f)
             staging.Put("carpet", 0, z, lift: .03f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             staging.Put("banner", side * 3.6f, 13, 180);
             staging.Put("brazier", side * 5.2f, 12.6f);
@@ -203,7 +203,7 @@ static class Workplaces
     public static Painting Tomb(SceneModels models) => Paint(models, "#8AB0E8", "#2A2A4C", "#7C80A0", staging =>
     {
         staging.Figure("monster_skeleton", "idle", .4f, 0, 12, 180, 1.1f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             staging.Put("brazier_cold", side * 1.9f, 12.8f, 0, 1.2f);
             staging.Fire(side * 1.9f, 12.8f, 1.1f, .8f);
@@ -225,7 +225,7 @@ static class Workplaces
         staging.Put("stall", -5.2f, 13.6f, 180, 1.1f);
         staging.Put("stall", 6, 13.6f, 180, 1.1f);
         staging.Put("fountain", 0, 18, 0, 1.2f);
-        for (int i = -2; i <= 2; i++)
+        for (var i = -2; i <= 2; i++)
             staging.Put("bunting", i * 4, 15.5f);
         staging.Put("inn", 0, 30, 180, 1.2f);
     });
@@ -233,7 +233,7 @@ static class Workplaces
     public static Painting Lair(SceneModels models) => Paint(models, "#FF9048", "#3A2430", "#7A6058", staging =>
     {
         staging.Figure("boss_grizzek", "idle", .4f, 0, 12.4f, 180, 1.1f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             staging.Put("hoard", side * 2.9f, 12.8f, side * 40, .6f);
             staging.Put("brazier", side * 1.8f, 13.6f, 0, 1.1f);
@@ -249,7 +249,7 @@ static class Workplaces
     {
         staging.Figure("pc_sword_f", "battle", .3f, 0, 12, 180);
         string[] army = ["npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman", "npc_guard", "npc_guardswoman"];
-        for (int i = 0; i < army.Length; i++)
+        for (var i = 0; i < army.Length; i++)
             staging.Figure(army[i], "battle", i * .2f, (i - 2.5f) * 1.9f + (i < 3 ? -.8f : .8f), 12.6f, 180);
         staging.Put("standard_warrior", -1.2f, 13, 180, .95f);
         staging.Put("standard_archer", 1.2f, 13, 180, .95f);

@@ -34,7 +34,7 @@ public class StopCutsceneBtnActionClip : CutsceneClip
 
     void DrawButton()
     {
-        float alpha = Captions.Ease(Captions.Easing.QuadraticInOut, WeightAt(_timeOfUpdate));
+        var alpha = Captions.Ease(Captions.Easing.QuadraticInOut, WeightAt(_timeOfUpdate));
         Gui.Color = Color.White.WithAlpha(alpha);
         if (Gui.Button(new Rect(Screen.Width - 110, 30, 100, 25), "Skip"))
             Cutscene.Stop();

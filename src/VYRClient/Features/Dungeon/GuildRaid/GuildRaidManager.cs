@@ -122,7 +122,7 @@ public partial class GuildRaidManager : iContents
     {
         if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !isClear)
         {
-            int seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
+            var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
             timer.StartGuildRaid(seconds, "GuildRaidTitle", raid.raidMonsterName);
         }
         // Who has fallen may rise after the boss did.

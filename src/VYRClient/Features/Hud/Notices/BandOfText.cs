@@ -31,14 +31,14 @@ public sealed class BandOfText : Component, ILateFrame
     {
         if (_ground.Width != _width)
             _widest = _ground.Width;
-        float text = Math.Max(First.OwnSize.X, Second != null ? Second.OwnSize.X : 0);
+        var text = Math.Max(First.OwnSize.X, Second != null ? Second.OwnSize.X : 0);
         _width = Math.Clamp(text + 2 * Wing, Math.Min(Narrowest, _widest), _widest);
         if (_ground.Width != _width)
             _ground.SetSize(_width, _ground.Height);
         if (End == null)
             return;
         var place = End.Transform.LocalPosition;
-        float x = Math.Min(text / 2 + EndGap + End.Width / 2, (_width - End.Width) / 2);
+        var x = Math.Min(text / 2 + EndGap + End.Width / 2, (_width - End.Width) / 2);
         if (place.X != x)
             End.Transform.LocalPosition = new Vector3(x, place.Y, place.Z);
     }

@@ -32,7 +32,7 @@ public partial class ZoneManager
     IEnumerator ShowLoot(Vector3 middle, float radius, List<int> itemIds)
     {
         var effects = new List<uint>(itemIds.Count);
-        foreach (int itemId in itemIds)
+        foreach (var itemId in itemIds)
         {
             if (DataManager.Instance.GetItemData(itemId) is not { } item)
                 continue;
@@ -49,7 +49,7 @@ public partial class ZoneManager
 
     static void EndLoot(List<uint> effects)
     {
-        foreach (uint effect in effects)
+        foreach (var effect in effects)
             EffectManager.StopEffect(effect);
     }
 

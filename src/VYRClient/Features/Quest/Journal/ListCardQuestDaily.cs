@@ -28,10 +28,10 @@ public class ListCardQuestDaily : UICard
         SetQuestSprite((QuestSpriteType)((row as DailyQuestData)?.iconId ?? 0));
         SetLabel("lbl_progressNum", $"{QuestClaimState.CappedCountOf(daily):N0}/{row.completeValue:N0}");
         SetSpriteFillAmount("progressSprite", QuestClaimState.ShareOf(daily));
-        string state = QuestClaimState.Of(daily, daily.IsCompletedQuest());
-        foreach (string look in QuestClaimState.All)
+        var state = QuestClaimState.Of(daily, daily.IsCompletedQuest());
+        foreach (var look in QuestClaimState.All)
             SetVisible($"state_{look}_base", look == state);
-        bool isReward = state == QuestClaimState.Reward;
+        var isReward = state == QuestClaimState.Reward;
         ShowProgressbarReward(isReward);
         _reward!.ShowFirstOf(daily, isReward);
     }

@@ -21,7 +21,7 @@ public class ListCardQuestMain : FoldingCard
     public void Init(QuestData head, int number, int subQuestCount)
     {
         (questData, questNumber, _subQuestCount) = (head, number, subQuestCount);
-        foreach (string look in Looks)
+        foreach (var look in Looks)
         {
             SetLabel($"{look}_num", $"{number}");
             SetLabel($"{look}_name", head.questName, true);
@@ -32,8 +32,8 @@ public class ListCardQuestMain : FoldingCard
     public void SetProgress(ProgressType progressType, int num)
     {
         _currentProgressType = progressType;
-        string shown = progressType == ProgressType.Complete ? "complete" : "progress";
-        foreach (string look in Looks)
+        var shown = progressType == ProgressType.Complete ? "complete" : "progress";
+        foreach (var look in Looks)
         {
             SetVisible($"{look}_base_complete", progressType == ProgressType.Complete);
             SetVisible($"{look}_base_progress", progressType == ProgressType.Progressing);

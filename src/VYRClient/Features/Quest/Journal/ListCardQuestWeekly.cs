@@ -14,8 +14,8 @@ public class ListCardQuestWeekly : UICard
     public void SetQuest(Quest quest)
     {
         _questID = quest.questId;
-        string state = QuestClaimState.Of(quest, quest.IsCompleteCondition());
-        foreach (string look in QuestClaimState.All)
+        var state = QuestClaimState.Of(quest, quest.IsCompleteCondition());
+        foreach (var look in QuestClaimState.All)
             SetVisible($"state_{look}", look == state);
         SetLabel($"state_{state}_questname", quest.questData.questName, true);
         SetLabel($"state_{state}_num", QuestClaimState.CountText(QuestClaimState.CappedCountOf(quest)));

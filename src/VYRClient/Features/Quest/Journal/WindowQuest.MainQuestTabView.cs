@@ -37,7 +37,7 @@ public partial class WindowQuest
         {
             if (!isOpen)
                 return;
-            bool isStory = questType == QuestType.Epic;
+            var isStory = questType == QuestType.Epic;
             if (questType != _beforeQuestTypeForUpdateQuestCardList)
                 UpdateQuestCardList();
             _parentWindow.SetVisible("mainQuest_top_img_story", isStory);
@@ -76,11 +76,11 @@ public partial class WindowQuest
         /// <summary>Ids rise along a chain, so all up to the last completed step are done. A chapter is listed once its first step is.</summary>
         void UpdateQuestsProgress()
         {
-            int lastDone = FindLastCompleteQuestData(FindSourceQuest())?.questId ?? 0;
+            var lastDone = FindLastCompleteQuestData(FindSourceQuest())?.questId ?? 0;
             foreach (var (card, objectives) in _questSubCardDic)
             {
                 objectives.ForEach(objective => objective.SetComplete(objective.questData!.questId <= lastDone));
-                int done = objectives.Count(objective => objective.questData!.questId <= lastDone);
+                var done = objectives.Count(objective => objective.questData!.questId <= lastDone);
                 card.SetProgress(done == objectives.Count ? ListCardQuestMain.ProgressType.Complete : ListCardQuestMain.ProgressType.Progressing, done);
                 SetListed(card, card.questData!.questId <= lastDone);
             }

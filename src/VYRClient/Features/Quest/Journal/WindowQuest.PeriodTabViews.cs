@@ -26,7 +26,7 @@ public partial class WindowQuest
         /// <summary>The list stays at the card that it is scrolled to.</summary>
         void UpdateChildQuests()
         {
-            int firstShown = _childQuestScrollView.GetNearestBeginGridCellIndexForShow();
+            var firstShown = _childQuestScrollView.GetNearestBeginGridCellIndexForShow();
             CardPool.PushAll(_cards);
             foreach (var quest in Quests.Where(quest => quest.GetQuestType() != eQuestType.QuestCompleted && MissionUtil.IsPossibleInEdition(quest)).Order(Comparer<Quest>.Create(ComparerQuest)))
             {
@@ -53,7 +53,7 @@ public partial class WindowQuest
         public void UpdateTotalQuestCompleteInfo()
         {
             var bonus = BonusQuest;
-            string state = bonus is null ? QuestClaimState.Progress : QuestClaimState.Of(bonus, bonus.IsCompleteCondition());
+            var state = bonus is null ? QuestClaimState.Progress : QuestClaimState.Of(bonus, bonus.IsCompleteCondition());
             ShowTopFrameProgressUI(bonus, state, bonus is null ? 0 : QuestClaimState.ShareOf(bonus));
             _topFrameRewardItem.ShowFirstOf(bonus, state == QuestClaimState.Reward);
         }
@@ -96,7 +96,7 @@ public partial class WindowQuest
 
         protected override void ShowTopFrameProgressUI(Quest? bonus, string state, float share)
         {
-            foreach (string look in QuestClaimState.All)
+            foreach (var look in QuestClaimState.All)
                 _parentWindow.SetVisible($"daily_topFrame_progress_{look}_base", look == state);
             _parentWindow.SetLabel($"daily_topFrame_progress_{state}_num", QuestClaimState.CountText(bonus?.progressCount ?? 0));
             _parentWindow.SetLabel($"daily_topFrame_progress_{state}_numAll", QuestClaimState.GoalText(bonus?.questData.completeValue ?? 0));
@@ -131,7 +131,7 @@ public partial class WindowQuest
 
         protected override void ShowTopFrameProgressUI(Quest? bonus, string state, float share)
         {
-            foreach (string look in QuestClaimState.All)
+            foreach (var look in QuestClaimState.All)
                 _parentWindow.SetVisible($"weekly_topframe_state_{look}", look == state);
             _parentWindow.SetLabel($"weekly_topframe_state_{state}_num", QuestClaimState.CountText(bonus is null ? 0 : QuestClaimState.CappedCountOf(bonus)));
             _parentWindow.SetLabel($"weekly_topframe_state_{state}_numall", QuestClaimState.GoalText(bonus?.questData.completeValue ?? 0));

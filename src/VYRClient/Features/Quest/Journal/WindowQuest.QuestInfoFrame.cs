@@ -48,7 +48,7 @@ public partial class WindowQuest
             void SetQuestReward(QuestData row)
             {
                 List<QuestManager.ItemDataCountPair> items = [];
-                QuestManager.GetPlainReward(row, out int gold, out int exp, items);
+                QuestManager.GetPlainReward(row, out var gold, out var exp, items);
                 window.SetLabel(QuestRewardGoldUIKey, gold.ToStringCurrency());
                 window.SetLabel(QuestRewardExpUIKey, exp.ToStringCurrency());
                 foreach (var (place, slot) in _itemCards.Index())

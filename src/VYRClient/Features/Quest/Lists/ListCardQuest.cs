@@ -17,7 +17,7 @@ public class ListCardQuest : UICard
     {
         if ((curQuest = quest)?.questData is not { } row)
             return;
-        string category = $"[{QuestManager.GetQuestCategoryText(row.questCategory)}]";
+        var category = $"[{QuestManager.GetQuestCategoryText(row.questCategory)}]";
         SetLabelColor(QuestRankLabelUiKey, category, QuestManager.GetQuestCategoryColor(row.questCategory));
         SetLabelColor(QuestRankSelectedLabelUiKey, category, QuestManager.GetQuestCategoryColor(row.questCategory));
         SetLabel(QuestNameLabelUiKey, row.questName, true);

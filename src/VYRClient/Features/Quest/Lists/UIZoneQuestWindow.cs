@@ -41,13 +41,13 @@ public class UIZoneQuestWindow : UIVYRBase
             return;
         SetLocalizeText(uiInfoQuestName, row.questName);
         SetLocalizeText(uiInfoQuestDesc, row.questDesc);
-        bool isHunt = row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace;
-        bool hasObjective = row.completeId != 0 && (isHunt || row.completeDesc is not null);
-        string? prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId)?.Base?.name : null;
+        var isHunt = row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace;
+        var hasObjective = row.completeId != 0 && (isHunt || row.completeDesc is not null);
+        var prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId)?.Base?.name : null;
         SetLocalizeText(uiInfoQuestCompleteId1, hasObjective ? row.completeDesc ?? prey : null);
         SetLocalizeText(uiInfoQuestCompleteType1, hasObjective ? row.GetQuestTypeLocalizeKey(row.questType) : null);
         uiInfoQuestCompleteValue1.Text = hasObjective ? $"({quest.progressCount}/{(row.IsClientStep ? 1 : row.completeValue)})" : "";
-        string state = quest.IsGetReward() ? "UICompletion"
+        var state = quest.IsGetReward() ? "UICompletion"
             : quest.isCompleted == (byte)eQuestCompleteStep.Completing ? "UIGetrewards"
             : ZonePlayer.OwnRules?.questEvents is not { } events || events.GetQuest(quest.questId) is not null ? "UIQuestInProgress" : "UIProceed";
         SetLocalizeText(uiAcceptQuestLabel, state);

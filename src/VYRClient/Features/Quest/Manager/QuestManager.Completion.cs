@@ -157,7 +157,7 @@ public partial class QuestManager
         if (++failQuestDeleteCound > MostRolledBack || failQuestId == failedQuestId)
             return;
         RemoveQuest(failQuestId);
-        foreach (int next in GetQuestData(failQuestId)?.GetNextQuestIDs() ?? [])
+        foreach (var next in GetQuestData(failQuestId)?.GetNextQuestIDs() ?? [])
             RemoveFailQuest(next, failedQuestId);
     }
 }

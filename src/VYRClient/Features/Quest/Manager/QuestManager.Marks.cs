@@ -127,7 +127,7 @@ public partial class QuestManager
         _questMarkCountByCharIDDic.Clear();
         foreach (var zcc in characters)
         {
-            bool isMarked = BehaviorOf(zcc) is ZoneCharacterBehavior_QuestCollectable collectable
+            var isMarked = BehaviorOf(zcc) is ZoneCharacterBehavior_QuestCollectable collectable
                 ? collectable.IsShowableQuestMark()
                 : zcc.GetCharacterAi().IsMonster() && BehaviorOf(zcc) is ZoneCharacterBehavior_Quest { questData: not null };
             if (isMarked)
@@ -137,7 +137,7 @@ public partial class QuestManager
         foreach (var (_, zcc) in _markCandidates)
         {
             int kind = zcc.GetCharacterAi().charId, count = _questMarkCountByCharIDDic.GetValueOrDefault(kind);
-            bool isShown = count < MostMarksOfAKind && ZoneCameraMain.Instance.IsInViewPost(zcc.Transform.Position);
+            var isShown = count < MostMarksOfAKind && ZoneCameraMain.Instance.IsInViewPost(zcc.Transform.Position);
             _questMarkCountByCharIDDic[kind] = isShown ? count + 1 : count;
             (BehaviorOf(zcc) as ZoneCharacterBehavior_QuestCollectable)?.UpdateQuestMarkIndicatorByDistance(isShown);
             (BehaviorOf(zcc) as ZoneCharacterBehavior_Quest)?.UpdateQuestMarkIndicatorByDistance(isShown);

@@ -32,8 +32,8 @@ public partial class QuestManager
 
     public bool OnAddQuestsFromServer(int[] questIds)
     {
-        bool areAllAdded = true;
-        foreach (int id in questIds.Where(id => GetQuestData(id) is not null))
+        var areAllAdded = true;
+        foreach (var id in questIds.Where(id => GetQuestData(id) is not null))
         {
             if (GetQuest(id) is { } idle && (idle.IsZoneQuestNotRunningState() || idle.GetQuestCategory() == eQuestCategory.ZoneGuide && !idle.IsRunning()))
                 Reactivate(idle);
@@ -52,7 +52,7 @@ public partial class QuestManager
 
     public void ResetQuests(int[] questIds)
     {
-        foreach (int id in questIds)
+        foreach (var id in questIds)
         {
             RemoveQuest(id, ForgetListeners);
             CreateQuest(id);

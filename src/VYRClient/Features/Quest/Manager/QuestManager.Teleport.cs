@@ -17,7 +17,7 @@ public partial class QuestManager
         var player = ZonePlayer.Instance;
         if (ZoneUtil.lockSendZoneLeave || player.isLockQuestTeleport || player.PC == null)
             return false;
-        string? refusal = GameConfig.IsTaiwan && player.IsBattleState ? "UI_Quest_teleport_Not_available"
+        var refusal = GameConfig.IsTaiwan && player.IsBattleState ? "UI_Quest_teleport_Not_available"
             : Wallet.Gold < price ? "UI_GuildBattle_Nomoney" : null;
         if (refusal is not null)
         {
@@ -25,7 +25,7 @@ public partial class QuestManager
             return false;
         }
         onReady?.Invoke();
-        uint effect = EffectManager.PlayEffect(TeleportEffectId, player.PC.Object);
+        var effect = EffectManager.PlayEffect(TeleportEffectId, player.PC.Object);
         player.PauseForQuestTeleport();
         UIManager.Instance.delayActionProcess.AddSecondDelayAction(readySeconds, () =>
         {
@@ -61,8 +61,8 @@ public partial class QuestManager
         temporary.Clear();
         if (_pcZCCRef.Get() is { } own)
             DataManager.Instance.GetZoneSettingData(SceneLoader.Instance.enterZoneId)?.GetAllAreaSettingDataIdByPosition(own.Transform.Position, ref temporary);
-        bool hasChanged = temporary.Count == 0 && curAreaIds.Count > 0;
-        foreach (short id in temporary)
+        var hasChanged = temporary.Count == 0 && curAreaIds.Count > 0;
+        foreach (var id in temporary)
             hasChanged |= !IsArea(id);
         if (!hasChanged)
             return;

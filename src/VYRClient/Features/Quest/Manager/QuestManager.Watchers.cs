@@ -18,7 +18,7 @@ public partial class QuestManager
             return true;
         if (!watchers.TrueForAll(watcher => watcher.IsCompleted))
             return false;
-        for (int i = 0; i < watchers.Count; i++)
+        for (var i = 0; i < watchers.Count; i++)
             watchers[i].OnExcute(quest.GetQuestCategory() == eQuestCategory.Instance);
         return true;
     }
@@ -67,7 +67,7 @@ public partial class QuestManager
             return;
         quest.OnCompleteQuest += OnCompleteQuest;
         questEventList.Add(quest.questId, watchers);
-        for (int i = 0; i < watchers.Count; i++)
+        for (var i = 0; i < watchers.Count; i++)
             watchers[i].OnPlay();
     }
 

@@ -40,7 +40,7 @@ public partial class QuestManager
 
     void ResetInstanceQuest()
     {
-        bool goesOn = _isVisitInterrupted && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);
+        var goesOn = _isVisitInterrupted && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);
         _isVisitInterrupted = false;
         if (goesOn)
             return;
@@ -87,7 +87,7 @@ public partial class QuestManager
             return;
         RemoveQuest(quest.questId);
         completeQuestIds.Add(quest.questId);
-        foreach (int next in ((InstanceQuestData)quest.questData).StepsAfter(completeQuestIds, instanceQuests.GetValueOrDefault))
+        foreach (var next in ((InstanceQuestData)quest.questData).StepsAfter(completeQuestIds, instanceQuests.GetValueOrDefault))
             CreateQuest(next);
         Recategorize();
         WidgetHudQuest.UpdateUI(null);

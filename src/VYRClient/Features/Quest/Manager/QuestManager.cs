@@ -29,7 +29,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
             return false;
         var quest = new Quest();
         quest.SetupQuest(row);
-        bool isAdded = AddQuest(quest, onAdd);
+        var isAdded = AddQuest(quest, onAdd);
         if (row.questCategory != eQuestCategory.ZoneGuide && (row.questCategory != eQuestCategory.Zone || quest.IsRunning()))
             AddAlarm(quest, AlarmManager.eAlarmType.QuestNew);
         return isAdded;

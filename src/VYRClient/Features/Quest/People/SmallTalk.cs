@@ -35,7 +35,7 @@ sealed class SmallTalk
     {
         if (_talkingDelayStartTime == 0)
             return GetRandomTalkDelaySec(0);
-        float waited = Clock.Time - _talkingDelayStartTime;
+        var waited = Clock.Time - _talkingDelayStartTime;
         return waited < _talkDelayTimeSec ? _talkDelayTimeSec - waited : _talkDelayTimeSec;
     }
 

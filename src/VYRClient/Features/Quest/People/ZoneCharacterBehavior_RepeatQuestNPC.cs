@@ -62,7 +62,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         _ownQuestsStateDic.Clear();
         if (UpdateMarkStateAboutCurrentZoneQuest())
             return;
-        foreach (int questID in _ownableQuestIDs)
+        foreach (var questID in _ownableQuestIDs)
         {
             if (QuestManager.Instance.GetQuest(questID) is { } quest && quest.IsRunning())
                 _ownQuestsStateDic[questID] = quest.IsCompleteCondition() ? OwnQuestState.Complete : OwnQuestState.Progressing;

@@ -38,7 +38,7 @@ public abstract partial class PopUpMessageNPCBase
             OnSetNPCFace_HideNpcPortrait();
             return;
         }
-        string key = OnSetNPCFace_ShowNpcPortrait(talkData);
+        var key = OnSetNPCFace_ShowNpcPortrait(talkData);
         if (isSpine && _spineTexture == (name, key))
             return;
         _spineTexture = isSpine ? (name, key) : default;

@@ -164,11 +164,11 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     IEnumerator NextTalkTimer(float timer, bool next)
     {
-        int shown = -1;
+        var shown = -1;
         for (float elapsed = 0; elapsed < timer; elapsed += Clock.Delta)
         {
             OnTimer(elapsed);
-            int left = Math.Min((int)(timer - elapsed), (int)MathF.Ceiling(timer) - 1);
+            var left = Math.Min((int)(timer - elapsed), (int)MathF.Ceiling(timer) - 1);
             if (left != shown)
                 TrySetLabel(LabelTimeUiKey, Localization.Format(next ? "UINextCountDown" : "UIClosed", shown = left));
             yield return null;
@@ -218,8 +218,8 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
                 EndShow();
             return;
         }
-        bool isAccepted = result == PopUpMessageBox.ePopupResult.Ok;
-        int talk = _talkNumber;
+        var isAccepted = result == PopUpMessageBox.ePopupResult.Ok;
+        var talk = _talkNumber;
         EventManager.NPCTalkEnd(_srcMessageId, isAccepted, zid, charid);
         if (!isAccepted)
         {

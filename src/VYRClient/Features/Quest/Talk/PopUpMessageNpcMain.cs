@@ -20,7 +20,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     protected override void OnShowMessage(NPCTalkTriggerData data)
     {
-        bool hasFace = !string.IsNullOrEmpty(data.texture);
+        var hasFace = !string.IsNullOrEmpty(data.texture);
         SetVisible("grp_portraitText", hasFace);
         SetVisible("grp_noportraitText", !hasFace);
         SetLabel("lbl_messagenpc_portrait", data.GetPage());

@@ -19,7 +19,7 @@ public abstract class PopupHudQuestBase : UIPopup2
         SetLabel("lbl_title", row.questName, true);
         SetLabel("lbl_desc", row.questDesc, true);
         List<QuestManager.ItemDataCountPair> items = [];
-        QuestManager.GetPlainReward(row, out int gold, out int exp, items);
+        QuestManager.GetPlainReward(row, out var gold, out var exp, items);
         SetLabel("lbl_reward1", gold.ToStringCurrency());
         SetLabel("lbl_reward2", exp.ToStringCurrency());
         itemCards.ForEach(card => UIManager.Instance.DeleteUI(card.ID));

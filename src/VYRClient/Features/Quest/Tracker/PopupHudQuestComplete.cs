@@ -13,7 +13,7 @@ public class PopupHudQuestComplete : PopupHudQuestBase
 
     protected override void OnItemsPlaced(int count)
     {
-        for (int i = 0; i < ItemPlaces; i++)
+        for (var i = 0; i < ItemPlaces; i++)
             SetVisible($"item_pos_{i}_effect", i < count);
         SetVisible("item_list_bg", count > 0);
     }

@@ -189,10 +189,10 @@ public partial class WidgetHudQuest
     /// <summary>Where somebody stands on the spot, the walk ends beside it. Whoever is held by a scene has not arrived: he walks on after it.</summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
-        for (float before = float.MaxValue; ;)
+        for (var before = float.MaxValue; ;)
         {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
-            float left = ZonePlayer.OwnCharacter is { } own && !ZonePlayer.Instance.IsPauseAutoPlay() ? own.Transform.Position.Distance2D(target) : float.MaxValue;
+            var left = ZonePlayer.OwnCharacter is { } own && !ZonePlayer.Instance.IsPauseAutoPlay() ? own.Transform.Position.Distance2D(target) : float.MaxValue;
             if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill || IsBesideWhoeverStandsOn(target))
                 break;
             before = left;

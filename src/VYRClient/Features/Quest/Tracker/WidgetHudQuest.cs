@@ -210,7 +210,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         _quests.Clear();
         QuestManager.FindQuestWidgetShowingQuestList(_quests, true);
         var cards = FindQuestCards();
-        bool hasChanged = cards.Count != _quests.Count;
+        var hasChanged = cards.Count != _quests.Count;
         foreach (var gone in cards.FindAll(card => !_quests.Exists(quest => quest.questId == card.curQuest?.questId)))
         {
             if (gone == _autoPlayQuestCard)

@@ -25,7 +25,7 @@ public class CardWantedSideMenuZone : UICard
 
     public void UpdateBtnLabelByZoneName()
     {
-        string? key = Localization.Has($"z_q_ZoneID_{zoneID}") ? $"z_q_ZoneID_{zoneID}" : ZoneUtil.GetZoneNameKey(zoneID);
+        var key = Localization.Has($"z_q_ZoneID_{zoneID}") ? $"z_q_ZoneID_{zoneID}" : ZoneUtil.GetZoneNameKey(zoneID);
         radioBtn.btn.ChangeBtnLabel(key is null ? "" : Localization.Get(key)!);
     }
 

@@ -14,7 +14,7 @@ public class ListCardQuestWanted : FoldingCard
     {
         _zoneQuestsDefaultIDs = zoneQuestsDefaultIDs;
         var area = DataManager.Instance.loaderZoneSetting.GetAreaSettingData(zoneID, areaID);
-        foreach (string look in Looks)
+        foreach (var look in Looks)
         {
             SetLabel($"label_num_{look}", $"{questNumber:000}");
             SetLabel($"label_lv_{look}", $"Lv.{recommendLv}");

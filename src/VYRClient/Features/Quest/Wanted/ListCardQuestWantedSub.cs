@@ -29,9 +29,9 @@ public class ListCardQuestWantedSub : UICard
     {
         if (_row is null || !ZonePlayer.IsInstall)
             return;
-        bool hasLevel = ZonePlayer.Instance.PCLevel >= _row.requireLevel;
+        var hasLevel = ZonePlayer.Instance.PCLevel >= _row.requireLevel;
         var running = QuestManager.Instance.FindProgressingOrRewardStepZoneQuest();
-        bool isOwn = running?.questId == _row.questId;
+        var isOwn = running?.questId == _row.questId;
         SetActionState(isOwn && !running!.IsCompleteCondition() ? ActionState.Cancelable
             : hasLevel && (running is null || isOwn) ? ActionState.Moveable : ActionState.PossibleProgress, hasLevel);
     }
@@ -56,7 +56,7 @@ public class ListCardQuestWantedSub : UICard
 
     void SetStep(int step)
     {
-        string text = Localization.Format("UI_GuildBattle_Stage", step);
+        var text = Localization.Format("UI_GuildBattle_Stage", step);
         SetLabel("label_step_under", text);
         SetLabel("label_step_over", text);
         SetVisible("label_step_under", step <= ListCardWantedMonster.LastNormalStep);
@@ -86,7 +86,7 @@ public class ListCardQuestWantedSub : UICard
     static void AskToTeleport(ZoneQuestData row)
     {
         var area = DataManager.Instance.loaderQuest.GetZoneGuideQuest(row.completeNpc)?.areaData;
-        long price = area?.cost ?? 0;
+        var price = area?.cost ?? 0;
         var place = $"{DungeonUtil.NameOf(row.completeNpc)}, {Localization.Get(ZoneUtil.GetZoneNameKey(area?.zoneId ?? 0))}";
         PopUpPrice.ShowOne(Localization.Get("UI_Popup_DungeonTeleportConfirm_Title")!, $"{Localization.Get("UI_Popup_DungeonTeleportConfirm_Text")}\n{place}",
             PopUpPrice.ePriceType.Gold, OnAnswer, $"{price:#,#}");

@@ -19,7 +19,7 @@ public partial class WindowQuest
         {
             var grid = _parentWindow.GetUIEventObjectMust<Grid>("wanted_side_menu_grid");
             Dictionary<int, RadioBtn> buttons = [];
-            foreach (int zoneId in Rows.Select(row => row.categoryZoneID).Distinct())
+            foreach (var zoneId in Rows.Select(row => row.categoryZoneID).Distinct())
             {
                 var button = CreateNew<CardWantedSideMenuZone>()!;
                 button.Set(zoneId, () => OnZone(zoneId));

@@ -21,7 +21,7 @@ public class BehaviourQuestEvent : QuestEvent
 
     public override bool EventComplete()
     {
-        bool isReported = base.EventComplete();
+        var isReported = base.EventComplete();
         if (_explicitBehaviorPath.Length == 0)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);

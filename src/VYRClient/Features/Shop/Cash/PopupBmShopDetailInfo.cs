@@ -13,7 +13,7 @@ public class PopupBmShopDetailInfo : UIPopup1
             SetLabel("lbl_detail_itemName", Localization.Get(value?.itemName));
             var item = DataManager.Instance.GetItemData(value?.itemId ?? 0);
             SetLabelItemDescript(ItemUtil.Joined(Localization.Get(value?.desc) ?? "", "\n\n", BonusOf(value)));
-            int costume = ItemUtil.FindCostume(item);
+            var costume = ItemUtil.FindCostume(item);
             SetVisible("obj_figure", costume != 0);
             GetUIEventObjectMust<OwnFigure>("obj_figure").CostumeId = costume;
             SetVisible("tex_itemIcon", costume == 0 && !string.IsNullOrEmpty(value?.icon));

@@ -73,7 +73,7 @@ public abstract class cRideController : cBaseController
         mount.horseModelData = rideData;
         mount.SetZCC(_zcc);
         _zcc.rideModel = mount;
-        float saddle = mount.saddleTrans != null ? mount.saddleTrans.Position.Y - _zcc.Transform.Position.Y : 0;
+        var saddle = mount.saddleTrans != null ? mount.saddleTrans.Position.Y - _zcc.Transform.Position.Y : 0;
         _zcc.OnChangeModelHeight(Rules.Height * SeatedShare * _zcc.modelSize + saddle);
         ZoneCharacterControl.RefreshRideUI();
         if (GetPassenger() is { } passenger && passenger != null)

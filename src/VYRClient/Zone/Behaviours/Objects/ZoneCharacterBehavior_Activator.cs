@@ -81,8 +81,8 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
 
     IEnumerator CoActivating()
     {
-        int maxHP = Rules.GetMaxHP();
-        for (float elapsed = Clock.Delta; elapsed < _activatorTime; elapsed += Clock.Delta)
+        var maxHP = Rules.GetMaxHP();
+        for (var elapsed = Clock.Delta; elapsed < _activatorTime; elapsed += Clock.Delta)
         {
             zoneCharControl.SetHP((int)(maxHP * (elapsed / _activatorTime)), true);
             yield return null;
