@@ -28,7 +28,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void ASceneStoppedAtAnyOfItsStepsLeavesAllAsItWas()
+    public void A_scene_stopped_at_any_of_its_steps_leaves_all_as_it_was()
     {
         EnterAt(Village, 77, 119);
         Seconds(1, Coarse);
@@ -60,7 +60,7 @@ public sealed class ScenarioTests : ScenarioGame
 
     /// <summary>A second one beside it would take the camera in mid-flight, and leave it there.</summary>
     [Fact]
-    public void ASceneThatIsOverDoesNotPlayAgainWithTheNextOneAfterALostConnection()
+    public void A_scene_that_is_over_does_not_play_again_with_the_next_one_after_a_lost_connection()
     {
         EnterAt(Village, 77, 119);
         Seconds(1, Coarse);
@@ -82,7 +82,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void NobodyIsAskedWhetherToLeaveDuringAScene()
+    public void Nobody_is_asked_whether_to_leave_during_a_scene()
     {
         EnterAt(Village, 77, 119);
         Seconds(1, Coarse);
@@ -104,7 +104,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void TheNextCharacterSeesNothingOfAScene()
+    public void The_next_character_sees_nothing_of_a_scene()
     {
         EnterAt(Village, 77, 119);
         Play($"<SendGraphEvent type='RemoveAdd' typeValue='{Starfall}'/><SendVYREvent eventName='never'/>");
@@ -121,7 +121,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void AnAmbushHasItsMonstersInALayer()
+    public void An_ambush_has_its_monsters_in_a_layer()
     {
         const int thief = 1005;
         EnterAt(Village, 150, 72);
@@ -138,7 +138,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void ASceneThatEndsWithTheGameBringsNoManagerBack()
+    public void A_scene_that_ends_with_the_game_brings_no_manager_back()
     {
         EnterAt(Village, 150, 72);
         Stage.PlayScene("Quests/Ambush");
@@ -148,7 +148,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void ASceneStartsAFlightWhosePriceTheQuestHasNamed()
+    public void A_scene_starts_a_flight_whose_price_the_quest_has_named()
     {
         var flight = LocalServer.ServerTables.All.loaderFlightData.GetFlightData(Village, 1)!;
         Assert.Contains($"{flight.cost}골드", Localization.Get("Quest_10063_Goal"));
@@ -160,7 +160,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void ABossAnnouncesItselfAndCallsForHelpOnce()
+    public void A_boss_announces_itself_and_calls_for_help_once()
     {
         EnterAt(Meadow, 335, 240, 40);
         Until(() => Sees("Boss_1009_Banner"));
@@ -172,7 +172,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void WhoeverHurriesAwayFromTheShoreHasCountedItsStars()
+    public void Whoever_hurries_away_from_the_shore_has_counted_its_stars()
     {
         const int theShore = 10012, theNextStep = 10013;
         EnterAt(Village, 92, 50);
@@ -187,7 +187,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void ASceneWaitsUntilThePlayerLooksAtTheWorld()
+    public void A_scene_waits_until_the_player_looks_at_the_world()
     {
         const int theShore = 10012;
         EnterAt(Village, 92, 50);
@@ -204,7 +204,7 @@ public sealed class ScenarioTests : ScenarioGame
 
     /// <summary>Automatic play may fight him while the player reads.</summary>
     [Fact]
-    public void AWindowKeepsAKingsSceneAwayButNotHisGuards()
+    public void A_window_keeps_a_kings_scene_away_but_not_his_guards()
     {
         const int king = 1038;
         EnterAt(Tombs, 120, 190, 60);
@@ -227,7 +227,7 @@ public sealed class ScenarioTests : ScenarioGame
     [InlineData(false, 100, true)]
     [InlineData(true, 100, false)]
     [InlineData(false, 90, false)]
-    public void AHalfTypedLineKeepsAKingsSceneAwayAndInTheMidstOfTheFightThereIsNone(bool isTyping, int life, bool hasScene)
+    public void A_half_typed_line_keeps_a_kings_scene_away_and_in_the_midst_of_the_fight_there_is_none(bool isTyping, int life, bool hasScene)
     {
         const int king = 1038;
         EnterAt(Tombs, 120, 190, 60);
@@ -262,7 +262,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void AWindowHoldsItsGraphUntilItIsClosedAndMayEndIt()
+    public void A_window_holds_its_graph_until_it_is_closed_and_may_end_it()
     {
         EnterAt(Village, 100, 90);
         const string show = "<ShowUiActionTask uiPrefabName='Prefabs/Popup/PopupBossNameEff' _reuse='1' "
@@ -281,7 +281,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void AWalkEndsAtItsGoalOrWhenTheWalkerIsGone()
+    public void A_walk_ends_at_its_goal_or_when_the_walker_is_gone()
     {
         EnterAt(Village, 103, 80);
         Play("<MoveToPosition target='$Zone/MyChar' positionType='Global' position='103 0 76' distance='0.8'/><SendVYREvent eventName='there' eventValue='$Global/SceneID'/>");
@@ -299,7 +299,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void TasksEndWithTheirResultsInTheirTime()
+    public void Tasks_end_with_their_results_in_their_time()
     {
         EnterAt(Village, 77, 119);
         Until(() => Zone.FindCharacterByCharId(Priestess) is { } her && her.Model != null);
@@ -337,7 +337,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void ACameraPathIsSampledEvenlyByItsKeyPoints()
+    public void A_camera_path_is_sampled_evenly_by_its_key_points()
     {
         var camera = new ZoneAreaCamera();
         camera.SetPath(new() { loop = true, points = [new() { point = Vector3.Zero }, new() { point = new(10, 0, 0) }, new() { point = new(10, 0, 90) }] });

@@ -11,7 +11,7 @@ public sealed class TriggerTests : HeadlessGame
     static TriggerManager Triggers => EventManager.Trigger;
 
     [Fact]
-    public void TheSweepRemovesWhatIsIdleTwiceButNoLastingTrigger()
+    public void The_sweep_removes_what_is_idle_twice_but_no_lasting_trigger()
     {
         AreaBox[] boxes = [new(Vector3.Zero, Vector3.One)];
         var (group, items) = (Triggers.GetAreaGroupTrigger(boxes), Triggers.GetItemTrigger());
@@ -33,7 +33,7 @@ public sealed class TriggerTests : HeadlessGame
     }
 
     [Fact]
-    public void ATimerDropsItsRemainderAndAStopwatchFiresOnce()
+    public void A_timer_drops_its_remainder_and_a_stopwatch_fires_once()
     {
         var (ticks, rings) = (0, 0);
         Triggers.GetTimerTrigger(0.1f).onTrigger += _ => ticks++;
@@ -45,7 +45,7 @@ public sealed class TriggerTests : HeadlessGame
     }
 
     [Fact]
-    public void AFreshAreaOverTheOriginAnswersOutside()
+    public void A_fresh_area_over_the_origin_answers_outside()
     {
         List<eAreaTriggerType> answers = [];
         Triggers.GetAreaGroupTrigger([new AreaBox(Vector3.Zero, new Vector3(200, 0, 40))]).ExecuteTrigger((_, type) => answers.Add(type));
@@ -56,7 +56,7 @@ public sealed class TriggerTests : HeadlessGame
     [InlineData(false, 5, 2, 4)]
     [InlineData(false, 0, 1, 1)]
     [InlineData(true, 1, 2, 1)]
-    public void APathsMarkerGrowsBetweenItsPointsOrBeyondTheLast(bool loop, int after, int index, float x)
+    public void A_paths_marker_grows_between_its_points_or_beyond_the_last(bool loop, int after, int index, float x)
     {
         var marker = new SceneObject("path").AddComponent<ZoneAreaPath>();
         var path = new SyncPath { loop = loop, points = [Vector3.Zero, new Vector3(2, 0, 0)] };

@@ -13,7 +13,7 @@ public sealed class JourneyTests : ZoneGame
     [InlineData(Meadow, 196, 188)]
     public void A_long_ride_is_never_put_back(int zoneId, float x, float z)
     {
-        Enter(new Hero { ZoneId = zoneId, Level = 60, Prepare = saved => saved.Equipment.Add(TravelTest.NewHorse()) });
+        Enter(new Hero { ZoneId = zoneId, Level = 60, Prepare = saved => saved.Equipment.Add(TravelTests.NewHorse()) });
         ZonePlayer.Instance.RideAction(false);
         Until(() => Me.IsRide);
         var goal = Stage.Run(() => Player.Zone.Ground.Nearest(new Vector3(x, 0, z))!.Value);

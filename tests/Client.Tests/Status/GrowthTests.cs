@@ -81,7 +81,7 @@ public class GrowthTests : ItemGame
     }
 
     [Fact]
-    public void GearPointsRunesAndAResetLeaveBothSidesEqualAlsoAfterANewLogin()
+    public void Gear_points_runes_and_a_reset_leave_both_sides_equal_also_after_a_new_login()
     {
         EnterGrownTo(30);
         Stage.Wear(RareAxe);
@@ -107,7 +107,7 @@ public class GrowthTests : ItemGame
     }
 
     [Fact]
-    public void WhatIsRefusedChangesNothing()
+    public void What_is_refused_changes_nothing()
     {
         EnterGrownTo(30);
         Send(Points((eStat.Str, 1)));
@@ -129,7 +129,7 @@ public class GrowthTests : ItemGame
     }
 
     [Fact]
-    public void AfterARefusalThePanelHoldsNoPointsAndTakesNewOnes()
+    public void After_a_refusal_the_panel_holds_no_points_and_takes_new_ones()
     {
         EnterGrownTo(30);
         OpenPoints();

@@ -25,7 +25,7 @@ public class SkillTrainingTests : ItemGame
     }
 
     [Fact]
-    public void AResetReturnsThePointsAndKeepsWhatLevelsAndBooksHaveTaught()
+    public void A_reset_returns_the_points_and_keeps_what_levels_and_books_have_taught()
     {
         EnterGrownTo(30);
         var (points, known) = (Mine.sp, Player.Character.Skills.Keys.ToList());
@@ -48,7 +48,7 @@ public class SkillTrainingTests : ItemGame
     [InlineData(2, 201)]
     [InlineData(3, 301)]
     [InlineData(4, 401)]
-    public void PointsThatNoSkillCanBeRaisedWithBringNoRedDot(int characterId, short first)
+    public void Points_that_no_skill_can_be_raised_with_bring_no_red_dot(int characterId, short first)
     {
         const int NextLevel = 8;
         Enter(new Hero { CharacterId = characterId });
@@ -66,7 +66,7 @@ public class SkillTrainingTests : ItemGame
     }
 
     [Fact]
-    public void TheWindowMarksEachTabWithSomethingToLearnAtItsFirstOpening()
+    public void The_window_marks_each_tab_with_something_to_learn_at_its_first_opening()
     {
         EnterGrownTo(30);
         UIManager.Open<WindowSkillManager>();
@@ -78,7 +78,7 @@ public class SkillTrainingTests : ItemGame
     [Theory]
     [InlineData(10, true)]
     [InlineData(30, false)]
-    public void TheWindowShowsALevelThatIsStillMissingInRed(short level, bool isMissing)
+    public void The_window_shows_a_level_that_is_still_missing_in_red(short level, bool isMissing)
     {
         EnterGrownTo(level);
         WindowSkillManager.DefaultSelectSkillData = DataManager.Instance.GetSkillData(ByPoints, 1);
@@ -93,7 +93,7 @@ public class SkillTrainingTests : ItemGame
     [InlineData(30, ByPoints, 2)]
     [InlineData(30, ByBook, 1)]
     [InlineData(30, 206, 1)]
-    public void TooEarlyOutOfOrderWithoutTheBookOrOfAnotherClassNothingIsLearned(short level, int skillId, short skillLevel)
+    public void Too_early_out_of_order_without_the_book_or_of_another_class_nothing_is_learned(short level, int skillId, short skillLevel)
     {
         EnterGrownTo(level);
         var points = Mine.sp;

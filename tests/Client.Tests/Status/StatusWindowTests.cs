@@ -11,7 +11,7 @@ public class StatusWindowTests : ItemGame
     static bool Shows(string path) => Seen.Objects(path).Count > 0;
 
     [Fact]
-    public void TheSecondPageOfStatsLeavesTheChosenItemNamedAndASecondClickTakesItOff()
+    public void The_second_page_of_stats_leaves_the_chosen_item_named_and_a_second_click_takes_it_off()
     {
         EnterGrownTo(30);
         var axe = Stage.Wear(RareAxe);
@@ -31,7 +31,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void AWeaponForBothHandsIsOnlyAFaintShadowInTheOtherHand()
+    public void A_weapon_for_both_hands_is_only_a_faint_shadow_in_the_other_hand()
     {
         const int sword = 1011100, shield = 3061100;
         EnterGrownTo(30);
@@ -49,7 +49,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void SetsGlowOnThePageOfTheEquipmentWhicheverPageTheStatsShow()
+    public void Sets_glow_on_the_page_of_the_equipment_whichever_page_the_stats_show()
     {
         EnterGrownTo(50);
         foreach (var piece in (int[])[2111400, 3011400, 4021400, 6011104, 6021104, 6031104, 6041104, 6051104, 6061104])
@@ -71,7 +71,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void TheHelmetIsHiddenAndShownAgainOnBothSides()
+    public void The_helmet_is_hidden_and_shown_again_on_both_sides()
     {
         const int silveredPlate = 3021300;
         EnterGrownTo(30);
@@ -92,7 +92,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void ARuneNeedsStonesAndRisesThroughItsGradeToItsLastStep()
+    public void A_rune_needs_stones_and_rises_through_its_grade_to_its_last_step()
     {
         EnterGrownTo(30);
         Click("btn_character1");
@@ -116,7 +116,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void SkillsAreLearnedInTheWindowByPointsAndFromABook()
+    public void Skills_are_learned_in_the_window_by_points_and_from_a_book()
     {
         EnterGrownTo(30);
         foreach (var (skillId, book) in new[] { (106, 0), (108, 1161) })
@@ -142,7 +142,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void AProfileKeepsNothingOfTheOneBefore()
+    public void A_profile_keeps_nothing_of_the_one_before()
     {
         Enter();
         PopupDetailInfoCharacter.Open(new() { name = "Bran", characterId = 1, guildName = "Oaks", emblemId = 1, loggedIn = true }, default);

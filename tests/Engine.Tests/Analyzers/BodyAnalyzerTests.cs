@@ -14,11 +14,12 @@ public class BodyAnalyzerTests
     [InlineData("switch (a)\n{\n    case true:\n        b();\n            c();\n        break;\n}", "ENG011")]
     public async Task What_looks_decided_is_decided(string body, string? mistake)
     {
-        var source = CSharpSyntaxTree.ParseText($"class Game {{ void Step(bool a) {{\n{body}\n}} void b() {{ }} void c() {{ }} }}");
+        var source = CSharpSyntaxTree.ParseText($"class Game {{ void Step(bool a) {{\n{body}\n}} void b() {{ }} void c() {{ }} }}",
+            cancellationToken: TestContext.Current.CancellationToken);
         var options = new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary).WithSpecificDiagnosticOptions(
             [new("ENG010", ReportDiagnostic.Warn), new("ENG011", ReportDiagnostic.Warn)]);
         var found = await CSharpCompilation.Create("Game", [source], [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)], options)
-            .WithAnalyzers([new BodyAnalyzer()]).GetAnalyzerDiagnosticsAsync(CancellationToken.None);
+            .WithAnalyzers([new BodyAnalyzer()]).GetAnalyzerDiagnosticsAsync(TestContext.Current.CancellationToken);
         Assert.Equal(mistake is null ? [] : [mistake], found.Select(static one => one.Id));
     }
 }

@@ -1,0 +1,58 @@
+using VYRShareLib;
+
+namespace Builder.Tests;
+
+/// <summary>The shipped tables under the rules of the game.</summary>
+[Collection(nameof(DataManager))]
+public sealed class CharacterTests : IDisposable
+{
+    readonly ShippedTables tables = new();
+
+    public void Dispose() => tables.Dispose();
+
+    [Fact]
+    public void Everyone_of_the_tables_can_appear_and_fight()
+    {
+        var rows = DataManager.Instance.loaderCharBaseStat._charStatDatatDict!;
+        Assert.NotEmpty(rows);
+        var actor = new CharacterAi();
+        foreach (var (id, row) in rows)
+        {
+            actor.Init(new Character { zId = 1, characterId = id, level = 10, characterState = eCharacterState.Alive, attackRatePer = 30 }, false);
+            Assert.True(actor.Radius >= 0 && actor.AttackRange >= 0, $"{id}");
+            if (row.Type is not (eCharacterStatType.User or eCharacterStatType.Monster))
+                continue;
+            Assert.True(actor.SimulMaxHP(actor.characterStat) > 0 && actor.SimulDmg() > 0,
+                $"{id} {row.Base!.name} has {actor.SimulMaxHP(actor.characterStat)} HP and deals {actor.SimulDmg()}");
+            for (var type = eActionType.Attack1; type <= eActionType.Attack8; type++)
+                Assert.True(!actor.IsValidNormalAttack(type) || actor.AtkAniSpeed(type) is > 0 and < 10 && actor.AtkApplyTime(type) <= actor.AtkIntervalTime(type), $"{id} {type}");
+        }
+    }
+
+    [Fact]
+    public void Whoever_talks_has_a_face()
+    {
+        var root = Repository.FindRoot();
+        var talks = DataManager.Instance.loaderEventTrigger._eventTriggerDataDict!.Values.OfType<NPCTalkTriggerData>().ToList();
+        Assert.NotEmpty(talks);
+        Assert.DoesNotContain(talks, talk => talk.isSpine && !string.IsNullOrEmpty(talk.texture) && !File.Exists(Path.Combine(root, "content", "ui", "Spine", talk.texture + ".xml")));
+        Assert.DoesNotContain(talks, talk => !string.IsNullOrEmpty(talk.portraitSmallTexture)
+            && !File.Exists(Path.Combine(root, "artifacts", "content", "pictures", "figures", "UI", "Npc", talk.portraitSmallTexture + ".png")));
+    }
+
+    [Fact]
+    public void Every_status_effect_comes_off_as_it_went_on()
+    {
+        var actor = new CharacterAi();
+        actor.Init(new Character { zId = 1, characterId = DataManager.Instance.GetCharacterStatDataList()[0].Base!.characterId, level = 10, characterState = eCharacterState.Alive }, false);
+        var before = new Stat();
+        actor.CopyStat(ref before);
+        foreach (var row in DataManager.Instance.loaderStatusEffect.GetStatusEffectDict()!.Values)
+        {
+            actor.ApplyStatusEffect(actor, row, 0, 0, null);
+            actor.RemoveCharStatusEffect(row.id, true, eStatusEffectDeleteFlag.Delete);
+            Assert.True(Stat.GetAllValues().All(type => actor.GetStat(type) == before.GetStat(type)), $"{row.id}");
+            Assert.Equal((row.id, 0, 0, 0, 0), (row.id, actor.seDisableMove, actor.seDisableAttack, actor.seDisableSkill, actor.dotCount));
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Builder.Sound;
+using VYRShareLib;
+
+namespace Builder.Tests;
+
+/// <summary>Whoever reads tables waits for the others that do: a build looks at all rows that are read.</summary>
+[Collection(nameof(DataManager))]
+public sealed class EffectTests
+{
+    [Fact]
+    public void Effects_name_only_sounds_and_objects_that_are_there()
+    {
+        TableFormatterRegistry.Register();
+        string root = Repository.FindRoot(), tables = Path.Combine(root, "content", "tables");
+        var made = SoundStep.Recipes.Select(recipe => "sounds/" + recipe.Path).ToHashSet();
+        var effects = new LoaderEffect();
+        string Text(string name) => File.ReadAllText(Path.Combine(tables, "GameData", name));
+        effects.Read(Text("EffectData.json"), Text("EffectData_Camera.json"), Text("EffectData_Sound.json"));
+        var rows = effects.GetEffectDataDict()!.Values;
+        Assert.Empty(rows.OfType<EffectSoundData>().SelectMany(row => row.dataPaths!).Except(made));
+        Assert.All(rows.OfType<EffectPreloadData>(),
+            row => Assert.True(new[] { ".xml", ".mat", ".clip" }.Any(kind => File.Exists(Path.Combine(root, "content", row.dataPath + kind))), row.dataPath));
+    }
+}

@@ -1,0 +1,65 @@
+using VYRShareLib;
+
+namespace Builder.Tests;
+
+/// <summary>Sieges and manors come to whoever plays at their hours, raids and the colosseum to everybody, within two weeks.</summary>
+[Collection(nameof(DataManager))]
+public sealed class EventCalendarTests : IDisposable
+{
+    const int Days = 14;
+
+    static readonly DateTime Monday = new(2030, 1, 7);
+
+    /// <summary>What one joins first, the battle after it, and the minutes of it that are worth coming for.</summary>
+    static readonly (eEventType Joining, eEventType Battle, int Minutes)[] Battles =
+    [
+        (eEventType.SiegeWarfareBidding, eEventType.SiegeWarfare, 30), (eEventType.ManorScrambleEntry, eEventType.ManorScramble, 25),
+        (eEventType.WorldBossRaidEnter, eEventType.WorldBossRaidStartForSpawn, 15), (eEventType.ColosseumEnter, eEventType.ColosseumEnter, 1),
+    ];
+
+    readonly ShippedTables tables = new();
+
+    readonly record struct Span(DateTime Start, DateTime End)
+    {
+        public double Shared(Span other) => (new[] { End, other.End }.Min() - new[] { Start, other.Start }.Max()).TotalMinutes;
+    }
+
+    public void Dispose() => tables.Dispose();
+
+    [Fact]
+    public void On_weekday_evenings() => Assert.Empty(Missed(day => day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? null : (20, 1)));
+
+    [Fact]
+    public void On_Saturday_mornings() => Assert.Empty(Missed(day => day.DayOfWeek == DayOfWeek.Saturday ? (9, 3) : null));
+
+    [Fact]
+    public void On_Sunday_evenings() => Assert.Empty(Missed(day => day.DayOfWeek == DayOfWeek.Sunday ? (18.5, 3) : null));
+
+    [Fact]
+    public void Raids_and_the_colosseum_on_every_other_day_at_any_hour()
+    {
+        var missed = Enumerable.Range(1, 5).Select(seed =>
+        {
+            var chance = new Random(seed);
+            return Missed(day => day.DayOfYear % 2 == seed % 2 ? (chance.NextDouble() * 22, 1.5) : null).Except([eEventType.SiegeWarfare, eEventType.ManorScramble]);
+        });
+        Assert.InRange(missed.Count(battles => !battles.Any()), 4, 5);
+    }
+
+    static List<eEventType> Missed(Func<DateTime, (double Hour, double Hours)?> play)
+    {
+        List<Span> sessions = [.. Enumerable.Range(0, Days).Select(day => Monday.AddDays(day)).Select(day => (Day: day, Time: play(day))).Where(plan => plan.Time is not null)
+            .Select(plan => new Span(plan.Day.AddHours(plan.Time!.Value.Hour), plan.Day.AddHours(plan.Time.Value.Hour + plan.Time.Value.Hours)))];
+        return [.. Battles.Where(battle => !Runs(battle.Joining).Any(joining => sessions.Exists(session => session.Shared(joining) >= 1)
+            && Runs(battle.Battle).Any(fight => (battle.Joining == battle.Battle ? fight == joining : fight.Start >= joining.End && fight.Start < joining.End.AddHours(1.1))
+                && sessions.Exists(session => session.Shared(fight) >= battle.Minutes)))).Select(battle => battle.Battle)];
+    }
+
+    static IEnumerable<Span> Runs(eEventType type) =>
+        from row in DataManager.Instance.loaderEvent.GetSvrEventDataList()
+        where row.eventType == type && row.isEnable != 0
+        from day in Enumerable.Range(0, Days)
+        let start = row.GetNextServerEventStartTime(Monday.AddDays(day))
+        where start.Date == Monday.AddDays(day)
+        select new Span(start, start.AddMinutes(row.endMinute));
+}

@@ -1,0 +1,23 @@
+using Builder.Models;
+using static Builder.Models.Carpentry;
+
+namespace Builder.Tests;
+
+public sealed class LevelCheckTests
+{
+    static void Pile(Sculpture to)
+    {
+        for (var i = 0; i < 12; i++)
+            to.Add(Plate(i % 4 * 0.5f, i / 4 * 0.5f + 0.2f, 0, 0.2f, 0.2f, 0.6f), Timber, melt: 0);
+    }
+
+    /// <summary>A few triangles cannot hold twelve beams apart; joined they need no more.</summary>
+    [Fact]
+    public void A_model_that_crumples_with_distance_is_refused()
+    {
+        var pile = new Recipe("pile", 0.06f, 200, () => Figure.Of(Pile));
+        var told = Assert.Throws<ModelSourceException>(() => LevelCheck.Check(Model.Build(pile))).Message;
+        Assert.StartsWith("pile crumples with distance", told);
+        LevelCheck.Check(Model.Build(pile with { IsJoined = true }));
+    }
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Two rogues send forged requests beside an honest player, who leads their guild and party now and then.</summary>
+public sealed class BadClientTests : ServerTest
+{
+    /// <summary>Neighbours among the requests are tried together, so that one prepares the next: an offer, a lock, a confirmation.</summary>
+    const int KindsInARound = 12, RequestsInARound = 150;
+
+    /// <summary>What may give something for nothing, though never twice for the same request.</summary>
+    static readonly Type[] Rewards =
+    [
+        typeof(CS_QuestReward), typeof(CS_AchievementReward), typeof(CS_AchievementActivityReward), typeof(CS_CollectionReward), typeof(CS_GuildQuestReward),
+        typeof(CS_WebEventAttenanceReward), typeof(CS_WebEventAttenance7daysReward), typeof(CS_WebEventLevelReward), typeof(CS_OnTimeEventReward),
+        typeof(CS_WebEventBingoReward), typeof(CS_WishEventReward), typeof(CS_Characrer_Create), typeof(CS_Manor_Tax_Divide), typeof(CS_SiegeGuildDistApply),
+        typeof(CS_GuildCommand),
+    ];
+
+    /// <summary>What takes goods from one place to another, perhaps for a fee, and so makes nothing.</summary>
+    static readonly Type[] Moves =
+    [
+        typeof(CS_ItemMoveSlot), typeof(CS_ItemEquip), typeof(CS_MailRecvItems), typeof(CS_ItemTrade_Apply), typeof(CS_AuctionItemSell),
+        typeof(CS_AuctionItemSellCancel), typeof(CS_AuctionItemSellCalculate),
+    ];
+
+    /// <summary>Results that tell of bad luck or a full bag, and refuse nothing.</summary>
+    static readonly eCommonResult[] Outcomes =
+    [
+        eCommonResult.Success, eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail, eCommonResult.CostumeMixFail,
+        eCommonResult.FullBackpackAndSendMail,
+    ];
+
+    readonly List<string> _faults = [];
+    readonly HashSet<Type> _granted = [];
+    Forger _forger = null!;
+    int _names;
+
+    public static TheoryData<int> Seeds => Forger.Seeds(1);
+
+    GameServer Game => Servers.Game;
+
+    [Theory, MemberData(nameof(Seeds))]
+    public void In_a_zone_nobody_gains_by_a_forged_request_and_a_refused_one_changes_nothing(int seed)
+    {
+        Begin(seed);
+        var kinds = Messages.Requests.Select(request => request.GetType()).Where(Game.Answers).ToList();
+        var first = _forger.Random.Next(KindsInARound);
+        foreach (var neighbours in kinds.Skip(first).Concat(kinds.Take(first)).Chunk(KindsInARound))
+            Round(neighbours, kinds);
+        TestContext.Current.SendDiagnosticMessage($"Never granted: {string.Join(' ', kinds.Except(_granted).Select(kind => kind.Name))}");
+        End();
+        Assert.True(_granted.Count > kinds.Count / 2, $"Only {_granted.Count} kinds of requests were ever granted: the forgeries are too poor to prove anything");
+    }
+
+    [Theory, MemberData(nameof(Seeds))]
+    public void Strangers_and_those_in_the_lobby_get_at_nothing_of_a_player(int seed)
+    {
+        Begin(seed);
+        var honest = Arrive(new Place(1, new Vector3(104, 0, 62)));
+        var before = new Holdings(Game, honest.Player.Account);
+        Func<ScriptedClient>[] doors = [() => Connect(Servers.Login.Port), () => Connect(Servers.Game.Port), SignIn, () => EnterLobby(NewName()), Choose];
+        foreach (var door in doors)
+        {
+            var rogue = door();
+            foreach (var kind in Messages.Requests.Select(request => request.GetType()))
+            {
+                for (var i = 0; i < 3; i++)
+                {
+                    if (rogue.IsClosed)
+                        rogue = door();
+                    Send(rogue, i == 0 ? (IPacket)Activator.CreateInstance(kind)! : _forger.Forge(kind));
+                }
+            }
+            rogue.Cut();
+        }
+        Assert.False(honest.IsClosed);
+        Assert.Empty(before.MoreThan(new Holdings(Game, honest.Player.Account)));
+        End();
+
+        ScriptedClient SignIn()
+        {
+            var client = Connect(Servers.Login.Port);
+            client.Send(Login(NewName()));
+            return client;
+        }
+
+        ScriptedClient Choose()
+        {
+            var client = EnterLobby(NewName());
+            client.Send(new CS_Character_Select { charGuId = Create(client, NewName()).id });
+            return client;
+        }
+    }
+
+    void Begin(int seed)
+    {
+        _forger = new Forger(seed) { Now = Servers.Clock.LocalNow };
+        Servers.Options.HasFestivities = true;
+    }
+
+    /// <summary>What was stored must be readable again.</summary>
+    void End()
+    {
+        Restart();
+        _faults.AddRange(Lines.Where(line => line.Contains("is left as it is")));
+        Assert.True(_faults.Count == 0, string.Join("\n\n", _faults.DistinctBy(fault => fault.Split(' ')[0])));
+    }
+
+    void Round(Type[] neighbours, List<Type> all)
+    {
+        var place = _forger.Any([Place.AtSpawner(1), Place.AtSpawner(1), Place.AtSpawner(2)]) with { Scatter = 0 };
+        var honest = Arrive(place);
+        ScriptedClient[] rogues = [Arrive(place), Arrive(place)];
+        Servers.Run(() => Settle(honest.Player, rogues[0].Player, rogues[1].Player));
+        List<Account> accounts = [.. rogues.Select(rogue => rogue.Player.Account)];
+        for (var i = 0; i < RequestsInARound; i++)
+        {
+            var who = _forger.Random.Next(2);
+            // Between two zones next to nothing is heard, so nobody stays there for long.
+            if (rogues[who].IsClosed || rogues[who].Player is not { IsAround: true } && _forger.Random.Next(4) == 0)
+            {
+                rogues[who].Cut();
+                accounts[who] = (rogues[who] = Arrive(place)).Player.Account;
+            }
+            foreach (var client in rogues.Append(honest).Where(client => i % 5 == 0 && client.Player is { IsInZone: true }))
+                Overhear(client.Player);
+            Ask(rogues[who], _forger.Forge(_forger.Random.Next(10) == 0 ? _forger.Any(all) : _forger.Any(neighbours)));
+            if (i % 5 == 0 && rogues.All(rogue => rogue is { IsClosed: false, Player.IsAround: true }))
+            {
+                foreach (var (asker, request) in new Errands(_forger, rogues[who].Player, rogues[1 - who].Player).Any())
+                    Ask(rogues.First(rogue => rogue.CharacterId == asker.Id), _forger.Random.Next(request.GetType().Name.Contains("Trade") ? 8 : 2) == 0 ? _forger.Twist(request) : request);
+            }
+            if (i % 25 == 0)
+                Servers.Step(_forger.Any([0.05f, 0.5f, 3]));
+            honest.Received.Clear();
+        }
+        Send(rogues[0], _forger.Forge(_forger.Any(neighbours)), isDamaged: true);
+        foreach (var client in rogues.Append(honest))
+            client.Cut();
+        _faults.AddRange(Errors);
+        Errors.Clear();
+
+        void Ask(ScriptedClient rogue, IPacket request)
+        {
+            if (Judge(rogue, request, accounts, honest.Player) && Judge(rogue, request, accounts, honest.Player) && request is not CS_Characrer_Create)
+                _faults.Add($"{Messages.Describe(request)} is rewarded twice");
+        }
+    }
+
+    /// <summary>Whether the request was rewarded.</summary>
+    bool Judge(ScriptedClient rogue, IPacket request, List<Account> rogues, Player honest)
+    {
+        var (before, honestBefore, rights) = (new Holdings(Game, rogues), new Holdings(Game, honest.Account), RightsOf(honest));
+        var replies = Send(rogue, request);
+        var after = new Holdings(Game, rogues);
+        var (gains, losses) = (after.MoreThan(before), before.MoreThan(after));
+        var isRefused = replies.OfType<IReply>().Any(reply => !Outcomes.Contains(reply.Result));
+        var isFree = gains.Count > 0 && losses.Count == 0 && !IsThrow(request);
+        if (!isRefused)
+        {
+            // Silence may as well mean that the request was dropped.
+            if (replies.Count > 0 && !rogue.IsClosed)
+                _granted.Add(request.GetType());
+            _forger.Heard.Hear(request);
+        }
+
+        if (isRefused && gains.Count + losses.Count > 0)
+            Fault("is refused, and yet");
+        else if (isFree && !Rewards.Contains(request.GetType()) && !IsGift(request))
+            Fault("costs nothing");
+        else if (gains.Count > 0 && Moves.Contains(request.GetType()))
+            Fault("makes goods");
+        if (request is not CS_AuctionItemBuy && honestBefore.MoreThan(new Holdings(Game, honest.Account)) is [var lost, ..])
+            Fault($"takes {lost} from another");
+        if (RightsOf(honest) != rights)
+            Fault($"changes {rights} to {RightsOf(honest)}");
+        return isFree;
+
+        void Fault(string what) => _faults.Add($"{Messages.Describe(request)} {what}: gains [{string.Join(", ", gains)}], loses [{string.Join(", ", losses)}], "
+            + $"hears {string.Join(", ", replies.Select(reply => $"{reply.GetType().Name} {(reply as IReply)?.Result}"))}");
+    }
+
+    /// <summary>A lucky coin brings back more gold than it cost.</summary>
+    static bool IsThrow(IPacket request) => request is CS_FountainGetReward { requestType: eFountainRequestType.CoinThrow };
+
+    static bool IsGift(IPacket request) => request is CS_BMBuy buy && ServerTables.All.loaderBMData.GetBMData(buy.type, buy.bmId) is { currencyAmount: 0 };
+
+    List<IPacket> Send(ScriptedClient rogue, IPacket request, bool isDamaged = false)
+    {
+        _faults.AddRange(Errors);
+        Errors.Clear();
+        rogue.Received.Clear();
+        rogue.SendRaw(isDamaged ? _forger.Damage(request) : TcpPeer.Frame(request));
+        _faults.AddRange(Errors.Where(error => !error.StartsWith("No feature")).Select(error => $"{Messages.Describe(request)}: {error}"));
+        Errors.Clear();
+        _forger.Heard.Hear(rogue.Received.Where(reply => reply is not IReply { Result: not eCommonResult.Success }));
+        return rogue.Received;
+    }
+
+    /// <summary>What only the honest player may change.</summary>
+    string RightsOf(Player honest)
+    {
+        var (guild, party, castle) = (Game.Guilds.Of(honest), Game.Parties.Of(honest), Game.Castles.Find(1, 1)!.Record);
+        return string.Join('|', honest.Name, honest.Character.Info.state, honest.Account.State, honest.IsAround, party is null || party.Leader == honest,
+            guild?.Record.masterCharGuId, guild?.Record.notice, guild?.Record.introduce, guild?.Record.emblemId, guild?.Record.joinAcceptType,
+            guild?.AllyIds.Count(), guild?.Members.Count(member => member.memberRank < (int)eGuildMemberPosition.Member),
+            castle.guildId == guild?.Id ? (castle.taxRate, castle.accumGold >= 100_000) : null);
+    }
+
+    ScriptedClient Arrive(Place place)
+    {
+        var client = EnterZone(NewName(), place, _forger.Any([1, 2, 3, 4]));
+        Servers.Run(() => Riches.Give(client.Player, _forger));
+        _forger.Heard.Hear(client.Received);
+        Overhear(client.Player);
+        return client;
+    }
+
+    /// <summary>Guilds, a party, castle and manor, and everyone to deal with close by.</summary>
+    void Settle(Player honest, Player rogue, Player accomplice)
+    {
+        var guild = Game.Guilds.Found(honest.Character, NewName(), emblemId: 1);
+        var rival = Game.Guilds.Found(accomplice.Character, NewName(), emblemId: 1);
+        if (_forger.Random.Next(4) > 0)
+            Game.Guilds.Enrol(_forger.Any([guild, rival]), rogue.Character, eGuildMemberPosition.Member);
+        if (_forger.Random.Next(2) == 0)
+            Game.Parties.Add(Game.Parties.Found(honest), rogue);
+        var castle = Game.Castles.Find(1, 1)!;
+        Game.Castles.Grant(castle, _forger.Any([guild, rival]));
+        castle.Record.accumGold = 100_000;
+        Game.Manors.Grant(Game.Manors.Find(1, 1)!, _forger.Any([guild, rival]));
+        _forger.Heard.Hear(new[] { guild.Record, rival.Record });
+        foreach (var name in (string[])[guild.Name, rival.Name])
+            _forger.Heard.Add("guildname", name);
+        foreach (var npc in rogue.Zone.Actors.Where(actor => actor.Ai.GetNpcType() != eNPCType.None).DistinctBy(actor => actor.Record.characterId).ToList())
+            npc.Put(rogue.Actor.Position, 0);
+    }
+
+    /// <summary>A rogue may know anything, also of others.</summary>
+    void Overhear(Player player)
+    {
+        _forger.Heard.Hear(new object[] { player.Character.Info, player.Character.Backpack.Take(40), player.Character.Quests, player.Character.Pets });
+        _forger.Heard.Add("charguid", player.Id);
+        _forger.Heard.Add("zid", _forger.Any(player.Zone.Actors).Id);
+    }
+
+    string NewName() => $"Rogue{++_names}";
+}

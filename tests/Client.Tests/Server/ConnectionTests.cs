@@ -1,0 +1,134 @@
+using System.Net;
+using System.Net.Sockets;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Several clients, sockets, lost connections and lost power.</summary>
+public sealed class ConnectionTests : ServerTest
+{
+    [Fact]
+    public void Two_clients_do_not_disturb_each_other()
+    {
+        var alice = EnterLobby("alice");
+        var bobby = EnterLobby("bobby");
+        var (first, second) = (Create(alice, "First"), Create(bobby, "Second"));
+        alice.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = first.id });
+        bobby.Cut();
+        Assert.Equal(first.id, alice.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = first.id }).charGuId);
+        EnterLobby("bobby", 1, out var welcome);
+        Assert.Equal([second.id], welcome.userCharacters.Select(c => c.id));
+
+        // A second login of the same account ends the first.
+        EnterLobby("alice");
+        Assert.Equal(eCommonResult.Duplication, Assert.IsType<SC_ErrorMessage>(alice.Received[^1]).errorCode);
+        Assert.True(alice.IsClosed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_chosen_character_outlives_a_lost_connection_and_a_change_of_channel(bool isLost)
+    {
+        var client = EnterLobby("alice");
+        client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = Create(client, "Alice").id });
+        if (isLost)
+        {
+            client.Cut();
+        }
+        else
+        {
+            Assert.Equal(client.SessionKey, client.Ask<SC_ChannelChange>(new CS_ChannelChange()).sessionKey);
+            client.Send(new CS_CHANNEL_LOGOUT { logoutType = eChannelLogoutType.ChannelChange });
+            Assert.True(client.IsClosed);
+        }
+        var next = Connect(Servers.Game.Port);
+        if (isLost)
+            Assert.Equal(eCommonResult.Success, next.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = "alice", sessionKey = client.SessionKey }).result);
+        else
+            Assert.Equal(eCommonResult.Success, next.Ask<SC_ChannelLogin>(new CS_ChannelLogin { loginId = "alice", sessionKey = client.SessionKey }).result);
+        Assert.Equal(eCommonResult.Success, next.Ask<SC_ZoneInfoRequest>(new CS_ZoneInfoRequest()).result);
+    }
+
+    [Fact]
+    public void A_crowd_of_strangers_takes_a_port_only_while_it_stays()
+    {
+        Servers.Listen();
+        var crowd = Enumerable.Range(0, 300).Select(_ => Knock()).ToList();
+        Assert.True(IsTurnedAway(crowd[^1], 10_000));
+        crowd.ForEach(static stranger => stranger.Dispose());
+        // A place is free again a moment after its connection has ended.
+        Assert.True(SpinWait.SpinUntil(IsServed, 10_000));
+
+        bool IsServed()
+        {
+            using var next = Knock();
+            return !IsTurnedAway(next, 500);
+        }
+
+        Socket Knock()
+        {
+            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            socket.Connect(IPAddress.Loopback, Servers.Login.Port.Number);
+            return socket;
+        }
+
+        static bool IsTurnedAway(Socket socket, int milliseconds)
+        {
+            socket.ReceiveTimeout = milliseconds;
+            try
+            {
+                return socket.Receive(new byte[1]) == 0;
+            }
+            catch (SocketException error)
+            {
+                return error.SocketErrorCode == SocketError.ConnectionReset;
+            }
+        }
+    }
+
+    [Fact]
+    public void Where_other_programs_have_the_ports_others_take_their_place()
+    {
+        using var stranger = new TcpListener(IPAddress.Loopback, 0);
+        stranger.Start();
+        var taken = ((IPEndPoint)stranger.LocalEndpoint).Port;
+        using var servers = new LocalServer.LocalServers(new() { Folder = Folder + "/other", LoginPort = taken, GamePort = taken, PatchPort = taken, Content = Folder });
+        servers.Listen();
+        int[] ports = [taken, servers.Login.Port.Number, servers.Game.Port.Number, servers.Patch!.Port];
+        Assert.Equal(4, ports.Distinct().Count());
+        foreach (var port in ports)
+        {
+            using var client = new TcpClient();
+            client.Connect(IPAddress.Loopback, port);
+        }
+    }
+
+    [Fact]
+    public void Sockets_carry_the_same()
+    {
+        Servers.Listen();
+
+        using var client = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 10_000 };
+        client.Connect(IPAddress.Loopback, Servers.Login.Port.Number);
+        byte[] login = TcpPeer.Frame(Login("alice")), farewell = TcpPeer.Frame(new CS_CHANNEL_LOGOUT());
+        client.Send(login.AsSpan(0, 7));
+        client.Send([.. login[7..], .. farewell]);
+
+        var received = new MemoryStream();
+        var buffer = new byte[4096];
+        var reading = Task.Run(() =>
+        {
+            while (client.Receive(buffer) is > 0 and var length)
+                received.Write(buffer, 0, length);
+        }, TestContext.Current.CancellationToken);
+        while (!reading.IsCompleted)
+        {
+            Servers.Step(0);
+            Thread.Yield();
+        }
+        Assert.True(reading.IsCompletedSuccessfully, reading.Exception?.Message);
+        var packet = new Packet(received.ToArray(), 0, (int)received.Length);
+        Assert.Equal((1001, packet.streamLength), (packet.type, packet.packetLength));
+    }
+}

@@ -1,0 +1,180 @@
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What a player does between the login screen and a zone.</summary>
+public sealed class LobbyRoadTests : ServerTest
+{
+    [Fact]
+    public void From_the_login_to_the_door_of_a_zone_and_back()
+    {
+        var login = Connect(Servers.Login.Port);
+        var groups = login.Ask<SC_Login>(Login("alice"));
+        Assert.Equal((eCommonResult.Success, 0), (groups.result, groups.lastServerGroupId));
+        Assert.Equal([1, 2, 3], groups.serverGroupList.Select(g => g.id));
+        Assert.All(groups.serverGroupList, g => Assert.Equal((eServerState.Open, eServerCustomConfig.None), (g.state, g.customConfig)));
+        Assert.Equal(3, login.Ask<SC_ServerGroupList>(new CS_ServerGroupList()).serverGroupList.Count);
+
+        var selected = login.Ask<SC_SelectServerGroup>(new CS_SelectServerGroup { serverGroupId = 2 });
+        var session = new SessionInfo();
+        Assert.True(session.SetSessionKey(selected.newSessionKey!));
+        Assert.Equal(("127.0.0.1", Servers.Game.Port.Number), (session.ip, session.port));
+        var uid = int.Parse(selected.GetSessionInfo()![4]);
+        login.Send(new CS_CHANNEL_LOGOUT { loginId = "alice", logoutType = eChannelLogoutType.ChannelLogout });
+        Assert.True(login.IsClosed);
+
+        var game = Connect(Servers.Game.Port);
+        var welcome = game.Ask<SC_LoginGameServer>(new CS_LoginGameServer { loginId = "alice", sessionKey = session.key });
+        Assert.Equal((eCommonResult.Success, (long)uid), (welcome.result, welcome.userInfo!.uId));
+        Assert.Equal(Servers.Clock.UtcNow.Ticks, welcome.serverUtcNow);
+        Assert.Empty(welcome.userCharacters);
+        Assert.Empty(game.Ask<SC_LobbyDisplayInfo>(new CS_LobbyDisplayInfo()).equipItems);
+
+        var first = Create(game, "Alice");
+        var second = Create(game, "바람Alice", 4);
+        Assert.Equal((4, (byte)69, eCharState.ALive), (second.characterId, second.styleId, (eCharState)second.state));
+        Assert.NotEqual(first.id, second.id);
+        var chosen = game.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = second.id });
+        Assert.Equal((second.id, second.id, 2), (chosen.charGuId, chosen.userInfo.lastCharGuId, chosen.myServerGroupId));
+
+        var channel = new SessionInfo();
+        channel.SetSessionKey(game.Ask<SC_ZoneInfoRequest>(new CS_ZoneInfoRequest()).sessionKey!);
+        Assert.Equal(session.id, channel.id);
+        Assert.Equal(1, game.Ask<SC_ZoneEnter>(new CS_ZoneEnter()).zoneId);
+
+        Assert.Equal(5, game.Ask<SC_Ping>(new CS_Ping { sendTime = 5 }).sendTime);
+        game.Received.Clear();
+        game.Send(new CS_LobbyPing());
+        Assert.Empty(game.Received);
+        game.Send(new CS_CHANNEL_LOGOUT { loginId = "alice", logoutType = eChannelLogoutType.ChannelLogout });
+        Assert.True(game.IsClosed);
+
+        Restart();
+        var again = Connect(Servers.Login.Port).Ask<SC_Login>(Login("ALICE"));
+        Assert.Equal(2, again.lastServerGroupId);
+        Assert.Equal(["Alice", "바람Alice"], again.serverGroupList[1].characterNameList.Select(c => c.charName));
+        EnterLobby("alice", 2, out welcome);
+        Assert.Equal(second.id, welcome.userInfo!.lastCharGuId);
+        EnterLobby("alice", 1, out welcome);
+        Assert.Equal(0, welcome.userInfo!.lastCharGuId);
+    }
+
+    [Fact]
+    public void The_queue_lets_an_account_in_when_its_turn_comes()
+    {
+        Servers.Options.QueueLength = 3;
+        var client = Connect(Servers.Login.Port);
+        client.Ask<SC_Login>(Login("alice"));
+        var select = new CS_SelectServerGroup { serverGroupId = 1 };
+        Assert.Equal(eCommonResult.EnterWaittingList, client.Ask<SC_SelectServerGroup>(select).result);
+        Assert.Equal(3, client.Ask<SC_WaittingInfo>(new CS_WaittingInfo()).remainUserCount);
+        Servers.Step(3);
+        Assert.Equal(2, client.Ask<SC_WaittingInfo>(new CS_WaittingInfo()).remainUserCount);
+
+        client.Ask<SC_WaittingCancel>(new CS_WaittingCancel());
+        client.Received.Clear();
+        Servers.Step(60);
+        Assert.Empty(client.Received);
+        Assert.Equal(eCommonResult.NotFoundWaittingInfo, client.Ask<SC_WaittingInfo>(new CS_WaittingInfo()).result);
+
+        client.Ask<SC_SelectServerGroup>(select);
+        client.Received.Clear();
+        Servers.Step(5.9f);
+        Assert.Empty(client.Received);
+        Servers.Step(0.2f);
+        var entered = Assert.IsType<SC_SelectServerGroup>(Assert.Single(client.Received));
+        Assert.Equal(eCommonResult.Success, entered.result);
+        Assert.NotNull(entered.newSessionKey);
+    }
+
+    [Fact]
+    public void A_grown_character_is_deleted_after_a_week_and_can_come_back_before()
+    {
+        var client = EnterLobby("alice");
+        var (young, grown) = (Create(client, "Young"), Create(client, "Grown"));
+        Saved("Grown").Info.level = 10;
+
+        var delete = new CS_Character_Delete { charGuId = young.id, name = "Young" };
+        Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
+        // Whoever asks once more has lost the first answer with his connection.
+        Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
+
+        delete = new CS_Character_Delete { charGuId = grown.id, name = "Grown" };
+        var restore = new CS_Character_Delete_Cancel { charGuId = grown.id, name = "Grown" };
+        var waits = client.Ask<SC_Character_Delete>(delete);
+        Assert.Equal((eCommonResult.Success, eCharState.DeleteWait), Outcome(waits));
+        Assert.Equal(Servers.Clock.LocalNow, waits.deleteTime);
+        Assert.Equal(eCommonResult.AlreadyCharacterDeleteWait, client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = grown.id }).result);
+        Assert.Equal(eCharState.ALive, client.Ask<SC_Character_Delete_Cancel>(restore).state);
+        Assert.Equal(eCommonResult.InvalidCharacter, client.Ask<SC_Character_Delete_Cancel>(restore).result);
+
+        waits = client.Ask<SC_Character_Delete>(delete);
+        Servers.Step(7 * 24 * 3600 - 60);
+        var again = client.Ask<SC_Character_Delete>(delete);
+        Assert.Equal((eCommonResult.Success, eCharState.DeleteWait, waits.deleteTime), (again.result, again.state, again.deleteTime));
+        Servers.Step(120);
+        Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
+
+        // The name is free again, and nothing recalls the old character.
+        Assert.NotEqual(grown.id, Create(client, "Grown").id);
+    }
+
+    [Fact]
+    public void A_new_character_whose_answer_was_lost_is_not_in_its_own_way()
+    {
+        var client = EnterLobby("alice");
+        while (Servers.Accounts.Find("alice")!.CharactersOn(1).Count() < Servers.Options.CharacterSlots)
+            Create(client, "Hana" + (char)('a' + Servers.Accounts.Find("alice")!.CharactersMade));
+        var made = Servers.Accounts.Find("alice")!.Characters[^1].Info;
+        Assert.Equal(made.id, Create(client, made.name!).id);
+        client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = made.id });
+        Assert.Equal(eCommonResult.NotEnoughSpaceCharSlot, client.Ask<SC_Character_Create>(new CS_Characrer_Create { name = made.name, characterId = made.characterId }).result);
+    }
+
+    [Fact]
+    public void A_character_with_a_hyphen_gets_a_new_name()
+    {
+        var client = EnterLobby("alice");
+        var (joined, other) = (Create(client, "Joined"), Create(client, "Other"));
+        var rename = new CS_ChangeNameService { curCharGuId = joined.id, newCharName = "Renamed" };
+        Assert.Equal(eCommonResult.FailedServiceChangeName, client.Ask<SC_ChangeNameService>(rename).result);
+        Saved("Joined").Info.name = "Joined-2";
+        foreach (var (name, result) in new[] { ("other", eCommonResult.CharacterNameAlreadyExist), ("a b", eCommonResult.InvalidName), ("Renamed", eCommonResult.Success) })
+        {
+            rename.newCharName = name;
+            Assert.Equal(result, client.Ask<SC_ChangeNameService>(rename).result);
+        }
+        Restart();
+        Assert.Equal("Renamed", Assert.Single(Servers.Accounts.Find("alice")!.Characters, c => c.Info.id == joined.id).Info.name);
+    }
+
+    [Fact]
+    public void An_account_that_was_given_up_can_be_taken_back()
+    {
+        var state = EnterLobby("alice").Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = "alice" });
+        Assert.Equal(eAccountState.withdraw_reserve, state.accountState);
+        var client = Connect(Servers.Login.Port);
+        var refused = client.Ask<SC_Login>(Login("alice"));
+        Assert.Equal((eCommonResult.AccountStateisAbnormal, eAccountState.withdraw_reserve), (refused.result, refused.accountState));
+        Assert.Equal(eCommonResult.Success, client.Ask<SC_AccountRestore>(new CS_AccountRestore { loginId = "alice" }).result);
+        Assert.Equal(eCommonResult.Success, client.Ask<SC_Login>(Login("alice")).result);
+    }
+
+    [Fact]
+    public void Settings_follow_the_player()
+    {
+        var client = EnterLobby("alice");
+        var character = Create(client, "Alice");
+        client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = character.id });
+        client.Ask<SC_GameConfigUpdate>(new CS_GameConfigUpdate { accountConfigDic = { ["a"] = "1" }, characterConfigDic = { ["autoUseSkill1"] = "False" } });
+        Restart();
+        client = EnterLobby("alice", 1, out var welcome);
+        Assert.Equal("1", welcome.accountConfigDic["a"]);
+        var settings = client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = character.id }).characterConfigDic;
+        Assert.Equal("False", settings["autoUseSkill1"]);
+    }
+
+    LocalServer.SavedCharacter Saved(string name) => Servers.Accounts.All.SelectMany(a => a.Characters).Single(c => c.Info.name == name);
+
+    static (eCommonResult, eCharState) Outcome(SC_Character_Delete reply) => (reply.result, reply.state);
+}

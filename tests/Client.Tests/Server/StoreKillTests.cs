@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Text.Json.Serialization;
+using LocalServer;
+
+namespace ClientTests;
+
+/// <summary>Kills a process that does nothing but save trades between two people, or rescue a damaged store.</summary>
+public sealed class StoreKillTests
+{
+    const string VictimFolder = "STORE_KILL_TEST_FOLDER", IsRescuing = "STORE_KILL_TEST_RESCUES";
+
+    [Fact]
+    public void Both_sides_have_a_change_or_neither()
+    {
+        var (folder, start) = Victim();
+        var trades = 0;
+        for (var round = 0; round < 20; round++)
+        {
+            using (var victim = Process.Start(start)!)
+            {
+                Assert.Equal("saving", victim.StandardOutput.ReadLine());
+                Thread.Sleep(round);
+                victim.Kill();
+                victim.WaitForExit();
+            }
+            using var store = new Store(folder, new ServerLog());
+            var traders = TradersOf(store);
+            var (given, taken) = (traders.Find("giver")!.Trades, traders.Find("taker")!.Trades);
+            Assert.Equal(given, taken);
+            Assert.True(given > trades, "What was committed is lost");
+            trades = given;
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void A_rescue_that_is_killed_loses_nobody()
+    {
+        var (folder, start) = Victim();
+        start.Environment[IsRescuing] = "1";
+        for (var round = 0; round < 20; round++)
+        {
+            using (var victim = Process.Start(start)!)
+            {
+                Assert.Equal("saving", victim.StandardOutput.ReadLine());
+                Thread.Sleep(round * 3);
+                victim.Kill();
+                victim.WaitForExit();
+            }
+            using var store = new Store(folder, new ServerLog());
+            Assert.Equal(1, TradersOf(store).Find("giver")!.Trades);
+        }
+        Directory.Delete(folder, true);
+    }
+
+    static (string Folder, ProcessStartInfo Start) Victim()
+    {
+        var folder = Directory.CreateTempSubdirectory("store-kill-").FullName;
+        return (folder, new("dotnet", [typeof(StoreKillTests).Assembly.Location]) { RedirectStandardOutput = true, Environment = { [VictimFolder] = folder } });
+    }
+
+    /// <summary>The victim is this same program, which then never gets to its tests.</summary>
+    [ModuleInitializer]
+    internal static void SaveUntilKilled()
+    {
+        if (Environment.GetEnvironmentVariable(VictimFolder) is not { } folder)
+            return;
+        if (Environment.GetEnvironmentVariable(IsRescuing) is not null)
+            RescueUntilKilled(folder);
+        var store = new Store(folder, new ServerLog());
+        var traders = TradersOf(store);
+        Trader[] both = [traders.Find("giver") ?? new("giver"), traders.Find("taker") ?? new("taker")];
+        for (var (since, isFirst) = (Stopwatch.StartNew(), true); since.Elapsed < TimeSpan.FromMinutes(1); isFirst = false)
+        {
+            foreach (var trader in both)
+            {
+                trader.Trades++;
+                // Many pages, so that a kill finds it in the middle of them.
+                trader.Bulk = new string((char)('a' + trader.Trades % 26), 100_000);
+                traders.Save(trader);
+            }
+            store.Commit();
+            if (isFirst)
+                Console.WriteLine("saving");
+        }
+        Environment.Exit(1);
+    }
+
+    static void RescueUntilKilled(string folder)
+    {
+        using (var store = new Store(folder, new ServerLog())) TradersOf(store).Save(new("giver") { Trades = 1 });
+        new Store(folder, new ServerLog()).Dispose(); // leaves the copy
+        Console.WriteLine("saving");
+        for (var since = Stopwatch.StartNew(); since.Elapsed < TimeSpan.FromMinutes(1);)
+        {
+            File.WriteAllBytes(Path.Combine(folder, Store.FileName), new byte[20_000]);
+            new Store(folder, new ServerLog()).Dispose();
+        }
+        Environment.Exit(1);
+    }
+
+    static Documents<Trader> TradersOf(Store store) => store.Open("trader", TraderJson.Default.Trader, static trader => trader.Name);
+}
+
+/// <summary>Small, as each victim compiles anew what reads and writes it: for an account that takes longer than all else that it does.</summary>
+sealed record Trader(string Name)
+{
+    public int Trades { get; set; }
+    public string Bulk { get; set; } = "";
+}
+
+[JsonSerializable(typeof(Trader))]
+sealed partial class TraderJson : JsonSerializerContext;

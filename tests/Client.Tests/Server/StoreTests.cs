@@ -1,0 +1,227 @@
+using LocalServer;
+using Microsoft.Data.Sqlite;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class StoreTests : ServerTest
+{
+    [Fact]
+    public void A_document_that_cannot_be_read_costs_only_its_owner_and_stays_as_it_is()
+    {
+        Create(EnterLobby("alice"), "Alice");
+        var bob = Create(EnterLobby("bobby"), "Bob");
+        using var database = OpenFile();
+        Execute(database, "UPDATE documents SET json = '{ \"LoginId\": \"al' WHERE key = 'alice'");
+        Restart();
+
+        Assert.Equal(eCommonResult.FailLoadAccountInfo, Connect(Servers.Login.Port).Ask<SC_Login>(Login("alice")).result);
+        EnterLobby("bobby", 1, out var welcome);
+        Assert.Equal(bob.id, Assert.Single(welcome.userCharacters).id);
+        Assert.True(Create(EnterLobby("carol"), "Carol").id > bob.id);
+        Assert.Equal("{ \"LoginId\": \"al", Execute(database, "SELECT json FROM documents WHERE key = 'alice'"));
+    }
+
+    [Fact]
+    public void Nobody_hears_of_a_change_that_could_not_be_written()
+    {
+        var client = EnterLobby("alice");
+        using var database = OpenFile();
+        Execute(database, "CREATE TRIGGER full BEFORE UPDATE ON documents BEGIN SELECT RAISE(FAIL, 'disk is full'); END");
+        client.Received.Clear();
+        var troubles = new List<StoreTrouble>();
+        Servers.Store.Failed += trouble => troubles.Add(trouble.Trouble);
+        client.Send(new CS_Characrer_Create { characterId = 1, name = "Alice" });
+        Assert.Equal([StoreTrouble.NotWritable], troubles);
+        Assert.Empty(client.Received);
+        Assert.True(client.IsClosed);
+        Assert.Contains("disk is full", Assert.Single(Errors));
+        Errors.Clear();
+
+        Execute(database, "DROP TRIGGER full");
+        EnterLobby("alice");
+    }
+
+    [Theory]
+    [InlineData("noise")]
+    [InlineData("cut")]
+    [InlineData("empty")]
+    public void A_damaged_file_is_kept_aside_and_the_last_copy_takes_its_place(string damage)
+    {
+        var alice = Create(EnterLobby("alice"), "Alice");
+        Restart(); // A start leaves the copy.
+        Servers.Dispose();
+        var file = Path.Combine(Folder, Store.FileName);
+        var damaged = damage switch { "noise" => new byte[20_000], "cut" => File.ReadAllBytes(file)[..9_000], _ => [1] };
+        if (damage == "noise")
+            new Random(1).NextBytes(damaged);
+        File.WriteAllBytes(file, damaged);
+
+        Restart();
+        Assert.NotNull(Servers.Store.Rescue!.CopyFrom);
+        Assert.Equal(damaged, File.ReadAllBytes(Servers.Store.Rescue.KeptAs));
+        EnterLobby("alice", 1, out var welcome);
+        Assert.Equal(alice.id, Assert.Single(welcome.userCharacters).id);
+
+        Restart();
+        Assert.Null(Servers.Store.Rescue);
+        Servers.Dispose();
+        foreach (var part in Directory.GetFiles(Folder))
+            File.WriteAllBytes(part, damaged);
+        Restart();
+        Assert.Null(Servers.Store.Rescue!.CopyFrom);
+        EnterLobby("alice");
+    }
+
+    [Theory]
+    [InlineData("copying", false)]
+    [InlineData("before the copy", false)]
+    [InlineData("preparing the rescue", true)]
+    [InlineData("before the damaged file is put aside", true)]
+    [InlineData("with half of the damaged file put aside", true)]
+    [InlineData("before the rescued file is in its place", true)]
+    [InlineData("as an older game left it", true)]
+    public void Wherever_a_start_was_killed_the_next_one_has_all_characters(string moment, bool isRescue)
+    {
+        var alice = Create(EnterLobby("alice"), "Alice");
+        Restart();
+        Servers.Dispose();
+        var (file, copy, noise) = (Path.Combine(Folder, Store.FileName), Path.Combine(Folder, "store.copy.db"), new byte[20_000]);
+        new Random(1).NextBytes(noise);
+        if (moment == "copying")
+            File.WriteAllBytes(copy + ".new", noise);
+        if (moment == "before the copy")
+            File.Delete(copy);
+        if (isRescue)
+            File.WriteAllBytes(file, noise);
+        if (moment == "preparing the rescue")
+            Array.ForEach(["", "-wal"], part => File.WriteAllBytes($"{file}.new{part}", noise));
+        if (moment.StartsWith("before the damaged", StringComparison.Ordinal))
+            File.Move(Prepared(), file + ".new");
+        if (moment is "with half of the damaged file put aside" or "before the rescued file is in its place")
+        {
+            File.Move(Prepared(), file + ".new", true);
+            File.Delete(file);
+        }
+        if (moment == "with half of the damaged file put aside")
+            File.Copy(Path.Combine(Folder, "log of the damaged file"), file + "-wal");
+        if (moment == "as an older game left it")
+            File.Move(file, file + ".damaged");
+
+        Restart();
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal(isRescue && start == 0, Servers.Store.Rescue is { CopyFrom: not null });
+            EnterLobby("alice", 1, out var welcome);
+            Assert.Equal(alice.id, Assert.Single(welcome.userCharacters).id);
+            Restart();
+        }
+
+        // A rescued file as it is before anything is written into it, and the log of one in which Alice has no characters.
+        string Prepared()
+        {
+            var (kept, log) = (Path.Combine(Folder, "rescued"), Path.Combine(Folder, "log of the damaged file"));
+            using (var rescued = new Store(Folder, new ServerLog()))
+            {
+                File.Copy(file, kept);
+                var accounts = new AccountStore(rescued);
+                accounts.Find("alice")!.Characters.Clear();
+                accounts.Save(accounts.Find("alice")!);
+                rescued.Commit();
+                File.Copy(file + "-wal", log);
+            }
+            File.WriteAllBytes(file, noise);
+            return kept;
+        }
+    }
+
+    [Fact]
+    public void A_store_that_cannot_be_used_says_why_and_is_left_as_it_is()
+    {
+        using (var database = OpenFile()) Execute(database, "PRAGMA user_version = 99");
+        Assert.Equal(StoreTrouble.TooNew, Assert.Throws<StoreException>(Start).Trouble);
+        using (var database = OpenFile()) Assert.Equal(99L, Execute(database, "PRAGMA user_version"));
+
+        using (var database = OpenFile()) Execute(database, "PRAGMA user_version = 1");
+        var noFolder = Path.Combine(Folder, "file");
+        File.WriteAllText(noFolder, "");
+        Assert.Equal(StoreTrouble.NotWritable, Assert.Throws<StoreException>(() => new Store(noFolder, new ServerLog())).Trouble);
+    }
+
+    [Theory]
+    [InlineData("a sound store is held by another program")]
+    [InlineData("the copy of a damaged store is held by another program")]
+    [InlineData("a damaged store has no place for the rescued file")]
+    public void What_stands_in_the_way_is_said_and_once_it_is_gone_all_characters_are_there(string trouble)
+    {
+        var alice = Create(EnterLobby("alice"), "Alice");
+        Restart();
+        Servers.Dispose();
+        var (file, copy) = (Path.Combine(Folder, Store.FileName), Path.Combine(Folder, "store.copy.db"));
+        var isDamaged = trouble.Contains("damaged", StringComparison.Ordinal);
+        if (isDamaged)
+            File.WriteAllBytes(file, new byte[20_000]);
+        var before = Array.ConvertAll([file, copy], File.ReadAllBytes);
+
+        if (trouble.StartsWith("a sound", StringComparison.Ordinal))
+        {
+            using var database = OpenFile();
+            Execute(database, "BEGIN IMMEDIATE");
+            AssertRefused();
+            Execute(database, "ROLLBACK");
+        }
+        else if (trouble.StartsWith("the copy", StringComparison.Ordinal))
+        {
+            using var held = new FileStream(copy, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            AssertRefused();
+        }
+        else
+        {
+            var inTheWay = Directory.CreateDirectory(file + ".new");
+            AssertRefused();
+            inTheWay.Delete();
+        }
+        Assert.Equal(before, Array.ConvertAll([file, copy], File.ReadAllBytes));
+
+        Restart();
+        Assert.Equal(isDamaged, Servers.Store.Rescue is not null);
+        EnterLobby("alice", 1, out var welcome);
+        Assert.Equal(alice.id, Assert.Single(welcome.userCharacters).id);
+
+        void AssertRefused() => Assert.Equal(StoreTrouble.NotWritable, Assert.Throws<StoreException>(Start).Trouble);
+    }
+
+    [Fact]
+    public void Without_room_for_a_copy_the_game_is_played_and_the_old_copy_stays()
+    {
+        Create(EnterLobby("alice"), "Alice");
+        Restart();
+        var copy = Path.Combine(Folder, "store.copy.db");
+        var before = File.ReadAllBytes(copy);
+        Create(EnterLobby("bobby"), "Bob");
+        Directory.CreateDirectory(copy + ".new");
+        Restart();
+        EnterLobby("bobby", 1, out var welcome);
+        Assert.Single(welcome.userCharacters);
+        Assert.Equal(before, File.ReadAllBytes(copy));
+        Assert.Contains(Lines, line => line.StartsWith(copy, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Nobody_signs_in_as_a_resident() =>
+        Assert.Equal(eCommonResult.InvalidLoginId, Connect(Servers.Login.Port).Ask<SC_Login>(Login("Resident:1:Aldric")).result);
+
+    SqliteConnection OpenFile()
+    {
+        var database = new SqliteConnection($"Data Source={Path.Combine(Folder, Store.FileName)};Pooling=False");
+        database.Open();
+        return database;
+    }
+
+    static object? Execute(SqliteConnection database, string sql)
+    {
+        using var command = database.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar();
+    }
+}

@@ -1,0 +1,171 @@
+using System.Collections;
+using Engine;
+
+namespace EngineTests;
+
+public sealed class ObjectLifeTests : HeadlessGame
+{
+    static readonly List<string> Calls = [];
+
+    public ObjectLifeTests() => Calls.Clear();
+
+    class Recorder : Component, IEachFrame, ILateFrame
+    {
+        protected override void OnWake() => Calls.Add($"{Name} wake");
+        protected override void OnEnabled() => Calls.Add($"{Name} on");
+        protected override void OnStart() => Calls.Add($"{Name} start");
+        public void EachFrame() => Calls.Add($"{Name} frame");
+        public void LateFrame() => Calls.Add($"{Name} late");
+        protected override void OnDisabled() => Calls.Add($"{Name} off");
+        protected override void OnDestroyed() => Calls.Add($"{Name} end");
+    }
+
+    sealed class First : Recorder, IEachFrame
+    {
+        int IEachFrame.FrameOrder => -1;
+    }
+
+    sealed class Doer : Component, IEachFrame
+    {
+        public int FrameOrder { get; init; }
+        public required Action Act { get; init; }
+
+        public void EachFrame() => Act();
+    }
+
+    [Fact]
+    public void A_frame_comes_once_to_each_and_to_nobody_after_the_end()
+    {
+        Scenes.Create("test");
+        var (holder, frames) = (new SceneObject("a"), 0);
+        Action act = () => holder.AddComponent(new Doer { FrameOrder = -7777, Act = static () => { } });
+        holder.AddComponent(new Doer { Act = () => act() });
+        holder.AddComponent(new Doer { Act = () => frames++ });
+        Frames(1);
+        Assert.Equal(1, frames);
+        act = App.Quit;
+        Frames(1);
+        Assert.Equal(1, frames);
+    }
+
+    string Taken()
+    {
+        var text = string.Join(", ", Calls);
+        Calls.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void Hooks_run_in_order_and_destruction_waits_for_the_end_of_the_frame()
+    {
+        Scenes.Create("test");
+        var parent = new SceneObject("a", active: false);
+        var late = new SceneObject("b", parent).AddComponent<Recorder>();
+        var early = new SceneObject("c", parent).AddComponent<First>();
+        Assert.Equal("", Taken());
+
+        parent.SetActive(true);
+        Assert.Equal("b wake, b on, c wake, c on", Taken());
+        Frames(1);
+        Assert.Equal("b start, c start, c frame, b frame, b late, c late", Taken());
+
+        early.Enabled = false;
+        EngineObject.Destroy(parent);
+        Assert.True(late != null);
+        Frames(1);
+        Assert.Equal("c off, b frame, b late, b off, b end, c end", Taken());
+        Assert.True(late == null && parent == null && early == null);
+        Assert.Empty(Scenes.Active.Roots);
+    }
+
+    [Fact]
+    public void A_failing_component_is_logged_and_the_others_go_on()
+    {
+        Scenes.Create("test");
+        new SceneObject("bad").AddComponent<Failing>();
+        new SceneObject("good").AddComponent<Recorder>();
+        Frames(1);
+        ExpectError("on purpose");
+        Assert.Contains("good frame", Calls);
+    }
+
+    sealed class Failing : Component, IEachFrame
+    {
+        public void EachFrame() => throw new InvalidOperationException("on purpose");
+    }
+
+    sealed class Runner : Component;
+
+    [Fact]
+    public void Routines_wait_for_frames_seconds_and_each_other_and_end_with_their_object()
+    {
+        Scenes.Create("test");
+        var runner = new SceneObject("r").AddComponent<Runner>();
+        var shared = new WaitSeconds(0.5f);
+
+        IEnumerator Inner()
+        {
+            Calls.Add("inner");
+            yield return null;
+            Calls.Add("inner end");
+        }
+        IEnumerator Outer()
+        {
+            Calls.Add("begin");
+            yield return shared;
+            Calls.Add("after 0.5");
+            yield return Inner();
+            yield return WaitEndOfFrame.Instance;
+            Calls.Add("drawn");
+        }
+        IEnumerator Other()
+        {
+            yield return null;
+            yield return shared;
+            Calls.Add("other");
+        }
+
+        var routine = runner.StartRoutine(Outer());
+        runner.StartRoutine(Other());
+        Assert.Equal("begin", Taken());
+        Frames(4, 0.1f);
+        Assert.Equal("", Taken());
+        Frames(1, 0.1f);
+        Assert.Equal("after 0.5, inner", Taken());
+        Frames(1, 0.1f);
+        Assert.Equal("other, inner end, drawn".Split(", ").Order(), Taken().Split(", ").Order());
+        Assert.True(routine!.IsDone);
+
+        runner.StartRoutine(Outer());
+        Taken();
+        runner.Object.SetActive(false);
+        runner.Object.SetActive(true);
+        Frames(10, 0.1f);
+        Assert.Equal("", Taken());
+    }
+
+    [Fact]
+    public void A_new_scene_wakes_after_the_old_one_went_silent_and_kept_objects_stay()
+    {
+        var built = new BuiltInScenes().Add("next", scene => new SceneObject("new", scene).AddComponent<Recorder>());
+        Scenes.AddSource(built);
+        var old = Scenes.Create("old");
+        new SceneObject("old").AddComponent<Recorder>();
+        var kept = new SceneObject("kept");
+        Scenes.Keep(kept);
+        Taken();
+
+        var operation = Scenes.LoadAsync("NEXT", false)!;
+        operation.AllowActivation = false;
+        Frames(2);
+        Assert.Equal((0.9f, false), (operation.Progress, operation.IsDone));
+        Taken();
+        operation.AllowActivation = true;
+        Frames(1);
+        Assert.Equal("old off, old end, new wake, new on, new start, new frame, new late", Taken());
+        Assert.True(operation.IsDone && kept != null && !old.IsLoaded);
+        Assert.Equal("NEXT", Scenes.Active.Name);
+        Assert.Null(Scenes.LoadAsync("nowhere", true));
+        Scenes.RemoveSource(built);
+    }
+}

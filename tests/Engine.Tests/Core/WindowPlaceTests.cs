@@ -1,0 +1,65 @@
+using Engine;
+
+namespace EngineTests;
+
+/// <summary>The window opens as the player left it.</summary>
+public sealed class WindowPlaceTests : HeadlessGame
+{
+    static readonly Rect Desktop = new(0, 0, 2560, 1400), Second = new(2560, 0, 1920, 1080), Laptop = new(0, 0, 1280, 690);
+
+    static readonly WindowPlace Free = new(100, 80, 1500, 900), Screenful = new(0, 0, 2560, 1440);
+
+    static WindowPlace OpenAnew(params Rect[] screens)
+    {
+        // As after a crash: only what was written is left.
+        StoredSettings.Reload();
+        return WindowPlace.ForOpening(screens, 1);
+    }
+
+    [Fact]
+    public void A_first_window_leaves_some_desktop_unless_it_would_be_too_small()
+    {
+        Assert.Equal(new(96, 54, 1728, 972), OpenAnew(new Rect(0, 0, 1920, 1080)));
+        Assert.True(OpenAnew(Laptop).IsMaximised);
+    }
+
+    [Fact]
+    public void Size_place_and_full_screen_outlast_the_game_however_it_ends()
+    {
+        var memory = new WindowMemory(OpenAnew(Desktop));
+        void Stay(WindowPlace now)
+        {
+            for (var frame = 0; frame < 60; frame++)
+                memory.Follow(now, 1 / 60f);
+        }
+
+        Stay(Free);
+        Assert.Equal(Free, OpenAnew(Desktop));
+        // The system tells the new size before it tells why.
+        memory.Follow(Screenful, 0.02f);
+        Stay(Screenful with { IsMaximised = true });
+        Assert.Equal(Free with { IsMaximised = true }, OpenAnew(Desktop));
+        Stay(Screenful with { IsFullScreen = true });
+        Assert.Equal(Free with { IsMaximised = true, IsFullScreen = true }, OpenAnew(Desktop));
+        Stay(Screenful with { IsMaximised = true });
+        Stay(Free);
+        Assert.Equal(Free, OpenAnew(Desktop));
+        // Who quits at once has meant it too.
+        memory.Follow(Screenful with { IsFullScreen = true }, 0.02f);
+        memory.Keep();
+        Assert.Equal(Free with { IsFullScreen = true }, OpenAnew(Desktop));
+    }
+
+    [Fact]
+    public void A_window_never_opens_where_no_screen_is_any_more()
+    {
+        (Free with { X = 2700 }).Store();
+        Assert.Equal(2700, OpenAnew(Desktop, Second).X);
+        Assert.Equal(WindowPlace.ForOpening([Desktop], 1), OpenAnew(Desktop));
+        Assert.InRange(OpenAnew(Desktop).X, 0, 400);
+        (Free with { X = 0, Y = 0, Width = 2500 }).Store();
+        Assert.Equal((1280, 690), (OpenAnew(Laptop).Width, OpenAnew(Laptop).Height));
+        StoredSettings.Set("window", "1 2 x");
+        Assert.Equal(1728, OpenAnew(new Rect(0, 0, 1920, 1080)).Width);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+public sealed class RendererTests : HeadlessGame
+{
+    static Mesh Cube() => new("Cube")
+    {
+        Vertices = [new(-1, -1, -1), new(1, 1, 1), new(1, -1, -1)], Triangles = [0, 1, 2], Bounds = new(default, Vector3.One),
+    };
+
+    [Fact]
+    public void Bounds_follow_the_object_and_the_root_bone()
+    {
+        Scenes.Create("s");
+        var parent = new SceneObject("Parent");
+        var plain = new SceneObject("Plain", parent).AddComponent<MeshRenderer>();
+        plain.Mesh = Cube();
+        Assert.Equal(new Bounds(default, Vector3.One), plain.Bounds);
+        parent.Transform.LocalPosition = new(5, 0, 0);
+        parent.Transform.LocalScale = new(2, 1, 1);
+        Assert.Equal(new Bounds(new(5, 0, 0), new(2, 1, 1)), plain.Bounds);
+
+        // Hair: a mesh without bones of its own hangs on the head.
+        var head = new SceneObject("Head");
+        head.Transform.LocalPosition = new(0, 1.6f, 0);
+        var hair = new SceneObject("Hair").AddComponent<SkinnedRenderer>();
+        (hair.Mesh, hair.RootBone) = (Cube(), head.Transform);
+        Assert.Equal(new Vector3(0, 1.6f, 0), hair.Bounds.Center);
+
+        // Hair with bones of its own takes the place of the bone that has the head's name.
+        var (root, own) = (new SceneObject("Root"), new SceneObject("Head"));
+        hair.Mesh.BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(0, -1.4f, 0)];
+        hair.Bones = [root.Transform, own.Transform];
+        Span<Matrix4x4> pose = new Matrix4x4[4];
+        Assert.Equal(2, hair.WritePose(pose));
+        Assert.Equal(0.2f, pose[0].Translation.Y, 1e-5f);
+        Assert.Equal(pose[0], pose[1]);
+    }
+
+    [Fact]
+    public void An_own_material_keeps_the_assets_name_and_leaves_the_shared_one_alone()
+    {
+        Scenes.Create("s");
+        var shared = new Material("Fire");
+        var (a, b) = (new SceneObject("a").AddComponent<MeshRenderer>(), new SceneObject("b").AddComponent<MeshRenderer>());
+        a.Material = b.Material = shared;
+        var before = a.Materials;
+        var own = a.OwnMaterial()!;
+        own.Properties.Set("_OutlineBorder", 0.05f);
+        Assert.StartsWith("Fire", own.Name);
+        Assert.Same(own, a.OwnMaterial());
+        Assert.Equal(0, shared.Properties.GetFloat("_OutlineBorder"));
+        Assert.Same(shared, b.Material);
+        // Whoever kept the old list can put it back.
+        a.Materials = before;
+        Assert.Same(shared, a.Material);
+        Assert.False(shared.Properties.Has("_Hair_Color"));
+    }
+
+    [Fact]
+    public void Levels_of_detail_follow_the_distance_unless_one_is_forced()
+    {
+        Scenes.Create("s");
+        var camera = new SceneObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
+        var top = new SceneObject("Tree");
+        var renderers = Enumerable.Range(0, 3).Select(i => new SceneObject("LOD" + i, top).AddComponent<MeshRenderer>()).ToArray();
+        foreach (var renderer in renderers)
+            renderer.Mesh = Cube();
+        var group = top.AddComponent<LodGroup>();
+        group.Levels = [new(0.2f, [renderers[0]]), new(0.06f, [renderers[1], null]), new(0, [renderers[2]])];
+        group.RecalculateBounds();
+        int Shown() => Array.FindIndex(renderers, r => !r.IsHiddenByLevel) is var i && renderers.Count(r => !r.IsHiddenByLevel) == 1 ? i : -1;
+        foreach (var (distance, level) in new[] { (4f, 0), (15f, 1), (60f, 2) })
+        {
+            top.Transform.LocalPosition = new(0, 0, distance);
+            Frames(1);
+            Assert.Equal(level, Shown());
+        }
+        group.Force(0);
+        Assert.Equal(0, Shown());
+        group.Force(-1);
+        Assert.Equal(2, Shown());
+        group.Enabled = false;
+        Assert.All(renderers, r => Assert.False(r.IsHiddenByLevel));
+        Assert.True(camera != null);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+public sealed class CastTests : HeadlessGame
+{
+    static readonly Vector3 Down = -Vector3.UnitY;
+
+    static T Place<T>(Vector3 at, int layer = 0) where T : Collider, new()
+    {
+        var holder = new SceneObject("c") { Layer = layer };
+        holder.Transform.LocalPosition = at;
+        return holder.AddComponent<T>();
+    }
+
+    static Mesh Hills()
+    {
+        const int side = 40;
+        var mesh = new Mesh("hills") { Vertices = new Vector3[side * side] };
+        var corners = new List<int>();
+        for (var z = 0; z < side; z++)
+        {
+            for (var x = 0; x < side; x++)
+            {
+                mesh.Vertices[z * side + x] = new Vector3(x, MathF.Sin(x * 0.5f) + 0.1f * z, z);
+                if (x == side - 1 || z == side - 1)
+                    continue;
+                var i = z * side + x;
+                corners.AddRange([i, i + side, i + 1, i + 1, i + side, i + side + 1]);
+            }
+        }
+        mesh.Triangles = [.. corners];
+        mesh.RecalculateBounds();
+        return mesh;
+    }
+
+    [Fact]
+    public void A_ray_finds_the_topmost_ground_of_its_layers_where_it_stands()
+    {
+        var ground = Place<MeshCollider>(new Vector3(10, 5, 0), Layers.CalcHeight);
+        ground.mesh = Hills();
+        ground.Transform.LocalScale = new Vector3(2, 3, 2);
+        Place<BoxCollider>(new Vector3(30, 50, 20), Layers.Background);
+
+        Assert.True(Casts.Ray(new Vector3(30, 1000, 20), Down, 2000, Layers.Mask(Layers.CalcHeight), out var hit));
+        Assert.Equal(5 + 3 * (MathF.Sin(5) + 1), hit.Point.Y, 0.01f);
+        Assert.Equal(1000 - hit.Point.Y, hit.Distance, 0.01f);
+        Assert.True(hit.Normal.Y > 0);
+        Assert.True(Casts.Ray(new Vector3(30, 1000, 20), Down, 2000, -1, out hit));
+        Assert.Equal(50.5f, hit.Point.Y, 0.001f);
+        Assert.False(Casts.Ray(new Vector3(200, 1000, 20), Down, 2000, -1, out _));
+        Assert.False(Casts.Ray(new Vector3(30, 1000, 20), Down, 100, -1, out _));
+    }
+
+    [Fact]
+    public void Looking_straight_down_finds_what_a_tilted_ray_finds()
+    {
+        var ground = Place<MeshCollider>(new Vector3(10, 5, 0));
+        ground.mesh = Hills();
+        ground.Transform.LocalAngles = new Vector3(0, 30, 0);
+        var random = new Random(1);
+        for (var i = 0; i < 3000; i++)
+        {
+            // Every third one lies on a corner, every third on an edge.
+            var (x, z) = (1 + random.NextSingle() * 37, 1 + random.NextSingle() * 37);
+            var above = ground.Transform.TransformPoint(new Vector3(i % 3 == 0 ? MathF.Floor(x) : x, 0, i % 3 < 2 ? MathF.Floor(z) : z)) with { Y = 1000 };
+            Assert.True(Casts.Ray(above, Down, 2000, -1, out var plumb));
+            Assert.True(Casts.Ray(above, new Vector3(1e-6f, -1, 1e-6f), 2000, -1, out var tilted));
+            Assert.Equal(tilted.Point.Y, plumb.Point.Y, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void A_ray_misses_nothing_on_its_way()
+    {
+        var random = new Random(1);
+        var boxes = Enumerable.Range(0, 60).Select(_ => Place<BoxCollider>(Somewhere())).ToArray();
+        for (var i = 0; i < 3000; i++)
+        {
+            var (from, to) = (Somewhere() * 2, boxes[random.Next(boxes.Length)].Transform.Position);
+            if (i % 4 == 0)
+                from = to with { Y = 300 };
+            Assert.True(Casts.Sphere(from, i % 2 * 0.3f, to - from, 1000, -1, out var hit));
+            Assert.InRange(hit.Distance, 0, Vector3.Distance(from, to));
+        }
+
+        Vector3 Somewhere() => new(random.Next(-100, 100), random.Next(-100, 100), random.Next(-100, 100));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 8.5f)]      // the face, half a radius early
+    [InlineData(1.2f, 0, 8.5417f)]   // past the side, over the edge
+    [InlineData(1.6f, 0, -1)]     // beyond
+    [InlineData(1.2f, 1.2f, 8.5876f)] // over the corner
+    public void A_sphere_touches_faces_edges_and_corners(float x, float y, float distance)
+    {
+        var box = Place<BoxCollider>(new Vector3(0, 0, 10));
+        box.size = new Vector3(2);
+        var found = Casts.Sphere(new Vector3(x, y, 0), 0.5f, Vector3.UnitZ, 100, -1, out var hit);
+        Assert.Equal(distance > 0, found);
+        if (found)
+            Assert.Equal(distance, hit.Distance, 0.001f);
+    }
+
+    [Fact]
+    public void Solid_things_are_found_where_whatever_bears_them_has_gone()
+    {
+        var (ship, deck, harbour) = (new SceneObject("ship"), new SceneObject("deck"), new SceneObject("harbour"));
+        deck.Transform.SetParent(ship.Transform);
+        var crate = Place<BoxCollider>(Vector3.Zero);
+        bool IsAt(float x) => Casts.Ray(new Vector3(x, 100, 0), Down, 200, -1, out _);
+        Assert.True(IsAt(0));
+        crate.Transform.SetParent(deck.Transform);
+        ship.Transform.Position = new Vector3(10, 0, 0);
+        Assert.Equal((false, true), (IsAt(0), IsAt(10)));
+        deck.Transform.SetParent(harbour.Transform);
+        harbour.Transform.Position = new Vector3(10, 0, 0);
+        Assert.Equal((false, true), (IsAt(10), IsAt(20)));
+        crate.size = new Vector3(30);
+        Assert.True(IsAt(10));
+    }
+
+    [Fact]
+    public void A_probe_sets_off_a_trigger_once_when_it_comes_and_once_when_it_goes()
+    {
+        var trigger = Place<BoxCollider>(Vector3.Zero);
+        trigger.IsTrigger = true;
+        trigger.size = new Vector3(4);
+        var gate = trigger.Object.AddComponent<Threshold>();
+        var probe = Place<SphereCollider>(new Vector3(10, 0, 0));
+        probe.IsProbe = true;
+        Frames(2);
+        probe.Transform.LocalPosition = new Vector3(2.4f, 0, 0);
+        Frames(3);
+        Assert.Equal("+", gate.Seen);
+        EngineObject.Destroy(probe.Object);
+        Frames(2);
+        Assert.Equal("+-", gate.Seen);
+        Assert.False(Casts.Ray(new Vector3(0, 10, 0), Down, 100, -1, out _));
+    }
+}
+
+public sealed class Threshold : Component, ITriggerEvents
+{
+    public string Seen = "";
+    public void OnTriggerEntered(Collider probe) => Seen += "+";
+    public void OnTriggerLeft(Collider probe) => Seen += "-";
+}

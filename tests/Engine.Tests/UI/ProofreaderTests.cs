@@ -1,0 +1,93 @@
+using Engine;
+
+namespace EngineTests;
+
+public sealed class ProofreaderTests : UITestBase
+{
+    readonly SceneObject _window;
+
+    public ProofreaderTests() => _window = new SceneObject("window", Layer("layer", 1).Object);
+
+    [Theory]
+    [InlineData("Sell all", Overflow.Shrink, 0, null)]
+    [InlineData("Sell all that lies in the bag at once", Overflow.Dots, 0, null)]
+    [InlineData("Sell all that lies in the bag at once", Overflow.Cut, 0, "is cut")]
+    [InlineData("Sell all that lies in the bag and in the warehouse at once", Overflow.Shrink, 0, "has shrunk")]
+    [InlineData("Sell {0}", Overflow.Shrink, 0, "has an unfilled place")]
+    [InlineData("Sell all", Overflow.Shrink, 950, "leaves the screen")]
+    public void A_text_that_cannot_be_read_is_named(string text, Overflow overflow, float x, string? fault)
+    {
+        Write(text, x).Overflow = overflow;
+
+        var flaws = Proofreader.Read();
+
+        if (fault is null)
+            Assert.Empty(flaws);
+        else
+            Assert.StartsWith(fault, Assert.Single(flaws).Fault);
+    }
+
+    [Fact]
+    public void Texts_overlap_by_their_letters_and_not_through_a_card()
+    {
+        var (lower, upper) = (Write("Gold", 0), Write("Gems", 100));
+        upper.Depth = 2;
+        Assert.Empty(Proofreader.Read());
+
+        upper.Transform.LocalPosition = new(20, 0, 0);
+        Assert.Same(lower, Assert.Single(Proofreader.Read()).Widget);
+
+        Add<Sprite>(_window, "card", 20, depth: 1);
+        Assert.Empty(Proofreader.Read());
+    }
+
+    [Fact]
+    public void A_button_that_a_list_covers_is_named()
+    {
+        var button = AddButton(_window, "button", width: 160, height: 30).Object;
+        button.AddComponent<Button>();
+        Write("Sell all", 0).Transform.SetParent(button.Transform);
+        Frames(1);
+        Assert.Empty(Proofreader.Read());
+
+        AddButton(_window, "list", depth: 2).Object.AddComponent<ScrollView>();
+        Frames(1);
+
+        Assert.Equal("is on a button that list covers", Assert.Single(Proofreader.Read()).Fault);
+    }
+
+    [Fact]
+    public void A_button_that_shows_nothing_is_named()
+    {
+        var frame = Add<Sprite>(_window, "button", 0, width: 160, height: 30);
+        frame.Object.AddComponent<Button>().Style = "main";
+        var text = Write("", 0);
+        text.Transform.SetParent(frame.Transform);
+        Assert.Equal((frame, "is a button without text or picture"), Assert.Single(Proofreader.Read()) is var flaw ? (flaw.Widget, flaw.Fault) : default);
+
+        text.Text = "Sell all";
+        Assert.Empty(Proofreader.Read());
+    }
+
+    [Fact]
+    public void A_text_that_comes_over_a_strange_card_has_another_ground()
+    {
+        var card = AddButton(_window, "card", width: 160, height: 30).Object;
+        var text = Write("Skill points", 300);
+        Frames(1);
+        Assert.Null(Proofreader.Grounds()[text]);
+
+        text.Transform.LocalPosition = new(0, 20, 0);
+        Assert.Null(Proofreader.Grounds()[text]);
+
+        text.Transform.LocalPosition = new(0, 10, 0);
+        Assert.Same(card, Proofreader.Grounds()[text]);
+    }
+
+    Label Write(string text, float x)
+    {
+        var label = Add<Label>(_window, "label", x, width: 160, height: 30);
+        label.Text = text;
+        return label;
+    }
+}

@@ -1,0 +1,58 @@
+using VYRShareLib;
+
+namespace VYRShareLibTests.Protocol.Bodies;
+
+/// <summary>Messages and their exact bodies, a table for each family. What is not set is what the constructor made.</summary>
+public class BodiesTests
+{
+    [Theory]
+    [MemberData(nameof(ZoneBodies.All), MemberType = typeof(ZoneBodies))]
+    [MemberData(nameof(TeleportBodies.All), MemberType = typeof(TeleportBodies))]
+    [MemberData(nameof(ChatBodies.All), MemberType = typeof(ChatBodies))]
+    [MemberData(nameof(SkillBodies.All), MemberType = typeof(SkillBodies))]
+    [MemberData(nameof(ItemBodies.All), MemberType = typeof(ItemBodies))]
+    [MemberData(nameof(PartyBodies.All), MemberType = typeof(PartyBodies))]
+    [MemberData(nameof(SocialBodies.All), MemberType = typeof(SocialBodies))]
+    public void Bodies_are_exact_both_ways(object value, string body)
+    {
+        Assert.Equal(body, Wire.Hex(Wire.Encode(value)));
+        Wire.AssertSame(value, Wire.Decode(value.GetType(), Wire.Bytes(body)), value.GetType().Name);
+    }
+
+    /// <summary>What peers may send in another form, with the body that the same object has here.</summary>
+    [Theory]
+    [InlineData(typeof(CS_ZoneTrigger), "12 02 01 02", "10 01 10 02")] // several numbers in one field
+    [InlineData(typeof(CS_Zone_CharacterInfo), "0A 03 05 AC 02 08 07", "08 05 08 AC 02 08 07")]
+    [InlineData(typeof(CS_ItemCombine), "0A 07 08 E9 07 12 02 0B 0C", "0A 07 08 E9 07 10 0B 10 0C")]
+    [InlineData(typeof(SC_ZoneObjectUpdate), "10 05 08 01", "08 01")] // a number that the message does not use
+    [InlineData(typeof(CS_Chat), "20 01 28 01 08 01", "08 01")]
+    [InlineData(typeof(SC_Chat), "", "50 1E")]
+    [InlineData(typeof(SC_BuyFlightTicket), "10 07", "22 00")]
+    [InlineData(typeof(SC_ItemObtain), "58 01 68 01 70 01 30 05", "30 05")]
+    [InlineData(typeof(SC_ZoneContentsNotify), "0A 02 10 03", "0A 04 08 00 10 03")] // an entry without its key
+    [InlineData(typeof(CommunityMemberMapInfo), "32 02 08 05 32 02 10 07", "32 04 08 05 10 07")] // a position in two pieces
+    [InlineData(typeof(SC_QuickslotChange), "12 04 08 04 18 4D 12 02 08 05", "12 04 08 05 18 4D")]
+    [InlineData(typeof(CS_EquipItem_Visibility), "08 FF FF FD FF FF FF FF FF FF 01", "08 FF FF 01")] // the low 16 bits count
+    public void Readers_accept(Type type, string body, string same) =>
+        Assert.Equal(same, Wire.Hex(Wire.Encode(Wire.Decode(type, Wire.Bytes(body)))));
+
+    [Theory]
+    [InlineData(typeof(Character), "50 0C")] // no such title
+    [InlineData(typeof(Character), "9A 01 02 08 06 9A 01 02 08 06")] // a slot that comes twice
+    [InlineData(typeof(CS_ItemEquip), "10 04")]
+    [InlineData(typeof(CS_EquipItem_Visibility), "08 80 80 02")] // more than 16 bits
+    [InlineData(typeof(SC_BackpackExtend), "18 80 02")] // more than 8 bits
+    [InlineData(typeof(SC_BackpackExtend), "28 02")]
+    [InlineData(typeof(SC_CurrencyUse), "08 03")] // two currencies at once
+    [InlineData(typeof(SC_ItemObtain), "08 06")]
+    [InlineData(typeof(SC_ItemCraft), "3A 02 08 03 3A 02 08 03")]
+    [InlineData(typeof(SC_ZoneContentsNotify), "0A 02 08 08")]
+    [InlineData(typeof(SC_ZoneForceChange), "08 12")]
+    [InlineData(typeof(SC_PartyResult), "10 05")]
+    [InlineData(typeof(SC_PartyInvited), "20 80 80 02")]
+    [InlineData(typeof(CS_FriendReply), "08 05")]
+    [InlineData(typeof(SC_RankingInfo), "22 03 CA 3E 00")] // a guild among the characters
+    [InlineData(typeof(SC_RankingInfo), "2A 00")] // neither
+    public void Readers_refuse(Type type, string body) =>
+        Assert.Throws<WireFormatException>(() => Wire.Decode(type, Wire.Bytes(body)));
+}

@@ -1,0 +1,77 @@
+using VYRShareLib;
+
+namespace VYRShareLibTests.Protocol;
+
+public class PacketTests
+{
+    [Fact]
+    public void A_frame_is_a_header_and_the_body()
+    {
+        var packet = new Packet { position = PacketHeader.HEADER_SIZE };
+        new VYRShareLibSerializer().Serialize(packet.bodyStream, new CS_LobbySelectZone { reqZoneId = 5 });
+        packet.MakeHeader(1060);
+        Assert.Equal("0C 00 00 00 24 04 00 00 00 00 08 05", Wire.Hex(packet.array));
+
+        // A used frame whose new message has no body carries nothing of the old one.
+        packet.seq = 7;
+        packet.OnReset();
+        packet.position = PacketHeader.HEADER_SIZE;
+        new VYRShareLibSerializer().Serialize(packet.bodyStream, new CS_LobbyPing());
+        packet.MakeHeader(1062);
+        Assert.Equal("0A 00 00 00 26 04 00 00 00 00", Wire.Hex(packet.array));
+    }
+
+    [Fact]
+    public void A_header_reads_as_written()
+    {
+        var bytes = Wire.Bytes("1A 00 00 00 CC 32 01 00 00 00");
+        var packet = new Packet(bytes, 0, bytes.Length);
+        Assert.Equal((26, 13004, 1, 0, 0), (packet.packetLength, packet.type, packet.seq, packet.crc, packet.enc));
+
+        var cut = new Packet(bytes, 0, 3);
+        Assert.Equal((0, 0, 0, 0, 0), (cut.packetLength, cut.type, cut.seq, cut.crc, cut.enc));
+    }
+
+    [Fact]
+    public void Received_bytes_are_added_and_taken_off()
+    {
+        byte[] bytes = [1, 2, 3, 4, 5];
+        var packet = new Packet();
+        packet.Add(null, 0, 1);
+        packet.Add(bytes, 0, 0);
+        packet.Add(bytes, 0, -5);
+        packet.Add(bytes, 3, 3);
+        Assert.Equal(0, packet.streamLength);
+
+        packet.Add(bytes, 1, 4);
+        packet.position = 0;
+        packet.ReadBufferRemove();
+        Assert.Equal([2, 3, 4, 5], packet.array);
+        packet.position = 3;
+        packet.ReadBufferRemove();
+        Assert.Equal([5], packet.array);
+        packet.position = 1;
+        packet.ReadBufferRemove();
+        Assert.Empty(packet.array);
+    }
+
+    [Fact]
+    public void Messages_know_their_ids_and_locks()
+    {
+        Assert.Equal((1000, 1000, 0), (new CS_Login().PacketType, new CS_Login().PacketLock, new CS_Login().PacketRelease));
+        Assert.Equal((1001, 0, 1000), (new SC_Login().PacketType, new SC_Login().PacketLock, new SC_Login().PacketRelease));
+        Assert.Equal(typeof(SC_Login), VYRShareLibSerializer.MessageClass(1001));
+        Assert.Null(VYRShareLibSerializer.MessageClass(103));
+    }
+
+    [Fact]
+    public void A_batch_counts_its_records()
+    {
+        var batch = new BData(1);
+        new ExpHpData { level = 2, exp = 7 }.Build(batch);
+        new ExpHpData { growPoint = 1 }.Build(batch);
+        Assert.Equal(2, batch.count);
+        Assert.Equal("08 02 10 07 28 01", Wire.Hex(batch._buffer[..batch._write_idx]));
+        Assert.Equal("00 00 00 00 00 00 02 00 00 00", Wire.Hex(batch.header));
+    }
+}

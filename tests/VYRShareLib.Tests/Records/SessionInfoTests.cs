@@ -1,0 +1,48 @@
+using System.Text;
+using VYRShareLib;
+
+namespace VYRShareLibTests.Records;
+
+public class SessionInfoTests
+{
+    static string Key(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
+
+    [Theory]
+    [InlineData(30001, true)]
+    [InlineData(99999, false)]
+    [InlineData(0, false)]
+    public void A_key_is_read_only_with_a_port_that_exists(int port, bool isRead) => Assert.Equal(isRead, SessionInfo.ReadKey(Key($"0,127.0.0.1,{port},name,7,1")) is not null);
+
+    [Theory]
+    [InlineData("x,10.0.0.2,7100,two,y,12", true)]
+    [InlineData(",game.example, 7100 ,,,+12,more,parts", true)]
+    [InlineData("x,10.0.0.2,7100,two,9", false)]
+    [InlineData("x,,7100,two,9,12", false)]
+    [InlineData("x,10.0.0.2,port,two,9,12", false)]
+    [InlineData("x,10.0.0.2,7100,two,9,", false)]
+    [InlineData("x,10.0.0.2,99999999999,two,9,12", false)]
+    public void A_key_is_taken_over_whole_or_not_at_all(string text, bool wellFormed)
+    {
+        var session = new SessionInfo();
+        var first = Key("0,first,1,n,2,3");
+        Assert.True(session.SetSessionKey(first));
+
+        Assert.Equal(wellFormed, session.SetSessionKey(Key(text)));
+
+        Assert.Equal(wellFormed ? Key(text) : first, session.key);
+        Assert.Equal(wellFormed ? text.Split(',')[1] : "first", session.ip);
+        Assert.Equal(wellFormed ? (7100, 12) : (1, 3), (session.port, session.id));
+    }
+
+    [Fact]
+    public void The_held_key_changes_nothing_and_no_key_throws_only_when_one_is_held()
+    {
+        var session = new SessionInfo();
+        Assert.False(session.SetSessionKey(null));
+        Assert.True(session.SetSessionKey(Key("0,first,1,n,2,3")));
+        Assert.False(session.SetSessionKey(session.key));
+        Assert.Throws<ArgumentNullException>(() => session.SetSessionKey(null));
+        Assert.Throws<FormatException>(() => session.SetSessionKey("no base64!"));
+        Assert.Equal("first", session.ip);
+    }
+}

@@ -1,0 +1,155 @@
+using VYRShareLib;
+
+namespace VYRShareLibTests.Rules;
+
+[Collection(nameof(DataManager))]
+public sealed class CharacterStateTests : IDisposable
+{
+    const int Fighter = 1, AwakenedFighter = 2, AwakenedMage = 3, Wolf = 10, Sword = 100, ExtendedSword = 101, Bullets = 102;
+
+    readonly CharacterAi actor = new();
+    readonly List<eDirtyFlag> told = [];
+
+    public CharacterStateTests()
+    {
+        DataManager.Reinstall();
+        var data = DataManager.Instance;
+        data.AddLoader(new LoaderCharBaseStat
+        {
+            _charStatDatatDict = new()
+            {
+                [Fighter] = Class(Fighter, eCharacterClassType.Melee, eCharacterClassType.None),
+                [AwakenedFighter] = Class(AwakenedFighter, eCharacterClassType.AwakenMelee, eCharacterClassType.Melee),
+                [AwakenedMage] = Class(AwakenedMage, eCharacterClassType.AwakenMagic, eCharacterClassType.Magic),
+                [Wolf] = new()
+                {
+                    Type = eCharacterStatType.Monster, Base = new() { characterId = Wolf }, Npc = new() { level = 8, mobGrade = 3 }, Ai = new() { noMove = 1, range = 15 },
+                    Battle = new() { hitRate = 30, disableBattleCount = 1, HPMax = 500 }, modelData = new NonPlayerModelData { radius = 5, attackParam = new() },
+                },
+            },
+            _PcStatDic = new()
+            {
+                [LoaderCharBaseStat.MakePCStatKey(5, eCharacterClassType.Melee)] = new() { STR = 10, HP = 100 },
+                [LoaderCharBaseStat.MakePCStatKey(6, eCharacterClassType.Melee)] = new() { STR = 12, HP = 130 },
+                [LoaderCharBaseStat.MakePCStatKey(5, eCharacterClassType.AwakenMelee)] = new() { STR = 30, HP = 90 },
+            },
+        }, 0);
+        data.AddLoader(new LoaderItem
+        {
+            _itemDataDict = new()
+            {
+                [Sword] = new() { itemId = Sword, useBulletCount = 2 }, [ExtendedSword] = new() { itemId = ExtendedSword, equipHand = eEquipHand.Right, etcValue = 1 },
+                [Bullets] = new() { itemId = Bullets, itemType = eItemType.raceDmg },
+            },
+        }, 0);
+        data.InitLoaderInstance();
+    }
+
+    public void Dispose() => DataManager.Uninstall();
+
+    static CharacterStatData Class(int id, eCharacterClassType type, eCharacterClassType before) => new()
+    {
+        Base = new() { characterId = id, characterClass = type }, User = new() { baseClassType = before, range = 20 }, Constant = new(),
+        modelData = new PlayerModelData { attackParams = [new() { AtkEndTime1 = 800 }, new() { AtkEndTime1 = 900 }] },
+    };
+
+    Character Appear(int id = Fighter, Stat? items = null, IEnumerable<Skill>? passive = null, bool isRespawn = false, int weapon = 0)
+    {
+        var record = new Character { zId = 7, characterId = id, level = 5, name = "Ari", charGuId = 99, characterState = eCharacterState.Alive, maxHP = 200,
+            currentHP = 195, weaponMainId = weapon };
+        actor.Init(record, isRespawn, 50, passive, items, hasEvents: true);
+        actor.characterStatHandler = told.Add;
+        return record;
+    }
+
+    [Fact]
+    public void A_player_has_the_stats_of_class_level_items_and_passive_skills()
+    {
+        var strong = new SkillSequence();
+        var step = new SkillUnit();
+        step.SetstatusEffect(Actors.Effect(1, 1, 1, StatusEffectOverlapType.Single, Actors.Unit(eStatusEffectUnit.StatAdd, 4, (int)eStat.Str)));
+        strong.AddUnit(step);
+        Appear(items: new Stat { statDict = { [eStat.Str] = 3, [eStat.AtkRange] = 5 } }, passive: [new Skill { skillSequence = strong }, new Skill()], weapon: ExtendedSword);
+        Assert.Equal((17, 100, 50L, 2.5f), (actor.GetStat(eStat.Str), actor.GetStat(eStat.HpMax), actor.exp, actor.AttackRange));
+        Assert.Equal((true, 900), (actor.IsExtendWeapon, actor.AtkEndTime(eActionType.Attack1)));
+
+        // A second time around nothing adds up, and the quests go on.
+        var quests = actor.questEvents;
+        Appear(isRespawn: true);
+        Assert.Equal((10, false, quests), (actor.GetStat(eStat.Str), actor.IsExtendWeapon, actor.questEvents));
+        Assert.Equal((2, 30), (actor.MakeStatDiff(5, 6).GetStat(eStat.Str), actor.MakeStatDiff(5, 6).GetStat(eStat.HpMax)));
+
+        Assert.False(actor.CharacterAwaken(Fighter, AwakenedMage));
+        Assert.Equal((10, Fighter, false), (actor.GetStat(eStat.Str), actor.charId, actor.IsAwakenClass()));
+        Assert.True(actor.CharacterAwaken(Fighter, AwakenedFighter));
+        Assert.Equal((30, 90, AwakenedFighter, true), (actor.GetStat(eStat.Str), actor.GetStat(eStat.HpMax), actor.charId, actor.IsAwakenClass()));
+        Assert.Equal([eDirtyFlag.MaxHP], told);
+    }
+
+    [Fact]
+    public void A_monster_fights_with_the_values_of_its_row()
+    {
+        Appear(Wolf);
+        Assert.Equal((30, 500, 8, 1.5f, 0.5f), (actor.GetStat(eStat.HitRate), actor.GetStat(eStat.HpMax), (int)actor.level, actor.AttackRange, actor.Radius));
+        Assert.Equal((false, false, true), (actor.CanMove(), CharacterAi.CanBattle(actor), actor.IsBossMonster()));
+    }
+
+    [Fact]
+    public void An_unknown_character_changes_nothing()
+    {
+        Appear();
+        Assert.Throws<ArgumentException>(() => Appear(77));
+        Assert.Equal((Fighter, 7, 10), (actor.charId, actor.zId, actor.GetStat(eStat.Str)));
+    }
+
+    [Fact]
+    public void What_others_see_is_told_when_it_changes()
+    {
+        Appear();
+        actor.SetCurrentHP(195);
+        actor.RecoverHPRate(10);
+        Assert.Equal((200, 200), (actor.GetCurrentHP(), actor.simpleCharacter.currentHP));
+        actor.SetCurrentHP(-5);
+        actor.RecoverHPRate(10);
+        Assert.Equal(20, actor.GetCurrentHP());
+        actor.SetPurple(false);
+        actor.SetCharacterState(eCharacterState.Collecting);
+        Assert.Equal([eDirtyFlag.HP, eDirtyFlag.HP, eDirtyFlag.HP, eDirtyFlag.State], told);
+        Assert.Equal((false, true), (actor.IsBattle(), actor.IsAlive()));
+
+        actor.SetGuildName("Ravens");
+        Assert.Null(actor.guildName);
+        actor.SetGuildId(3);
+        Assert.Equal("Ravens", actor.guildName);
+
+        actor.SetEquipSlot(eEquipSlot.WeaponSub, 2);
+        actor.SetEquipSlot(eEquipSlot.WeaponTwo, 0);
+        Assert.Equal((0, 2), (actor.weaponMainId, actor.weaponSubId));
+        actor.SetEquipSlot(eEquipSlot.WeaponTwo, 1);
+        Assert.Equal((1, 0), (actor.weaponMainId, actor.weaponSubId));
+    }
+
+    [Fact]
+    public void Race_bullets_need_a_weapon_that_shoots_them()
+    {
+        Appear();
+        actor.SetRaceDmgBullet(new Item { itemId = Sword }, true, Sword);
+        Assert.Null(actor.GetRaceDmgBulletItem());
+        actor.SetRaceDmgBullet(new Item { itemId = Bullets }, true, Sword);
+        Assert.Equal((true, 2), (actor.CanUseRaceDmgBullet(), actor.GetRaceDmgBulletItemCount()));
+        actor.SetRaceDmgBullet(0);
+        Assert.False(actor.CanUseRaceDmgBullet());
+    }
+
+    [Fact]
+    public void A_character_that_will_be_back_keeps_its_record()
+    {
+        var record = Appear();
+        record.guildId = 4;
+        actor.Clear(true);
+        Assert.Equal((0, 0L, null, 5, 195, 4L), (record.zId, record.charGuId, record.name, (int)record.level, record.currentHP, record.guildId));
+        Assert.Empty(actor.characterStat.statDict);
+        actor.Clear(false);
+        Assert.Equal((0, 0L), ((int)record.level, record.guildId));
+    }
+}

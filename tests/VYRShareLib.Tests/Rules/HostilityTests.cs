@@ -1,0 +1,116 @@
+using VYRShareLib;
+
+namespace VYRShareLibTests.Rules;
+
+[Collection(nameof(DataManager))]
+public sealed class HostilityTests : IDisposable
+{
+    public HostilityTests() => PathFindManager.Reinstall();
+
+    public void Dispose() => PathFindManager.Uninstall();
+
+    static string Relation(CharacterAi self, CharacterAi target, bool isGuildFriendly = false, HashSet<long>? enemies = null, HashSet<long>? allies = null) =>
+        CharacterHelper.IsHostile(self, target, isGuildFriendly, enemies, allies) ? "enemy"
+        : CharacterHelper.IsFriendly(self, target, isGuildFriendly, enemies, allies) ? "friend" : "neither";
+
+    [Fact]
+    public void Relationships_stand_in_one_matrix()
+    {
+        eRelationship[] all = [eRelationship.User, eRelationship.Monster, eRelationship.NeutralNPC, eRelationship.FriendlyNPC, eRelationship.HostileNPC,
+            eRelationship.PeaceNPC, eRelationship.AllEnemy];
+        string Line(eRelationship own) => string.Concat(all.Select(target =>
+            CharacterHelper.IsHostileRelationship(own, target) ? 'H' : CharacterHelper.IsFriendlyRelationship(own, target) ? 'F' : '.'));
+        Assert.Equal([".H.F.F.", "HF.HH..", ".......", "FH.FH..", ".H.HF..", ".......", "HHHHH.H"], all.Select(Line));
+        Assert.False(CharacterHelper.IsHostileRelationship((eRelationship)7, eRelationship.User));
+    }
+
+    [Fact]
+    public void Party_guild_and_guards_decide_between_players()
+    {
+        CharacterAi a = Actors.Make(), b = Actors.Make();
+        Assert.Equal(("neither", "neither"), (Relation(a, b), Relation(a, a)));
+        a.SetGuildId(5);
+        b.SetGuildId(5);
+        Assert.Equal(("neither", "friend"), (Relation(a, b), Relation(a, b, true)));
+        b.SetGuildId(6);
+        Assert.Equal(("enemy", "friend", "neither"), (Relation(a, b, true, [6]), Relation(a, b, true, [6], [6]), Relation(a, b, true)));
+        a.SetPartyId(1);
+        b.SetPartyId(1);
+        Assert.Equal("friend", Relation(a, b, false, [6]));
+
+        var guard = Actors.Make(eRelationship.FriendlyNPC, eNPCType.Guard);
+        Assert.Equal("friend", Relation(guard, b));
+        b.SetChao(1);
+        Assert.Equal("enemy", Relation(guard, b));
+        b.SetChao(0);
+        b.SetPurple(true);
+        Assert.Equal("enemy", Relation(guard, b));
+
+        CharacterAi tower = Actors.Make(eRelationship.HostileNPC, eNPCType.ManorGuardian), monster = Actors.Make(eRelationship.Monster);
+        Assert.Equal("neither", Relation(monster, tower));
+        tower.SetGuildId(5);
+        Assert.Equal("enemy", Relation(monster, tower));
+
+        a.OnAddConfusionStatusEffectUnit(-9);
+        Assert.Equal((9, "enemy", "enemy"), (a.CalcSight(), Relation(a, b), Relation(a, Actors.Make(eRelationship.PeaceNPC))));
+        Assert.Equal("neither", Relation(a, Actors.Make(eRelationship.NeutralNPC, eNPCType.Transparency)));
+    }
+
+    [Fact]
+    public void Skills_find_their_targets()
+    {
+        CharacterAi self = Actors.Make(), other = Actors.Make(), monster = Actors.Make(eRelationship.Monster);
+        string Fits(CharacterAi target) => string.Join(" ", Enum.GetValues<eTargetFilter>()
+            .Where(filter => SkillHelper.CheckTargetFilter(filter, self, target, true, (HashSet<long>?)null, null)));
+        Assert.Equal(("All Self NuetralEnemy", "All NuetralEnemy", "All Enemy NuetralEnemy"), (Fits(self), Fits(other), Fits(monster)));
+        self.SetPartyId(3);
+        other.SetPartyId(3);
+        Assert.Equal(("All Friend Self Party", "All Friend Party"), (Fits(self), Fits(other)));
+        monster.cooldownPeace = 1;
+        Assert.Equal("All", Fits(monster));
+    }
+
+    [Fact]
+    public void Reach_needs_sight_or_a_short_walk()
+    {
+        var self = Actors.Make(x: 4, z: 5);
+        bool Reaches(float x, float z, float range) => self.CanShot(new(x, 0, z), range, 1);
+        Assert.True(Reaches(6.05f, 5, 0));
+        Assert.False(Reaches(7.5f, 5, 3));
+
+        // Two rooms side by side, with a way around the wall between them.
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Actors.Zone, 10, "...", ". .", ". ."));
+        Assert.True(Reaches(4, 25, 20));
+        Assert.False(Reaches(4, 25, 19.5f));
+        Assert.False(Reaches(24, 5, 25));
+        Assert.True(Reaches(24, 5, 45));
+
+        CharacterAi far = Actors.Make(x: 24, z: 5), near = Actors.Make(x: 4, z: 12);
+        Assert.Equal((18, 5, 400), (self.Distance(far), self.Distance(near), self.DistanceSqr(far)));
+        Assert.Equal(MathF.Sqrt(36 + 225) + 10 + MathF.Sqrt(16 + 225), self.CalcPathDist(far), 0.1f);
+        Assert.Equal((true, false), (self.CanShot(near), self.CanShot(far)));
+        Assert.False(self.IsTargetInRange(near, 4.5f, false));
+        near.SetMoveSpeed(5);
+        Assert.True(self.IsTargetInRange(near, 3.3f, true));
+        Assert.Equal((90f, 0f), (self.Angle(new(0, 0, 5), new(0, 3, 1)), self.Angle(self.position, new(0, 0, 1))));
+        Assert.True(SkillHelper.GetSkillMoveDest(self, near, new SkillUnit(), out var dest, out _, out _));
+        Assert.Equal(0, dest.clampedPosition.Distance2D(new(4, 0, 10)), 0.01f);
+
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Actors.Zone, 10, ".", "~", "."));
+        Assert.True(SkillHelper.GetSkillMoveDest(self, Actors.Make(x: 4, z: 20.5f), new SkillUnit(), out dest, out _, out _));
+        Assert.InRange(dest.clampedPosition.Z, 20, 20.2f); // on the far bank, not in the river
+    }
+
+    [Theory]
+    [InlineData(eRemoteEffectType.Missile, 0.5f)]
+    [InlineData(eRemoteEffectType.Arrow, 0.1f)]
+    [InlineData(eRemoteEffectType.Ray, 0)]
+    public void Projectiles_take_their_time(eRemoteEffectType type, float expected)
+    {
+        DataManager.Reinstall();
+        DataManager.Instance.AddLoader(new LoaderEffect { _effectDataDict = new() { [1] = new EffectRemoteData { id = 1, speed = 10, remoteType = type }, [2] = new EffectLinkData { id = 2 } } }, 0);
+        DataManager.Instance.InitLoaderInstance();
+        Assert.Equal((expected, 0, 0), (SkillHelper.GetRemoteEffectLifeTime(1, 1), SkillHelper.GetRemoteEffectLifeTime(2, 1), SkillHelper.GetRemoteEffectLifeTime(3, 1)));
+        DataManager.Uninstall();
+    }
+}

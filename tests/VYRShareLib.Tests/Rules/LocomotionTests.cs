@@ -1,0 +1,345 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace VYRShareLibTests.Rules;
+
+[Collection(nameof(DataManager))]
+public sealed class LocomotionTests : IDisposable
+{
+    const int Zone = 1, Route = 5;
+    const float Frame = 1 / 30f, Speed = 6;
+
+    readonly Locomotion mover = new();
+    readonly List<ICharacterAi> crowd = [];
+    int told, toldAtOnce;
+
+    public LocomotionTests()
+    {
+        DataManager.Reinstall();
+        PathFindManager.Reinstall();
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "....", ".  .", "...."));
+        mover.Init(Zone, 1, true, 0.5f, 10, true);
+        mover.notify += (_, force) => (told, toldAtOnce) = (told + 1, toldAtOnce + (force ? 1 : 0));
+        Assert.True(mover.Locate(new Vector3(5, 7, 5), Vector3.UnitX, false));
+    }
+
+    public void Dispose()
+    {
+        PathFindManager.Uninstall();
+        DataManager.Uninstall();
+    }
+
+    sealed class Other(Locomotion locomotion) : ICharacterAi
+    {
+        public Locomotion GetLocomotion() => locomotion;
+    }
+
+    Locomotion AddOther(int id, float x, float z, float size = 0.5f, int height = 10)
+    {
+        var other = new Locomotion();
+        other.Init(Zone, id, false, size, height, true);
+        other.Locate(new Vector3(x, 0, z), Vector3.UnitZ, true);
+        crowd.Add(new Other(other));
+        return other;
+    }
+
+    /// <summary>How many seconds pass until the condition holds.</summary>
+    float RunUntil(Func<bool> isDone, float atMost = 60)
+    {
+        float time = 0;
+        for (; !isDone(); time += Frame)
+        {
+            Assert.True(time < atMost, $"after {time} s at {mover.Position}");
+            mover.Update(Frame, Speed, crowd);
+            Assert.True(float.IsFinite(mover.Position.X + mover.Position.Z));
+        }
+        return time;
+    }
+
+    [Fact]
+    public void Path_leads_around_the_hole_at_the_given_speed()
+    {
+        Assert.Equal(ePathfindResult.Fail, mover.MovePathfind(ePathfindMethod.PathFind, mover.Position, true, 0));
+        Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.PathFind, new(35, 0, 25), Speed, null, true));
+        mover.Update(0, Speed, null); // a frame without length
+        var time = RunUntil(() => mover.IsStop);
+        Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // over the hole's corner at 30, 10
+        Assert.True(mover.Position.Distance2D(new(35, 0, 25)) <= mover.arrivalDist);
+        Assert.True(toldAtOnce == told && told > 30);
+
+        var report = new MovePath();
+        Assert.True(mover.MakeMovePath(report, eMoveType.Move, mover.Position, mover.Forward, true));
+        Assert.False(mover.MakeMovePath(report, eMoveType.Move, mover.Position, mover.Forward, true));
+        Assert.True(mover.MakeMovePath(report, false, false) && report.IsStop());
+    }
+
+    [Fact]
+    public void Destination_off_the_ground_becomes_unreachable_soon()
+    {
+        mover.Move(ePathfindMethod.PathFind, new(-3, 0, 25), Speed, null, true);
+        RunUntil(() => mover.Position.Z > 24.9f);
+        Assert.False(mover.IsUnReachable);
+        RunUntil(() => mover.IsUnReachable, 4);
+        Assert.True(mover.IsMoving);
+        // What is left of the way has no length, and nor has a frame while the game pauses.
+        var stands = mover.Position;
+        mover.Update(0, Speed, null);
+        Assert.Equal(0, mover.Position.Distance2D(stands), 0.01f);
+    }
+
+    [Fact]
+    public void Others_are_passed_and_an_occupied_destination_is_told()
+    {
+        AddOther(2, 20, 5);
+        mover.Move(ePathfindMethod.PathFind, new(35, 0, 5), Speed, crowd, true);
+        var nearest = float.MaxValue;
+        RunUntil(() =>
+        {
+            nearest = MathF.Min(nearest, mover.Position.Distance2D(new(20, 0, 5)));
+            return mover.IsStop;
+        });
+        Assert.True(mover.Position.X > 34 && nearest > 0.4f, $"{mover.Position} {nearest}");
+
+        AddOther(3, 5, 25, 2);
+        mover.Move(ePathfindMethod.PathFind, new(5, 0, 25), Speed, crowd, true);
+        RunUntil(() => mover.IsDestOccupy);
+    }
+
+    [Fact]
+    public void Whoever_touches_another_gets_past_in_every_direction()
+    {
+        var middle = AddOther(2, 20, 5, 0.4f).Position;
+        for (float angle = 0; angle < MathF.Tau; angle += 0.1f)
+        {
+            var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
+            WalkPast(middle - way * 0.7f, middle + way * 4);
+        }
+    }
+
+    [Theory]
+    [InlineData(5, 15, 10.2f)]
+    [InlineData(15, 5, 10.2f)]
+    [InlineData(5, 15, 19.8f)]
+    [InlineData(15, 5, 19.8f)]
+    public void Who_stands_at_a_wall_or_a_bank_is_passed_on_the_open_side(float fromX, float toX, float z)
+    {
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "..", "~~"));
+        AddOther(2, 10, z + (z < 15 ? 0.2f : -0.2f));
+        WalkPast(new(fromX, 0, z), new(toX, 0, z));
+    }
+
+    [Fact]
+    public void Who_stops_right_on_a_bank_walks_on()
+    {
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "...", ".~.", "..."));
+        foreach (var (x, z) in new[] { (10, 10), (15, 10), (20, 10), (20, 15), (20, 20), (15, 20), (10, 20), (10.001f, 15) })
+            WalkPast(new(x, 0, z), new(2, 0, 2));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_wanders_for_ever_among_those_in_the_way(bool doesTargetPace)
+    {
+        const int walks = 600;
+        const float reach = 1.5f, pace = 2;
+        var arrived = 0;
+        for (var i = 0; i < walks; i++)
+        {
+            var random = new Random(i);
+            crowd.Clear();
+            var middle = GroundNear(new(40 * random.NextSingle(), 0, 30 * random.NextSingle()), 0);
+            for (var id = 2; id < 5; id++)
+                AddOther(id, middle.X + Aside(2), middle.Z + Aside(2), 0.4f + random.NextSingle());
+            mover.Locate(GroundNear(middle, 3), Vector3.UnitZ, true);
+            var to = GroundNear(middle, 8);
+            var way = Vector3.Zero;
+            mover.Move(ePathfindMethod.Chase, to, Speed, crowd, true);
+            RunUntil(() =>
+            {
+                if (doesTargetPace)
+                {
+                    if (random.Next(60) == 0)
+                        way = new Vector3(Aside(pace), 0, Aside(pace));
+                    mover.RefreshDest(to = GroundNear(to + way * Frame, 0));
+                }
+                return mover.IsStop || mover.IsUnReachable || HasArrived();
+            }, 20);
+            arrived += HasArrived() ? 1 : 0;
+
+            bool HasArrived() => mover.Position.Distance2D(to) <= reach;
+
+            float Aside(float most) => (random.NextSingle() * 2 - 1) * most;
+
+            Vector3 GroundNear(Vector3 place, float most)
+            {
+                Assert.True(mover.MakeNNInfo(out var ground, place + new Vector3(Aside(most), 0, Aside(most)), 20, true));
+                return ground.clampedPosition;
+            }
+        }
+        Assert.True(arrived > walks * 0.8f, $"{arrived} of {walks} arrive");
+    }
+
+    void WalkPast(Vector3 from, Vector3 to)
+    {
+        mover.Locate(from, Vector3.UnitZ, true);
+        mover.Move(ePathfindMethod.PathFind, to, Speed, crowd, true);
+        RunUntil(() => mover.IsStop || mover.IsUnReachable);
+        Assert.True(mover.Position.Distance2D(to) <= mover.arrivalDist, $"From {from} the way to {to} ends at {mover.Position}");
+    }
+
+    [Theory]
+    [InlineData(8, 5, 5, false)] // low ones are stepped over
+    [InlineData(8, 5, 6, true)]
+    [InlineData(2, 5, 10, false)] // behind
+    [InlineData(5.2f, 5, 10, false)] // on the same spot
+    [InlineData(8, 6.2f, 10, false)] // beside the way
+    [InlineData(8, 5.9f, 10, true)]
+    [InlineData(30, 5, 10, false)]
+    public void Who_stands_in_the_way(float x, float z, int height, bool isBlocker)
+    {
+        var other = AddOther(2, x, z, 0.5f, height);
+        Assert.Equal(isBlocker, mover.FindNearestCollision(out var found, new(5, 0, 5), new(10, 0, 5), crowd, false, 1));
+        Assert.Same(isBlocker ? other : null, found);
+    }
+
+    [Fact]
+    public void Joystick_slides_along_walls()
+    {
+        Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.Directional, new(1, 0, -1), Speed, null, true));
+        for (var i = 0; i < 90; i++)
+            mover.Update(Frame, Speed, null);
+        Assert.InRange(mover.Position.Z, 0, 0.5f);
+        Assert.True(mover.Position.X > 15, mover.Position.ToString());
+        Assert.Equal(0, toldAtOnce);
+        mover.Stop(true);
+        Assert.Equal(1, toldAtOnce);
+    }
+
+    [Fact]
+    public void Reported_positions_are_reached_in_time()
+    {
+        Assert.False(mover.MoveSimpleStraight(new VYRVector(new(5.1f, 0, 5), 180, 0), Speed, true));
+        Assert.True(mover.Forward.Equal(-Vector3.UnitZ, 1e-4f));
+        Assert.True(mover.MoveSimpleStraight(new VYRVector(new(15, 0, 5), 0, 0), Speed, false));
+        Assert.Equal(0.4f, RunUntil(() => mover.Position.X > 14.99f), 0.05f);
+        Assert.Equal(0.4f, RunUntil(() => mover.IsStop), 0.1f);
+        Assert.True(mover.Forward.Equal(Vector3.UnitZ, 1e-4f));
+    }
+
+    [Fact]
+    public void Flight_carries_from_anchor_to_anchor_and_lands()
+    {
+        AddRoute([0, 0, 2, 0, 0, 0.5f], new(4, 0, 5), new(5, 9, 5), new(10, 20, 5), new(30, 20, 25), new(35, 9, 25), new(36, 0, 25));
+        Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route + 1, default, 0, true));
+        Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route, default, 2.5f, true));
+        Assert.Equal(ePathfindResult.Success, mover.MoveFlight(Zone, Route, new(1, 0, 1), 0, true));
+        Assert.Equal(new Vector3(5, 9, 5), mover.Position);
+        Assert.Equal(ePathfindResult.Duplicated, mover.MovePathfind(ePathfindMethod.PathFind, new(9, 0, 9), true, 0));
+        Assert.False(mover.Locate(new Vector3(9, 0, 9), Vector3.UnitZ, false));
+        mover.Stop(true);
+        mover.Update(0, 1, null);
+        for (var i = 0; i < 30; i++)
+            mover.Update(Frame, 1, null);
+        Assert.InRange(mover.Position.Y, 15, 20);
+        var report = new MovePath();
+        Assert.True(mover.MakeMovePath(report, false, false) && report.IsFlight());
+        Assert.Equal(1, report.processingTime, 0.01f);
+        Assert.Equal(1.5f, RunUntil(() => !mover.IsFlight), 0.1f);
+        Assert.True(mover.Position.Equal(new(36, 0, 26), 0.01f), mover.Position.ToString());
+
+        Assert.Equal(ePathfindResult.Success, mover.MoveFlight(Zone, Route, new(500, 0, 0), 0, true));
+        mover.SkipFlight();
+        Assert.Equal((false, new Vector3(535, 0, 25)), (mover.IsFlight, mover.Position)); // no ground there
+
+        AddRoute([0, 1, 1, 1], new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0));
+        Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route, default, 0, true));
+    }
+
+    static void AddRoute(List<float> times, params Vector3[] points)
+    {
+        var routes = new VYRFlightPathData { flightPaths = new() { [Route] = new FlightPath { id = Route, vectorPath = [.. points], timePath = times } } };
+        DataManager.Instance.AddLoader(new LoaderFlightPath { zoneFlightPathData = new() { [Zone] = routes } }, 0);
+        DataManager.Instance.InitLoaderInstance();
+    }
+
+    [Fact]
+    public void Gates_open_and_close_one_by_one()
+    {
+        mover.SetAuth(40, false);
+        mover.SetAuth(0, false);
+        mover.SetAuth(64, false);
+        Assert.Equal(~(1ul << 40), mover.authBitBundle);
+        mover.SetAuth(40, true);
+        Assert.Equal(ulong.MaxValue, mover.authBitBundle);
+    }
+
+    /// <summary>Each side has its own ground and thread, and hears the orders only as messages tell positions.</summary>
+    [Fact]
+    public void Client_and_server_walk_in_step()
+    {
+        const int clientZone = 11, serverZone = 12, frames = 10_000;
+        string[] plan = ["....... ..", ". ... . ..", "..... ....", ".  .....  ", ".. ... ...", ".........."];
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(clientZone, 10, plan));
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(serverZone, 10, plan));
+        AddRoute([0.1f, 0, 1.5f, 0, 0, 0.3f], new(4, 0, 5), new(5, 0, 5), new(10, 20, 5), new(30, 20, 45), new(35, 0, 45), new(36, 0, 45));
+        var routes = DataManager.Instance.loaderFlightPath!.zoneFlightPathData;
+        routes[clientZone] = routes[serverZone] = routes[Zone];
+
+        var client = Play(clientZone);
+        List<Vector3> server = [];
+        var thread = new Thread(() => server = Play(serverZone));
+        thread.Start();
+        thread.Join();
+        Assert.Equal(frames, client.Count);
+        Assert.Equal(client, server);
+        Assert.True(client.Distinct().Count() > frames / 3, $"{client.Distinct().Count()} places");
+
+        static List<Vector3> Play(int zone)
+        {
+            var random = new Random(7);
+            var one = new Locomotion();
+            var two = new Locomotion();
+            List<ICharacterAi> all = [new Other(one), new Other(two)];
+            one.Init(zone, 1, true, 0.5f, 10, true);
+            two.Init(zone, 2, false, 0.7f, 10, true);
+            one.Locate(new Vector3(5, 0, 5), Vector3.UnitZ, false);
+            two.Locate(new Vector3(55, 0, 5), Vector3.UnitZ, false);
+            var places = new List<Vector3>();
+            for (var i = 0; i < frames; i++)
+            {
+                var place = (Vector3)new VYRVector(new(random.Next(100_000) / 1000f, 0, random.Next(60_000) / 1000f), 0, 0);
+                float speed = 3 + random.Next(5);
+                switch (random.Next(200))
+                {
+                    case 0 or 1:
+                        one.Move(ePathfindMethod.PathFind, place, speed, all, true);
+                        break;
+                    case 2:
+                        one.Move(ePathfindMethod.Directional, (place - one.Position).Flat(), speed, all, true);
+                        break;
+                    case 3:
+                        one.MovePathfind(ePathfindMethod.Chase, two.Position, true, 1);
+                        break;
+                    case 4:
+                        one.Jump();
+                        break;
+                    case 5:
+                        one.MoveFlight(zone, Route, new(1, 0, 1), 0, true);
+                        break;
+                    case 6 or 7:
+                        two.Move(ePathfindMethod.PathFindByLinePath, place, speed, all, true);
+                        break;
+                    case 8:
+                        one.MoveSimpleStraight(new VYRVector(one.Position + one.Forward, 30, 0), speed, false);
+                        break;
+                }
+                var frame = random.Next(1, 60) / 1000f;
+                one.Update(frame, 6, all);
+                two.Update(frame, 5, all);
+                places.Add(one.Position);
+            }
+            return places;
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using VYRShareLib;
+
+namespace VYRShareLibTests.Tables;
+
+[Collection(nameof(DataManager))]
+public sealed class EnchantTableTests : IDisposable
+{
+    public EnchantTableTests() => DataManager.Reinstall();
+
+    public void Dispose()
+    {
+        DataManager.Loader = new DataLoader();
+        DataManager.Uninstall();
+    }
+
+    [Theory]
+    [InlineData(600_000, 400_000, 10_000, true)]
+    [InlineData(600_000, 400_001, 10_000, false)]
+    [InlineData(10_000, 0, 10_000, true)]
+    [InlineData(9_999, 0, 10_000, false)]
+    [InlineData(10_000, 0, 9_999, false)]
+    public void Rates_are_checked(int rate, int protect, int minus, bool isValid)
+    {
+        var row = new EnchantRateData { enchantRate = rate, enchantProtectRate = protect, enchantMinusRate = minus };
+        var table = new LoaderEnchantRate { _enchantRateDict = new() { [1] = new() { [2] = row } } };
+        table.Check();
+        Assert.Equal(isValid, !DataManager.Instance.ErrorTracker.Lines.Any());
+        Assert.Same(row, table.GetEnchantRateData(1, 2));
+        Assert.Null(table.GetEnchantRateData(1, 3));
+    }
+
+    [Fact]
+    public void First_of_two_equal_rows_holds()
+    {
+        DataManager.Loader = new SourceTexts
+        {
+            ["enchantRateData.json"] = """
+                { "EnchantRateData": [ { "Id": 1, "enchantRateGroup": 1, "enchantNum": 1 }, { "Id": 2, "enchantRateGroup": 1, "enchantNum": 1 } ],
+                  "EnchantOptionData": [ { "itemId": 5, "enchantGrade": [3, 4] }, { "itemId": 5, "enchantGrade": [5] }, { "itemId": 6 } ] }
+                """,
+        };
+        var table = new LoaderEnchantRate();
+        table.Read("");
+        Assert.Equal(1, table.GetEnchantRateData(1, 1)!.Id);
+        Assert.Equal((true, false, false, true), (table.IsEnableEnchant(5, 4), table.IsEnableEnchant(5, 5), table.IsEnableEnchant(6, 1), table.IsEnableEnchant(7, 1)));
+        Assert.Equal(["enchantRateData.json: dulplication rateData groupId : 1 enchantNum : 1", "enchantRateData.json: dulplication optionData itemId : 5"],
+            DataManager.Instance.ErrorTracker.Lines);
+    }
+
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(3, 40)]
+    [InlineData(4, 0)]
+    [InlineData(-1, 0)]
+    public void Runes_cost_more_with_locked_ones(int locked, long price) =>
+        Assert.Equal(price, new LoaderRuneWord { _runeWordCost = [new() { ID = 2, Cost = 10 }, new() { ID = 2, Cost = 11 }, new() { ID = 5, Cost = 40 }] }.GetRuneLotCash(locked));
+}
