@@ -21,13 +21,11 @@ public sealed class AccountStore(Store store)
     {
         if (_accounts.IsDamaged(Key(loginId)))
             return null;
-        if (Find(loginId) is { } known)
-            return known;
-        var account = new Account { LoginId = loginId };
-        account.Info.uId = UserIdsBefore + store.NextId("account");
-        Save(account);
-        return account;
+        return Find(loginId) ?? Make(loginId);
     }
+
+    /// <summary>A new account of the same name in place of one that has ended.</summary>
+    public Account Renew(Account ended) => Make(ended.LoginId);
 
     public Account? Find(string loginId) => _accounts.Find(Key(loginId));
 
@@ -39,6 +37,14 @@ public sealed class AccountStore(Store store)
         FindCharacter(character => character.ServerGroupId == serverGroupId && string.Equals(character.Info.name, name, StringComparison.OrdinalIgnoreCase));
 
     public void Save(Account account) => _accounts.Save(account);
+
+    Account Make(string loginId)
+    {
+        var account = new Account { LoginId = loginId };
+        account.Info.uId = UserIdsBefore + store.NextId("account");
+        Save(account);
+        return account;
+    }
 
     (Account, SavedCharacter)? FindCharacter(Predicate<SavedCharacter> isWanted)
     {

@@ -39,6 +39,20 @@ public sealed class GuildRelations
         Settle([newcomer, .. others]);
     }
 
+    /// <summary>Takes a guild out of its alliance. If it has led that, another one does. It checks nothing.</summary>
+    internal void Leave(SavedGuild leaver)
+    {
+        List<SavedGuild> rest = [.. Guilds.Allies(leaver)];
+        foreach (var guild in rest)
+        {
+            Unrelate(guild, leaver, eGuildRelationType.Alliance);
+            Unrelate(leaver, guild, eGuildRelationType.Alliance);
+            if (guild.Record.masterGuildId == leaver.Id)
+                guild.Record.masterGuildId = rest[0].Id;
+        }
+        Settle([leaver, .. rest]);
+    }
+
     static bool Leads(SavedGuild guild) => guild.Record.masterGuildId == 0 || guild.Record.masterGuildId == guild.Id;
 
     static bool AreEnemies(SavedGuild one, SavedGuild other) =>
@@ -97,14 +111,7 @@ public sealed class GuildRelations
             return eCommonResult.NoGuildRelationInfo;
         if (!Leads(order.Guild) && !Leads(other))
             return eCommonResult.CannotRemoveGuildRelation;
-        var leaver = Leads(order.Guild) ? other : order.Guild;
-        List<SavedGuild> rest = [.. Guilds.Allies(leaver)];
-        foreach (var guild in rest)
-        {
-            Unrelate(guild, leaver, eGuildRelationType.Alliance);
-            Unrelate(leaver, guild, eGuildRelationType.Alliance);
-        }
-        Settle([leaver, .. rest]);
+        Leave(Leads(order.Guild) ? other : order.Guild);
         return eCommonResult.Success;
     }
 

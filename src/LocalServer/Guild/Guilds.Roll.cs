@@ -66,6 +66,26 @@ public sealed partial class Guilds
         Left?.Invoke(guild, entry.charGuId);
     }
 
+    /// <summary>Takes someone off the roll who is gone for good. After a master the highest member leads; where nobody is left the guild ends.</summary>
+    internal void Forget(long charGuId)
+    {
+        if (Listing(charGuId) is not { } guild)
+            return;
+        var gone = guild.Entry(charGuId)!;
+        Strike(guild, gone, gone.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession, eGuildCommand.None);
+        if (!gone.IsMaster())
+            return;
+        var next = guild.Members.MinBy(member => member.memberRank);
+        if (next is not null && _server.Servers.Accounts.FindCharacter(next.charGuId) is { Character: var heir })
+        {
+            Enrol(guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate);
+            return;
+        }
+        _server.Castles.Leave(guild);
+        _server.GuildRelations.Leave(guild);
+        End(guild);
+    }
+
     /// <summary>Counts for the member and for the guild, which may rise by it.</summary>
     public void Contribute(SavedGuild guild, GuildMember member, long points)
     {
@@ -84,9 +104,14 @@ public sealed partial class Guilds
 
     internal void Dissolve(SavedGuild guild, Player master)
     {
-        foreach (var entry in guild.Roll.Where(entry => entry.IsWaitingMember()).ToArray())
-            TurnAway(guild, entry, master);
         Strike(guild, guild.Member(master.Id)!, eGuildMemberPosition.Secession, eGuildCommand.Dissolution, master);
+        End(guild);
+    }
+
+    void End(SavedGuild guild)
+    {
+        foreach (var entry in guild.Roll.Where(entry => entry.IsWaitingMember()).ToArray())
+            TurnAway(guild, entry);
         _guilds.Remove(guild);
         foreach (var enemy in On(guild.ServerGroupId).ToArray())
         {
@@ -96,7 +121,7 @@ public sealed partial class Guilds
     }
 
     /// <summary>Refuses an applicant, or takes an invitation back.</summary>
-    internal void TurnAway(SavedGuild guild, GuildMember waiting, Player by) => Strike(guild, waiting, eGuildMemberPosition.Deleted,
+    internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null) => Strike(guild, waiting, eGuildMemberPosition.Deleted,
         waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin, by);
 
     SC_GuildMemberPositionChange News(SavedGuild guild, GuildMember entry, eGuildMemberPosition position, eGuildCommand why) =>

@@ -100,8 +100,7 @@ static class CharacterDeletion
             player.Server.Unseat(player);
             player.Session.Character = null;
         }
-        if (player.Server.Guilds.Listing(character.Info.id) is { } guild && guild.Entry(character.Info.id) is { } entry)
-            player.Server.Guilds.Strike(guild, entry, entry.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession, eGuildCommand.None);
+        player.Server.Guilds.Forget(character.Info.id);
         player.Account.Characters.Remove(character);
         player.Servers.Log.Info($"{character.Info.name} is deleted");
     }

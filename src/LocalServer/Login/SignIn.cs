@@ -31,6 +31,12 @@ static class SignIn
         if (servers.Accounts.Open(loginId) is not { } account)
             return new SC_Login { result = eCommonResult.FailLoadAccountInfo };
         UpdateState(account, servers.Clock);
+        // The name is that of whoever sits before this computer: he could never play on it again.
+        if (account.State == eAccountState.withdraw_complete)
+        {
+            account.Characters.ForEach(character => servers.Game.Guilds.Forget(character.Info.id));
+            account = servers.Accounts.Renew(account);
+        }
         if (account.State != eAccountState.normal)
             return new SC_Login { result = eCommonResult.AccountStateisAbnormal, accountState = account.State, remainAccountDateTime = account.StateUntil };
 

@@ -237,6 +237,37 @@ public sealed class GuildServerTests : ServerTest
         eCommonResult Ask(string name) => berta.Ask<SC_GuildCommand>(new CS_GuildCommand { command = Invite, targetCharName = name }).result;
     }
 
+    [Fact]
+    public void The_guilds_of_an_ended_account_get_another_master_or_end()
+    {
+        var ((alice, oaks), (berta, elms), (carla, firs)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"), Found("Carla", "Firs"));
+        Servers.Run(() =>
+        {
+            Servers.Game.GuildRelations.Ally(elms, oaks);
+            Servers.Game.GuildRelations.Ally(elms, firs);
+        });
+        Enrol(oaks, "Doris", Member);
+        Enrol(oaks, "Erika", Manager);
+        var applicant = Enrol(elms, "Frida", WaitingJoin);
+        foreach (var master in (ScriptedClient[])[alice, berta])
+        {
+            var loginId = PlayerOf(master).Account.LoginId;
+            master.Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = loginId });
+            master.Cut();
+            Servers.Clock.Advance(TimeSpan.FromDays(8));
+            Assert.Equal(eCommonResult.Success, Connect(Servers.Login.Port).Ask<SC_Login>(Login(loginId)).result);
+        }
+        Assert.Equal(["Erika"], oaks.Roll.Where(entry => entry.IsMaster()).Select(entry => entry.charName));
+        Assert.Equal(["Doris", "Erika"], oaks.Members.Select(member => member.charName));
+        Assert.Equal(["Firs", "Oaks"], Guilds.On(1).Select(guild => guild.Name).Order());
+        Assert.Null(Guilds.Listing(applicant.CharacterId));
+        // One of the two leads what is left of the alliance.
+        Assert.Equal((firs.Id, oaks.Id), (Assert.Single(oaks.AllyIds), Assert.Single(firs.AllyIds)));
+        Assert.True(oaks.Record.masterGuildId == firs.Record.masterGuildId && firs.Record.masterGuildId != elms.Id);
+        var parting = new CS_GuildCommand { command = GuildRelationRemove, arg1 = (int)eGuildRelationType.Alliance, arg2 = oaks.Id };
+        Assert.Equal(eCommonResult.Success, carla.Ask<SC_GuildCommand>(parting).result);
+    }
+
     static eCommonResult Order(ScriptedClient client, eGuildCommand command, ScriptedClient? target = null) =>
         client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, targetCharGuId = target?.CharacterId ?? 0 }).result;
 

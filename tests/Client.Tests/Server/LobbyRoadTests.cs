@@ -161,6 +161,20 @@ public sealed class LobbyRoadTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_closed_his_account_begins_anew_once_it_has_ended()
+    {
+        var client = EnterLobby("alice");
+        Create(client, "Alice");
+        client.Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = "alice" });
+        client.Send(new CS_CHANNEL_LOGOUT { loginId = "alice", logoutType = eChannelLogoutType.ChannelLogout });
+        Servers.Clock.Advance(TimeSpan.FromDays(8));
+        Create(EnterLobby("alice", 1, out var welcome), "Alice");
+        Assert.Empty(welcome.userCharacters);
+        Restart();
+        Assert.Equal("Alice", Assert.Single(Servers.Accounts.Find("alice")!.Characters).Info.name);
+    }
+
+    [Fact]
     public void Settings_follow_the_player()
     {
         var client = EnterLobby("alice");
