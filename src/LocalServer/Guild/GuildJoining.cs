@@ -71,7 +71,8 @@ static class GuildJoining
         return reply;
     }
 
-    static eCommonResult Withdraw(Player player, SavedGuild guild)
+    /// <summary>Takes an application back, or declines an invitation.</summary>
+    public static eCommonResult Withdraw(Player player, SavedGuild guild)
     {
         if (guild.Entry(player.Id) is not { } entry)
             return eCommonResult.Success;

@@ -84,6 +84,10 @@ static class Relocation
             return;
         var (character, arrival) = (player.Character, Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId));
         player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
+        // From the new group he could never take back what he has asked a guild of the old one.
+        if (player.Server.Guilds.Listing(player.Id) is { } guild)
+            GuildJoining.Withdraw(player, guild);
+        player.Account.LastServerGroupId = request.selectServerGroupId;
         (character.ServerGroupId, character.Info.name, character.HasRelocated) = (request.selectServerGroupId, request.charName, true);
         (character.Info.lastZoneId, character.Info.lastPositionX, character.Info.lastPositionZ) = ((short)arrival.ZoneId, arrival.Position.X, arrival.Position.Z);
         player.Save();

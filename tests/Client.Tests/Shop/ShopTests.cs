@@ -386,6 +386,10 @@ public sealed class ShopTests : MarketGame
         Send(new CS_MailRecvItems { idList = [1] });
         Click("PopupMailResult/btn_ok");
 
+        Stage.OldGuilds();
+        var waitsFor = Stage.Run(() => Stage.Server.Guilds.On(1).First());
+        Stage.Run(() => Stage.Server.Guilds.Enrol(waitsFor, character, eGuildMemberPosition.WaitingJoin));
+
         PopupBmShopServerChange.Open(BMShopManager.Table.GetBMData(509)!);
         var popup = UIManager.Find<PopupBmShopServerChange>()!;
         Click("CardServerList02/btn_Select");
@@ -406,6 +410,9 @@ public sealed class ShopTests : MarketGame
         Assert.Equal((2, "Rover", 0), (character.ServerGroupId, character.Info.name, Account.GetCash()));
         Assert.True(Sees("UI_Serverrelocation_success_message"));
         Assert.Null(Stage.Server.FindPlayer(character.Info.id));
+        // There he can join and found a guild, and the start button leads to him.
+        Assert.Null(Stage.Server.Guilds.Listing(character.Info.id));
+        Assert.Equal(2, Servers.Accounts.FindCharacter(character.Info.id)!.Value.Account.LastServerGroupId);
     }
 
     static CS_ShopBuy Order(int npc, int offer, long count) => new() { shopGroup = Store, npczId = npc, buyItems = { [offer] = new(Axe, count) } };
