@@ -93,6 +93,19 @@ public sealed class MailTests : MarketGame
         AssertBothSidesAgree();
     }
 
+    [Theory]
+    [InlineData(eMailSubType.Default)]
+    [InlineData(eMailSubType.EpicQuest)]
+    [InlineData(eMailSubType.PKItemReward)]
+    [InlineData(eMailSubType.SiegeWarfareBidding)]
+    [InlineData(eMailSubType.TaxDistribute)]
+    public void What_is_a_players_own_waits_for_him_a_year(eMailSubType kind)
+    {
+        Enter();
+        Stage.Run(() => Post.Send(Stage.Server, Player.Character, kind, [Stacks.Of(Potion, 1)]));
+        Assert.True(Assert.Single(Player.Character.Letters).Expires > Servers.Clock.LocalNow.AddDays(360));
+    }
+
     [Fact]
     public void A_box_that_was_only_hidden_lists_new_mail_and_drops_the_expired()
     {
