@@ -130,8 +130,7 @@ public sealed class Quests
         var held = player.Character.Quests;
         if (player.Resident is not null)
             return held;
-        foreach (var saved in (List<Quest>[])[held, player.Character.TutorialSteps])
-            saved.RemoveAll(quest => (quest.questData = ServerTables.All.GetQuestData(quest.questId)!) is null);
+        FindRows(player);
         foreach (var quest in held.FindAll(quest => QuestFailures.CanFail(quest, eQuestFailType.Disconnect)))
         {
             Drop(player, quest.questId);
@@ -140,6 +139,12 @@ public sealed class Quests
         foreach (var row in Rows.Where(row => IsDue(player, row)))
             Hold(player, row.questId);
         return held;
+    }
+
+    static void FindRows(Player player)
+    {
+        foreach (var saved in (List<Quest>[])[player.Character.Quests, player.Character.TutorialSteps])
+            saved.RemoveAll(quest => (quest.questData = ServerTables.All.GetQuestData(quest.questId)!) is null);
     }
 
     static bool IsDue(Player player, QuestData row) => row switch
@@ -208,15 +213,24 @@ public sealed class Quests
         player.QuestEvents.Report(eQuestType.LevelUp, value: level);
     }
 
-    static void Renew(Player player, eQuestCategory category)
+    void Renew(Player player, eQuestCategory category)
     {
         if (player.Resident is not null)
             return;
-        List<QuestData> rows = [.. Rows.Where(row => row.questCategory == category)];
-        // Who hunts through the night can't take a reward before the day turns.
-        foreach (var row in rows.Where(row => player.FindQuest(row.questId) is { } old && old.IsCompletedQuest() && !old.IsGetReward()))
-            Post.Send(player.Server, player.Character, eMailSubType.EpicQuest, Stacks.Of(Goods.Reward(player, row.rewardGroupId)), row.questId);
-        List<Quest> fresh = [.. rows.Select(row => Hold(player, row.questId))];
+        // Of who comes from the lobby nothing is counted yet.
+        if (!player.IsInZone)
+        {
+            FindRows(player);
+            SubscribeAll(player);
+        }
+        // Who hunts through the night can't take a reward before the day turns. It comes by mail and counts as taken, also for the quest that asks for several.
+        while (player.Character.Quests.Find(quest => quest.GetQuestCategory() == category && quest.IsCompletedQuest() && !quest.IsGetReward()) is { } owed)
+        {
+            owed.NotifyGetReward();
+            player.QuestEvents.OnQuestCompleted(category);
+            Post.Send(player.Server, player.Character, eMailSubType.EpicQuest, Stacks.Of(Goods.Reward(player, owed.questData.rewardGroupId)), owed.questId);
+        }
+        List<Quest> fresh = [.. Rows.Where(row => row.questCategory == category).Select(row => Hold(player, row.questId))];
         Tell(player, new SC_QuestReset { category = category, quests = fresh });
     }
 }

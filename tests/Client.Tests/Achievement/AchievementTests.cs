@@ -59,6 +59,19 @@ public class AchievementTests : ItemGame
     }
 
     [Fact]
+    public void Quests_whose_rewards_come_by_mail_at_the_turn_of_the_day_count_on_both_sides()
+    {
+        const int DailyQuestsDone = 60021;
+        Enter();
+        Stage.Run(() => Array.ForEach([30011, 30012, 30013, 30014, 30015, 30016], id => Player.FindQuest(id)!.ForceCompleted()));
+        Stage.Run(() => Servers.Clock.Advance(TimeSpan.FromDays(1)));
+        Pass(2);
+        Assert.NotEmpty(Player.Character.Letters);
+        var served = Player.Character.Achievements.Find(static achievement => achievement.achievementId == DailyQuestsDone)!;
+        Assert.Equal((7, 7), (served.progressCount, Manager.GetAchievement(DailyQuestsDone)!.progressCount));
+    }
+
+    [Fact]
     public void A_collection_achievement_asks_first_and_its_chain_ends_as_claimed()
     {
         Enter();

@@ -50,6 +50,28 @@ public sealed class ScheduleTests : ServerTest
         Assert.All([Hunt, Taken, Unfinished, WeeksHunt], id => Assert.False(alice.Player.FindQuest(id)!.IsCompletedQuest()));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Rewards_that_come_by_mail_count_as_taken(bool isInPlay)
+    {
+        const int SixOfTheDay = 30001, Taken = 30011, DailyQuestsDone = 60021;
+        var alice = EnterZone("Alice");
+        Servers.Run(() => Array.ForEach([Taken, 30012, 30013, 30014, 30015, 30016], id => alice.Player.FindQuest(id)!.ForceCompleted()));
+        Assert.Equal(eCommonResult.Success, alice.Ask<SC_QuestReward>(new CS_QuestReward { questId = Taken }).result);
+        if (!isInPlay)
+            alice.Cut();
+
+        JumpTo(Schedule.Today.AddDays(1));
+        alice = isInPlay ? alice : EnterZone("Alice");
+
+        var letters = alice.Player.Character.Letters.FindAll(static letter => letter.SubType == eMailSubType.EpicQuest);
+        Assert.Contains(letters, static letter => letter.Message!.EndsWith($"|{SixOfTheDay}"));
+        Assert.All(letters, letter => Assert.True(letter.Expires > Servers.Clock.LocalNow.AddDays(300)));
+        Assert.Equal(7, alice.Player.Character.Achievements.Find(static achievement => achievement.achievementId == DailyQuestsDone)!.progressCount);
+        Assert.Equal((0, false), (alice.Player.FindQuest(SixOfTheDay)!.progressCount, alice.Player.FindQuest(SixOfTheDay)!.IsCompletedQuest()));
+    }
+
     [Fact]
     public void After_a_clock_that_was_ahead_each_day_counts_again()
     {
