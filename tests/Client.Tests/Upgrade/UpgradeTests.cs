@@ -320,7 +320,9 @@ public sealed class UpgradeTests : ItemGame
         foreach (var material in (int[])[stone, scroll])
             Send(new CS_Item_Reforge { reforgeTargetItem_mId = axe.mId, stoneItem_mId = Stage.Give(material)!.mId });
         Assert.Equal((options, 1), (axe.GetReforgeRank(), axe.reforgeEnchant));
-        Assert.All(DataManager.Instance.loaderReforgeGroup._reforgeDataDic!.Values.Where(row => row.reforgeRank == options), static option => Assert.NotEqual(0, option.enchantValue));
+        // Tempering leaves one option alone, which is worth the most as it is.
+        var rows = DataManager.Instance.loaderReforgeGroup._reforgeDataDic!.Values;
+        Assert.Equal((int)eStat.ReduceDmg, Assert.Single(rows, row => row.reforgeRank == options && row.enchantValue == 0).statId);
         AssertBothSidesAgree();
     }
 
