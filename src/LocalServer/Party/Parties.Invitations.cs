@@ -8,7 +8,8 @@ public sealed partial class Parties
     const double InvitationLasts = 25, AnswerSeconds = 20;
 
     /// <param name="Due">in seconds of the server's clock</param>
-    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due);
+    /// <param name="WasAlone">The invitee was in a party of one, and has it again unless he accepts.</param>
+    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, bool WasAlone);
 
     readonly List<Invitation> _invitations = [];
 
@@ -38,7 +39,7 @@ public sealed partial class Parties
         // A client shows an invitation only to who has no party.
         if (isAlone)
             Remove(invitee);
-        var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds);
+        var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds, isAlone);
         _invitations.Add(invitation);
         _server.Schedule.After(InvitationLasts, () => Withdraw(_invitations.Find(open => ReferenceEquals(open, invitation))));
         // The name under which the inviter says it goes is not passed on: anyone could pose as anyone.
@@ -54,6 +55,7 @@ public sealed partial class Parties
         {
             _invitations.Remove(invitation);
             invitation.Invitee.Send(news);
+            Restore(invitation);
         }
         return news;
     }
@@ -74,6 +76,7 @@ public sealed partial class Parties
         if (!accepts)
         {
             player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });
+            Restore(invitation);
             return;
         }
         Add(invitation.Party, player);
@@ -95,5 +98,12 @@ public sealed partial class Parties
         var news = new SC_PartyInviteCancel { inviteeName = invitation.InviteeName };
         invitation.Inviter.Send(news);
         invitation.Invitee.Send(news);
+        Restore(invitation);
+    }
+
+    void Restore(Invitation invitation)
+    {
+        if (invitation is { WasAlone: true, Invitee: { IsAround: true } player } && Of(player) is null)
+            Found(player);
     }
 }

@@ -178,9 +178,9 @@ public sealed partial class Parties
     void SitDown(PlayerParty party, PartySeat seat)
     {
         var player = seat.Player!;
-        DropInvitationsOf(player);
         party.Add(seat);
         _byMember.Add(seat.Id, party);
+        DropInvitationsOf(player);
         ShowPartyId(player, party.Id);
         Joined?.Invoke(party, player);
     }

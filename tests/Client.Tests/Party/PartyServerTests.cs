@@ -61,6 +61,35 @@ public sealed class PartyServerTests : ServerTest
     }
 
     [Theory]
+    [InlineData("he refuses")]
+    [InlineData("it is taken back")]
+    [InlineData("nobody answers")]
+    [InlineData("the inviter leaves")]
+    [InlineData("he founds another")]
+    [InlineData("he travels")]
+    public void Who_sat_alone_in_a_party_has_it_again_when_an_invitation_comes_to_nothing(string because)
+    {
+        var (alice, bob) = (Leader(), EnterZone("Bob"));
+        bob.Ask<SC_PartyResult>(new CS_PartyCreate());
+        Invite(alice, "Bob");
+        Assert.Null(Servers.Game.Parties.Of(bob.Player));
+        bob.Received.Clear();
+        switch (because)
+        {
+            case "he refuses": bob.Send(new CS_PartyInviteReply { inviterName = "Alice", reply = ePartyReply.No }); break;
+            case "it is taken back": alice.Send(new CS_PartyInviteCancel { inviteeName = "Bob" }); break;
+            case "nobody answers": Pass(26); break;
+            case "the inviter leaves": alice.Cut(); break;
+            case "he founds another": bob.Send(new CS_PartyCreate()); break;
+            case "he travels": bob.ChangeZone(); break;
+        }
+        Pass(0.1);
+        Assert.Equal("Bob", Servers.Game.Parties.Of(bob.Player)?.Leader?.Name);
+        var told = bob.Received.Select(static message => (message as SC_PartyResult)?.party ?? (message as SC_Character_CommunityInfo)?.party).Last(static party => party is not null)!;
+        Assert.Equal(Servers.Game.Parties.Of(bob.Player)!.Id, told.partyId);
+    }
+
+    [Theory]
     [InlineData(5, ePartyReply.No)]
     [InlineData(20.1, ePartyReply.TimeOut)]
     public void Who_has_not_answered_an_invitation_in_time_has_not_declined(double seconds, ePartyReply heard)
