@@ -25,6 +25,23 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
+    public void Beside_the_card_of_a_quest_only_the_attack_key_does_nothing()
+    {
+        EnterField(level: 9);
+        Stage.Spawn(Slime);
+        Seconds(0.5f);
+        PopupHudQuestComplete.CreateUIQuestComplete(DataManager.Instance.GetQuestData(10011)!);
+        Hold(Key.E, 0.5f);
+        Assert.Empty(Sent<CS_BattleCommand>());
+        Hold(Key.Space, 0.5f);
+        Assert.Contains(Sent<CS_MovePath>(), report => report.movePath.IsJump());
+        UIManager.Hide<PopupHudQuestComplete>();
+        Seconds(0.5f);
+        Hold(Key.E, 0.5f);
+        Assert.NotEmpty(Sent<CS_BattleCommand>());
+    }
+
+    [Fact]
     public void A_walk_and_a_talk_go_through_while_auto_play_hunts_and_it_hunts_on_where_they_led()
     {
         EnterField(level: 9);

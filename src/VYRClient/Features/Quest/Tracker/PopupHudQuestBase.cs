@@ -38,14 +38,6 @@ public abstract class PopupHudQuestBase : UIPopup2
     {
         _isSettled = false;
         base.Show();
-        // Whoever has turned the pages of a talk with E presses it once more.
-        UIManager.Instance.TalkTakesKeys = true;
-    }
-
-    public override void OnDisableUI()
-    {
-        UIManager.Instance.TalkTakesKeys = false;
-        base.OnDisableUI();
     }
 
     public override void Hide()
