@@ -164,10 +164,10 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Theory]
-    [InlineData(Key.W)]
-    [InlineData(Key.S)]
-    [InlineData(Key.D)]
-    public void Whoever_walks_through_a_gate_with_a_key_held_goes_on_along_the_road(Key key)
+    [InlineData(Key.W, true)]
+    [InlineData(Key.S, false)]
+    [InlineData(Key.D, false)]
+    public void Of_the_keys_held_through_a_gate_only_forward_leads_on(Key key, bool leadsOn)
     {
         Enter(new Hero { At = new(186, 101) });
         ZonePlayer.Instance.CommandMove(eMoveMethod.Long, new Vector3(194, 0, 101), false);
@@ -177,7 +177,7 @@ public sealed class ZoneRoadTests : ZoneGame
         var start = Me.GetCharacterAi().position;
         Seconds(1);
         var way = Me.GetCharacterAi().position - start;
-        Assert.True(way.X > 4 && MathF.Abs(way.Z) < 1.5f, $"From {start} he has gone {way}");
+        Assert.True((leadsOn ? way.X > 4 : way.X == 0) && MathF.Abs(way.Z) < 1.5f, $"From {start} he has gone {way}");
         Assert.Equal(90, ZoneCameraMain.Instance.Transform.EulerAngles.Y, 15f);
 
         Input.FeedKey(key, false);

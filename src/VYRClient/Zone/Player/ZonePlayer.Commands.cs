@@ -20,7 +20,7 @@ public partial class ZonePlayer
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
 
-    /// <summary>Keys are held since the last zone, whose directions say nothing here: they lead straight on, away from the gate.</summary>
+    /// <summary>Keys are held since the last zone. All but forward mean nothing here, and would lead back through the gate.</summary>
     bool _isPassing = true;
 
     public void ResetCommand()
@@ -105,7 +105,7 @@ public partial class ZonePlayer
         var input = IsWorldHidden ? Vector3.Zero : StickDirection ?? HeldKeys();
         _isPassing &= !IsZero(input) && !Array.Exists(StepKeys, Input.WentDown);
         if (_isPassing)
-            input = Vector3.UnitZ;
+            input = input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
         if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
