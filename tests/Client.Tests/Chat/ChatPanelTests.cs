@@ -155,15 +155,16 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Whoever_chooses_a_channel_types_into_it_and_does_not_walk()
+    public void Whoever_only_switches_the_channel_walks_on_and_types_nothing()
     {
         Open();
         Tap("btn_inputchannel", "obj_inchList/btn_world");
-        var place = Player.Actor.Position;
+        var place = Me.Transform.Position;
         TypeOn();
-        Input.FeedText("wanted");
+        Input.FeedText("w");
         Frames(1);
-        Assert.Equal(("wanted", place), (Field("lbl_chatinput").Value, Player.Actor.Position));
+        Assert.Equal((eChatType.World, ""), (WidgetHudChatExpand.currentChatInputType, Field("lbl_chatinput").Value));
+        Assert.NotEqual(place, Me.Transform.Position);
     }
 
     [Fact]

@@ -161,15 +161,7 @@ public partial class WidgetHudChatExpand
         if (Refusal(type) is { } reason)
             Toast.Show(reason);
         else
-            ChooseInput(type);
-    }
-
-    /// <summary>What is typed next belongs there. A whisper waits for a name first.</summary>
-    void ChooseInput(eChatType type)
-    {
-        ChangeInputMode(type);
-        if (type != eChatType.Whisper || !IsEmptyCurrentWhisper())
-            CurrentInput.ShowKeyboard();
+            ChangeInputMode(type);
     }
 
     void OpenOrCloseChList()

@@ -22,7 +22,8 @@ public partial class WidgetHudChatExpand
             chatInput_wh_contents.Value = "";
         (selectPlayer, selectCharGuId) = (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (name, charGuId);
         SetVisible("obj_playerInfo", false);
-        ChooseInput(eChatType.Whisper);
+        ChangeInputMode(eChatType.Whisper);
+        chatInput_wh_contents.ShowKeyboard();
     }
 
     static bool IsEmptyCurrentWhisper() => Chat.currentWhisperTarget.Length == 0;
