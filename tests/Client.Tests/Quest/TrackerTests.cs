@@ -192,6 +192,17 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
+    public void Wanted_quests_stand_as_they_were_taken_and_the_others_by_their_numbers()
+    {
+        EnterAt(10022, Meadow, 20, 200);
+        Manager.ResetQuests(eQuestCategory.Daily, [30012, 30011]);
+        Manager.ResetQuests(eQuestCategory.Zone, [20021, 20011]);
+        List<Quest> wanted = [];
+        Manager.AddQuestsFromCategory(eQuestCategory.Zone, wanted, null);
+        Assert.Equal([20021, 20011, 30011, 30012], wanted.Concat(Manager.DailyQuestList).Select(static quest => quest.questId));
+    }
+
+    [Fact]
     public void Who_strikes_back_on_his_way_has_ended_the_walk()
     {
         EnterAt(10022, Meadow, 20, 200, level: 38);

@@ -79,7 +79,8 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         {
             list.Clear();
             list.AddRange(quests.Where(quest => GetQuestData(quest.questId)?.questCategory == category));
-            if (category is not (eQuestCategory.Zone or eQuestCategory.Instance))
+            // Wanted quests stand as they were taken. Of a dungeon the last step is there from the start.
+            if (category != eQuestCategory.Zone)
                 list.Sort(CompareFunc);
         }
     }
@@ -136,8 +137,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     static int CompareFunc(Quest first, Quest second) => first.questId - second.questId;
 
-    /// <summary>By their numbers, as the last step of a dungeon is there from the start.</summary>
-    void Recategorize() => CategorizeQuest([.. _questList.Values.OrderBy(static quest => quest.questId)]);
+    void Recategorize() => CategorizeQuest(GetQuests());
 
     IEnumerable<Quest> Candidates(eQuestCategory category) => _categoriedQuestList.TryGetValue(category, out var list) ? list : _questList.Values;
 }
