@@ -134,7 +134,10 @@ public sealed class HudDeathTests : HudGame
         Die();
         Click("btn_restartstartpoint");
         Until(() => UIManager.IsShown<PopupHudContentGuide>());
-        Click("WidgetHudChatExpand/btn_close");
+        Until(() => UI.GetUIList().Exists(static ui => ui is PopupHudZoneNotify { IsShow: true }), 5);
+        var (guide, banner) = (Part<PopupHudContentGuide>().GetUIEventObjectMust<Widget>("btn_close"), Part<PopupHudZoneNotify>().GetUIEventObjectMust<Widget>("spr_ground"));
+        Assert.False(AreaOf(guide).Overlaps(AreaOf(banner)));
+        UIManager.Find<WidgetHudChatExpand>()!.CloseChatBox();
         Assert.Equal((true, false), (UIManager.IsShown<PopupHudContentGuide>(), UIManager.IsShown<PopupCharacterStatus>()));
     }
 }

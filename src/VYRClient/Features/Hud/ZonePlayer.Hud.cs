@@ -90,12 +90,7 @@ public partial class ZonePlayer
             radar.SetAreaName(area.areaNameKey, (eAreaPKType)area.areaPKType);
     }
 
-    /// <summary>It would lie on the ways to grow stronger. The name stands below the minimap all the same.</summary>
-    static void ShowAreaBanner(int zoneId, short areaId)
-    {
-        if (UIManager.Shown<PopupHudContentGuide>() == null)
-            ChatManager.Instance.AddPopupHudZoneNotify(zoneId, areaId);
-    }
+    static void ShowAreaBanner(int zoneId, short areaId) => ChatManager.Instance.AddPopupHudZoneNotify(zoneId, areaId);
 
     static void ShowPicked(ZoneCharacterControl? target)
     {
