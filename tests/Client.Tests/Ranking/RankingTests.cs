@@ -69,6 +69,12 @@ public sealed class RankingTests : GuildGame
         Stage.OldGuilds();
         Stage.JoinGuild(Stage.Run(() => Stage.Server.Guilds.On(Player.ServerGroupId).MaxBy(static guild => guild.Record.contributePoint)!.Name));
         Stage.Run(() => Stage.Server.Guilds.Contribute(Stage.Guild, Stage.Guild.Member(Player.Id)!, contribution));
+        ZonePacketHandler.SendGetGuildMemberList();
+        OpenFromMenu("btn_ranking");
+        Click("CardMenuSide01");
+        Assert.Equal((1, boxes == 0), (Rankings.myRankingInfo.ranking.ranking, Window.GetVisible("myRankInfo_rankBuff_label_empty")));
+        Click("PopupTopbar/btn_close");
+
         Stage.Run(() => Player.Character.HasMetAWeek = true);
         Servers.Clock.Advance(TimeSpan.FromDays(7));
         Frames(4);
