@@ -36,7 +36,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     {
         if (IsDecided)
             return;
-        (IsFought, IsDecided, phase.IsDecided, manor.LastBattle, manor.Undecided) = (false, true, true, phase.Start, null);
+        (IsFought, IsDecided, manor.LastBattle, manor.Undecided) = (false, true, phase.Start, null);
         server.Manors.Save(manor);
         server.Manors.Grant(manor, Holder?.Guild);
         ClearField();

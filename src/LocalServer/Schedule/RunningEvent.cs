@@ -4,8 +4,4 @@ namespace LocalServer;
 
 /// <summary>One run of an event of the calendar, in the servers' local time.</summary>
 /// <param name="IsForced">Started by a script or a test, not by its hour.</param>
-public sealed record RunningEvent(ServerEventData Row, DateTime Start, DateTime End, bool IsForced = false)
-{
-    /// <summary>What remains of it is for those who took part: who comes into a zone no longer hears that it has begun.</summary>
-    public bool IsDecided { get; set; }
-}
+public sealed record RunningEvent(ServerEventData Row, DateTime Start, DateTime End, bool IsForced = false);

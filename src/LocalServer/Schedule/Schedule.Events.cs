@@ -86,8 +86,12 @@ public sealed partial class Schedule
     /// <summary>After all else that comes with the spawn: what an event means depends on the player's guild.</summary>
     void TellRunning(Player player) => After(0, () =>
     {
-        foreach (var running in _running.Where(running => !running.IsDecided))
-            Tell(player, running, isStart: true);
+        foreach (var running in _running)
+        {
+            // Whoever comes home while the manors' results are read must not hear that the battle begins.
+            if (running.Row.eventType != eEventType.ManorScramble || _server.Clock.LocalNow < running.End - ManorBattle.Aftermath)
+                Tell(player, running, isStart: true);
+        }
     });
 
     internal void Tell(Player player, RunningEvent running, bool isStart)
