@@ -16,6 +16,7 @@ static class Achievements
         server.InZone<CS_AchievementProgress, SC_AchievementProgress>((_, _) => new() { result = eCommonResult.NotClientProgressQuestType });
         server.Selecting += (player, reply) => reply.achievementList = Open(player);
         server.Quests.Subscribing += player => Open(player).ForEach(achievement => Subscribe(player, achievement));
+        server.World.Spawned += Titles.Bear;
         server.Deeds.On(DeedKind.Collected, deed =>
         {
             if (ServerTables.All.GetCollectionData(deed.Id)!.GetQuestInfo(out var type, out var target))
@@ -72,6 +73,7 @@ static class Achievements
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }
+        Titles.Bear(player);
         return new() { achievementId = step.achievementId, nextAchievement = next, achievementActivity = player.Character.Activity };
     }
 

@@ -123,4 +123,62 @@ public class AchievementTests : ItemGame
         Claim(StickyBoots);
         Assert.True(Goods.Count(Player, Gems) > gems);
     }
+
+    /// <summary>Also for a hero who took the reward when there was no title for it yet.</summary>
+    [Fact]
+    public void Some_rewards_bring_a_title_and_the_highest_is_borne()
+    {
+        const int grizzek = 60171, varkhan = 60191, first = 60041;
+        Enter(new Showcase.Hero { Prepare = saved => saved.Achievements.Add(new Achievement { questId = grizzek + 1, achievementId = grizzek + 1, defaultAchiId = grizzek }) });
+        AssertTitle(2);
+        Stage.Run(() => Player.QuestEvents.Report(eQuestType.Hunt, 1045));
+        Until(() => HasAlarm(varkhan));
+        AssertTitle(2);
+        Open(eActivityGroup.Feat);
+        Claim(varkhan);
+        AssertTitle(4);
+        Journal.Hide();
+        Stage.Level(10);
+        Until(() => HasAlarm(first));
+        Open(eActivityGroup.Growth);
+        Claim(first);
+        AssertTitle(4);
+        LogInAnew();
+        AssertTitle(4);
+
+        void AssertTitle(int title)
+        {
+            Pass(1);
+            int[] effects = [.. Me.GetCharacterAi().GetStatusEffectList().Select(static effect => effect.statusEffectId).Where(static id => id is > 7400 and < 7500)];
+            Assert.Equal((title, title), (Player.Character.Info.titleId, Me.GetMyEquipedTitle()!.id));
+            Assert.Equal([7400 + title], effects);
+        }
+    }
+
+    [Fact]
+    public void Riding_finding_enchanting_and_travelling_count_on_both_sides()
+    {
+        const int rider = 60251, finder = 60261, brighter = 60281, tombs = 60291, shardAtFour = 6011104, shardScroll = 1205;
+        Enter(new Showcase.Hero { Level = 30 });
+        Stage.Give(Ore, 150);
+        var horse = Stage.Give(Horse);
+        Pass(1);
+        Bags.EquipItem(Held(horse));
+        Pass(1);
+        for (var ride = 0; ride < 2; ride++)
+        {
+            Until(() => Seen.Objects("btn_ride").Exists(Seen.CanBePressed));
+            Click("btn_ride");
+            Pass(4);
+        }
+        for (var attempt = 0; attempt < 60 && !HasAlarm(brighter); attempt++)
+        {
+            Send(new CS_Shard_Enchant { targetShard_mId = Stage.Give(shardAtFour)!.mId, scrollItem_mId = Stage.Give(shardScroll)!.mId });
+            Pass(1);
+        }
+        Play(Stage.Travel(Tombs));
+        Until(() => HasAlarm(tombs));
+        foreach (var (id, count) in ((int, long)[])[(rider, 1), (finder, 150), (brighter, 1), (tombs, 1)])
+            Assert.Equal((count, count), (Player.Character.Achievements.Find(step => step.achievementId == id)!.progressCount, Manager.GetAchievement(id)!.progressCount));
+    }
 }

@@ -169,6 +169,8 @@ public class PetWindowTests : PetGame
         AssertToast("UI_Pet_PetAlreadyAwakenPet");
         Assert.True(Me.GetCharacterAi().GetStat(eStat.HpMax) > before);
         AssertSamePets();
+        const int eyesOpen = 60271;
+        Assert.Equal((1, 1), (Player.Character.Achievements.Find(static step => step.achievementId == eyesOpen)!.progressCount, AchievementManager.instance.GetAchievement(eyesOpen)!.progressCount));
         LogInAnew();
         Assert.Equal(1, Owned.GetCurAwakenCount());
         AssertSamePets();

@@ -1,0 +1,34 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Some achievements bring a title when their reward is taken. The highest one is borne, with its status effect.</summary>
+static class Titles
+{
+    /// <summary>The lowest title first.</summary>
+    static readonly (int Achievement, byte Title)[] Honours = [(60041, 1), (60171, 2), (60181, 3), (60191, 4), (60045, 5)];
+
+    static LoaderTitle Table => ServerTables.All.loaderTitle;
+
+    /// <summary>Also on arrival: the reward may have been taken before it brought a title.</summary>
+    public static void Bear(Player player)
+    {
+        var (info, actor) = (player.Character.Info, player.Actor);
+        var title = Honours.LastOrDefault(honour => HasClaimed(player, honour.Achievement)).Title;
+        if (title != info.titleId)
+        {
+            info.titleId = actor.Record.titleId = title;
+            actor.News.listCharacterEquip.Add(new CharacterEquip { equipType = eEquipSlot.Title, equipId = title });
+            player.Save();
+        }
+        StatusEffects.KeepOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, Table._titleDataDic!.Values.Select(row => row.statusEffectId));
+    }
+
+    /// <summary>Of a chain only the present step is kept.</summary>
+    static bool HasClaimed(Player player, int achievementId)
+    {
+        var row = ServerTables.All.loaderAchievement.GetAchievementData(achievementId)!;
+        return player.Character.Achievements.Exists(own => own.GetAchievementData() is { } present && present.defaultId == row.defaultId
+            && (present.step > row.step || present.step == row.step && own.IsGetReward()));
+    }
+}
