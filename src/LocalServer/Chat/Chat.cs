@@ -51,7 +51,7 @@ public sealed class Chat
         var line = new SC_Chat
         {
             type = request.type,
-            chat = request.chat,
+            chat = (request.type == eChatType.Normal ? Gestures.LinkOf(player.Actor, request.chat) : null) ?? request.chat,
             itemList = request.itemList,
             charName = player.Name,
             charGuId = player.Id,

@@ -20,7 +20,7 @@ static class ResidentTalk
         var (refusal, greeting, support) = line.chat!.AsSpan().ContainsAnyInRange('가', '힣') ? ("지금은 바빠요.", $"반가워요, {line.charName}님!", "같이 갈게요!")
             : line.chat.AsSpan().ContainsAnyInRange('一', '鿿') ? ("我现在很忙。", $"幸会，{line.charName}！", "我跟你走！")
             : ("Not now, I am busy.", $"Well met, {line.charName}!", "I am with you!");
-        var answer = isRefusing ? refusal : line.type == eChatType.Party ? support : greeting;
+        var answer = isRefusing ? refusal : line.type == eChatType.Party ? support : Gestures.IsGesture(line.chat!) ? "/greet" : greeting;
         resident.Say(new CS_Chat { type = line.type, targetName = line.type == eChatType.Whisper ? line.charName : null, chat = answer }, Resident.Thinks);
     }
 

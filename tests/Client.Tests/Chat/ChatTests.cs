@@ -42,6 +42,34 @@ public sealed class ChatTests : HudGame
         Assert.Null(Chat.GetChatListData(eChatType.Normal));
     }
 
+    /// <summary>Whoever is greeted so greets back in the same way.</summary>
+    [Theory]
+    [InlineData("/dance")]
+    [InlineData("*춤*")]
+    public void The_word_for_a_gesture_is_not_said_but_done(string line)
+    {
+        EnterAlone();
+        var neighbour = Stage.Resident("Brenna").Player.Actor;
+        Seconds(4, 0.1f);
+        List<string> mine = [], hers = [];
+        Chat.SendChat(line, eChatType.Normal, "", null);
+        for (var moment = 0; moment < 50; moment++)
+        {
+            Seconds(0.1f, 0.1f);
+            mine.Add(Clip(Me));
+            hers.Add(Clip(Shown(neighbour)));
+        }
+        Assert.Contains("dance", mine);
+        // The greeting's clip.
+        Assert.Contains("action", hers);
+        Assert.Null(Chat.GetChatListData(eChatType.Normal));
+        Chat.SendChat("/dancer", eChatType.Normal, "", null);
+        Seconds(1, 0.1f);
+        Assert.EndsWith("/dancer", Assert.Single(Chat.GetChatListData(eChatType.Normal)!).chat, StringComparison.Ordinal);
+
+        static string Clip(ZoneCharacterControl who) => who.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name;
+    }
+
     [Fact]
     public void The_server_echoes_lines_and_links_and_mutes_a_flood()
     {
