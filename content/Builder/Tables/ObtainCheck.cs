@@ -14,7 +14,7 @@ sealed class ObtainCheck
         eItemType.Indulgence, eItemType.clearPKPenalty, eItemType.skillBook, eItemType.skillInit,
         eItemType.petSummonBead, eItemType.petSummonStone, eItemType.petAwakenStone,
         eItemType.weaponEnchantScroll, eItemType.armourEnchantScroll, eItemType.accessoryEnchantScroll, eItemType.shardEnchantScroll,
-        eItemType.reforgeStone, eItemType.reforgeEnchant,
+        eItemType.reforgeStone, eItemType.reforgeEnchant, eItemType.normalItem,
     ];
 
     static readonly TableReference[] Rewards = [.. TableReference.All.Where(reference => reference.TargetType == typeof(RewardData))];

@@ -128,6 +128,16 @@ static class Friends
     /// <summary>Only an open window asks after a notice, and the names over heads take their colour from the list.</summary>
     static void TellFriends(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 
+    /// <summary>Clients know by the name whose words they leave out, and whom they mark.</summary>
+    internal static void TellOfNewName(GameServer server, long id)
+    {
+        foreach (var other in server.Players.Where(other => other.IsAround))
+        {
+            if (other.Character is var own && (own.Blocked.Contains(id) || own.Enemies.Contains(id) || own.Friends.ContainsKey(id)))
+                other.Send(List(other, new CS_FriendList { friendStatus = eFriendStatus.All }));
+        }
+    }
+
     /// <summary>Whoever comes or goes: only who is there can be invited.</summary>
     static void TellWhoCares(Player player)
     {

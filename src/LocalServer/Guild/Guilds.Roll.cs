@@ -124,6 +124,10 @@ public sealed partial class Guilds
     internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null) => Strike(guild, waiting, eGuildMemberPosition.Deleted,
         waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin, by);
 
-    SC_GuildMemberPositionChange News(SavedGuild guild, GuildMember entry, eGuildMemberPosition position, eGuildCommand why) =>
-        new() { cmd = why, position = position, guild = Describe(guild), targetName = entry.charName, targetCharGuId = entry.charGuId };
+    /// <summary>The name may have changed since the entry was written.</summary>
+    SC_GuildMemberPositionChange News(SavedGuild guild, GuildMember entry, eGuildMemberPosition position, eGuildCommand why) => new()
+    {
+        cmd = why, position = position, guild = Describe(guild), targetCharGuId = entry.charGuId,
+        targetName = _server.Servers.Accounts.FindCharacter(entry.charGuId)?.Character.Info.name ?? entry.charName,
+    };
 }

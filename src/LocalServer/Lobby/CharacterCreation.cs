@@ -47,6 +47,6 @@ static class CharacterCreation
             return eCommonResult.InvalidName;
         if (player.Account.CharactersOn(player.ServerGroupId).Count() >= player.Servers.Options.CharacterSlots)
             return eCommonResult.NotEnoughSpaceCharSlot;
-        return CharacterNames.IsTaken(player, request.name!) ? eCommonResult.CharacterNameAlreadyExist : eCommonResult.Success;
+        return CharacterNames.IsTaken(player, player.ServerGroupId, request.name!) ? eCommonResult.CharacterNameAlreadyExist : eCommonResult.Success;
     }
 }

@@ -9,8 +9,8 @@ static class CharacterNames
         && name.All(c => char.IsAsciiLetterOrDigit(c) || filter.CheckFontByChar(c))
         && !filter.HasNameInsults(name);
 
-    /// <summary>Whether another character of the server group bears it, in upper or lower case.</summary>
-    public static bool IsTaken(Player player, string name, SavedCharacter? except = null) =>
-        Roster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(player.ServerGroupId))
-            .Any(c => c != except && string.Equals(c.Info.name, name, StringComparison.OrdinalIgnoreCase));
+    /// <summary>Whether another character of the server group bears it, in upper or lower case, or has given it up and has no new one yet.</summary>
+    public static bool IsTaken(Player player, int serverGroupId, string name, SavedCharacter? except = null) =>
+        Roster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(serverGroupId))
+            .Any(c => c != except && string.Equals(c.Info.name!.TrimEnd('-'), name, StringComparison.OrdinalIgnoreCase));
 }

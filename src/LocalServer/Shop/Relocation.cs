@@ -56,7 +56,7 @@ static class Relocation
 
     static eCommonResult CheckName(Player player, int groupId, string? name) =>
         !CharacterNames.IsValid(name) ? eCommonResult.InvalidName
-        : Roster.Has(name!) || player.Servers.Accounts.FindCharacter(groupId, name) is not null ? eCommonResult.MigrationCharNameExist
+        : CharacterNames.IsTaken(player, groupId, name!) ? eCommonResult.MigrationCharNameExist
         : eCommonResult.Success;
 
     static eCommonResult Check(Player player, CS_MigrationRequest request, BMData? product)

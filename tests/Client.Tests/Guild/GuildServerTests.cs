@@ -59,6 +59,22 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(eCommonResult.OneDayAfterGuildSecession, master.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = "Oaks" }).result);
     }
 
+    /// <summary>Clients know members, and whom they block, by the name.</summary>
+    [Fact]
+    public void A_new_name_is_told_to_those_who_know_the_old_one()
+    {
+        var (master, guild) = Found("Alice", "Oaks");
+        var (berta, carla) = (Enrol(guild, "Berta", Member), Enrol(guild, "Carla", Member));
+        carla.Ask<SC_FriendRequest>(new CS_FriendRequest { friendType = eFriendType.Block, targetCharGuId = berta.CharacterId });
+        berta.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });
+        Servers.Run(() => Servers.Accounts.FindCharacter(berta.CharacterId)!.Value.Character.Info.GiveUpName());
+        carla.Received.Clear();
+        Assert.Equal(eCommonResult.Success, berta.Ask<SC_ChangeNameService>(new CS_ChangeNameService { curCharGuId = berta.CharacterId, newCharName = "Nova" }).result);
+        Assert.Equal("Nova", carla.Received.OfType<SC_FriendList>().Single().friendList.Single().targetName);
+        Assert.Equal(eCommonResult.Success, Order(master, BanishMember, berta));
+        Assert.Equal("Nova", carla.Received.OfType<SC_GuildMemberPositionChange>().Last().targetName);
+    }
+
     [Theory]
     [InlineData("Oaks", 1, 9, Price, eCommonResult.NotGuildCreateLevel)]
     [InlineData("Oaks", 1, 10, Price - 1, eCommonResult.NoEnoughGuildCreateGold)]

@@ -144,8 +144,20 @@ public sealed class LobbyRoadTests : ServerTest
             rename.newCharName = name;
             Assert.Equal(result, client.Ask<SC_ChangeNameService>(rename).result);
         }
+        // Whoever asks once more has lost the first answer with his connection.
+        Assert.Equal(eCommonResult.Success, client.Ask<SC_ChangeNameService>(rename).result);
         Restart();
         Assert.Equal("Renamed", Assert.Single(Servers.Accounts.Find("alice")!.Characters, c => c.Info.id == joined.id).Info.name);
+    }
+
+    [Fact]
+    public void A_name_that_was_given_up_is_kept_for_its_owner()
+    {
+        var (owner, other) = (EnterLobby("alice"), EnterLobby("bobby"));
+        var hero = Create(owner, "Alice");
+        Saved("Alice").Info.GiveUpName();
+        Assert.Equal(eCommonResult.CharacterNameAlreadyExist, other.Ask<SC_Character_Create>(new CS_Characrer_Create { name = "alice", characterId = 1 }).result);
+        Assert.Equal(eCommonResult.Success, owner.Ask<SC_ChangeNameService>(new CS_ChangeNameService { curCharGuId = hero.id, newCharName = "Alice" }).result);
     }
 
     [Fact]

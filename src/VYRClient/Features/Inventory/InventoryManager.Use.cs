@@ -104,6 +104,9 @@ public partial class InventoryManager
             case eItemType.contributePoint:
                 SendUseItem(item, target_zId, item.count, false);
                 break;
+            case eItemType.normalItem when row.IsNameTicket():
+                Confirm(Localization.Get("UIItemPopUpNewName"), item, OnUseItemResult);
+                break;
             case eItemType.raceDmg or eItemType.manorDelivery:
                 break;
             default:
@@ -223,7 +226,7 @@ public partial class InventoryManager
     static bool HasStrongerThan(StatusEffect effect) =>
         ZonePlayer.OwnRules?.MakeCharStatusEffectList().Exists(running => running.GetCategoryId() == effect.category && running.GetCategoryLevel() > effect.level) == true;
 
-    static void Confirm(string question, Item item, PopUpMessageBox.ResultDelegate onResult) =>
+    static void Confirm(string? question, Item item, PopUpMessageBox.ResultDelegate onResult) =>
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), question, PopUpMessageBox.ePopupType.OkCancel, onResult, obj: item);
 
     static void AskFirst(string question, string yes, string no, Action use) =>

@@ -65,6 +65,9 @@ public partial class InventoryManager
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
+        // The server sends the hero to the lobby, which goes by the account's characters.
+        if (item.itemData.IsNameTicket())
+            AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }
 
     /// <summary>Shows what is left of a stack in the quick slot that names it.</summary>

@@ -19,7 +19,7 @@ public partial class LobbyManager
     /// <summary>High levels come first. Characters that need a new name come last.</summary>
     public static int CompareUserCharacter(UserCharacter a, UserCharacter b)
     {
-        var byName = NeedsName(a).CompareTo(NeedsName(b));
+        var byName = a.NeedsName().CompareTo(b.NeedsName());
         if (byName != 0)
             return byName;
         var byLevel = b.level.CompareTo(a.level);
@@ -28,9 +28,6 @@ public partial class LobbyManager
         var byClass = a.characterId.CompareTo(b.characterId);
         return byClass != 0 ? byClass : string.Compare(a.name, b.name, CultureInfo.CurrentCulture, CompareOptions.None);
     }
-
-    /// <summary>Names with a hyphen were given when server groups were joined.</summary>
-    public static bool NeedsName(UserCharacter character) => character.name?.Contains('-') == true;
 
     static List<UserCharacter> GetAllCharacterList() => AccountInfo.Instance.GetMyCharacterList_CustomSort(CompareUserCharacter);
 

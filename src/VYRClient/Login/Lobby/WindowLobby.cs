@@ -153,8 +153,8 @@ public class WindowLobby : UIWindow
         SetVisible("btn_character_recover", state == eCharState.DeleteWait);
     }
 
-    public bool CheckToggle_GameStartButton() => Toggle("btn_start", ShownSelection is { } character && !LobbyManager.NeedsName(character));
-    public bool CheckToggle_ChangeNameButton() => Toggle("btn_change_name", ShownSelection is { } character && LobbyManager.NeedsName(character));
+    public bool CheckToggle_GameStartButton() => Toggle("btn_start", ShownSelection is { } character && !character.NeedsName());
+    public bool CheckToggle_ChangeNameButton() => Toggle("btn_change_name", ShownSelection is { } character && character.NeedsName());
 
     public void RefreshPageIndicators(int current_page_no, int total_page_no)
     {

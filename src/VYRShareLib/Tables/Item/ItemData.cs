@@ -101,6 +101,7 @@ public partial class ItemData
     public bool IsZoneMoveScroll() => itemType == eItemType.zoneMoveScroll;
     public bool IsShardRankUp() => itemType == eItemType.shardRankUpStone;
     public bool IsCraftItem() => itemType == eItemType.craftItem;
+    public bool IsNameTicket() => itemType == eItemType.normalItem && IsUseItem();
     public bool IsReforgeEnchantScroll() => itemType == eItemType.reforgeEnchant;
 
     public bool IsScrollItem() => itemType is eItemType.teleportScroll or eItemType.zoneMoveScroll or eItemType.shardRankUpStone

@@ -1,0 +1,42 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>A ticket from the cash shop leads to a new name.</summary>
+public sealed class NameTicketTests : ItemGame
+{
+    const int Ticket = 1612;
+
+    static bool CanPress(string button) => Seen.Objects(button).Exists(Seen.CanBePressed);
+
+    [Fact]
+    public void A_ticket_leads_to_the_lobby_where_only_a_new_name_leads_on()
+    {
+        Enter();
+        var (id, name) = (Player.Id, Player.Name);
+        var stack = Stage.Give(Ticket);
+        Pass(1);
+        Bags.UseItem(Held(stack), 0, false);
+        Answer(PopUpMessageBox.ePopupResult.Cancel);
+        Pass(1);
+        Assert.Equal(1, Goods.Count(Player, Ticket));
+
+        Bags.UseItem(Held(stack), 0, false);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(static () => CanPress("btn_change_name"));
+        Assert.False(CanPress("btn_start"));
+
+        // Who leaves here finds the same the next time, and nobody has taken the name meanwhile.
+        var saved = Servers.Accounts.FindCharacter(id)!.Value.Character;
+        Assert.Equal((name + "-", 0), (saved.Info.name, saved.Backpack.Count(static stack => stack.itemId == Ticket)));
+
+        Click("btn_change_name");
+        UIManager.Find<PopupChangeName>()!.GetUIEventObjectMust<InputField>("lbl_name_Input_bg").Value = "Nova";
+        Click("btn_pn_check_name");
+        Until(() => saved.Info.name == "Nova");
+        Assert.True(Sees("Uiservercombinenamechange"));
+    }
+}
