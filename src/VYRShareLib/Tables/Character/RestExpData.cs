@@ -1,11 +1,11 @@
 namespace VYRShareLib;
 
-/// <summary>A rank of rest, and the time at which it ends.</summary>
+/// <summary>A rank of rest, and after how long it is reached.</summary>
 [TableRecord]
 public partial class RestExpData
 {
     [Index(0)] public virtual int Id { get; set; }
     [Index(1)] public virtual int restExpRank { get; set; }
-    [Index(2)] public virtual int restTime { get; set; }
-    [Index(3)] public virtual int restEffect { get; set; }
+    [Index(2)] public virtual int restTime { get; set; } // minutes
+    [Index(3)] [RefersTo("StatusEffect.id")] public virtual int restEffect { get; set; }
 }

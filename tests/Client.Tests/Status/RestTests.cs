@@ -1,0 +1,30 @@
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class RestTests : ServerTest
+{
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(4, 10)]
+    [InlineData(9, 20)]
+    [InlineData(17, 35)]
+    [InlineData(25, 50)]
+    [InlineData(20000, 50)]
+    public void The_longer_one_was_away_the_faster_one_learns(int hours, int expected)
+    {
+        var client = EnterZone("Alice", prepare: saved => saved.Info.lastLogout = Servers.Clock.LocalNow.AddHours(-hours));
+        Assert.Equal(expected, Bonus());
+        Pass(5);
+        // A lost connection is no rest, and takes none away.
+        client.Cut();
+        client = EnterZone("Alice");
+        Assert.Equal(expected, Bonus());
+        Assert.All(client.Player.Character.StatusEffects.Values, static seconds => Assert.InRange(seconds, 1790, 1796));
+
+        int Bonus() => client.Player.Actor.Ai.GetStat(eStat.ExpBonusPer);
+    }
+
+    [Fact]
+    public void A_new_hero_has_not_rested() => Assert.Equal(0, EnterZone("Alice").Player.Actor.Ai.GetStat(eStat.ExpBonusPer));
+}
