@@ -48,6 +48,7 @@ public sealed partial class GameServer : Server<Player>
         Inventory.Register(this);
         Growth.Register(this);
         Rest.Register(this);
+        RuneWords.Register(this);
         SkillTraining.Register(this);
         Friends.Register(this);
         Enchanting.Register(this);

@@ -11,7 +11,7 @@ sealed class ObtainCheck
         eItemType.HealingPotion, eItemType.food, eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed,
         eItemType.package, eItemType.gamble, eItemType.bonusPackage, eItemType.backpackExtend,
         eItemType.retreatStone, eItemType.zoneMoveScroll, eItemType.teleportScroll, eItemType.teleportSlotExtend, eItemType.zoneQuestTeleportScroll,
-        eItemType.Indulgence, eItemType.clearPKPenalty, eItemType.skillBook, eItemType.skillInit,
+        eItemType.Indulgence, eItemType.clearPKPenalty, eItemType.skillBook, eItemType.skillInit, eItemType.AncientTabletStudyStone,
         eItemType.petSummonBead, eItemType.petSummonStone, eItemType.petAwakenStone,
         eItemType.weaponEnchantScroll, eItemType.armourEnchantScroll, eItemType.accessoryEnchantScroll, eItemType.shardEnchantScroll,
         eItemType.reforgeStone, eItemType.reforgeEnchant, eItemType.normalItem,
