@@ -16,6 +16,9 @@ public sealed class MailTests : MarketGame
         Enter();
         Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Mail));
         Open();
+        // It also tells where the coupon goes, by the button's own name.
+        Assert.Contains(Servers.Options.Coupons[0].Code, Localization.Get("Mail_Welcome_Text"));
+        Assert.Contains(Localization.Get("UI_Option_Coupon")!, Localization.Get("Mail_Welcome_Text"));
 
         Click("btn_receiveItemall");
         Frames(3);
