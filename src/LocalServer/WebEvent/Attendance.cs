@@ -28,15 +28,16 @@ static class Attendance
         var (days, today) = (player.Character.Attended, player.Server.Schedule.Today);
         if (days.Last == today || !player.Server.Servers.Options.HasFestivities)
             return days;
-        if (days.Total >= Length(TotalTrack(days)))
+        var state = days.Ever == 0 ? eUserAttendanceState.Newbie : today - days.Last > LongAbsence ? eUserAttendanceState.Comeback : eUserAttendanceState.Normal;
+        if (days.Total >= Length(TotalTrack(days)) || state == eUserAttendanceState.Comeback)
         {
             Close(player, TotalTrack(days));
-            (days.Total, days.TotalState) = (0, eUserAttendanceState.Normal);
+            (days.Total, days.TotalState) = (0, state);
         }
         if (days.InRow >= Length(RowTrack(days)) || today - days.Last > TimeSpan.FromDays(1))
         {
             Close(player, RowTrack(days));
-            (days.InRow, days.RowState) = (0, days.Ever > 0 && today - days.Last > LongAbsence ? eUserAttendanceState.Comeback : eUserAttendanceState.Normal);
+            (days.InRow, days.RowState) = (0, state);
         }
         (days.Last, days.Ever, days.Total, days.InRow) = (today, days.Ever + 1, days.Total + 1, days.InRow + 1);
         player.Save();
@@ -55,11 +56,19 @@ static class Attendance
     public static bool IsFirstWeekOver(Player player) =>
         player.Character.Attended.Ever > Length(FirstWeek) && WebEvents.Taken(player, FirstWeek) == Reached(player, FirstWeek);
 
-    static eEventType TotalTrack(AttendedDays days) =>
-        days.TotalState == eUserAttendanceState.Newbie ? eEventType.AttendanceAccumulateNewbieEvent : eEventType.AttendanceAccumulateEvent;
+    static eEventType TotalTrack(AttendedDays days) => days.TotalState switch
+    {
+        eUserAttendanceState.Newbie => eEventType.AttendanceAccumulateNewbieEvent,
+        eUserAttendanceState.Comeback => eEventType.AttendanceAccumulateComebackEvent,
+        _ => eEventType.AttendanceAccumulateEvent,
+    };
 
-    static eEventType RowTrack(AttendedDays days) =>
-        days.RowState == eUserAttendanceState.Comeback ? eEventType.AttendanceSequentiallyComebackEvent : eEventType.AttendanceSequentiallyEvent;
+    static eEventType RowTrack(AttendedDays days) => days.RowState switch
+    {
+        eUserAttendanceState.Newbie => eEventType.AttendanceSequentiallyNewbieEvent,
+        eUserAttendanceState.Comeback => eEventType.AttendanceSequentiallyComebackEvent,
+        _ => eEventType.AttendanceSequentiallyEvent,
+    };
 
     static int DaysFor(WebEventData step) => Math.Max(step.eventValue, step.index);
     static int Length(eEventType track) => WebEvents.Steps(track).Select(DaysFor).DefaultIfEmpty().Max();

@@ -69,6 +69,7 @@ public sealed class WorkingGoodsTests : ServerTest
     {
         Servers.Run(() =>
         {
+            buyer.Player.Account.Audience = product.targetUser == eBMTargetUser.Comeback ? eUserAttendanceState.Comeback : eUserAttendanceState.Newbie;
             buyer.Player.Character.Backpack.Clear();
             foreach (var currency in new[] { 1, 2, 3 })
                 Goods.Give(buyer.Player, SC_ItemObtain.eObtainType.Shop, currency, 1_000_000);

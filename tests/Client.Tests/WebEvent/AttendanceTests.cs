@@ -98,13 +98,30 @@ public sealed class AttendanceTests : EventGame
         Assert.Equal((1, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance()));
     }
 
-    [Fact]
-    public void A_finished_track_gives_way_to_the_next_and_a_long_absence_to_the_comeback()
+    [Theory]
+    [InlineData(1, eEventType.AttendanceAccumulateEvent, InRow)]
+    [InlineData(60, eEventType.AttendanceAccumulateComebackEvent, eEventType.AttendanceSequentiallyComebackEvent)]
+    public void A_finished_track_gives_way_to_the_next_and_after_a_long_absence_both_to_those_who_return(int days, eEventType total, eEventType inRow)
     {
-        Enter(new Hero { Level = 5, Prepare = saved => (saved.Attended, saved.TakenSteps) = (new() { Last = new(2029, 11, 1), Ever = 7, Total = 7 }, new() { [Newbie] = 127, [Week] = 127 }) });
+        Enter(new Hero
+        {
+            Level = 5,
+            Prepare = saved => (saved.Attended, saved.TakenSteps) =
+                (new() { Last = Servers.Game.Schedule.Today.AddDays(-days), Ever = 7, Total = 7, InRow = 1 }, new() { [Newbie] = 127, [Week] = 127 }),
+        });
         Pass(2);
         Assert.False(Events.IsEventPeriod(Week));
-        Assert.Equal((1, 1), (Events.GetRewardValue(eEventType.AttendanceAccumulateEvent), Events.GetRewardValue(eEventType.AttendanceSequentiallyComebackEvent)));
+        Assert.Equal((total, inRow), (Events.AttendanceEventType_Acc, Events.AttendanceEventType_Seq));
+        Assert.Equal((1, 1), (Events.GetRewardValue(total), Events.GetRewardValue(inRow)));
+    }
+
+    [Fact]
+    public void Who_returns_to_an_unfinished_track_gets_by_mail_what_he_had_earned()
+    {
+        Enter(new Hero { Level = 5, Prepare = saved => saved.Attended = new() { Last = new(2029, 11, 1), Ever = 3, Total = 3, InRow = 1 } });
+        Pass(2);
+        // Potions and gold for each of the three days.
+        Assert.Equal((1, 3 * 2), (Events.GetStepCondition(eEventType.AttendanceAccumulateComebackEvent), Gifts));
     }
 
     [Fact]
