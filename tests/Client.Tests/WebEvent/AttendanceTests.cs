@@ -195,6 +195,23 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
+    public void Invitations_to_the_fair_are_exchanged_beside_the_tickets()
+    {
+        const int Invitation = 1623, Blessing = 1017;
+        EnterQuietly();
+        Stage.Give(Invitation, 4);
+        Click("btn_webevent");
+        ClickText("UIEvent_TabName_CouponReward");
+        Pass(1);
+        Click("CardEventCoupon_AddControl00/btn_apply");
+        Pass(1);
+        Assert.Equal((1, 3), (Count(Invitation), Count(Blessing)));
+        Click("CardEventCoupon_AddControl00/btn_apply");
+        AssertToast("UIEvent_CouponReward_MsgApplicationFail");
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void A_badge_stands_on_the_tab_of_its_kind()
     {
         EnterQuietly();

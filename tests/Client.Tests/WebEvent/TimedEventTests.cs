@@ -6,7 +6,7 @@ namespace ClientTests;
 
 public sealed class TimedEventTests : EventGame
 {
-    const int HotTime = 51, BrokenAxe = 2111307, LettersOfGift = 2;
+    const int HotTime = 51, BrokenAxe = 2111307, LettersOfGift = 3;
 
     static bool HasIcon(string key) => Seen.Objects(key).Count > 0;
     int ExpBonus => Player.Actor.Ai.GetStat(eStat.ExpBonusPer);

@@ -15,6 +15,10 @@ static class EventRewards
     public static Item? ItemOf(WebEventData row) => DataManager.Instance.loaderReward.GetRewardItem(row.rewardGroupID, OwnClass);
     public static string NameOf(int itemId) => DataManager.Instance.GetItemData(itemId) is { } row ? Localization.Get(row.itemName)! : "";
 
+    /// <summary>What a step of an exchange asks for, and how many of it the player has.</summary>
+    public static string PriceOf(WebEventData row) => Localization.Format("UIEventExchangeCouponRequirement", row.eventValue, NameOf(row.exchangeItemID),
+        InventoryManager.instance.GetItemHaveCount_byItemId(row.exchangeItemID));
+
     /// <summary>Fills the count and the picture of a day's card.</summary>
     /// <returns>the reward's item row</returns>
     public static ItemData? ShowStep(UICard card, WebEventData row)

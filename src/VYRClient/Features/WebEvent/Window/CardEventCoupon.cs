@@ -11,7 +11,7 @@ public class CardEventCoupon : PooledEventCard
         if (eventData is null)
             return;
         SetLabelFromLocalize("lbl_productName", eventData.eventName!);
-        SetLabel("lbl_needValue", Localization.Format("UIEventExchangeCouponRequirement", eventData.eventValue));
+        SetLabel("lbl_needValue", EventRewards.PriceOf(eventData));
         SetTexture("tex_goods", $"UI/Event/{eventData.eventName}");
         if (EventRewards.ItemOf(eventData) is not { } item || DataManager.Instance.GetItemData(item.itemId) is not { } row)
             return;

@@ -14,7 +14,7 @@ public class CardWebEventCoupon : HostedCouponCard
 
     protected override void Describe(WebEventData row)
     {
-        SetLabel("lbl_required", Localization.Format("UIEventExchangeCouponRequirement", row.eventValue));
+        SetLabel("lbl_required", EventRewards.PriceOf(row));
         if (cardItem == null)
             return;
         cardItem.item = EventRewards.ItemOf(row);
