@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 struct FrameLight
 {
     public Matrix4x4 ViewProjection, ShadowMatrix;
-    public Vector3 Eye, Right, Up, SunWay, SunColor;
+    public Vector3 Eye, Right, Up, SunWay, SunColor, SkyLight, GroundLight, RimLight;
     /// <summary>One over the camera's near and far plane: depths lie evenly between them.</summary>
     public Vector2 Planes;
     public bool HasShadows;
@@ -31,6 +31,9 @@ struct FrameLight
             Up = camera.Transform.Up,
             SunWay = -(shines ? sun!.Transform.Forward : RenderSettings.SunDirection),
             SunColor = Squared(color) * (1.1f * (shines ? sun!.Intensity : 1)),
+            SkyLight = Squared(RenderSettings.AmbientSky) * 0.75f,
+            GroundLight = Squared(RenderSettings.AmbientGround) * 0.75f,
+            RimLight = Squared(RenderSettings.Rim),
             Planes = new Vector2(1 / camera.Near, 1 / camera.Far),
             IsFoggy = RenderSettings.Fog,
             Focus = camera.IsOrthographic ? 0 : camera.Projection.M22 / 2 * Screen.Height * GraphicsQuality.RenderScale,
@@ -38,7 +41,10 @@ struct FrameLight
         };
     }
 
-    /// <summary>The interface's own space: half the screen's height is one unit, and the eye looks along z, past the layers' 10 units.</summary>
+    /// <summary>
+    /// The interface's own space: half the screen's height is one unit, and the eye looks along z, past the layers' 10 units.
+    /// A mild morning's light shows the colours of armour and pets there, also by night and below the ground.
+    /// </summary>
     public static FrameLight ForInterface() => new()
     {
         ViewProjection = new Matrix4x4 { M11 = 1 / Screen.Aspect, M22 = 1, M33 = 0.05f, M44 = 1 },
@@ -47,7 +53,10 @@ struct FrameLight
         Right = Vector3.UnitX,
         Up = Vector3.UnitY,
         SunWay = Vector3.Normalize(new Vector3(-0.45f, 0.75f, -0.8f)),
-        SunColor = Squared(RenderSettings.SunColor) * 1.1f,
+        SunColor = new Vector3(1.45f, 1.14f, 0.62f),
+        SkyLight = new Vector3(0.23f, 0.29f, 0.6f),
+        GroundLight = new Vector3(0.24f, 0.18f, 0.16f),
+        RimLight = new Vector3(0.83f, 0.74f, 0.62f),
     };
 
     const int MostLamps = 6;
@@ -136,9 +145,9 @@ struct FrameLight
         program.Set("eye", Eye);
         program.Set("sunWay", SunWay);
         program.Set("sunColor", SunColor);
-        program.Set("skyLight", Squared(RenderSettings.AmbientSky) * 0.75f);
-        program.Set("groundLight", Squared(RenderSettings.AmbientGround) * 0.75f);
-        program.Set("rimLight", Squared(RenderSettings.Rim));
+        program.Set("skyLight", SkyLight);
+        program.Set("groundLight", GroundLight);
+        program.Set("rimLight", RimLight);
         program.Set("fogColor", Plain(RenderSettings.FogColor));
         program.Set("fog", new Vector2(RenderSettings.FogStart, IsFoggy ? RenderSettings.FogDensity : 0));
         program.Set("time", Clock.Time % 3600);
