@@ -21,6 +21,9 @@ public sealed class RunningGame : IDisposable
         if (options.Account is { } account)
             QWAccountDesktop.AccountName = account;
         ChooseLanguage(options);
+        // Scripts play by daylight, whatever the clock says.
+        if (options.IsScripted)
+            DayChanger.Now = static () => DateTime.Today.AddHours(10);
 
         BuiltInResources.Use();
         var servers = options.Server is null ? Task.Run(() => OwnServers.Make(options)) : null;

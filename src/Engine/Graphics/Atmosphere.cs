@@ -39,7 +39,6 @@ public sealed class Atmosphere : Component, IEachFrame
         if (Reach > 0)
             return;
         _last = this;
-        RenderSettings.Stars = Stars;
         RenderSettings.SunDirection = Vector3.Normalize(SunDirection);
         Blend(this, 0);
     }
@@ -71,6 +70,7 @@ public sealed class Atmosphere : Component, IEachFrame
         RenderSettings.SkyTop = Color.Lerp(SkyTop, other.SkyTop, share);
         RenderSettings.SkyHorizon = Color.Lerp(SkyHorizon, other.SkyHorizon, share);
         RenderSettings.Clouds = Color.Lerp(Clouds, other.Clouds, share);
+        RenderSettings.Stars = float.Lerp(Stars, other.Stars, share);
         RenderSettings.SunColor = Color.Lerp(SunColor, other.SunColor, share) * new Color(SunPower, SunPower, SunPower);
     }
 

@@ -7,6 +7,9 @@ public class DayChanger : Component, IEachFrame
 {
     const int SecondsPerDay = 86_400;
 
+    /// <summary>The hour on this device. Scripts and tests play at one of their own.</summary>
+    public static Func<DateTime> Now { get; set; } = static () => DateTime.Now;
+
     /// <summary>Cycles in a day; 0 stops them.</summary>
     public int dayNumber = 3;
     public Color fogColor;
@@ -26,7 +29,7 @@ public class DayChanger : Component, IEachFrame
         BGTimeHash = Animator.HashOf("BGTime");
     }
 
-    public void EachFrame() => Follow(DateTime.Now);
+    public void EachFrame() => Follow(Now());
 
     public void Follow(DateTime localTime)
     {

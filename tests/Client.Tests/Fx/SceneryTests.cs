@@ -57,6 +57,39 @@ public sealed class SceneryTests : ZoneGame
         Assert.InRange(FlakesAt(-50), 100, 200);
     }
 
+    [Theory]
+    [InlineData(Village)]
+    [InlineData(Meadow)]
+    public void Night_comes_over_a_land_and_stays_behind_with_it(int land)
+    {
+        Enter(new Hero { ZoneId = land, Level = 10 });
+        var day = Assert.Single(Scenes.FindAll<Atmosphere>(), air => air.Reach == 0);
+        var night = Assert.Single(Scenes.FindAll<Atmosphere>(), air => air.Reach > 0);
+        AssertAir(day);
+        DayChanger.Now = () => DateTime.Today.AddHours(22.4);
+        Frames(2);
+        AssertAir(night);
+        DayChanger.Now = () => DateTime.Today.AddHours(21.3);
+        Frames(2);
+        Assert.InRange(RenderSettings.SkyTop.B, night.SkyTop.B + 0.05f, day.SkyTop.B - 0.05f);
+        DayChanger.Now = () => DateTime.Today.AddHours(24);
+        Frames(2);
+        AssertAir(day);
+        DayChanger.Now = () => DateTime.Today.AddHours(22.4);
+        Frames(2);
+        Play(Stage.Travel(Tombs));
+        AssertAir(Assert.Single(Scenes.FindAll<Atmosphere>()));
+    }
+
+    static void AssertAir(Atmosphere air) => Assert.All(
+        new (Color Expected, Color Actual)[]
+        {
+            (air.SkyTop, RenderSettings.SkyTop), (air.SkyHorizon, RenderSettings.SkyHorizon),
+            (air.AmbientSky, RenderSettings.AmbientSky), (air.AmbientGround, RenderSettings.AmbientGround), (air.FogColor, RenderSettings.FogColor),
+            (new Color(air.Stars, air.FogStart, air.FogDensity * 100), new Color(RenderSettings.Stars, RenderSettings.FogStart, RenderSettings.FogDensity * 100)),
+        },
+        pair => Assert.Equal(0, Vector4.Distance(pair.Expected, pair.Actual), 0.001f));
+
     [Fact]
     public void Each_level_of_quality_adds_a_picture_effect_and_a_theme_has_its_profile()
     {

@@ -31,6 +31,7 @@ public abstract class UIGame : HeadlessGame
         GameManager.streamingAssetsPath = Path.Combine(StoredData.Folder, "shipped");
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";
+        DayChanger.Now = static () => DateTime.Today.AddHours(10);
     }
 
     protected static UIManager UI => UIManager.Instance;

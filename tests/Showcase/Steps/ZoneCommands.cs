@@ -45,6 +45,12 @@ static class ZoneCommands
             ProbabilityInfo.ShowProbabilityInfo(Enum.Parse<eProbabilityInfoType>(step.Word(0, "the kind of draw")));
             return static () => UIManager.Instance.IsShow(PopupPage.Path);
         });
+        RunCommands.Add("hour", static step =>
+        {
+            var hour = step.Number(0, "the hour");
+            DayChanger.Now = () => DateTime.Today.AddHours(hour);
+            return static () => true;
+        });
         RunCommands.Add("scenery", static step =>
         {
             StreamingManager.Install().UpdateQuality(Enum.Parse<GameConfig.eGameQuality>(step.Word(0, "the quality")));
