@@ -8,6 +8,8 @@ namespace ClientTests.Fx;
 
 public sealed class SceneryTests : ZoneGame
 {
+    const int Lair = 5;
+
     static T On<T>(Engine.Material material, out MeshRenderer renderer) where T : Component, new()
     {
         renderer = new SceneObject().AddComponent<MeshRenderer>();
@@ -79,6 +81,38 @@ public sealed class SceneryTests : ZoneGame
         Frames(2);
         Play(Stage.Travel(Tombs));
         AssertAir(Assert.Single(Scenes.FindAll<Atmosphere>()));
+    }
+
+    [Fact]
+    public void Lights_of_the_scenery_glow_up_and_fade()
+    {
+        Enter(new Hero { Level = 40 });
+        var beacon = Assert.Single(Scenes.FindAll<LightClamp>()).GetComponent<Light>()!;
+        var star = Assert.Single(Scenes.FindAll<TextureClamp>()).GetComponent<Renderer>()!;
+        AssertGoes(0.1f, 3, 7, () => beacon.Intensity);
+        AssertGoes(0.2f, 0.9f, 5, () => star.Material!.Properties.GetColor(Engine.Material.TintColor).A);
+
+        Play(Stage.Travel(Lair));
+        AssertGoes(0.5f, 0.8f, 14, () => RenderSettings.FogColor.R);
+
+        HasScenery = true;
+        Play(Stage.Travel(Tombs));
+        AssertAir(Assert.Single(Scenes.FindAll<Atmosphere>()));
+        var fires = Scenes.FindAll<LightClamp>().ConvertAll(fire => fire.GetComponent<Light>()!);
+        Assert.Equal(10, fires.Count);
+        AssertGoes(0.1f, 2.5f, 6, () => fires[0].Intensity);
+    }
+
+    /// <summary>Within so many seconds the value is once below the lower and once above the higher one.</summary>
+    void AssertGoes(float low, float high, float seconds, Func<float> value)
+    {
+        var values = new List<float>();
+        for (var passed = 0f; passed < seconds; passed += 0.1f)
+        {
+            Frames(1, 0.1f);
+            values.Add(value());
+        }
+        Assert.True(values.Min() < low && values.Max() > high, $"From {values.Min()} to {values.Max()}");
     }
 
     static void AssertAir(Atmosphere air) => Assert.All(
