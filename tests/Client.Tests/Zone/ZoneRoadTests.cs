@@ -220,7 +220,8 @@ public sealed class ZoneRoadTests : ZoneGame
     public void The_tombs_warn_when_the_loading_screen_has_gone()
     {
         Enter(new Hero { ZoneId = Tombs, Level = 30 });
-        Until(() => Sees("UI_DesertAreaNotice"), 1);
+        // Before it comes the achievement for the first visit.
+        Until(() => Sees("UI_DesertAreaNotice"), 5);
     }
 
     [Fact]
