@@ -31,15 +31,7 @@ switch (args)
             LargePictures.Write(name, file);
         return 0;
     case ["series"]:
-        string tables = Path.Combine(root, "content", "tables", "GameData"), texts = Path.Combine(root, "content", "texts");
-        LevelSeries.Write(tables);
-        EquipmentSeries.Write(tables, texts);
-        CostumeSeries.Write(tables);
-        CollectionSeries.Write(tables);
-        CraftSeries.Write(tables);
-        DropSeries.Write(tables);
-        SetSeries.Write(tables, texts);
-        CalendarSeries.Write(tables);
+        AllSeries.Write(root);
         return 0;
     case ["manifest", var file, var age, var product]:
         return PlatformManagerBuildTime.Run(file, age, product, Environment.GetEnvironmentVariable, Console.Out) ? 0 : 1;

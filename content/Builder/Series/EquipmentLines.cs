@@ -5,6 +5,9 @@ namespace Builder.Series;
 /// <summary>All equipment of the world, and how its tiers are called.</summary>
 static class EquipmentLines
 {
+    /// <summary>What is said of each shard.</summary>
+    static readonly Words song = new("강화한 여섯 파편이 모이면 서로 노래합니다.", "Enchanted and worn with one of each other element, it begins to sing.", "六枚强化过的碎片齐聚，便会共鸣。");
+
     public static readonly EquipmentLine[] All =
     [
         new(eItemType.axe, 1, EquipmentKind.Weapon, Stuff.Metal, eEquipSlot.WeaponTwo, eEquipHand.Right, EquipmentLine.Warrior, "item_axe_{0}", "models/weapon_axe", 102,
@@ -74,22 +77,22 @@ static class EquipmentLines
             new("부적", "Charm", "护符"), new("믿는 만큼만 듣습니다.", "Works as well as you believe in it.", "信则灵。"),
             piece => [("LUK", piece.Share(0.05)), ("goldBonusPer", piece.Tier)]),
         new(eItemType.fireShard, 1, EquipmentKind.Shard, Stuff.Element, eEquipSlot.FireShard, eEquipHand.None, EquipmentLine.All, "item_shard_fire", "", 401,
-            new("불의 파편", "Fire Shard", "火之碎片"), new("여섯 파편이 모이면 서로 노래합니다.", "Six of them together begin to sing.", "六枚碎片齐聚，便会共鸣。"),
+            new("불의 파편", "Fire Shard", "火之碎片"), song,
             piece => [("dmg", piece.Share(0.12))]),
         new(eItemType.earthShard, 1, EquipmentKind.Shard, Stuff.Element, eEquipSlot.EarthShard, eEquipHand.None, EquipmentLine.All, "item_shard_earth", "", 401,
-            new("땅의 파편", "Earth Shard", "地之碎片"), new("여섯 파편이 모이면 서로 노래합니다.", "Six of them together begin to sing.", "六枚碎片齐聚，便会共鸣。"),
+            new("땅의 파편", "Earth Shard", "地之碎片"), song,
             piece => [("def", piece.Share(0.12))]),
         new(eItemType.forestShard, 1, EquipmentKind.Shard, Stuff.Element, eEquipSlot.ForestShard, eEquipHand.None, EquipmentLine.All, "item_shard_forest", "", 401,
-            new("숲의 파편", "Forest Shard", "林之碎片"), new("여섯 파편이 모이면 서로 노래합니다.", "Six of them together begin to sing.", "六枚碎片齐聚，便会共鸣。"),
+            new("숲의 파편", "Forest Shard", "林之碎片"), song,
             piece => [("maxHp", piece.Share(4))]),
         new(eItemType.waterShard, 1, EquipmentKind.Shard, Stuff.Element, eEquipSlot.WaterShard, eEquipHand.None, EquipmentLine.All, "item_shard_water", "", 401,
-            new("물의 파편", "Water Shard", "水之碎片"), new("여섯 파편이 모이면 서로 노래합니다.", "Six of them together begin to sing.", "六枚碎片齐聚，便会共鸣。"),
+            new("물의 파편", "Water Shard", "水之碎片"), song,
             piece => [("HPRegen", piece.Share(0.1)), ("potionRegen", piece.Share(0.5))]),
         new(eItemType.windShard, 1, EquipmentKind.Shard, Stuff.Element, eEquipSlot.WindShard, eEquipHand.None, EquipmentLine.All, "item_shard_wind", "", 401,
-            new("바람의 파편", "Wind Shard", "风之碎片"), new("여섯 파편이 모이면 서로 노래합니다.", "Six of them together begin to sing.", "六枚碎片齐聚，便会共鸣。"),
+            new("바람의 파편", "Wind Shard", "风之碎片"), song,
             piece => [("hitRate", piece.Share(0.08)), ("dodRate", piece.Share(0.08))]),
         new(eItemType.growShard, 1, EquipmentKind.Shard, Stuff.Element, eEquipSlot.GrowShard, eEquipHand.None, EquipmentLine.All, "item_shard_grow", "", 401,
-            new("자람의 파편", "Growth Shard", "生长碎片"), new("여섯 파편이 모이면 서로 노래합니다.", "Six of them together begin to sing.", "六枚碎片齐聚，便会共鸣。"),
+            new("자람의 파편", "Growth Shard", "生长碎片"), song,
             piece => [("expBonusPer", piece.Tier + piece.Enchant / 2)]),
     ];
 

@@ -1,0 +1,25 @@
+using Builder.Series;
+
+namespace Builder.Tests;
+
+public sealed class SeriesTests : IDisposable
+{
+    readonly string _root = Directory.CreateTempSubdirectory("series").FullName;
+
+    public void Dispose() => Directory.Delete(_root, recursive: true);
+
+    /// <summary>Whoever adds a monster writes them anew, and finds only his own changes.</summary>
+    [Fact]
+    public void What_formulas_write_is_what_lies_there()
+    {
+        string own = Path.Combine(Repository.FindRoot(), "content"), copy = Path.Combine(_root, "content");
+        string[] files = [.. new[] { "tables/GameData", "texts" }.SelectMany(folder => Directory.GetFiles(Path.Combine(own, folder))).Select(file => Path.GetRelativePath(own, file))];
+        foreach (var file in files)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(copy, file))!);
+            File.Copy(Path.Combine(own, file), Path.Combine(copy, file));
+        }
+        AllSeries.Write(_root);
+        Assert.Equal([], files.Where(file => File.ReadAllText(Path.Combine(own, file)) != File.ReadAllText(Path.Combine(copy, file))));
+    }
+}
