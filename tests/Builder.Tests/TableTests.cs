@@ -43,6 +43,19 @@ public sealed class TableTests : IDisposable
         Assert.NotEqual("untouched", File.ReadAllText(MessageFile));
     }
 
+    [Fact]
+    public void Texts_that_go_along_leave_with_their_source()
+    {
+        string source = Path.Combine(Sources, "MapUIData", "Gone_mapdata.csv"), copy = Path.Combine(_folder, "output", "data", "table", "mapuidata", "Gone_mapdata.csv");
+        File.WriteAllText(source, "");
+        Build();
+        Assert.True(File.Exists(copy));
+        File.Delete(source);
+        Build();
+        Assert.False(File.Exists(copy));
+        Assert.True(File.Exists(Path.Combine(Path.GetDirectoryName(copy)!, "Field_Meadow_mapdata.csv")));
+    }
+
     [Theory]
     [InlineData("""{ "Id": 1, "msgType": "two" }""", "PacketMsgTable.json PacketMsgTable[1].msgType: String stands where Number is needed")]
     [InlineData("""{ "Id": 1, "msgTyp": 2 }""", "PacketMsgTable.json PacketMsgTable[1].msgTyp: MsgTable has no such member")]

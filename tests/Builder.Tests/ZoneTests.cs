@@ -96,6 +96,27 @@ public sealed partial class ZoneTests
         Assert.Contains(told, Assert.Throws<ZoneSourceException>(() => Grow(recipe)).Message);
 
     [Fact]
+    public void Nothing_is_left_of_a_land_that_is_gone()
+    {
+        var root = Directory.CreateTempSubdirectory("lands").FullName;
+        string[] left = ["map/gone/gone.xml", "map/gone_cells/gone_1.xml", "ui/map/Gone.png", "ui/map/Gone_Camp.png", "data/table/pathnodedata/Gone.bytes"];
+        try
+        {
+            foreach (var file in left.Select(file => "artifacts/content/" + file).Concat(["content/zones/README.md", "content/Builder/Zones/GroundGrain.cs", "content/Builder/Art/Scenery/Noise.cs", "content/Builder/Art/PictureFiles.cs"]))
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(root, file))!);
+                File.WriteAllText(Path.Combine(root, file), "");
+            }
+            new ZoneStep(root).Run();
+            Assert.DoesNotContain(left, file => File.Exists(Path.Combine(root, "artifacts/content", file)));
+        }
+        finally
+        {
+            Directory.Delete(root, recursive: true);
+        }
+    }
+
+    [Fact]
     public void What_is_scattered_on_a_shore_keeps_out_of_the_water()
     {
         var zone = Grow("<zone width='50' depth='50'><river way='0 25, 50 25' width='14' depth='1'/><scatter model='rock_large' from='2 2' to='48 48' count='60' shore='1' apart='1' clear='0'/></zone>");

@@ -87,14 +87,15 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Tables that the client reads as text go along as they are.</summary>
+    /// <summary>Tables that the client reads as text go along as they are, and those that are no longer among the sources go.</summary>
     void CopyTextTables()
     {
-        foreach (var file in SourceFileNames().Where(file => Path.GetExtension(file) != ".json"))
+        foreach (var folder in SourceFileNames().Where(file => Path.GetExtension(file) != ".json").GroupBy(file => Path.GetRelativePath(sources, Path.GetDirectoryName(file)!).ToLowerInvariant()))
         {
-            var folder = Path.GetRelativePath(sources, Path.GetDirectoryName(file)!).ToLowerInvariant();
-            var target = Directory.CreateDirectory(Path.Combine(output, "data", "table", folder)).FullName;
-            File.Copy(file, Path.Combine(target, Path.GetFileName(file)), overwrite: true);
+            var target = Directory.CreateDirectory(Path.Combine(output, "data", "table", folder.Key)).FullName;
+            Array.ForEach(Directory.GetFiles(target), File.Delete);
+            foreach (var file in folder)
+                File.Copy(file, Path.Combine(target, Path.GetFileName(file)));
         }
     }
 

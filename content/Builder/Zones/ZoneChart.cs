@@ -21,7 +21,9 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     readonly float breadth = element.Number("breadth", terrain.Width);
 
     /// <summary>Follows the zone's name in that of the picture.</summary>
-    public string Ending => element.Has("part") ? "_" + element.Text("part") : "";
+    public string Ending { get; } = EndingOf(element);
+
+    public static string EndingOf(ZoneElement chart) => chart.Has("part") ? "_" + chart.Text("part") : "";
 
     float Step => breadth / Fine;
 

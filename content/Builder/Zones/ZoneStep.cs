@@ -32,7 +32,8 @@ sealed class ZoneStep(string root)
         var names = Directory.GetFiles(recipes, "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).ToArray();
         foreach (var old in Directory.GetDirectories(Directory.CreateDirectory(scenes).FullName).Except([.. names.SelectMany(FoldersOf), common]))
             Directory.Delete(old, recursive: true);
-        foreach (var old in Directory.GetFiles(Directory.CreateDirectory(grounds).FullName).Except(names.SelectMany(GroundFilesOf)))
+        foreach (var old in Directory.GetFiles(Directory.CreateDirectory(grounds).FullName).Except(names.SelectMany(GroundFilesOf))
+                     .Concat(Directory.GetFiles(Directory.CreateDirectory(charts).FullName).Except(names.SelectMany(ChartFilesOf))))
             File.Delete(old);
         Stamp.Renew(common, root, new[] { "Zones/GroundGrain.cs", "Art/Scenery/Noise.cs", "Art/PictureFiles.cs" }.Select(file => Path.Combine(root, "content/Builder", file)),
             () => SoilMaps.WritePicture(Path.Combine(common, "grain.png"), GroundGrain.Size, GroundGrain.Size, GroundGrain.Pixels));
@@ -80,11 +81,11 @@ sealed class ZoneStep(string root)
 
     string[] GroundFilesOf(string name) => Array.ConvertAll(["", "_pathLine", "_flightPath"], ending => Path.Combine(grounds, name + ending + ".bytes"));
 
+    IEnumerable<string> ChartFilesOf(string name) => ZoneElement.Read(Path.Combine(recipes, name + ".xml")).Children.Where(element => element.Kind == "chart")
+        .Select(chart => Path.Combine(charts, name + ZoneChart.EndingOf(chart) + ".png"));
+
     IEnumerable<string> FilesOf(string name) =>
-    [
-        .. FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles), .. GroundFilesOf(name).Where(File.Exists),
-        .. Directory.GetFiles(Directory.CreateDirectory(charts).FullName, name + "*.png"),
-    ];
+        FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles).Concat(GroundFilesOf(name).Concat(ChartFilesOf(name)).Where(File.Exists));
 
     public Zone Grow(string name) => new(Path.Combine(recipes, name + ".xml"), new Footprints(models));
 
