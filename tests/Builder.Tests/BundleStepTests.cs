@@ -69,6 +69,8 @@ public sealed class BundleStepTests : IDisposable
     [InlineData("tables/GameData/Skills.json", """[ { "id": 1, "icon": "cat" }, { "id": 2, "icon": "icon_star" }, { "id": 3, "icon": "cta" } ]""", "Skills.json [id 3].icon: there is no cta")]
     [InlineData("tables/GameData/SkillAniData.json", """[ { "id": 1, "name": "fangs" }, { "id": 2, "name": "fangz" } ]""", "SkillAniData.json [id 2].name: there is no fangz")]
     [InlineData("ui/Pet/WindowPet.xml", "<ui sprite=\"icon_star\">\n<btn icon=\"menu_notes\"/></ui>", "content/ui/Pet/WindowPet.xml(2): there is no sprite menu_notes")]
+    [InlineData("ui/Pet/WindowPet.xml", "<ui>\n<lable text=\"a\"/><comp class=\"Pet\"><tricks/></comp><price/></ui>", "content/ui/Pet/WindowPet.xml(2): there is no element lable")]
+    [InlineData("effects/spark.xml", "<obj><sparc/></obj>", "content/effects/spark.xml(1): there is no element sparc")]
     [InlineData("ui/fragments/pets.xml", "<fragments><pet><sprite sprite=\"{icon|icon_stra}\"/></pet></fragments>", "content/ui/fragments/pets.xml(1): there is no sprite icon_stra")]
     [InlineData("ui/Pet/WindowPet.xml", "<ui><price icon=\"spr_price\"/></ui>", null)]
     public void What_names_an_unknown_picture_or_movement_is_refused(string file, string text, string? message)

@@ -64,6 +64,15 @@ public sealed class HandmadeTests : IDisposable
     }
 
     [Fact]
+    public void A_model_in_centimetres_is_refused()
+    {
+        var hut = new Recipe("hut", 0.05f, 2000, () => Figure.Of(shape => shape.Add(Shape.Ball(default, 0.01f), 0x808080)));
+        Put("content/models/hut.glb", Glb("""{"name":"hut","mesh":0}"""));
+        Assert.Equal("content/models/hut.glb: it is 50 times as large as what it replaces: models are in metres",
+            Assert.Throws<ModelSourceException>(() => HandmadeModel.Copy(Path.Combine(_root, "content/models/hut.glb"), hut)).Message);
+    }
+
+    [Fact]
     public void Pictures_and_sounds_take_the_recipes_place_in_their_bundle()
     {
         Put("artifacts/content/pictures/icons/UI/ItemStack/herb.png", ""u8);
@@ -96,6 +105,14 @@ public sealed class HandmadeTests : IDisposable
         var message = Assert.Throws<BundleSourceException>(() => HandmadeFile.Check(_root, Path.Combine(_root, "content", path))).Message;
         Assert.StartsWith($"content/{path}: ", message);
         Assert.Contains(why, message);
+    }
+
+    [Fact]
+    public void A_sprite_in_capitals_is_seen()
+    {
+        foreach (var file in new[] { "frame.png", "FRAME_PANEL.PNG", "hud.txt" })
+            Put("content/sprites/" + file, ""u8);
+        Assert.Equal(["FRAME_PANEL.PNG", "frame.png"], HandmadeFile.PicturesIn(Path.Combine(_root, "content/sprites")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
     [Fact]

@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using Builder.Tables;
 using VYRShareLib;
 
 namespace Builder.Tests;
 
 [Collection(nameof(DataManager))]
-public sealed class TableTests : IDisposable
+public sealed partial class TableTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("tables").FullName;
 
@@ -57,14 +58,17 @@ public sealed class TableTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{ "Id": 1, "msgType": "two" }""", "PacketMsgTable.json PacketMsgTable[1].msgType: String stands where Number is needed")]
-    [InlineData("""{ "Id": 1, "msgTyp": 2 }""", "PacketMsgTable.json PacketMsgTable[1].msgTyp: MsgTable has no such member")]
-    [InlineData("""{ "Id": 1, "msgType": 70000 }""", "PacketMsgTable.json PacketMsgTable[1].msgType: ")]
-    [InlineData("""{ "Id": 0 }""", "PacketMsgTable.json PacketMsgTable[1]: the key 0 stands twice")]
-    [InlineData("""{ "Id": 1 ]""", "PacketMsgTable.json: ")]
+    [InlineData("""{ "Id": 1, "msgType": "two" }""", "PacketMsgTable.json PacketMsgTable[Id 1].msgType: String stands where Number is needed")]
+    [InlineData("""{ "Id": 1, "msgTyp": 2 }""", "PacketMsgTable.json PacketMsgTable[Id 1].msgTyp: MsgTable has no such member")]
+    [InlineData("""{ "Id": 1, "msgType": 70000 }""", "PacketMsgTable.json PacketMsgTable[Id 1].msgType: ")]
+    [InlineData("""{ "Id": 0 }""", "PacketMsgTable.json PacketMsgTable: the key 0 stands twice")]
+    [InlineData("""{ "Id": 1 ]""", "PacketMsgTable.json: line 2: ']' is invalid")]
     public void Mistakes_name_file_row_and_member(string row, string message)
     {
-        File.WriteAllText(Messages, $$"""{ "PacketMsgTable": [ { "Id": 0 }, {{row}} ] }""");
+        File.WriteAllText(Messages, $$"""
+            { "PacketMsgTable": [ { "Id": 0 },
+            {{row}} ] }
+            """);
         Assert.Contains(message, Assert.ThrowsAny<Exception>(Build).Message);
         Assert.ThrowsAny<Exception>(Build);
     }
@@ -76,6 +80,18 @@ public sealed class TableTests : IDisposable
         Assert.Contains("Result_Unwritten has no text", Assert.ThrowsAny<Exception>(Build).Message);
     }
 
+    /// <summary>By the member with which it begins: nobody counts rows among remarks.</summary>
+    [Theory]
+    [InlineData("MonsterStat", "\"characterId\": 1011,", "\"useSkillGroupId\": ", "MonsterStat[characterId 1011].useSkillGroupId: there is no DefaultSkillGroup with the id 999")]
+    [InlineData("ShopItemData", "\"id\": 102,", "\"itemID\": ", "ShopItemData[id 102].itemID: there is no ItemData with the itemId 999")]
+    public void An_id_that_leads_nowhere_is_told_with_its_row(string table, string row, string member, string message)
+    {
+        string path = Path.Combine(Sources, "GameData", table + ".json"), text = File.ReadAllText(path);
+        var place = text.IndexOf(member, text.IndexOf(row, StringComparison.Ordinal), StringComparison.Ordinal);
+        File.WriteAllText(path, $"{text[..place]}{member}999, \"//{text[(place + 1)..]}");
+        Assert.Contains($"{table}.json {message}", Assert.Throws<TableSourceException>(Build).Message);
+    }
+
     [Fact]
     public void What_would_do_nothing_in_play_is_reported()
     {
@@ -84,6 +100,10 @@ public sealed class TableTests : IDisposable
             ("GameData/EventTriggerData.json", "\"Id\": 1010011,", "\"resultType\": \"Talk_Complete\", ", "", "EventTriggerData.json [Id 1010011].resultType: a row of this talk needs \"Talk_Complete\", or the quest 10011 never goes on"),
             ("GameData/Quest_Zone.json", "\"questId\": 20011,", "\"acceptNpc\": 2018", "\"acceptNpc\": 2009", "Quest_Zone.json [questId 20011].acceptNpc: 2009 offers no wanted quests"),
             ("GameData/MonsterStat.json", "\"characterId\": 1004,", "\"mobAi\": 1, ", "", "MonsterStat.json [characterId 1004].useSkillGroupId: it uses no skill"),
+            ("GameData/MonsterStat.json", "\"characterId\": 1011,", "\"HPMax\": ", "\"HPMax\": -", "MonsterStat.json [characterId 1011].HPMax: it needs a life above 0"),
+            ("GameData/MonsterStat.json", "\"characterId\": 1011,", "\"dropList\": 1011", "\"dropList\": 0", "MonsterStat.json [characterId 1011].dropList: it drops nothing without one"),
+            ("GameData/MonsterStat.json", "\"characterId\": 1011,", "\"modelId\": ", "\"modelId\": 0, \"//modelId\": ", "MonsterStat.json [characterId 1011].modelId: it needs a model of ModelData.json"),
+            ("GameData/Quest_Zone.json", "\"questId\": 20011,", "\"questAreaId\": ", "\"questAreaId\": 0, \"//questAreaId\": ", "Quest_Zone.json [questId 20011].questAreaId: without it nobody is led to what the quest asks for"),
             ("ZoneSpawnData/Arena_Trial_area.csv", "1000,", "1000,", "1900,", "ZoneSpawnData/Arena_Trial_area.csv: the zone 17 needs an area 1000"),
             ("GameData/ZoneSettingData.json", "\"zoneId\": 9, \"areaId\": 1000,", "1000", "1900", "ZoneSettingData.json AreaSettingData: the zone 9 needs a row for its area 1000"),
         ];
@@ -245,7 +265,30 @@ public sealed class TableTests : IDisposable
         check.Add(new TableRows("", "Messages", typeof(MsgTable), new[] { "whole", "half", "comma", "none", "", null }.Select(key => new MsgTable { LocalKey = key }).ToArray()));
         string Broken(string key) => $"Messages.LocalKey: texts.csv: {key} needs one text for each language; one with a comma stands in quotes";
         Assert.Equal([Broken("half"), Broken("comma"), "Messages.LocalKey: none has no text"], check.FindGaps());
+
+        File.WriteAllText(Path.Combine(_folder, "zones.csv"), "KEY;한국어;English\nwhole;가;a\n");
+        Assert.Equal("content/texts/zones.csv: its columns need commas between them, not semicolons or tabs", Assert.Throws<TableSourceException>(() => check.FindGaps().ToList()).Message);
     }
+
+    [Theory]
+    [InlineData(";", "Field_Forest_spawn.csv: none of its columns is known; they need commas between them")]
+    [InlineData("\t", "Field_Forest_spawn.csv: none of its columns is known; they need commas between them")]
+    [InlineData("\",\"", null)]
+    public void Spawners_as_spreadsheets_save_them_are_read_or_refused(string between, string? message)
+    {
+        var file = Path.Combine(Sources, "ZoneSpawnData", "Field_Forest_spawn.csv");
+        // What stands in quotes keeps its commas.
+        var lines = File.ReadAllLines(file).Select(line => Cell().Matches(line).Select(cell => cell.Value.Trim('"')));
+        File.WriteAllLines(file, lines.Select(cells => between == "\",\"" ? $"\"{string.Join(between, cells)}\"" : string.Join(between, cells)));
+        var told = Record.Exception(Build)?.Message;
+        if (message == null)
+            Assert.Null(told);
+        else
+            Assert.Contains(message, told);
+    }
+
+    [GeneratedRegex("\"[^\"]*\"|[^,]+")]
+    private static partial Regex Cell();
 
     [Theory]
     [InlineData("{0}을(를) 얻었습니다.", "You got {0} gem(s).", null)]

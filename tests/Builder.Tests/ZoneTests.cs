@@ -83,7 +83,9 @@ public sealed partial class ZoneTests
     [Theory]
     [InlineData("<zone width='50' depth='50'><hil at='1 1'/></zone>", "(1): hil: zones have")]
     [InlineData("<zone width='50' depth='50'>\n<hill at='1 x' radius='3' height='1'/></zone>", "(2): hill: at has \"x\"")]
-    [InlineData("<zone width='50' depth='50'><place model='castle' at='3 3'/></zone>", "no model castle")]
+    [InlineData("<zone width='50' depth='50'><place model='castle' at='3 3'/></zone>", "(1): place: there is no model castle")]
+    [InlineData("<zone width='50' depth='50'><place model='house' at='20 20' sise='1.15'/></zone>", "(1): place: sise means nothing here")]
+    [InlineData("<zone width='50' depth='50'>\n<air FogDensty='1'/></zone>", "(2): air: FogDensty means nothing here")]
     [InlineData("<zone width='50' depth='50'><road way='1 1, 9 9' paved='gold'/></zone>", "road: paved is earth")]
     [InlineData("<zone width='9' depth='50'/>", "between 20 and 2000")]
     [InlineData("<zone width='50' depth='50'><place model='fountain' at='20 20'/><place model='lantern' at='20 21.5'/></zone>", "the lantern at 20 21.5 stands in the fountain at 20 20")]
@@ -94,6 +96,25 @@ public sealed partial class ZoneTests
     [InlineData("<zone", "zone")]
     public void Mistakes_are_told_with_their_place(string recipe, string told) =>
         Assert.Contains(told, Assert.Throws<ZoneSourceException>(() => Grow(recipe)).Message);
+
+    [Fact]
+    public void A_spawner_outside_of_its_land_is_refused()
+    {
+        var folder = Directory.CreateTempSubdirectory("land").FullName;
+        string recipe = Path.Combine(folder, "zones", "Islet.xml"), spawners = Path.Combine(folder, "tables", "ZoneSpawnData", "Islet_spawn.csv");
+        Array.ForEach([recipe, spawners], file => Directory.CreateDirectory(Path.GetDirectoryName(file)!));
+        File.WriteAllText(recipe, "<zone width='50' depth='40'/>");
+        File.WriteAllText(spawners, "spawnerId,\"pos(x,y,z)\"\n1,\"(50.0,0.0,40.0)\"\n2,\"(20.5,0.0,41.0)\"\n");
+        try
+        {
+            Assert.Equal("Islet_spawn.csv: a spawner stands at 20.5 41, outside of the land of 50 by 40",
+                Assert.Throws<ZoneSourceException>(() => new Zone(recipe, new Footprints(Path.Combine(Root, "artifacts/content/models")))).Message);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
 
     [Fact]
     public void Nothing_is_left_of_a_land_that_is_gone()

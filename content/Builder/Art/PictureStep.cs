@@ -31,7 +31,7 @@ sealed class PictureStep(string root)
     /// <summary>All atlases by name, drawn anew only when something about them has changed.</summary>
     public Dictionary<string, SpriteAtlas> RenewAtlases()
     {
-        var handmade = Directory.GetFiles(ListFolder, "*.png");
+        var handmade = HandmadeFile.PicturesIn(ListFolder);
         var theme = Theme.Load(ThemeFile);
         var entries = SpriteList.Read(ListFolder);
         string[] code = [.. Sources(inScenery: false), ThemeFile, Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")];

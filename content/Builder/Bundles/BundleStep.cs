@@ -31,7 +31,7 @@ sealed partial class BundleStep(string root, string output)
             HandmadeFile.Check(root, file.Source);
         var sprites = files.Where(file => Path.GetExtension(file.Name) == ".atlas").SelectMany(file => SpriteAtlas.Parse(File.ReadAllText(file.Source), file.Name).Sprites.Keys).ToHashSet();
         TablePathCheck.Run(Path.Combine(root, "content"), files, sprites);
-        SpriteCheck.Run(root, sprites);
+        TemplateCheck.Run(root, sprites);
         var known = ReadKnown();
         var packed = bundles.AsParallel().AsOrdered().Select(bundle => Pack(bundle.Key, [.. bundle], known.GetValueOrDefault(bundle.Key))).ToList();
         WriteManifest(packed, files);

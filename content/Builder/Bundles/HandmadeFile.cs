@@ -7,6 +7,9 @@ static class HandmadeFile
 {
     public static string KindOf(string file) => Path.GetExtension(file).ToLowerInvariant();
 
+    /// <summary>Also those that end in ".PNG": some systems look for files by the case of their names.</summary>
+    public static string[] PicturesIn(string folder) => Array.FindAll(Directory.GetFiles(folder), static file => KindOf(file) == ".png");
+
     /// <summary>Refuses what the game could not read when it needs it.</summary>
     public static void Check(string root, string file)
     {

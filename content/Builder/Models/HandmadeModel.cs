@@ -11,6 +11,9 @@ namespace Builder.Models;
 /// <summary>A model that somebody made by hand, content/models/NAME.glb. The game shows it as it is; maps, paths and pictures are made from a copy.</summary>
 static class HandmadeModel
 {
+    /// <summary>So many times may it be larger or smaller than what it replaces: centimetres and inches are more.</summary>
+    const float MostGrowth = 20;
+
     /// <summary>The copy has the colours of its textures at the corners too, where pictures look for them.</summary>
     /// <param name="replaced">the recipe whose place it takes, if any</param>
     /// <exception cref="ModelSourceException">The game could not use it as it is; names the file.</exception>
@@ -19,11 +22,14 @@ static class HandmadeModel
         var (name, bytes) = (Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
         try
         {
-            ModelReader.Read(name, bytes);
+            var shown = ModelReader.Read(name, bytes);
             var model = ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip });
             CheckMeshes(model);
-            if (replaced != null)
-                CheckNodes(model, replaced.Make());
+            if (replaced?.Make() is { } figure)
+            {
+                CheckNodes(model, figure);
+                CheckSize(shown, figure);
+            }
             foreach (var part in model.LogicalMeshes.SelectMany(mesh => mesh.Primitives))
                 Colour(model, part);
             foreach (var material in model.LogicalMaterials)
@@ -61,6 +67,17 @@ static class HandmadeModel
                 .Except(model.LogicalNodes.Select(node => node.Name)).Select(bone => $"the bone {bone}")).ToArray();
         if (lacking.Length > 0)
             throw new FormatException($"it lacks {string.Join(", ", lacking)}");
+    }
+
+    /// <summary>Who has bones is as large as they make him.</summary>
+    static void CheckSize(Engine.Model model, Figure figure)
+    {
+        if (figure.Skeleton != null || figure.Sculpture.Parts.Count == 0)
+            return;
+        var own = figure.Sculpture.Bounds;
+        var growth = model.Mesh!.Bounds.Size.Length() / (Vector3.Distance(own.Low, own.High) * figure.Scale);
+        if (growth is > MostGrowth or < 1 / MostGrowth)
+            throw new FormatException(FormattableString.Invariant($"it is {growth:0.##} times as large as what it replaces: models are in metres"));
     }
 
     static void Colour(ModelRoot model, MeshPrimitive part)

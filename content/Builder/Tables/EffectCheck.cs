@@ -16,7 +16,7 @@ sealed class EffectCheck
     {
         for (var i = 0; i < table.Rows.Length; i++)
         {
-            var place = $"{table.File} {table.Table}[{i}]";
+            var place = table.PlaceOf(i);
             switch (table.Rows.GetValue(i))
             {
                 case StatusEffectUnit unit when Changes(unit):

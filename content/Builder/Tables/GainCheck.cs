@@ -34,7 +34,7 @@ sealed class GainCheck
     {
         for (var i = 0; i < table.Rows.Length; i++)
         {
-            var place = $"{table.File} {table.Table}[{i}]";
+            var place = table.PlaceOf(i);
             switch (table.Rows.GetValue(i)!)
             {
                 case ItemData item: _items.TryAdd(item.itemId, item); break;

@@ -30,7 +30,7 @@ sealed class ObtainCheck
         for (var i = 0; i < table.Rows.Length; i++)
         {
             var row = table.Rows.GetValue(i)!;
-            var place = $"{table.File} {table.Table}[{i}]";
+            var place = table.PlaceOf(i);
             (row is ShopItemData or BMData ? _sold : _given).AddRange(GivenBy(row).Where(item => item > 0).Select(item => (item, place)));
             _asked.AddRange(AskedBy(row).Where(item => item > 0).Select(item => (item, place)));
             _namedRewards.UnionWith(Rewards.Where(reference => reference.RowType.IsInstanceOfType(row)).SelectMany(reference => reference.GetIds(row)));

@@ -19,7 +19,7 @@ sealed class ReachCheck
     {
         for (var i = 0; i < table.Rows.Length; i++)
         {
-            var place = $"{table.File} {table.Table}[{i}]";
+            var place = table.PlaceOf(i);
             switch (table.Rows.GetValue(i)!)
             {
                 case AchievementData achievement: _achievements.Add((achievement.rewardGroupId, place)); break;

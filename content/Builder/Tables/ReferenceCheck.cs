@@ -23,7 +23,7 @@ sealed class ReferenceCheck
             {
                 // 0 and below stand for none.
                 foreach (var id in reference.GetIds(table.Rows.GetValue(i)!).Where(id => id > 0 && !known.Contains(id)))
-                    yield return $"{table.File} {table.Table}[{i}].{reference.Member}: there is no {reference.TargetType.Name} with the {reference.TargetMember} {id}";
+                    yield return $"{table.PlaceOf(i)}.{reference.Member}: there is no {reference.TargetType.Name} with the {reference.TargetMember} {id}";
             }
         }
     }

@@ -17,9 +17,21 @@ static class SilenceCheck
         .. from quest in tables.loaderQuest.QuestDataDict.Values.OfType<ZoneQuestData>()
            where quest is { questCategory: eQuestCategory.Zone, acceptNpc: > 0 } && tables.GetCharacterStatData(quest.acceptNpc)?.Npc?.npcType != eNPCType.RepeatQuestNPC
            select $"Quest_Zone.json [questId {quest.questId}].acceptNpc: {quest.acceptNpc} offers no wanted quests, as its npcType is not \"RepeatQuestNPC\"",
+        .. from quest in tables.loaderQuest.QuestDataDict.Values
+           where quest is ZoneQuestData { questCategory: eQuestCategory.Zone, questAreaId: 0 }
+           select $"Quest_Zone.json [questId {quest.questId}].questAreaId: without it nobody is led to what the quest asks for",
         .. from monster in tables.loaderCharBaseStat._charStatDatatDict!.Values
            where monster is { Type: eCharacterStatType.Monster, HasAi: false, Ai.useSkillGroupId: > 0 }
            select $"MonsterStat.json [characterId {monster.Base!.characterId}].useSkillGroupId: it uses no skill without \"mobAi\": 1",
+        .. from monster in tables.loaderCharBaseStat._charStatDatatDict!.Values
+           where monster is { Type: eCharacterStatType.Monster, Battle: null or { HPMax: <= 0 } }
+           select $"MonsterStat.json [characterId {monster.Base!.characterId}].HPMax: it needs a life above 0",
+        .. from monster in tables.loaderCharBaseStat._charStatDatatDict!.Values
+           where monster.Type == eCharacterStatType.Monster && monster.GetDropGroup() == 0
+           select $"MonsterStat.json [characterId {monster.Base!.characterId}].dropList: it drops nothing without one, best its own id",
+        .. from character in tables.loaderCharBaseStat._charStatDatatDict!.Values
+           where character is { User: null, Base.modelId: 0 }
+           select $"MonsterStat.json [characterId {character.Base!.characterId}].modelId: it needs a model of ModelData.json",
         .. from zone in tables.loaderZoneSetting.GetZoneSettingData().Values
            where tables.loaderArea.GetAreaData((short)zone.zoneId, WholeZone) == null
            select $"ZoneSpawnData/{zone.spawnerName}_area.csv: the zone {zone.zoneId} needs an area {WholeZone} that covers all of it",

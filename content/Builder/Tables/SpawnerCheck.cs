@@ -18,7 +18,7 @@ sealed class SpawnerCheck
         for (var i = 0; i < table.Rows.Length; i++)
         {
             var row = table.Rows.GetValue(i)!;
-            var place = $"{table.File} {table.Table}[{i}]";
+            var place = table.PlaceOf(i);
             foreach (var (zone, spawner) in UsesOf(row))
                 _uses.Add((zone, spawner, place));
             foreach (var (zone, character) in MeetingsOf(row))

@@ -117,7 +117,7 @@ sealed class TableStep(string sources, string texts, string output)
             tables.ConnectDatasCommon();
             tables.OnLoaderConnectComplete();
             tables.CheckDatas();
-            Refuse(tables.ErrorTracker.Lines.Concat(SilenceCheck.FindMistakes(tables)));
+            Refuse(SilenceCheck.FindMistakes(tables).Concat(tables.ErrorTracker.Lines));
         }
         finally
         {

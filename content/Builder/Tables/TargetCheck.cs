@@ -21,7 +21,7 @@ sealed class TargetCheck
             if (TargetOf(row) is { } target)
                 _known.Add(target);
             foreach (var (kind, id) in AimsOf(row))
-                _aims.Add((kind, id, $"{table.File} {table.Table}[{i}]"));
+                _aims.Add((kind, id, table.PlaceOf(i)));
         }
     }
 

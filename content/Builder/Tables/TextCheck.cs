@@ -54,6 +54,8 @@ sealed class TextCheck(string folder)
             var reader = new CsvReader(File.ReadAllText(file));
             reader.Read(row);
             var columns = row.Count;
+            if (columns == 1)
+                throw new TableSourceException($"content/texts/{Path.GetFileName(file)}: its columns need commas between them, not semicolons or tabs");
             while (reader.Read(row))
                 texts[row[0]] = TextTable.FaultOf(row, columns, file);
         }

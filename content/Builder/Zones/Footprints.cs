@@ -57,15 +57,18 @@ sealed class Footprints(string modelFolder)
         return crossings.Where(corner => corner.Value != 0).Select(corner => corner.Key);
     }
 
+    public bool Has(string model) => File.Exists(FileOf(model));
+
     public Mesh Load(string model)
     {
         if (meshes.TryGetValue(model, out var mesh))
             return mesh;
-        var file = Path.Combine(modelFolder, model + ".glb");
-        if (!File.Exists(file))
+        if (!Has(model))
             throw new ZoneSourceException($"There is no model {model}");
-        return meshes[model] = ModelReader.Read(model, File.ReadAllBytes(file)).Mesh!;
+        return meshes[model] = ModelReader.Read(model, File.ReadAllBytes(FileOf(model))).Mesh!;
     }
+
+    string FileOf(string model) => Path.Combine(modelFolder, model + ".glb");
 
     /// <summary>What of an outline lies above the height, or below it.</summary>
     static List<Vector3> Cut(List<Vector3> outline, float height, int side)

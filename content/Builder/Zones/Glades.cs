@@ -4,14 +4,26 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>Where somebody arrives, fights, talks or gathers. What grows tall keeps away, or it would stand between the camera and the hero.</summary>
-sealed class Glades(string recipeFile)
+sealed class Glades
 {
     const float Clear = 6, Widest = 16, Tall = 2;
 
-    readonly (Vector2 Middle, float Radius)[] glades = File.Exists(SourceOf(recipeFile))
-        ? [.. ClassToCSV.ReadFile<SpawnData>(ClassToCSV.SplitLines(File.ReadAllText(SourceOf(recipeFile))))!
-            .Select(spawner => (new Vector2(spawner.pos.X, spawner.pos.Z), MathF.Min(spawner.spawnRadius + Clear, Widest)))]
-        : [];
+    readonly (Vector2 Middle, float Radius)[] glades = [];
+
+    /// <exception cref="ZoneSourceException">nobody would ever meet one of them</exception>
+    public Glades(string recipeFile, Terrain terrain)
+    {
+        var file = SourceOf(recipeFile);
+        if (!File.Exists(file))
+            return;
+        glades = [.. ClassToCSV.ReadFile<SpawnData>(ClassToCSV.SplitLines(File.ReadAllText(file)))!
+            .Select(spawner => (new Vector2(spawner.pos.X, spawner.pos.Z), MathF.Min(spawner.spawnRadius + Clear, Widest)))];
+        foreach (var (at, _) in glades)
+        {
+            if (at.X < 0 || at.Y < 0 || at.X > terrain.Width || at.Y > terrain.Depth)
+                throw new ZoneSourceException(FormattableString.Invariant($"{Path.GetFileName(file)}: a spawner stands at {at.X:0.#} {at.Y:0.#}, outside of the land of {terrain.Width} by {terrain.Depth}"));
+        }
+    }
 
     /// <summary>The spawners of the zone.</summary>
     public static string SourceOf(string recipeFile) =>

@@ -38,13 +38,13 @@ sealed class Zone
     public Zone(string file, Footprints footprints)
     {
         var recipe = ZoneElement.Read(file);
-        Refuse(recipe);
+        Refuse(recipe, footprints);
         Name = Path.GetFileNameWithoutExtension(file);
         Terrain = new Terrain(recipe);
         Air = recipe.Children.FirstOrDefault(element => element.Kind == "air" && !element.Has("at"));
         LocalAirs = [.. recipe.Children.Where(element => element.Kind == "air" && element.Has("at"))];
         Mood = recipe.Text("mood", "fields");
-        var glades = new Glades(file);
+        var glades = new Glades(file, Terrain);
         Placements = new Grounding(Name, Terrain, footprints).Settle(Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Hold(placement, footprints)));
         Lamps = [.. Lamp.Of(recipe, Terrain), .. Placements.Where(placement => placement.Model == HallWalls.Torch).Select(HallWalls.LightOf)];
         Effects = [.. recipe.Children.Where(element => element.Kind == "effect").SelectMany(element => element.Places("at")
@@ -54,6 +54,7 @@ sealed class Zone
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
         Charts = [.. recipe.Children.Where(element => element.Kind == "chart").Select(element => new ZoneChart(element, Terrain))];
+        recipe.RefuseUnasked();
     }
 
     /// <summary>The files of the rules by the ends of their names.</summary>
@@ -70,7 +71,7 @@ sealed class Zone
         yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));
     }
 
-    static void Refuse(ZoneElement recipe)
+    static void Refuse(ZoneElement recipe, Footprints footprints)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
             "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart", "snow", "effect", "landmark"];
@@ -78,6 +79,11 @@ sealed class Zone
         {
             if (!known.Contains(element.Kind))
                 throw element.Mistake($"zones have {string.Join(", ", known)}");
+            if (element.Has("model") && Array.Find(element.Text("model").Split(' '), model => !footprints.Has(model)) is { } unknown)
+                throw element.Mistake($"there is no model {unknown}");
+            // The rest of the air is read by the game.
+            if (element.Kind == "air" && element.Values.FirstOrDefault(value => value.Name != "at" && typeof(Engine.Atmosphere).GetProperty(value.Name) == null) is { Name: { } lost })
+                throw element.Mistake($"{lost} means nothing here");
         }
     }
 }

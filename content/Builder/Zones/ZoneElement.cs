@@ -6,17 +6,18 @@ using System.Xml.Linq;
 namespace Builder.Zones;
 
 /// <summary>An element of a zone's recipe. Places are "x z" in units, rows of places have commas between them.</summary>
-sealed class ZoneElement(string file, XElement element)
+/// <param name="asked">all attributes of the recipe that somebody has looked for</param>
+sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> asked)
 {
     public string Kind => element.Name.LocalName;
 
-    public IEnumerable<ZoneElement> Children => element.Elements().Select(child => new ZoneElement(file, child));
+    public IEnumerable<ZoneElement> Children => element.Elements().Select(child => new ZoneElement(file, child, asked));
 
     public static ZoneElement Read(string file)
     {
         try
         {
-            return new ZoneElement(file, XDocument.Load(file, LoadOptions.SetLineInfo).Root!);
+            return new ZoneElement(file, XDocument.Load(file, LoadOptions.SetLineInfo).Root!, []);
         }
         catch (XmlException error)
         {
@@ -24,10 +25,10 @@ sealed class ZoneElement(string file, XElement element)
         }
     }
 
-    public string Text(string name, string? usual = null) => element.Attribute(name)?.Value ?? usual ?? throw Mistake($"{name} is missing");
+    public string Text(string name, string? usual = null) => Find(name)?.Value ?? usual ?? throw Mistake($"{name} is missing");
 
     /// <summary>All values by their names.</summary>
-    public IEnumerable<(string Name, string Value)> Values => element.Attributes().Select(value => (value.Name.LocalName, value.Value));
+    public IEnumerable<(string Name, string Value)> Values => element.Attributes().Select(value => (value.Name.LocalName, Text(value.Name.LocalName)));
 
     /// <summary>Written as RRGGBB.</summary>
     public int Colour(string name, int usual)
@@ -38,7 +39,24 @@ sealed class ZoneElement(string file, XElement element)
             ? colour : throw Mistake($"{name} has \"{Text(name)}\" where a colour such as 86AC52 belongs");
     }
 
-    public bool Has(string name) => element.Attribute(name) != null;
+    public bool Has(string name) => Find(name) != null;
+
+    XAttribute? Find(string name)
+    {
+        var found = element.Attribute(name);
+        if (found != null)
+            asked.Add(found);
+        return found;
+    }
+
+    /// <summary>Refuses what the recipe says in vain, once a land has grown from it.</summary>
+    public void RefuseUnasked()
+    {
+        if (element.Attributes().FirstOrDefault(value => !asked.Contains(value)) is { } unknown)
+            throw Mistake($"{unknown.Name} means nothing here");
+        foreach (var child in Children)
+            child.RefuseUnasked();
+    }
 
     public float Number(string name, float? usual = null) => usual is { } value && !Has(name) ? value : Numbers(Text(name), name, 1)[0];
 

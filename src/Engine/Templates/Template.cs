@@ -88,6 +88,8 @@ public sealed class Template : Asset
     /// <summary>Adds a kind of element, such as those of the user interface.</summary>
     public static void AddElement(string name, TemplateElement element) => Elements[name] = element;
 
+    public static bool HasElement(string name) => Elements.ContainsKey(name);
+
     internal static TemplateElement ElementOf(TemplateNode node) =>
         UIItem.Current is not null && node.Element == "obj" ? Box : Elements.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no element {node.Element}");
 

@@ -64,12 +64,7 @@ public abstract partial class BaseLoader
 
     /// <summary>The rows of one table of a JSON file: the array that stands under the table's name.</summary>
     /// <param name="optional">A file without the table then gives no rows instead of an error.</param>
-    protected T[] GetDataObjects<T>(string dataFilePath, string jsonKey, bool optional = false)
-    {
-        var rows = ReadJson(dataFilePath, jsonKey, optional, table => TableJson.ReadItems<T>(table).ToArray()) ?? [];
-        RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, typeof(T), rows));
-        return rows;
-    }
+    protected T[] GetDataObjects<T>(string dataFilePath, string jsonKey, bool optional = false) => GetTextRows<T>(dataFilePath, ReadDataFromFile(dataFilePath), jsonKey, optional);
 
     /// <summary>The rows of a JSON file that holds one table, whatever its name.</summary>
     protected T[] GetDataObjects<T>(string dataFilePath)
@@ -92,10 +87,10 @@ public abstract partial class BaseLoader
     {
         var rows = GetDataObjects<T>(dataFilePath, jsonKey, optional);
         var result = new Dictionary<TKey, T>(rows.Length);
-        for (var i = 0; i < rows.Length; i++)
+        foreach (var row in rows)
         {
-            if (!result.TryAdd(getKey(rows[i]), rows[i]))
-                throw TableSourceException.InFile(dataFilePath, TableSourceException.At($"{jsonKey}[{i}]", new TableSourceException($"the key {getKey(rows[i])} stands twice")));
+            if (!result.TryAdd(getKey(row), row))
+                throw TableSourceException.InFile(dataFilePath, TableSourceException.At(jsonKey, new TableSourceException($"the key {getKey(row)} stands twice")));
         }
         return result;
     }
@@ -107,30 +102,31 @@ public abstract partial class BaseLoader
     /// <summary>The rows of one table whose members are spread over several records: each call reads one row.</summary>
     protected List<T> GetSplitRows<T>(string dataFilePath, string jsonKey, Func<SplitRow, T> read)
     {
-        var parts = new List<object>();
+        var parts = new List<(object Part, string Name)>();
         var rows = ReadJson(dataFilePath, jsonKey, false, table =>
         {
             TableJson.Require(table, JsonValueKind.Array);
             return table.EnumerateArray().Select((json, index) => ReadSplitRow(json, index, read, parts)).ToList();
         })!;
-        foreach (var part in parts.GroupBy(part => part.GetType()))
-            RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, part.Key, part.ToArray()));
+        foreach (var some in parts.GroupBy(part => part.Part.GetType()))
+            RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, some.Key, some.Select(part => part.Part).ToArray(), [.. some.Select(part => part.Name)]));
         return rows;
     }
 
-    static T ReadSplitRow<T>(JsonElement json, int index, Func<SplitRow, T> read, List<object> parts)
+    static T ReadSplitRow<T>(JsonElement json, int index, Func<SplitRow, T> read, List<(object, string)> parts)
     {
+        var name = TableJson.NameOf(json, index);
         try
         {
             var row = new SplitRow(json);
             var result = read(row);
             row.End();
-            parts.AddRange(row.Parts);
+            parts.AddRange(row.Parts.Select(part => (part, name)));
             return result;
         }
         catch (Exception e) when (TableJson.IsBadValue(e))
         {
-            throw TableSourceException.At($"[{index}]", e);
+            throw TableSourceException.At($"[{name}]", e);
         }
     }
 
@@ -164,10 +160,17 @@ public abstract partial class BaseLoader
     public static event Action<TableRows>? RowsRead;
 
     /// <summary>The rows of one table of a text that the loader read by itself.</summary>
-    protected static T[] GetTextRows<T>(string fileName, string text, string jsonKey, bool optional = false)
+    protected static T[] GetTextRows<T>(string fileName, string? text, string jsonKey, bool optional = false)
     {
-        var rows = ParseJson(fileName, text, jsonKey, optional, table => TableJson.ReadItems<T>(table).ToArray()) ?? [];
-        RowsRead?.Invoke(new TableRows(fileName, jsonKey, typeof(T), rows));
+        string[] names = [];
+        var rows = ParseJson(fileName, text, jsonKey, optional, table =>
+        {
+            var read = TableJson.ReadItems<T>(table).ToArray();
+            if (RowsRead != null)
+                names = [.. table.EnumerateArray().Select(TableJson.NameOf)];
+            return read;
+        }) ?? [];
+        RowsRead?.Invoke(new TableRows(fileName, jsonKey, typeof(T), rows, names));
         return rows;
     }
 

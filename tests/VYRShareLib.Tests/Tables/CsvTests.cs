@@ -70,12 +70,13 @@ public class CsvTests
     {
         var read = ClassToCSV.ReadFile<Place>(["unknown, name, \"pos (x,y,z)\", id\r", "9, a b, \"(1.0, 2.0, 3.0)\", 1\r", "", " "])!;
         Assert.Equivalent(new[] { new Place { id = 1, name = "ab", pos = new Vector3(1, 2, 3) } }, read);
+        Assert.Equivalent(read, ClassToCSV.ReadFile<Place>(["\"name\",\"pos(x,y,z)\",\"id\"", "\"ab\",\"(1.0,2.0,3.0)\",\"1\""]));
         Assert.Equal([0], ClassToCSV.ReadFile<Place>(["ids", "\"\""])![0].ids!);
         Assert.Null(ClassToCSV.ReadFile<Place>([]));
         Assert.Null(ClassToCSV.ReadFile<Place>("no such file"));
     }
 
-    [Theory, InlineData("id,name", "1"), InlineData("id", "x"), InlineData("\"pos(x,w)\"", "\"(1,2)\""), InlineData("\"pos(x,y,z)\"", "\"(1,2)\""), InlineData("\"other(x)\"", "\"(1)\"")]
+    [Theory, InlineData("id,name", "1"), InlineData("id", "x"), InlineData("\"pos(x,w)\"", "\"(1,2)\""), InlineData("\"pos(x,y,z)\"", "\"(1,2)\""), InlineData("\"other(x)\"", "\"(1)\""), InlineData("id;name", "1;a")]
     public void Wrong_lines_fail(string header, string row) => Assert.Throws<TableSourceException>(() => ClassToCSV.ReadFile<Place>([header, row]));
 
     [Fact]

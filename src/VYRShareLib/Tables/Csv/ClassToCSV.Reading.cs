@@ -11,7 +11,8 @@ public static partial class ClassToCSV
         var parts = header.Split('"');
         for (var i = 0; i < parts.Length; i++)
         {
-            if (i % 2 == 0)
+            // Some programs put every title in quotes. Only one with a bracket is a group.
+            if (i % 2 == 0 || !parts[i].Contains('('))
             {
                 foreach (var name in parts[i].Split(',', StringSplitOptions.RemoveEmptyEntries))
                     titles.Add(GetField(fields, name));
@@ -27,6 +28,8 @@ public static partial class ClassToCSV
                     GetField(subFields, name) ?? throw new TableSourceException($"{title.ValueType.Name} has no member {name}"))]);
             }
         }
+        if (titles.Count > 0 && titles.TrueForAll(title => title == null))
+            throw new TableSourceException("none of its columns is known; they need commas between them");
         return true;
     }
 

@@ -32,6 +32,10 @@ public static class TableJson
         return json.EnumerateObject().Where(member => !IsRemark(member.Name));
     }
 
+    /// <summary>Whoever edits a table finds a row by its first member, which is its id. What has none goes by its number.</summary>
+    public static string NameOf(JsonElement row, int number) =>
+        row.ValueKind == JsonValueKind.Object && ReadMembers(row).FirstOrDefault() is { Value.ValueKind: JsonValueKind.String or JsonValueKind.Number } first ? $"{first.Name} {first.Value}" : $"{number}";
+
     internal static void Require(JsonElement json, JsonValueKind kind)
     {
         if (json.ValueKind != kind)
@@ -58,7 +62,7 @@ public static class TableJson
             }
             catch (Exception e) when (IsBadValue(e))
             {
-                throw TableSourceException.At($"[{index}]", e);
+                throw TableSourceException.At($"[{NameOf(element, index)}]", e);
             }
             yield return item!;
             index++;

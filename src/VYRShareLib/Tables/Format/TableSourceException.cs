@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace VYRShareLib;
 
 /// <summary>A mistake in a table's source. The place grows from the inside out: member, row, table, file.</summary>
@@ -23,8 +25,9 @@ public sealed class TableSourceException : Exception
 
     static TableSourceException Wrap(string outer, Exception cause, string separator)
     {
+        // Editors count lines from 1.
         if (cause is not TableSourceException source)
-            return new TableSourceException(outer, cause.Message, cause);
+            return new TableSourceException(outer, cause is JsonException { LineNumber: { } line } ? $"line {line + 1}: {cause.Message.Split(" LineNumber: ")[0]}" : cause.Message, cause);
         if (source.place.Length == 0 || (source.place[0] == '[' && separator == "."))
             separator = "";
         return new TableSourceException(outer + separator + source.place, source.reason, source.InnerException);

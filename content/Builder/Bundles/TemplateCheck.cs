@@ -1,0 +1,46 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using Engine;
+
+namespace Builder.Bundles;
+
+/// <summary>Refuses templates with an element or a sprite that does not exist: the game tells of it only when they open.</summary>
+static partial class TemplateCheck
+{
+    public static void Run(string root, IReadOnlySet<string> sprites)
+    {
+        var templates = new[] { "ui", "effects", "model" }.Select(folder => Path.Combine(root, "content", folder)).Where(Directory.Exists)
+            .SelectMany(folder => Directory.GetFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            .Select(file => (Name: Path.GetRelativePath(root, file).Replace('\\', '/'), Text: XDocument.Load(file, LoadOptions.SetLineInfo))).ToList();
+        var fragments = templates.Where(template => template.Name.StartsWith("content/ui/fragments/", StringComparison.Ordinal)).SelectMany(template => template.Text.Root!.Elements()).ToList();
+        var known = fragments.Select(fragment => fragment.Name).ToHashSet();
+        // To some fragments "icon" is a key, a size or part of a name.
+        var others = fragments.Where(fragment => !Names(fragment).Any(name => name.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
+        string[] mistakes =
+        [
+            .. from template in templates
+               from element in ElementsOf(template.Text.Root!)
+               where !Template.HasElement(element.Name.LocalName) && !known.Contains(element.Name)
+               select $"{template.Name}({((IXmlLineInfo)element).LineNumber}): there is no element {element.Name}",
+            .. from template in templates
+               from name in Names(template.Text.Root!)
+               where name.Name != "icon" || !others.Contains(name.Parent!.Name)
+               let sprite = Sprite().Match(name.Value).Groups["name"].Value
+               where sprite.Length > 0 && !sprites.Contains(sprite)
+               select $"{template.Name}({((IXmlLineInfo)name).LineNumber}): there is no sprite {sprite}",
+        ];
+        if (mistakes.Length > 0)
+            throw new BundleSourceException(string.Join('\n', mistakes));
+    }
+
+    /// <summary>All that make an object: not components with what they hold, nor the places for what others hang there.</summary>
+    static IEnumerable<XElement> ElementsOf(XElement root) => (root.Name == "fragments" ? root.Elements().Elements() : [root]).DescendantsAndSelf()
+        .Where(element => element.Name != "slot" && element.Name != "at" && !element.AncestorsAndSelf("comp").Any());
+
+    static IEnumerable<XAttribute> Names(XElement element) => element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name == "icon" || attribute.Name == "sprite");
+
+    /// <summary>As it stands, or what a fragment takes when it is given none.</summary>
+    [GeneratedRegex(@"^(?:\{\w+\|(?<name>\w+)\}|(?<name>\w+))$")]
+    private static partial Regex Sprite();
+}
