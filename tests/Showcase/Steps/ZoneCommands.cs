@@ -26,8 +26,10 @@ static class ZoneCommands
             var hasSetOut = false;
             return () =>
             {
+                // A gate stood there: who has set out and is gone has arrived.
+                if (ZonePlayer.OwnCharacter is not { } hero)
+                    return hasSetOut;
                 // An order given to a stunned hero is lost.
-                var hero = ZonePlayer.OwnCharacter!;
                 if (!hasSetOut && hero.GetCharacterAi().CanMove() && hero.Model is not { cooldownShock: > 0 })
                     hasSetOut = ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false) ? true : throw step.Wrong("the hero does not set out");
                 return hasSetOut && Vector3.Distance(hero.Transform.Position, goal) < 1;

@@ -33,7 +33,7 @@ public sealed class ZoneVisit : Component, IEachFrame
             var numbers = Enumerable.Range(0, 5).Select(i => step.Number(i, "x, z, turn, tilt or distance")).ToArray();
             return () =>
             {
-                var visit = Scenes.Find<ZoneVisit>()!;
+                var visit = Find(step);
                 visit._mover.Locate(new Vector3(numbers[0], 0, numbers[1]), Vector3.UnitZ, true);
                 (visit._turn, visit._tilt, visit._distance) = (numbers[2], numbers[3], numbers[4]);
                 return Vector3.Distance(visit._camera!.Transform.Position with { Y = 0 }, visit._mover.Position with { Y = 0 }) <= numbers[4] + 1 && ZoneCommands.IsSceneryThere();
@@ -44,11 +44,13 @@ public sealed class ZoneVisit : Component, IEachFrame
             var numbers = Enumerable.Range(0, 4).Select(i => step.Number(i, "the way")).ToArray();
             return () =>
             {
-                Scenes.Find<ZoneVisit>()!.Walk(new Vector3(numbers[0], 0, numbers[1]), new Vector3(numbers[2], 0, numbers[3]));
+                Find(step).Walk(new Vector3(numbers[0], 0, numbers[1]), new Vector3(numbers[2], 0, numbers[3]));
                 return true;
             };
         });
     }
+
+    static ZoneVisit Find(RunStep step) => Scenes.Find<ZoneVisit>() is { } visit ? visit : throw step.Wrong("visit a zone first");
 
     static bool Begin(int zone)
     {
