@@ -12,6 +12,9 @@ static class EquipmentSeries
     const int MythSkills = 1, ShardSet = 100;
     const string Health = "maxHp";
 
+    /// <summary>What shows where something lies that was worth the fight. Common loot has the usual effect.</summary>
+    const int VioletLoot = 16, GoldenLoot = 17;
+
     public static void Write(string tables, string texts)
     {
         SeriesSection.Write(Path.Combine(tables, "itemdata.json"), "Equipment", Pieces((line, tier) => Enumerable.Range(0, line.TopEnchant + 1).Select(enchant => Item(line, new Piece(tier, enchant)))));
@@ -37,7 +40,7 @@ static class EquipmentSeries
             ("enchantNum", piece.Enchant), ("enchantGroup", line.GroupOf(piece.Tier)), ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", piece.Tier < (int)eItemGrade.Legend),
             ("restorePrice", price * 2), ("salvagePrice", price / 50), ("salvageGroup", (int)line.Kind * 10 + piece.Tier), ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
             ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, piece.Tier) : 0), ("prefab", line.PrefabOf(piece.Tier)),
-            ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier > (int)eItemGrade.Normal), ("battleStat", new Raw(Row([.. StatsOf(line, piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
+            ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier > (int)eItemGrade.Normal), ("dropEffect", DropEffectOf(piece.Tier)), ("battleStat", new Raw(Row([.. StatsOf(line, piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
     }
 
     /// <summary>The stats of small pieces are too low to rise with each enchant, but every level must be worth its risk: health rises with them.</summary>
@@ -69,6 +72,8 @@ static class EquipmentSeries
 
     /// <summary>Body armour looks better with each of the first tiers, which everybody wears in his first hours, then every few tiers. Rank 0 is what a hero sets out in.</summary>
     static int ModelOf(EquipmentLine line, int tier) => line.Number + 10 * (tier < 3 ? tier : tier < (int)eItemGrade.Legend ? 3 : 4);
+
+    static int DropEffectOf(int tier) => tier >= (int)eItemGrade.Legend ? GoldenLoot : tier >= (int)eItemGrade.Epic ? VioletLoot : 0;
 
     static string IconOf(EquipmentLine line, int tier) => string.Format(line.Icon, tier);
 

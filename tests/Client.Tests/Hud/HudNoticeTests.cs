@@ -38,6 +38,19 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void Loot_glows_by_its_worth()
+    {
+        const int bread = 1021, runestone = 1331, epicAxe = 2111300, legendaryAxe = 2111500;
+        EnterAlone();
+        foreach (var (item, glow) in new[] { (bread, 14), (runestone, 16), (epicAxe, 16), (legendaryAxe, 17) })
+        {
+            ZoneManager.Instance.PlayEffectLootItem(Me, Me.Transform.Position, 1, [new Item { itemId = item }]);
+            Assert.Equal([glow], EffectManager.PlayingIds.Intersect([14, 16, 17]));
+            Seconds(4.1f, 0.1f);
+        }
+    }
+
+    [Fact]
     public void The_last_level_shows_a_full_bar()
     {
         EnterAlone((short)DataManager.Instance.GetConfigConstatant().maxLevel);
