@@ -15,7 +15,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
 {
     const string Client = "/src/VYRClient/";
 
-    static readonly DiagnosticDescriptor Rule = new("ENG004", "Interface of a higher folder",
+    static readonly DiagnosticDescriptor Rule = new("ENG004", "Window of a higher folder",
         "{0} belongs to a higher folder: tell its manager what happens, or put this code into a partial file there", "Engine", DiagnosticSeverity.Error, true);
 
     static readonly string[][] FromTheBottom =
@@ -32,7 +32,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
             var heights = new Dictionary<string, int>();
             foreach (var type in start.Compilation.GetSymbolsWithName(static _ => true, SymbolFilter.Type).OfType<INamedTypeSymbol>())
             {
-                if (IsInterface(type) && HeightOf(type) > 0)
+                if (IsWindow(type) && HeightOf(type) > 0)
                     heights[type.Name] = Math.Max(HeightOf(type), heights.TryGetValue(type.Name, out var known) ? known : 0);
             }
             if (heights.Count > 0)
@@ -48,11 +48,11 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
         var here = HeightOf(name.SyntaxTree);
         if (here < 0 || highest <= here)
             return;
-        if (context.SemanticModel.GetSymbolInfo(name, context.CancellationToken).Symbol is INamedTypeSymbol type && IsInterface(type) && HeightOf(type) > here)
+        if (context.SemanticModel.GetSymbolInfo(name, context.CancellationToken).Symbol is INamedTypeSymbol type && IsWindow(type) && HeightOf(type) > here)
             context.ReportDiagnostic(Diagnostic.Create(Rule, name.GetLocation(), type.Name));
     }
 
-    static bool IsInterface(INamedTypeSymbol? type) => type is not null && (type.Name == "UIBase" || IsInterface(type.BaseType));
+    static bool IsWindow(INamedTypeSymbol? type) => type is not null && (type.Name == "UIBase" || IsWindow(type.BaseType));
 
     static int HeightOf(INamedTypeSymbol type) => type.DeclaringSyntaxReferences.Select(static part => HeightOf(part.SyntaxTree)).DefaultIfEmpty(-1).Min();
 

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gives a tool's scene its interface, and has the props that such scenes are made of.</summary>
+/// <summary>Gives a tool's scene its UI, and has the props that such scenes are made of.</summary>
 public sealed class ToolScene : Component
 {
     public static Camera AddCamera(Scene scene, Vector3 from, Vector3 at)

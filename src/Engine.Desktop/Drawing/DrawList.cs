@@ -47,7 +47,7 @@ sealed class DrawList(GpuStore store)
         var frustum = camera.Frustum;
         var eye = camera.Transform.Position;
         var forward = camera.Transform.Forward;
-        // What stands within the interface is drawn by the interface.
+        // What stands within the UI is drawn by the UI.
         var mask = camera.CullingMask & ~(1 << Layers.UI);
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
@@ -100,7 +100,7 @@ sealed class DrawList(GpuStore store)
         Sort();
     }
 
-    /// <summary>Everything below an object, for figures that stand within the interface.</summary>
+    /// <summary>Everything below an object, for figures that stand within the UI.</summary>
     public void GatherBelow(SceneObject top)
     {
         var shown = Renderer.Shown;

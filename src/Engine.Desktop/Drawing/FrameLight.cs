@@ -14,7 +14,7 @@ struct FrameLight
     /// <summary>The pixels that a metre covers from a metre away; none where distance changes nothing.</summary>
     public float Focus;
     public int LampCount;
-    public bool IsFoggy, IsInterface;
+    public bool IsFoggy, IsUI;
     /// <summary>Under a bright sun nobody sees lamps in the water.</summary>
     public readonly bool IsDim => SunColor.Y < 0.5f;
 
@@ -42,13 +42,13 @@ struct FrameLight
     }
 
     /// <summary>
-    /// The interface's own space: half the screen's height is one unit, and the eye looks along z, past the layers' 10 units.
+    /// The UI's own space: half the screen's height is one unit, and the eye looks along z, past the layers' 10 units.
     /// A mild morning's light shows the colours of armour and pets there, also by night and below the ground.
     /// </summary>
-    public static FrameLight ForInterface() => new()
+    public static FrameLight ForUI() => new()
     {
         ViewProjection = new Matrix4x4 { M11 = 1 / Screen.Aspect, M22 = 1, M33 = 0.05f, M44 = 1 },
-        IsInterface = true,
+        IsUI = true,
         Eye = new Vector3(0, 0, -10),
         Right = Vector3.UnitX,
         Up = Vector3.UnitY,
@@ -138,7 +138,7 @@ struct FrameLight
         if (LampCount > 0)
             program.Set("lamps", Lamps.AsSpan(0, LampCount * 2));
         program.Set("viewProjection", ViewProjection);
-        program.Set("textureBias", IsInterface ? 0f : GraphicsQuality.SkippedTextureLevels);
+        program.Set("textureBias", IsUI ? 0f : GraphicsQuality.SkippedTextureLevels);
         program.Set("shadowMatrix", ShadowMatrix);
         program.Set("shadowPixel", ShadowPixel);
         program.Set("shadowTexel", 1f / GraphicsQuality.ShadowMapSize);

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws quads in pixels over the world: the interface and the immediate-mode pass.</summary>
+/// <summary>Draws quads in pixels over the world: the UI and the immediate-mode pass.</summary>
 sealed class ScreenPainter(GpuStore store, QuadStream stream)
 {
     readonly ShaderProgram _plain = new("quad.vert", "quad.frag"), _soft = new("quad.vert", "quad.frag", "SOFT");
@@ -36,7 +36,7 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         Rlgl.EnableDepthTest();
     }
 
-    /// <summary>Figures within the interface are drawn by whoever draws the world.</summary>
+    /// <summary>Figures within the UI are drawn by whoever draws the world.</summary>
     public void Draw(IReadOnlyList<UIBatch> batches, Action<SceneObject> drawHost)
     {
         for (var i = 0; i < batches.Count; i++)
@@ -63,7 +63,7 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         }
     }
 
-    /// <summary>Billboards: whole, as scenery would cut letters in two, but for the plates of the interface that will be drawn over them.</summary>
+    /// <summary>Billboards: whole, as scenery would cut letters in two, but for the plates of the UI that will be drawn over them.</summary>
     public void DrawInWorld(IReadOnlyList<UIBatch> batches, IReadOnlyList<UIBatch> screen, in Matrix4x4 viewProjection)
     {
         if (batches.Count == 0)

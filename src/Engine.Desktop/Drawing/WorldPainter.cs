@@ -52,14 +52,14 @@ sealed class WorldPainter
         return light;
     }
 
-    /// <summary>Draws a figure that stands within the interface, lit from the front.</summary>
+    /// <summary>Draws a figure that stands within the UI, lit from the front.</summary>
     public void DrawWithin(SceneObject host)
     {
         _list.Clear();
         _list.GatherBelow(host);
         if (_list.Count == 0 && _list.Floating.Count == 0)
             return;
-        var light = FrameLight.ForInterface();
+        var light = FrameLight.ForUI();
         _list.Arrange(light);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();

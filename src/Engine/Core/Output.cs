@@ -6,7 +6,7 @@ public class Output
     /// <summary>How often the graphics driver has been asked to draw, since the start.</summary>
     public static long DrawCalls { get; set; }
 
-    /// <summary>Draws what the open scenes and the user interface hold.</summary>
+    /// <summary>Draws what the open scenes and the UI hold.</summary>
     public virtual void DrawWorld() { }
     public virtual void DrawGui(IReadOnlyList<GuiCommand> commands) { }
     public virtual void EndFrame() { }

@@ -13,7 +13,7 @@ public static class GraphicsQuality
 
     /// <summary>What a machine that stays too slow goes without, whatever the player sets: from 1 on the shadows' true shape, at 2 and 3 pixels of the world too.</summary>
     public static int Relief { get; set => field = Math.Clamp(value, 0, MostRelief); }
-    /// <summary>The world's resolution as a share of the window's; the interface always has all pixels.</summary>
+    /// <summary>The world's resolution as a share of the window's; the UI always has all pixels.</summary>
     public static float RenderScale
     {
         get => Relief < 2 ? _renderScale : Math.Max(Math.Min(_renderScale, LeastRelieved), _renderScale - (Relief - 1) * ReliefStep);

@@ -26,7 +26,7 @@ public sealed class Template : Asset
         ["table"] = new TableElement(),
     };
 
-    /// <summary>What "obj" stands for inside an interface: there it has a size and a place.</summary>
+    /// <summary>What "obj" stands for inside a UI: there it has a size and a place.</summary>
     static readonly TemplateElement Box = new BoxElement(UIFlow.Free);
 
     /// <summary>An instance stands.</summary>
@@ -85,7 +85,7 @@ public sealed class Template : Asset
         }
     }
 
-    /// <summary>Adds a kind of element, such as those of the user interface.</summary>
+    /// <summary>Adds a kind of element, such as those of the UI.</summary>
     public static void AddElement(string name, TemplateElement element) => Elements[name] = element;
 
     public static bool HasElement(string name) => Elements.ContainsKey(name);

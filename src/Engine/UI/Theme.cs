@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// The interface's look by name: colours, fonts, sizes, button states and how sprites stretch. Templates and the
+/// The UI's look by name: colours, fonts, sizes, button states and how sprites stretch. Templates and the
 /// picture builder read the same file, so a change there reaches every screen.
 /// </summary>
 public sealed class Theme

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Looks at the user interface from the front and brings touches to it. One unit of the world is half the screen's height.</summary>
+/// <summary>Looks at the UI from the front and brings touches to it. One unit of the world is half the screen's height.</summary>
 public sealed class UICamera : Component, IEachFrame
 {
     /// <summary>The one that was enabled last, or none.</summary>
     public static UICamera? Current { get; private set; }
 
-    /// <summary>The camera that draws a layer of the interface, or none for a layer of the world.</summary>
+    /// <summary>The camera that draws a layer of the UI, or none for a layer of the world.</summary>
     public static UICamera? ForLayer(int layer) => layer == Layers.UI ? Current : null;
 
     int IEachFrame.FrameOrder => -1000;

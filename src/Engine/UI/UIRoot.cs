@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The top of a user interface: its origin is the centre of the screen, y goes up, and the design height fills the screen's
+/// The top of a UI: its origin is the centre of the screen, y goes up, and the design height fills the screen's
 /// height. Where the screen is narrower than 4:3, the canvas keeps that width and gets higher. Everything that the UI camera
 /// shows lies at z above 0.
 /// </summary>

@@ -53,7 +53,7 @@ public partial class EffectViewerManager : IGuiPass
         DrawEffectColumn();
     }
 
-    /// <summary>On the interface if it belongs there, else on the model, else on the pivot.</summary>
+    /// <summary>On the UI if it belongs there, else on the model, else on the pivot.</summary>
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();

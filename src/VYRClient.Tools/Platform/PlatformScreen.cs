@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Puts one of the platform's test screens into the interface of its scene.</summary>
+/// <summary>Puts one of the platform's test screens into the UI of its scene.</summary>
 public sealed class PlatformScreen : Component
 {
     public string path = "";

@@ -19,7 +19,7 @@ public static class ClientScenes
         panel.GetInChildren<LoadingManager>(true)!.loadingPanel = panel;
     }
 
-    /// <summary>An interface of its own, for the time before the game's is there. The template fills the screen.</summary>
+    /// <summary>A UI of its own, for the time before the game's is there. The template fills the screen.</summary>
     static Panel BuildCover(Scene scene, string path)
     {
         var template = Engine.Assets.Load<Template>(path);

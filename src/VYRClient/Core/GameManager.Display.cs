@@ -9,7 +9,7 @@ public partial class GameManager
     AudioListener? mAudioListener;
     Transform? audioTraking;
 
-    /// <summary>The screen has a tablet's shape, for which some interfaces have templates of their own.</summary>
+    /// <summary>The screen has a tablet's shape, for which some windows have templates of their own.</summary>
     public static bool IsTabletPCResolution => Screen.Aspect is >= 1.3f and <= 1.44f;
 
     /// <summary>The current language's own font; none where the usual ones have its letters.</summary>

@@ -21,7 +21,7 @@ public class RestartingScene : Component, IGuiPass
 
     protected override void OnStart() => StartRoutine(ClearScene());
 
-    /// <summary>There is no interface any more: three dots that light up in turn tell that the game goes on.</summary>
+    /// <summary>There is no UI any more: three dots that light up in turn tell that the game goes on.</summary>
     void IGuiPass.DrawGui()
     {
         Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), Background);

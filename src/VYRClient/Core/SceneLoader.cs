@@ -58,7 +58,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     public Scene? mCurScene { get; private set; }
     public Scene? mPrevScene { get; private set; }
 
-    /// <summary>The root of a zone's interface.</summary>
+    /// <summary>The root of a zone's UI.</summary>
     public SceneObject? ZoneUIRoot { get; private set; }
 
     public ZoneSettingData? GetZoneData() => DataManager.Instance.GetZoneSettingData(enterZoneId);

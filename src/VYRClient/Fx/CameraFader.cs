@@ -88,7 +88,7 @@ public class CameraFader : Component, IGuiPass
             _texture = ResourceManager.GetAsset<Texture>(GameConfig.IsTaiwan ? _localizeTexturePath.Replace(".png", "_TW.png") : _localizeTexturePath);
     }
 
-    /// <summary>The touch block hangs in the interface, which outlives the fader's scene.</summary>
+    /// <summary>The touch block hangs in the UI, which outlives the fader's scene.</summary>
     protected override void OnDestroyed()
     {
         if (_touchBlockRect != null)

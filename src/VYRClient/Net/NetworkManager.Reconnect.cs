@@ -46,7 +46,7 @@ public partial class NetworkManager
             Ask("UIConfirm", textKey, SystemManager.RestartApp);
     }
 
-    /// <summary>Shows the restart box now, or as soon as there is an interface to show it.</summary>
+    /// <summary>Shows the restart box now, or as soon as there is a UI to show it.</summary>
     public static void NetworkErrorRestartPopup_Connection()
     {
         if (LoadingManager.CoversBoxes)

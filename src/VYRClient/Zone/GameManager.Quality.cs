@@ -73,7 +73,7 @@ public partial class GameManager
 
     public void ApplyFrameRate(eGameQuality quality) => GraphicsQuality.FrameRate = Of(quality).FrameRate;
 
-    /// <summary>The window keeps its size: the world is drawn with fewer pixels, the interface with all.</summary>
+    /// <summary>The window keeps its size: the world is drawn with fewer pixels, the UI with all.</summary>
     public void ApplyResolutionQuality(eGameQuality quality)
     {
         _renderHeight = Of(quality).RenderHeight;
@@ -111,7 +111,7 @@ public partial class GameManager
         GraphicsQuality.SkippedTextureLevels = IsInZone ? inZone : elsewhere;
     }
 
-    /// <summary>The interface always keeps its full detail.</summary>
+    /// <summary>The UI always keeps its full detail.</summary>
     public void ApplyShaderQuality(eGameQuality quality)
     {
         GraphicsQuality.ShaderDetail = Of(quality).ShaderDetail;

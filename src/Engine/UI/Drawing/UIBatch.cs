@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// One draw call of the user interface. Every four vertices are a quad: corners 0, 1, 2 and 0, 2, 3 are its triangles.
+/// One draw call of the UI. Every four vertices are a quad: corners 0, 1, 2 and 0, 2, 3 are its triangles.
 /// Draw with the blend "one, one minus source alpha": a texture that is not premultiplied must be multiplied on upload,
 /// and vertex colours by the shader.
 /// </summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What the window draws of the user interface. In each frame it calls <see cref="Update"/>, then draws
+/// What the window draws of the UI. In each frame it calls <see cref="Update"/>, then draws
 /// <see cref="World"/> with the 3D camera and <see cref="Screen"/> over everything, both in their order.
 /// </summary>
 public static class UIDrawing

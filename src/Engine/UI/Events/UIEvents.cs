@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Brings touches, the wheel and the selection to the objects of the user interface.</summary>
+/// <summary>Brings touches, the wheel and the selection to the objects of the UI.</summary>
 public static class UIEvents
 {
     /// <summary>Units of the canvas from which on a touch drags, and from which on it no longer clicks.</summary>
@@ -23,7 +23,7 @@ public static class UIEvents
 
     /// <summary>The touch whose event is being delivered; none between events.</summary>
     public static UITouch? CurrentTouch { get; private set; }
-    /// <summary>Where the interface was touched last, as a point of the world.</summary>
+    /// <summary>Where the UI was touched last, as a point of the world.</summary>
     public static Vector3 LastWorldPoint { get; private set; }
 
     /// <summary>The object that was pressed last. An input field takes typed text while it is selected.</summary>

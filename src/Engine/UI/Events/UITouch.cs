@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A touch on its way over the user interface.</summary>
+/// <summary>A touch on its way over the UI.</summary>
 public sealed class UITouch
 {
     /// <summary>A finger's number, or <see cref="Touch.LeftButton"/>, <see cref="Touch.RightButton"/> or <see cref="Touch.MiddleButton"/>.</summary>

@@ -6,7 +6,7 @@ namespace Engine;
 enum UIFlow { Free, Row, Column }
 
 /// <summary>
-/// One element of an interface template while its instance is made: what was asked for its size and place. The whole tree is
+/// One element of a UI template while its instance is made: what was asked for its size and place. The whole tree is
 /// laid out once, when it stands; from then on the positions belong to the code.
 /// </summary>
 sealed class UIItem(TemplateNode node, SceneObject made)

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Base of the interface's elements. All of them know
+/// Base of the UI's elements. All of them know
 /// <para>name, key (also the name), off, touch, do="Component.Operation", depth, alpha, color</para>
 /// <para>w, h, x, y, at="top-left", fill, span, grow, fits, and for what they hold: pad, gap, pack, align.</para>
 /// Every other attribute is a member of the element's own component.

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Is on or off. Of the toggles with one group number above 0, at most one in the whole interface is on.</summary>
+/// <summary>Is on or off. Of the toggles with one group number above 0, at most one in the whole UI is on.</summary>
 public sealed class Toggle : Component, ITouchable
 {
     static readonly List<Toggle> All = [];

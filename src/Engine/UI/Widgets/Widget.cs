@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rectangle of the user interface. By itself it draws nothing and gives its place to others.</summary>
+/// <summary>A rectangle of the UI. By itself it draws nothing and gives its place to others.</summary>
 public class Widget : UIElement
 {
     float _width = 100, _height = 100;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The loading scene's own message box, for the time before the game's interface is there.</summary>
+/// <summary>The loading scene's own message box, for the time before the game's UI is there.</summary>
 public class MonoMessageBox : Component, IEachFrame
 {
     public delegate void OnButtonCallback();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The one way by which the interface reaches templates, pictures and models.</summary>
+/// <summary>The one way by which the UI reaches templates, pictures and models.</summary>
 public static class UIResources
 {
     /// <summary>From the bundles, or from what ships with the program.</summary>

@@ -8,7 +8,7 @@ public static partial class VYRExtensions
     static readonly uint[] s_arrdwCrc32Table = MakeCrc32Table();
 
     /// <summary>
-    /// The key of an interface path or a bone name. Close to the usual CRC-32, but characters count modulo 255 and the
+    /// The key of a window path or a bone name. Close to the usual CRC-32, but characters count modulo 255 and the
     /// last step differs: stored keys rely on it.
     /// </summary>
     public static int GetCrcHashCode(this string target)

@@ -76,6 +76,6 @@ public static class AuctionLabels
         ui.SetVisible($"{key}_disable", !isReady);
     }
 
-    /// <summary>The auction house takes clicks only, and none while the interface is locked.</summary>
+    /// <summary>The auction house takes clicks only, and none while the UI is locked.</summary>
     public static bool IsFreeClick(this UIEventType type) => type == UIEventType.Click && !UIManager.Instance.IsLockStack();
 }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The interface that shows a notice.</summary>
+/// <summary>The window that shows a notice.</summary>
 public enum eNoticeType
 {
     None = 0,

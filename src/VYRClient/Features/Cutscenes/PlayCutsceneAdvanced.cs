@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays a cutscene with the player locked and the interface hidden, and with characters of the zone in its parts.</summary>
+/// <summary>Plays a cutscene with the player locked and the UI hidden, and with characters of the zone in its parts.</summary>
 public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
 {
     [TemplateData]

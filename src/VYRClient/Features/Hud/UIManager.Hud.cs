@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What the interface does through the HUD.</summary>
+/// <summary>What the UI does through the HUD.</summary>
 public partial class UIManager
 {
     /// <summary>These become transparent where others are hidden.</summary>

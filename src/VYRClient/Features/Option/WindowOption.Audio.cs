@@ -23,7 +23,7 @@ public partial class WindowOption
         GameManager.Instance.UpdateFont();
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
-        // Texts that code has put together are made anew: at once where they are to be seen, else with their interface when it opens next.
+        // Texts that code has put together are made anew: at once where they are to be seen, else with their window when it opens next.
         // A notice that waits for its turn writes its own then.
         foreach (var ui in UIManager.Instance.GetUIList())
         {

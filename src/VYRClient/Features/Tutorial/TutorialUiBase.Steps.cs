@@ -42,7 +42,7 @@ public abstract partial class TutorialUiBase
 
     protected void WhenOpen<T>(float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, UIManager.Shown<T>, then);
 
-    /// <summary>The scene's marker follows a child of another interface, as soon as that is shown.</summary>
+    /// <summary>The scene's marker follows a child of another window, as soon as that is shown.</summary>
     protected void PointAt(int scene, string path, string key, Action? onAttached = null) => ReserveTrySetAttachTo(GetTargetUIEventKey(scene), path, key, onAttached);
 
     protected void Follow(int scene, SceneObject? target)

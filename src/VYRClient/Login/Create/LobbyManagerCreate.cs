@@ -183,7 +183,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         var root = UIManager.Instance.RootUI;
         if (template == null || root == null)
         {
-            Log.Error($"There is no {(root == null ? "interface" : WindowPath)}");
+            Log.Error($"There is no {(root == null ? "UI" : WindowPath)}");
             return;
         }
         var made = template.Instantiate(root.Object);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The game's own interface, for an account service that has none.</summary>
+/// <summary>The game's own UI, for an account service that has none.</summary>
 public interface IAccountPages
 {
     void ShowNews(string titleKey);

@@ -27,7 +27,7 @@ public sealed class QWAccountDesktop : QWAccountNative
     /// <summary>Opens a web page beside the game. Tests put their own in its place.</summary>
     public static Action<string> OpenAddress { get; set; } = OpenInBrowser;
 
-    /// <summary>Where the game shows what the service has to say. The interface puts itself here.</summary>
+    /// <summary>Where the game shows what the service has to say. The UI puts itself here.</summary>
     public static IAccountPages? Pages { get; set; }
 
     public override void Call(string method, QWXCallback? callback, params object?[] arguments)

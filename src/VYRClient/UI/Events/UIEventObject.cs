@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Makes a child of a template known to its interface by a key, and tells the interface of clicks on it. It plays the
+/// Makes a child of a template known to its window by a key, and tells the window of clicks on it. It plays the
 /// click's sound and keeps an effect running while the child is shown.
 /// </summary>
 public class UIEventObject : Component, ITouchable
@@ -53,7 +53,7 @@ public class UIEventObject : Component, ITouchable
             : int.TryParse(text, out var number) ? number : throw node.Error($"{name}=\"{text}\" is no whole number");
     }
 
-    /// <summary>Registers the child in the interface that is being made. A child of another edition is switched off instead.</summary>
+    /// <summary>Registers the child in the window that is being made. A child of another edition is switched off instead.</summary>
     public virtual void Init()
     {
         if ((serviceType & GameManager.serviceType) == 0)
@@ -61,7 +61,7 @@ public class UIEventObject : Component, ITouchable
             Object.SetActive(false);
             return;
         }
-        // An interface that comes back from the pool still knows its children.
+        // A window that comes back from the pool still knows its children.
         if (UIEventHandler is null)
             UIManager.Instance.OnUIRegisteEvent(EventKey, this);
         InitComponent();

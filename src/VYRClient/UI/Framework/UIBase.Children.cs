@@ -11,7 +11,7 @@ public abstract partial class UIBase
     Routine? coVisibleTimeUI;
 
     /// <summary>Takes a child in; the first one of a key counts.</summary>
-    /// <returns>the interface's ID, or 0 when the key is taken</returns>
+    /// <returns>the window's ID, or 0 when the key is taken</returns>
     public int OnUIEventRegiste(string key, UIEventObject uiEvent)
     {
         if (!mEventObjects.TryAdd(key, uiEvent))
@@ -31,7 +31,7 @@ public abstract partial class UIBase
         return ID;
     }
 
-    /// <summary>The child of a key. A key that the template lacks is a mistake: it is shown, and the interface is locked.</summary>
+    /// <summary>The child of a key. A key that the template lacks is a mistake: it is shown, and the window is locked.</summary>
     public UIEventObject? GetUIEventObject(string key)
     {
         if (mEventObjects.TryGetValue(key, out var child) && child != null)

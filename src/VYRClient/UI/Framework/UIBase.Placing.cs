@@ -127,7 +127,7 @@ public abstract partial class UIBase
     public int CalculateDepth() => 0;
     public void SetDepth(int depth) { }
 
-    /// <summary>Undoes what hanging the interface somewhere has added to its depths.</summary>
+    /// <summary>Undoes what hanging the window somewhere has added to its depths.</summary>
     public void RevertDepths()
     {
         if (_rootUIWidget != null)
@@ -142,7 +142,7 @@ public abstract partial class UIBase
 
     public static T? CreateNew<T>() where T : UIBase => Pooled(UIManager.Instance.CreateUI<T>());
 
-    /// <summary>Makes a hidden interface that waits in the pool for its use.</summary>
+    /// <summary>Makes a hidden window that waits in the pool for its use.</summary>
     public static UIBase? CreateNew(string templatePath) => Pooled(UIManager.GetUI(UIManager.Instance.CreateUI(templatePath)));
 
     static T? Pooled<T>(T? ui) where T : UIBase
@@ -154,7 +154,7 @@ public abstract partial class UIBase
         return ui;
     }
 
-    /// <summary>Parks the interface; it is initialised again before its next use.</summary>
+    /// <summary>Parks the window; it is initialised again before its next use.</summary>
     public virtual void PushPool()
     {
         Park();

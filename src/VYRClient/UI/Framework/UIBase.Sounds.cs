@@ -7,7 +7,7 @@ public abstract partial class UIBase
     public bool IsPlayOpenSound;
     public bool IsPlayClickSound;
 
-    /// <summary>The effect that sounds when the interface opens, 0 for none.</summary>
+    /// <summary>The effect that sounds when the window opens, 0 for none.</summary>
     public int openSoundId;
 
     /// <summary>The same for closing.</summary>

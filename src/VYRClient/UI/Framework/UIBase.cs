@@ -5,7 +5,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// A window, popup, widget or card of the interface: an instance of a template whose children it reaches by their keys.
+/// A window, popup, widget or card of the UI: an instance of a template whose children it reaches by their keys.
 /// The manager makes and registers it.
 /// </summary>
 public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
@@ -30,7 +30,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     protected bool isCanBackBtn;
     protected bool bShift;
 
-    /// <summary>False until the first initialisation is done: until then the engine's hooks do not reach the interface's own.</summary>
+    /// <summary>False until the first initialisation is done: until then the engine's hooks do not reach the window's own.</summary>
     bool initUI;
     Routine? coAutoClose;
     Vector3? shiftShowPos;
@@ -40,12 +40,12 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public event Action? onHideEvent;
     public event Action? onDeleteEvent;
 
-    /// <summary>The key under which the manager knows the interface.</summary>
+    /// <summary>The key under which the manager knows the window.</summary>
     public virtual int ID => mID;
     public new virtual string Name => mName;
     public UIType vyrUIType => uiType;
 
-    /// <summary>No other interface was made from the same template so far.</summary>
+    /// <summary>No other window was made from the same template so far.</summary>
     public bool IsOnlyOne { get; set; }
 
     /// <summary>Follows <see cref="Show()"/> and <see cref="Hide"/> only, not the object's activity.</summary>
@@ -55,7 +55,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
     /// <summary>
-    /// False has the back key put this interface back on the stack without showing it again: what only lay under a popup keeps its page,
+    /// False has the back key put this window back on the stack without showing it again: what only lay under a popup keeps its page,
     /// choice and place in the list. It must then follow every change by itself.
     /// </summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
@@ -69,7 +69,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         OnInit();
     }
 
-    /// <summary>The first initialisation, by the manager: the children make themselves known, then the interface sets itself up.</summary>
+    /// <summary>The first initialisation, by the manager: the children make themselves known, then the window sets itself up.</summary>
     public virtual void Init(int uiID, string uiName)
     {
         OnInitPre();
@@ -110,7 +110,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Waits in the popup queue for its turn.</summary>
     public virtual void Show(int popupQueueType) => UIPopupQueue.Instance.Push((UIPopupQueue.ePopupQueueType)popupQueueType, this);
 
-    /// <summary>Hides the interface again after so many seconds; 0 leaves it.</summary>
+    /// <summary>Hides the window again after so many seconds; 0 leaves it.</summary>
     public virtual void Show(float seconds)
     {
         Show();
@@ -146,7 +146,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         UIManager.OnHide(this);
     }
 
-    /// <summary>The manager's way to delete the interface; others call <see cref="UIManager.DeleteUI(int)"/>.</summary>
+    /// <summary>The manager's way to delete the window; others call <see cref="UIManager.DeleteUI(int)"/>.</summary>
     public virtual void _Delete()
     {
         if (bShift)
@@ -171,7 +171,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         coAutoClose = null;
     }
 
-    /// <summary>An interface in shift mode is moved out of sight and back instead of being switched off and on.</summary>
+    /// <summary>A window in shift mode is moved out of sight and back instead of being switched off and on.</summary>
     public virtual void SetShift(bool isShift)
     {
         if (bShift == isShift)
@@ -203,10 +203,10 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             _rootUIWidget.Alpha = isHide ? 0 : 1;
     }
 
-    /// <summary>The interface's own set-up.</summary>
+    /// <summary>The window's own set-up.</summary>
     protected virtual void OnInit() { }
 
-    /// <summary>Shows the present state of what the interface is about.</summary>
+    /// <summary>Shows the present state of what the window is about.</summary>
     public virtual void Refresh() { }
 
     /// <summary>Handles what the children tell.</summary>
@@ -214,7 +214,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     public virtual void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg) { }
 
-    /// <summary>The back key reached the interface. Setting the argument to false keeps it shown.</summary>
+    /// <summary>The back key reached the window. Setting the argument to false keeps it shown.</summary>
     public virtual void OnStackBackBtn(ref bool isPopStack) { }
 
     /// <summary>Takes the parameters that scripted events hand over.</summary>
@@ -227,7 +227,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Runs at the end of the deletion.</summary>
     public virtual void Delete() { }
 
-    /// <summary>Runs after the interface was hidden because its time was up.</summary>
+    /// <summary>Runs after the window was hidden because its time was up.</summary>
     protected virtual void OnAutoClose() { }
 
     void OnInitPre()
@@ -282,7 +282,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             _rootUIWidget.UpdateAnchors();
     }
 
-    /// <summary>The world's origin lies out of the interface camera's sight.</summary>
+    /// <summary>The world's origin lies out of the UI camera's sight.</summary>
     protected void ShiftHide()
     {
         shiftShowPos ??= Transform.Position;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>What the back key leads through: the keys of the interfaces that take part, the top one last.</summary>
+/// <summary>What the back key leads through: the keys of the windows that take part, the top one last.</summary>
 public partial class UIManager
 {
     readonly List<int> uiStack = [];
@@ -56,7 +56,7 @@ public partial class UIManager
         LockStack(isLocked);
     }
 
-    /// <summary>The back key: closes the top interface and shows the next one again.</summary>
+    /// <summary>The back key: closes the top window and shows the next one again.</summary>
     /// <returns>false when nobody took the key</returns>
     public bool OnBtnBack()
     {

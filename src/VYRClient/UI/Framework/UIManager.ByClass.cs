@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The way to an interface: its path follows from its class. What it gives is alive.</summary>
+/// <summary>The way to a window: its path follows from its class. What it gives is alive.</summary>
 public partial class UIManager
 {
     /// <summary>The template that has the name of a class.</summary>
@@ -10,13 +10,13 @@ public partial class UIManager
         public static readonly int Id = Path?.GetCrcHashCode() ?? 0;
     }
 
-    /// <summary>The interface of a class, shown or hidden; none before it was made.</summary>
+    /// <summary>The window of a class, shown or hidden; none before it was made.</summary>
     public static T? Find<T>() where T : UIBase => GetUI(TemplateOf<T>.Id) as T;
 
     /// <summary>The same while it is shown.</summary>
     public static T? Shown<T>() where T : UIBase => Find<T>() is { IsShow: true } ui ? ui : null;
 
-    /// <summary>Shows the interface of a class and makes it when there is none.</summary>
+    /// <summary>Shows the window of a class and makes it when there is none.</summary>
     public static T? Open<T>() where T : UIBase => Instance.ShowUI<T>(PathOf<T>());
 
     public static void Hide<T>() where T : UIBase => Instance.HideUI(PathOf<T>());
@@ -44,7 +44,7 @@ public partial class UIManager
     /// <summary>False when there was none.</summary>
     public static bool Delete<T>() where T : UIBase => Instance.DeleteUI(PathOf<T>());
 
-    /// <summary>Makes a hidden interface, also where there is one already.</summary>
+    /// <summary>Makes a hidden window, also where there is one already.</summary>
     public T? CreateUI<T>() where T : UIBase => CreateUI<T>(PathOf<T>());
 
     static string PathOf<T>() => TemplateOf<T>.Path ?? throw new InvalidOperationException($"UIName has no path for {typeof(T).Name}");

@@ -7,13 +7,13 @@ public partial class UIManager
 {
     const int SweepEach = 256;
 
-    /// <summary>How many interfaces were made besides the first of their template.</summary>
+    /// <summary>How many windows were made besides the first of their template.</summary>
     int uiIDCount;
 
-    /// <summary>The interface that was made last: children register into it.</summary>
+    /// <summary>The window that was made last: children register into it.</summary>
     public UIBase? SelectedUI { get; private set; }
 
-    /// <summary>Lower layers announce; from the first use on the interface hears them.</summary>
+    /// <summary>Lower layers announce; from the first use on the UI hears them.</summary>
     static UIManager()
     {
         UIShortElement.GiveKey = UIEventObject.Give;
@@ -23,7 +23,7 @@ public partial class UIManager
 
     public static string GetUICacheName(string name) => mUIPrefabPath + name;
 
-    /// <summary>Makes a hidden interface.</summary>
+    /// <summary>Makes a hidden window.</summary>
     /// <returns>its key, or 0 when there is no such template or class</returns>
     public int CreateUI(string path) => CreateUI(path, true);
 
@@ -53,7 +53,7 @@ public partial class UIManager
     }
 
     /// <summary>
-    /// The one way in which interfaces come to be: the template's instance gets the class of its name, a key of its own and
+    /// The one way in which windows come to be: the template's instance gets the class of its name, a key of its own and
     /// its first initialisation. It is not hidden.
     /// </summary>
     public UIBase? CreateUI(string uiName, Transform? parent, string? className, bool init)
@@ -126,7 +126,7 @@ public partial class UIManager
         return true;
     }
 
-    /// <summary>Before a scene goes: nothing of its interface stays.</summary>
+    /// <summary>Before a scene goes: nothing of its UI stays.</summary>
     public void DeleteUIAll()
     {
         foreach (var id in mUIList.Keys.ToArray())
@@ -139,7 +139,7 @@ public partial class UIManager
         initialized = false;
     }
 
-    /// <summary>A child makes itself known to the interface in the making.</summary>
+    /// <summary>A child makes itself known to the window in the making.</summary>
     public int OnUIRegisteEvent(string key, UIEventObject uiEvent) => SelectedUI == null ? 0 : SelectedUI.OnUIEventRegiste(key, uiEvent);
 
     /// <summary>The current language's own font, if it has one, in place of the body font. Titles keep theirs.</summary>
@@ -192,7 +192,7 @@ public partial class UIManager
         }
     }
 
-    /// <summary>Counts on past keys that are taken or mean no interface.</summary>
+    /// <summary>Counts on past keys that are taken or mean no window.</summary>
     int NextExtraKey()
     {
         if (uiIDCount % SweepEach == 0)

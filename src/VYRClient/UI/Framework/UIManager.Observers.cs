@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Those who want to know which interfaces are shown and hidden.</summary>
+/// <summary>Those who want to know which windows are shown and hidden.</summary>
 public partial class UIManager
 {
     readonly Dictionary<UIBase.EventType, List<UIBase.IEventObserver>> _uiBaseEventObservers = [];
@@ -22,7 +22,7 @@ public partial class UIManager
             observers.Remove(observer);
     }
 
-    /// <summary>An interface is not told of itself.</summary>
+    /// <summary>A window is not told of itself.</summary>
     public void NotifyUIBaseEvent(UIBase.EventType type, UIBase fromUI, int arg)
     {
         if (!_uiBaseEventObservers.TryGetValue(type, out var observers))

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The root of the interface in the current scene, with its camera and layers.</summary>
+/// <summary>The root of the UI in the current scene, with its camera and layers.</summary>
 public partial class UIManager
 {
     readonly record struct Layer(eUIPanelType Type, string Name, float Z, int Depth, int StartQueue);
@@ -61,7 +61,7 @@ public partial class UIManager
         _isLockWhenOpenDialogAfterNPCInteraction = false;
     }
 
-    /// <summary>Only the engine's layer of the interface shows its panels; any other makes them transparent.</summary>
+    /// <summary>Only the engine's layer of the UI shows its panels; any other makes them transparent.</summary>
     public void ChangePanelLayer(eUIPanelType type, int layer)
     {
         var panel = type is eUIPanelType.None or eUIPanelType.__MAX__ ? null : GetUIPanel(type);

@@ -35,7 +35,7 @@ public partial class UIManager
 
     readonly UIReShowing _uiReShowing = new();
 
-    /// <summary>Shows the interface of a template and makes it when there is none; 0 when that fails.</summary>
+    /// <summary>Shows the window of a template and makes it when there is none; 0 when that fails.</summary>
     public int ShowUI(string path, float showTimeSec = 0)
     {
         var ui = GetUI(path);
@@ -103,7 +103,7 @@ public partial class UIManager
     }
 
     /// <summary>
-    /// Hides every shown interface of a kind but one and those of some classes. A box without whose answer the game can't go on stays too.
+    /// Hides every shown window of a kind but one and those of some classes. A box without whose answer the game can't go on stays too.
     /// Who says something with a window opens the window first.
     /// </summary>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)

@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Owns the interface: makes it from templates, knows every live part of it by its key, shows and hides it in layers and
+/// Owns the UI: makes it from templates, knows every live part of it by its key, shows and hides it in layers and
 /// leads the back key through it.
 /// </summary>
 public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEachFrame
@@ -11,7 +11,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     /// <summary>The layers, from the back to the front. The pool holds what waits for its next use.</summary>
     public enum eUIPanelType { None, Widget, Window, Popup1, Popup2, Popup3, Lock, Pool, __MAX__ }
 
-    /// <summary>Stands for no interface among the toasts.</summary>
+    /// <summary>Stands for no window among the toasts.</summary>
     public const int NullUID = -1;
 
     static readonly string mUIPrefabPath = "ui/";
@@ -22,7 +22,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     readonly DelayActionsProcess _delayActionProcess = new();
     bool initialized;
 
-    /// <summary>Every interface was deleted: pools of cards and billboards empty themselves now.</summary>
+    /// <summary>Every window was deleted: pools of cards and billboards empty themselves now.</summary>
     public static event Action? AllDeleted;
 
     public DelayActionsProcess delayActionProcess => _delayActionProcess;
@@ -38,7 +38,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
 
     public static bool IsInitialized() => IsInstall && Instance.initialized;
 
-    /// <summary>The interface of a key, or none.</summary>
+    /// <summary>The window of a key, or none.</summary>
     public static UIBase? GetUI(int id) => mUIList.TryGetValue(id, out var ui) && ui != null ? ui : null;
 
     public static T? GetUI<T>(int id) where T : Component
@@ -47,7 +47,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
         return ui == null ? null : ui.GetComponent<T>();
     }
 
-    /// <summary>The first interface that was made from a template; later ones are known by their keys only.</summary>
+    /// <summary>The first window that was made from a template; later ones are known by their keys only.</summary>
     public UIBase? GetUI(string path) => _GetUI(path, null);
 
     public UIBase? _GetUI(string path, HashSet<int>? ignoreUIDList)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Texts and numbers by which interface code asks for pictures, colours, texts, sounds and templates.</summary>
+/// <summary>Texts and numbers by which UI code asks for pictures, colours, texts, sounds and templates.</summary>
 public static partial class UIName
 {
     // Folders of pictures; {0} is the name.

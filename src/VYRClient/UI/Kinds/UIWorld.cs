@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An interface that floats in the 3D world. It can turn to the camera and keep its size on the screen.</summary>
+/// <summary>A window that floats in the 3D world. It can turn to the camera and keep its size on the screen.</summary>
 public abstract class UIWorld : UIBase, ILateFrame
 {
     /// <summary>The camera that all of them face.</summary>
@@ -17,7 +17,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     protected bool mAutoScaleUpdate;
     protected float mFixedScale = 1;
 
-    /// <summary>The rectangle of the interface itself.</summary>
+    /// <summary>The rectangle of the window itself.</summary>
     protected Widget? rectTransform { get; private set; }
 
     public override void Init(int uiID, string uiName)

@@ -10,7 +10,7 @@ public class PopupMenuSide : UIPopup1
     /// <summary>More need scrolling.</summary>
     const int VisibleTabs = 7;
 
-    /// <summary>The interface that each tab shows by itself: none at all, or one a tab.</summary>
+    /// <summary>The window that each tab shows by itself: none at all, or one a tab.</summary>
     readonly List<string> uiNameList = [];
     readonly List<string> tabNameList = [];
     readonly Dictionary<int, CardMenuSide> cardDic = [];
@@ -100,7 +100,7 @@ public class PopupMenuSide : UIPopup1
         selectedIndex = SwitchUI(uiNameList, selectedIndex, tab);
     }
 
-    /// <summary>Hides the interface of the old tab and shows that of the new one.</summary>
+    /// <summary>Hides the window of the old tab and shows that of the new one.</summary>
     /// <returns>the new tab</returns>
     internal static int SwitchUI(List<string> uiNames, int from, int to)
     {

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Covers the whole interface while a request waits for its reply.</summary>
+/// <summary>Covers the whole UI while a request waits for its reply.</summary>
 public class LockProgressScreen : UILock
 {
     static LockProgressScreen? lockUI;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Children of the overlay that stay on parts of other interfaces.</summary>
+/// <summary>Children of the overlay that stay on parts of other windows.</summary>
 public abstract partial class SceneSequenceUi
 {
     /// <summary>Keeps its object where another one is, as long as that exists.</summary>
@@ -27,7 +27,7 @@ public abstract partial class SceneSequenceUi
 
     const float AttachCheckSeconds = 0.1f;
 
-    /// <summary>Attaches as soon as the other interface is shown.</summary>
+    /// <summary>Attaches as soon as the other window is shown.</summary>
     public void ReserveTrySetAttachTo(string ownKey, string targetPath, string targetKey, Action? onAttached = null) =>
         _delayActionProcess.AddGeneralDelayAction(() =>
         {
@@ -45,7 +45,7 @@ public abstract partial class SceneSequenceUi
             TryAttachTo(ownKey, target, targetKey);
     }
 
-    /// <param name="targetKey">none for the interface itself</param>
+    /// <param name="targetKey">none for the window itself</param>
     public bool TryAttachTo(string ownKey, UIBase target, string? targetKey)
     {
         if (targetKey is null)

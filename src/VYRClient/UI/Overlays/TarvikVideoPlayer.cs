@@ -8,7 +8,7 @@ public class TarvikVideoPlayer
     public delegate void OnVideoDelegate();
     public delegate void OnVideoDelegatePlayer(MediaPlayer player);
 
-    /// <summary>Draws the video over everything, without a window of the interface.</summary>
+    /// <summary>Draws the video over everything, without a window of the UI.</summary>
     public sealed class TarvikDisplayIMGUI : Component, IGuiPass
     {
         internal MediaPlayer? Player;

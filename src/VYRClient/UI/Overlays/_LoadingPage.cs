@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A page with a picture, a tip and a progress bar that stands by itself: no manager of the interface is needed.</summary>
+/// <summary>A page with a picture, a tip and a progress bar that stands by itself: no manager of the UI is needed.</summary>
 public class _LoadingPage : Component
 {
     const string LOADINGPAGE = "ui/Etc/LoadingPage", TipPrefix = "Tip";

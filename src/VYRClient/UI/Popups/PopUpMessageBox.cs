@@ -49,7 +49,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     /// <param name="labelOk">the key of the button's text, like labelCancel</param>
     /// <param name="limitTime">seconds until the box answers by itself; 0 for no limit</param>
-    /// <returns>the box, or none when there is no interface to show it in</returns>
+    /// <returns>the box, or none when there is no UI to show it in</returns>
     public static PopUpMessageBox? Show(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")

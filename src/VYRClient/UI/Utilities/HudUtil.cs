@@ -10,7 +10,7 @@ public static class HudUtil
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>The interface of a path, or none: every part of the HUD may be missing.</summary>
+    /// <summary>The window of a path, or none: every part of the HUD may be missing.</summary>
     public static UIBase? Find(string path) => UIManager.IsInstall ? UIManager.Instance.GetUI(path) : null;
 
     public static void Toggle<T>() where T : UIBase

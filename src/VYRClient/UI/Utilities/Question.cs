@@ -18,7 +18,7 @@ public static class Question
             act();
     };
 
-    /// <summary>For a box without whose answer the game cannot go on; none where there was no interface to show it in.</summary>
+    /// <summary>For a box without whose answer the game cannot go on; none where there was no UI to show it in.</summary>
     public static void Insist(PopUpMessageBox? box)
     {
         if (box != null)

@@ -116,7 +116,7 @@ public partial class ZoneCharacterControl
             LeaveFlightMode();
     }
 
-    /// <summary>Gives back interface and view.</summary>
+    /// <summary>Gives back UI and view.</summary>
     void LeaveFlightMode()
     {
         if (!IsMyPC)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Every effect of the game. Characters, skills, items and interfaces name them by id.</summary>
+/// <summary>Every effect of the game. Characters, skills, items and windows name them by id.</summary>
 [TableRecord]
 public partial class LoaderEffect : BaseLoader
 {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps an element of the interface over something in the world, and hides it while that is out of sight.</summary>
+/// <summary>Keeps an element of the UI over something in the world, and hides it while that is out of sight.</summary>
 public class UIFollowTarget : Component, ILateFrame
 {
     public Transform? target;

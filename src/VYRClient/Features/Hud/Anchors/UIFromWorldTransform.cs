@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Puts an element of the interface over a place of the world, once.</summary>
+/// <summary>Puts an element of the UI over a place of the world, once.</summary>
 public sealed class UIFromWorldTransform : Component
 {
     public void Attach(Transform worldTransform, float time) =>
