@@ -3,70 +3,32 @@ using Microsoft.CodeAnalysis;
 namespace VYRShareLib.Codecs.Tables;
 
 /// <summary>Reads the description of one record from its class and finds the mistakes in it.</summary>
-static class RecordDescription
+sealed class RecordDescription
 {
     /// <summary>Every index takes room in every record's offset table.</summary>
     const int MaxIndex = 999;
 
-    public static RecordModel Read(INamedTypeSymbol type)
+    readonly INamedTypeSymbol type;
+    readonly bool isStruct;
+    readonly MemberTypes types = new();
+    readonly List<Mistake> mistakes = [];
+    readonly List<MemberModel> members = [];
+    readonly List<PlainMemberModel> plain = [];
+    readonly List<ReferenceModel> references = [];
+    readonly Dictionary<int, string> owners = [];
+
+    RecordDescription(INamedTypeSymbol type) => (this.type, isStruct) = (type, type.TypeKind == TypeKind.Struct);
+
+    public static RecordModel Read(INamedTypeSymbol type) => new RecordDescription(type).Read();
+
+    RecordModel Read()
     {
-        var mistakes = new List<Mistake>();
-        var types = new MemberTypes();
-        var members = new List<MemberModel>();
-        var plain = new List<PlainMemberModel>();
-        var references = new List<ReferenceModel>();
-        var owners = new Dictionary<int, string>();
-
-        var isStruct = type.TypeKind == TypeKind.Struct;
-        if (type.IsSealed && !isStruct)
-            mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} must not be sealed: the file reader derives from it"));
-        if (!isStruct && !type.IsAbstract && !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && c.DeclaredAccessibility != Accessibility.Private))
-            mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} needs a constructor without parameters"));
-        if (AccessibilityOf(type) == null)
-            mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} must be public or internal, and so must the classes around it"));
-
+        CheckClass();
         foreach (var member in MembersOf(type))
         {
-            var memberType = (member as IFieldSymbol)?.Type ?? (member as IPropertySymbol)?.Type;
-            if (memberType == null)
-                continue;
-            if (member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "RefersToAttribute")?.ConstructorArguments[0].Value is string target)
-                references.Add(new ReferenceModel(member.Name, target, Mistake.At(member, "TAB011", $"{target} names no whole-number member of a table record")));
-            var attribute = member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "IndexAttribute");
-            if (attribute == null)
-            {
-                if (!isStruct && IsPlain(member, memberType) && types.Find(memberType) != null)
-                    plain.Add(new PlainMemberModel(member.Name, MemberTypes.NameOf(memberType)));
-                continue;
-            }
-
-            // A mistake in a base is reported once, where the base itself is described.
-            var own = SymbolEqualityComparer.Default.Equals(member.ContainingType, type);
-            void Refuse(string id, string text)
-            {
-                if (own)
-                    mistakes.Add(Mistake.At(member, id, text));
-            }
-
-            var index = attribute.ConstructorArguments.Length == 1 && attribute.ConstructorArguments[0].Value is int value ? value : -1;
-            if (index is < 0 or > MaxIndex)
-                Refuse("TAB002", $"The index of {member.Name} must lie between 0 and {MaxIndex}");
-            else if (owners.TryGetValue(index, out var owner))
-                mistakes.Add(Mistake.At(own ? member : type, "TAB003", $"{member.Name} has index {index}, which belongs to {owner}"));
-            else if (types.Find(memberType) is not { } storage)
-                Refuse("TAB004", $"A table file cannot carry {memberType.ToDisplayString()} {member.Name}: use bool, byte, short, int, long, float, double, string, DateTime, "
-                    + "an enumeration over byte, short or int, a vector, a colour, a [TableRecord], or an array, List, HashSet or Dictionary of these");
-            else if (isStruct && storage.Storage != Storage.Fixed)
-                Refuse("TAB005", $"{member.Name} has no fixed size: only a class can hold it");
-            else if (!isStruct && !CanOverride(member))
-                Refuse("TAB006", $"{member.Name} must be a virtual property with a getter and a setter as accessible as itself: the file reader overrides it");
-            else
-            {
-                owners.Add(index, member.Name);
-                members.Add(new MemberModel(index, member.Name, MemberTypes.NameOf(memberType), storage.Storage, storage.Width));
-            }
+            if (((member as IFieldSymbol)?.Type ?? (member as IPropertySymbol)?.Type) is { } memberType)
+                ReadMember(member, memberType);
         }
-
         var union = UnionOf(type, types, mistakes);
         string? ignoredKey = null;
         for (var b = type.BaseType; b != null && ignoredKey == null; b = b.BaseType)
@@ -86,6 +48,54 @@ static class RecordDescription
             new(references),
             new(types.Formatters),
             new(mistakes));
+    }
+
+    void CheckClass()
+    {
+        if (type.IsSealed && !isStruct)
+            mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} must not be sealed: the file reader derives from it"));
+        if (!isStruct && !type.IsAbstract && !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && c.DeclaredAccessibility != Accessibility.Private))
+            mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} needs a constructor without parameters"));
+        if (AccessibilityOf(type) == null)
+            mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} must be public or internal, and so must the classes around it"));
+    }
+
+    void ReadMember(ISymbol member, ITypeSymbol memberType)
+    {
+        if (member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "RefersToAttribute")?.ConstructorArguments[0].Value is string target)
+            references.Add(new ReferenceModel(member.Name, target, Mistake.At(member, "TAB011", $"{target} names no whole-number member of a table record")));
+        if (member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "IndexAttribute") is { } attribute)
+            ReadStored(member, memberType, attribute.ConstructorArguments.Length == 1 && attribute.ConstructorArguments[0].Value is int value ? value : -1);
+        else if (!isStruct && IsPlain(member, memberType) && types.Find(memberType) != null)
+            plain.Add(new PlainMemberModel(member.Name, MemberTypes.NameOf(memberType)));
+    }
+
+    void ReadStored(ISymbol member, ITypeSymbol memberType, int index)
+    {
+        // A mistake in a base is reported once, where the base itself is described.
+        var own = SymbolEqualityComparer.Default.Equals(member.ContainingType, type);
+        void Refuse(string id, string text)
+        {
+            if (own)
+                mistakes.Add(Mistake.At(member, id, text));
+        }
+
+        if (index is < 0 or > MaxIndex)
+            Refuse("TAB002", $"The index of {member.Name} must lie between 0 and {MaxIndex}");
+        else if (owners.TryGetValue(index, out var owner))
+            mistakes.Add(Mistake.At(own ? member : type, "TAB003", $"{member.Name} has index {index}, which belongs to {owner}"));
+        else if (types.Find(memberType) is not { } storage)
+            Refuse("TAB004", $"A table file cannot carry {memberType.ToDisplayString()} {member.Name}: use bool, byte, short, int, long, float, double, string, DateTime, "
+                + "an enumeration over byte, short or int, a vector, a colour, a [TableRecord], or an array, List, HashSet or Dictionary of these");
+        else if (isStruct && storage.Storage != Storage.Fixed)
+            Refuse("TAB005", $"{member.Name} has no fixed size: only a class can hold it");
+        else if (!isStruct && !CanOverride(member))
+            Refuse("TAB006", $"{member.Name} must be a virtual property with a getter and a setter as accessible as itself: the file reader overrides it");
+        else
+        {
+            owners.Add(index, member.Name);
+            members.Add(new MemberModel(index, member.Name, MemberTypes.NameOf(memberType), storage.Storage, storage.Width));
+        }
     }
 
     /// <summary>An index without effect: its class is not described as a record.</summary>

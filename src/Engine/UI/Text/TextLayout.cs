@@ -32,6 +32,15 @@ sealed class TextLayout
     public readonly List<string> Links = [];
     readonly List<uint> _colors = [];
 
+    /// <summary>What the next character gets.</summary>
+    uint _color;
+    GlyphStyle _style;
+    int _link;
+    float _pen;
+
+    /// <summary>Glyphs: the first of the line, and the one with which the next line may begin, -1 for none.</summary>
+    int _lineStart, _wrapAt;
+
     public float Width { get; private set; }
     public float Height { get; private set; }
     public float LineStep { get; private set; }
@@ -42,71 +51,24 @@ sealed class TextLayout
 
     public void Build(string text, in TextRules rules)
     {
-        Glyphs.Clear();
-        Lines.Clear();
-        Links.Clear();
-        _colors.Clear();
-        Width = 0;
-        IsCut = HasBrokenWord = false;
-        LineStep = rules.Font.LineHeight * rules.Size + rules.LineGap;
-        var color = UIMesh.Pack(rules.Color);
-        var style = GlyphStyle.None;
-        int link = -1, lineStart = 0, wrapAt = -1;
-        var pen = 0f;
+        Begin(rules);
         for (var i = 0; i < text.Length;)
         {
             var letter = text[i];
-            if (letter == '[' && rules.ReadsMarkup)
+            var mark = letter == '[' && rules.ReadsMarkup ? Markup.Read(text, i) : default;
+            if (mark.Kind != MarkupKind.None)
             {
-                var mark = Markup.Read(text, i);
-                if (mark.Kind != MarkupKind.None)
-                {
-                    Apply(mark, text, i, ref color, ref style, ref link, rules.Color.A);
-                    i += mark.Length;
-                    continue;
-                }
-            }
-            if (letter == '\n')
-            {
-                if (!EndLine(rules, lineStart, Glyphs.Count, true))
-                    return;
-                lineStart = Glyphs.Count;
-                (pen, wrapAt) = (0, -1);
-                i++;
-                continue;
-            }
-            if (letter is '\r' or '\u200B')
-            {
-                i++;
+                Apply(mark, text, i, rules.Color.A);
+                i += mark.Length;
                 continue;
             }
             var length = char.IsHighSurrogate(letter) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? 2 : 1;
-            var character = rules.Mask != 0 ? rules.Mask : length == 2 ? char.ConvertToUtf32(letter, text[i + 1]) : letter;
-            var font = (style & GlyphStyle.Bold) != 0 ? rules.Font.Bold : rules.Font;
-            var glyph = font.Find(character);
-            var advance = glyph.Advance * rules.Size + rules.Font.Spacing;
-            if (rules.Width > 0 && pen + advance > rules.Width + 0.01f && Glyphs.Count > lineStart && letter != ' ')
-            {
-                if (wrapAt <= lineStart)
-                {
-                    wrapAt = Glyphs.Count;
-                    HasBrokenWord = true;
-                }
-                if (!EndLine(rules, lineStart, wrapAt, true))
-                    return;
-                pen = StartLine(wrapAt);
-                (lineStart, wrapAt) = (wrapAt, -1);
-            }
-            if (Glyphs.Count > lineStart && MayBreakBefore(letter, Glyphs[^1].First))
-                wrapAt = Glyphs.Count;
-            Glyphs.Add(new PlacedGlyph
-            {
-                Glyph = glyph, X = pen, Advance = advance, Color = color, Style = style, At = i, Line = (short)Lines.Count, Link = (short)link, First = letter,
-            });
-            pen += advance;
+            var hasRoom = letter == '\n' ? BreakLine(rules, Glyphs.Count) : letter is '\r' or '\u200B' || Place(text, i, length, rules);
+            if (!hasRoom)
+                return;
             i += length;
         }
-        EndLine(rules, lineStart, Glyphs.Count, false);
+        EndLine(rules, Glyphs.Count, false);
     }
 
     /// <summary>Drops what found no room and puts three dots in its place.</summary>
@@ -160,9 +122,60 @@ sealed class TextLayout
         return !"、。，．：；！？）」』】〉》…,.!?:;)]}%".Contains(letter) && !"（「『【〈《([{".Contains(before);
     }
 
-    bool EndLine(in TextRules rules, int start, int end, bool more)
+    void Begin(in TextRules rules)
     {
-        var visible = end;
+        Glyphs.Clear();
+        Lines.Clear();
+        Links.Clear();
+        _colors.Clear();
+        Width = 0;
+        IsCut = HasBrokenWord = false;
+        LineStep = rules.Font.LineHeight * rules.Size + rules.LineGap;
+        (_color, _style, _link) = (UIMesh.Pack(rules.Color), GlyphStyle.None, -1);
+        (_pen, _lineStart, _wrapAt) = (0, 0, -1);
+    }
+
+    /// <summary>Sets a character behind the last one, on a new line where it is too wide for this one. False when no line is left.</summary>
+    bool Place(string text, int at, int length, in TextRules rules)
+    {
+        var letter = text[at];
+        var character = rules.Mask != 0 ? rules.Mask : length == 2 ? char.ConvertToUtf32(letter, text[at + 1]) : letter;
+        var font = (_style & GlyphStyle.Bold) != 0 ? rules.Font.Bold : rules.Font;
+        var glyph = font.Find(character);
+        var advance = glyph.Advance * rules.Size + rules.Font.Spacing;
+        if (rules.Width > 0 && _pen + advance > rules.Width + 0.01f && Glyphs.Count > _lineStart && letter != ' ')
+        {
+            if (_wrapAt <= _lineStart)
+            {
+                _wrapAt = Glyphs.Count;
+                HasBrokenWord = true;
+            }
+            if (!BreakLine(rules, _wrapAt))
+                return false;
+        }
+        if (Glyphs.Count > _lineStart && MayBreakBefore(letter, Glyphs[^1].First))
+            _wrapAt = Glyphs.Count;
+        Glyphs.Add(new PlacedGlyph
+        {
+            Glyph = glyph, X = _pen, Advance = advance, Color = _color, Style = _style, At = at, Line = (short)Lines.Count, Link = (short)_link, First = letter,
+        });
+        _pen += advance;
+        return true;
+    }
+
+    /// <summary>What stands from there on moves to a new line. False when none is left.</summary>
+    bool BreakLine(in TextRules rules, int from)
+    {
+        if (!EndLine(rules, from, true))
+            return false;
+        _pen = StartLine(from);
+        (_lineStart, _wrapAt) = (from, -1);
+        return true;
+    }
+
+    bool EndLine(in TextRules rules, int end, bool more)
+    {
+        var (start, visible) = (_lineStart, end);
         while (visible > start && Glyphs[visible - 1].First == ' ')
             visible--;
         var width = visible > start ? Glyphs[visible - 1].X + Glyphs[visible - 1].Advance : 0;
@@ -188,25 +201,25 @@ sealed class TextLayout
         return Glyphs[^1].X + Glyphs[^1].Advance;
     }
 
-    void Apply(in Mark mark, string text, int at, ref uint color, ref GlyphStyle style, ref int link, float alpha)
+    void Apply(in Mark mark, string text, int at, float alpha)
     {
         switch (mark.Kind)
         {
             case MarkupKind.Color:
-                _colors.Add(color);
-                color = UIMesh.Pack(mark.Color with { A = mark.Color.A * alpha });
+                _colors.Add(_color);
+                _color = UIMesh.Pack(mark.Color with { A = mark.Color.A * alpha });
                 break;
             case MarkupKind.ColorBack when _colors.Count > 0:
-                color = _colors[^1];
+                _color = _colors[^1];
                 _colors.RemoveAt(_colors.Count - 1);
                 break;
-            case MarkupKind.Bold: Switch(ref style, GlyphStyle.Bold, mark.IsCloser); break;
-            case MarkupKind.Italic: Switch(ref style, GlyphStyle.Italic, mark.IsCloser); break;
-            case MarkupKind.Underline: Switch(ref style, GlyphStyle.Underline, mark.IsCloser); break;
-            case MarkupKind.Strike: Switch(ref style, GlyphStyle.Strike, mark.IsCloser); break;
-            case MarkupKind.Link when mark.IsCloser: link = -1; break;
+            case MarkupKind.Bold: Switch(ref _style, GlyphStyle.Bold, mark.IsCloser); break;
+            case MarkupKind.Italic: Switch(ref _style, GlyphStyle.Italic, mark.IsCloser); break;
+            case MarkupKind.Underline: Switch(ref _style, GlyphStyle.Underline, mark.IsCloser); break;
+            case MarkupKind.Strike: Switch(ref _style, GlyphStyle.Strike, mark.IsCloser); break;
+            case MarkupKind.Link when mark.IsCloser: _link = -1; break;
             case MarkupKind.Link:
-                link = Links.Count;
+                _link = Links.Count;
                 Links.Add(text.Substring(at + 5, mark.Length - 6));
                 break;
         }

@@ -190,33 +190,42 @@ public class InputField : Component, ITouchable, IEachFrame
             LetGo();
             return;
         }
-        if (Clock.RealTime - _blinkAt >= BlinkSeconds)
-        {
-            _blinkAt = Clock.RealTime;
-            if (Label != null)
-                Label.ShowsCaret = !Label.ShowsCaret;
-        }
+        Blink();
         if (Input.IsHeld(Key.Control))
             TakeShortcuts();
         else if (Input.Typed.Count > 0)
             TakeTyped();
+        TakeComposition();
+        // Some systems tell of Enter first, and then of the letter that it completes.
         var isLate = _entersWhenWhole && Input.Typed.Count > 0;
-        _entersWhenWhole = false;
-        if (_composition != Input.Composition)
-        {
-            _composition = Input.Composition;
-            // The letter takes the selection's place from its first stroke.
-            if (_composition.Length > 0 && _caret != _anchor)
-                Insert("");
-            Show();
-        }
+        _entersWhenWhole = _composition.Length > 0 && Input.WentDown(Key.Enter);
         // Until the letter is whole the keys belong to whoever puts it together.
-        if (_composition.Length > 0)
-        {
-            // Some systems tell of the key first, and then of the letter that it completes.
-            _entersWhenWhole = Input.WentDown(Key.Enter);
+        if (_composition.Length == 0)
+            TakeKeys(isLate);
+    }
+
+    void Blink()
+    {
+        if (Clock.RealTime - _blinkAt < BlinkSeconds)
             return;
-        }
+        _blinkAt = Clock.RealTime;
+        if (Label != null)
+            Label.ShowsCaret = !Label.ShowsCaret;
+    }
+
+    void TakeComposition()
+    {
+        if (_composition == Input.Composition)
+            return;
+        _composition = Input.Composition;
+        // The letter takes the selection's place from its first stroke.
+        if (_composition.Length > 0 && _caret != _anchor)
+            Insert("");
+        Show();
+    }
+
+    void TakeKeys(bool isEntered)
+    {
         foreach (var key in EditKeys)
         {
             if (Strikes(key))
@@ -224,7 +233,7 @@ public class InputField : Component, ITouchable, IEachFrame
             if (!IsSelected)
                 return;
         }
-        if (isLate || Input.WentDown(Key.Enter))
+        if (isEntered || Input.WentDown(Key.Enter))
         {
             if (IsMultiLine && !Input.IsHeld(Key.Control))
                 Insert("\n");
