@@ -140,6 +140,7 @@ public sealed class WebRequest : IWaitable, IDisposable
         Task.Run(async () =>
         {
             try { await run(this).ConfigureAwait(false); }
+            catch (Exception error) { Error ??= error.Message; }
             finally
             {
                 _done = true;

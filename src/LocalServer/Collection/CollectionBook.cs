@@ -32,7 +32,6 @@ public static class CollectionBook
             entry.OnEvent(targetId, (int)Math.Min(count, int.MaxValue), 0);
             if (!entry.IsComplete())
                 continue;
-            entry.completeDate = player.Server.Clock.LocalNow;
             Stats.Refresh(player);
             player.Server.Deeds.Report(player, DeedKind.Collected, entry.collectionId);
         }

@@ -33,7 +33,6 @@ public sealed class HudDeathTests : HudGame
         Frames(2);
         Die();
         Until(() => UIManager.IsShown<PopupHudRestart>(), 3);
-        var place = Me.Transform.Position;
         TypeOn();
         Press(Key.Enter);
         Assert.True(UIManager.IsShown<PopupHudRestart>());

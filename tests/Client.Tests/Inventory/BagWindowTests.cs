@@ -45,7 +45,8 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void A_bag_closed_at_its_end_shows_each_item_on_the_way_back_and_lets_it_be_chosen()
     {
-        var items = Enumerable.Range(0, 35).Select(_ => Stage.Give(Axe)!.mId).ToList();
+        for (var i = 0; i < 35; i++)
+            Stage.Give(Axe);
         var bag = OpenBag();
         var scroll = bag.GetInChildren<UIReuseScrollView>()!;
         scroll.MoveRelative(new Vector3(0, 10000, 0));

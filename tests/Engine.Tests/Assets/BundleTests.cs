@@ -84,4 +84,12 @@ public sealed class BundleTests : HeadlessGame
         }
         Errors.Clear();
     }
+
+    [Fact]
+    public void A_request_that_fails_in_an_unforeseen_way_has_an_error()
+    {
+        using var request = WebRequest.Bundle("http://127.0.0.1/door", "door", null!, BundleCache.Current);
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(20)));
+        Assert.NotNull(request.Error);
+    }
 }

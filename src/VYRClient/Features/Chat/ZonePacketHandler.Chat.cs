@@ -8,12 +8,13 @@ public partial class ZonePacketHandler
     public void Process_SC_ZONE_CHAT(IPacket packet)
     {
         var message = (SC_Chat)packet;
-        if (message.result != eCommonResult.Success)
-            ChatManager.Instance.OnRefused();
-
         if (message.result == eCommonResult.Success)
+        {
             ChatManager.Instance.ReceiveMsgbyType(message);
-        else if (message.result == eCommonResult.ChatLevelLimitUnder)
+            return;
+        }
+        ChatManager.Instance.OnRefused();
+        if (message.result == eCommonResult.ChatLevelLimitUnder)
             Toast.Say("UIChatLevelLimit", DataManager.Instance.GetConfigConstatant().chatLimitLevel);
         else
             PacketMsgHandler.ShowMsg(nameof(SC_Chat), message.result);

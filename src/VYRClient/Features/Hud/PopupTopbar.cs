@@ -73,7 +73,7 @@ public partial class PopupTopbar : UIPopup3
         HideMenuTab();
     }
 
-    /// <summary>Hides the bar when it belongs to this interface.</summary>
+    /// <summary>Hides the bar when it belongs to this window.</summary>
     public static void HideTopBar(int ownerId)
     {
         var bar = UIManager.Find<PopupTopbar>();
@@ -135,13 +135,7 @@ public partial class PopupTopbar : UIPopup3
     public void OnBtnWebGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), webGuideType);
     public void OnBtnGuide() => PopupToolTip.Show(toolTipTab);
 
-    public void OnBtnRena()
-    {
-        if (UIManager.IsShown<PopupHudRena>())
-            UIManager.Hide<PopupHudRena>();
-        else
-            UIManager.Open<PopupHudRena>();
-    }
+    public void OnBtnRena() => HudUtil.Toggle<PopupHudRena>();
 
     public override void Refresh()
     {

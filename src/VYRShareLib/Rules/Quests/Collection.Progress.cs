@@ -37,7 +37,7 @@ public partial class Collection
             SetComplete(row.completeValue);
     }
 
-    public virtual void SetComplete(int completeValue) => (progressValue, state, completeDate) = (completeValue, eCollectionState.Complete, DateTime.Now);
+    public virtual void SetComplete(int completeValue) => (progressValue, state, completeDate) = (completeValue, eCollectionState.Complete, new(RuleClock.Milliseconds() * TimeSpan.TicksPerMillisecond));
 
     public virtual void SetModified() => OnRefresh?.Invoke(this);
 
