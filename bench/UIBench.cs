@@ -4,7 +4,7 @@ using Engine;
 using VYRClient;
 
 /// <summary>
-/// What the interface costs in a frame: 2,000 widgets at rest, 100 labels that change, a window that fades or moves, a long list that scrolls.
+/// What the UI costs in a frame: 2,000 widgets at rest, 100 labels that change, a window that fades or moves, a long list that scrolls.
 /// </summary>
 static class UIBench
 {

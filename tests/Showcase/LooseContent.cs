@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Showcase;
 
-/// <summary>Has the game read its interface straight from the content's sources, and pictures and models as the builder left them.</summary>
+/// <summary>Has the game read its UI straight from the content's sources, and pictures and models as the builder left them.</summary>
 public static class LooseContent
 {
     /// <param name="content">the folder "content" of the repository</param>

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Builder.Bundles;
 
 /// <summary>
-/// Refuses the keys of texts that code or templates name, and the interfaces that code opens, where the content lacks them. A key is what is
+/// Refuses the keys of texts that code or templates name, and the windows that code opens, where the content lacks them. A key is what is
 /// handed to the texts' table, or looks like "UISomething". What is put together at run time is found only then.
 /// </summary>
 sealed partial class NameCheck(string root)

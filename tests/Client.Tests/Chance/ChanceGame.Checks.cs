@@ -34,7 +34,7 @@ sealed partial class ChanceGame
         : !Seen.Objects("WidgetHudBtn/btn_inventory").Exists(Seen.CanBePressed) && Player.Zone.Row is { isTutorial: false } ? "the HUD is hidden or covered"
         : null;
 
-    /// <summary>Lays the interface out as for a picture, and reads it.</summary>
+    /// <summary>Lays the UI out as for a picture, and reads it.</summary>
     static void Look()
     {
         if (FrameLoop.IsQuitting)

@@ -215,7 +215,7 @@ public sealed class BadServerTests : ZoneGame
 
     void AssertPlayable()
     {
-        // The interface comes back when a flight ends, at the latest after half a minute.
+        // The UI comes back when a flight ends, at the latest after half a minute.
         for (var i = 0; i < 300 && Me.GetLocomotion().IsFlight; i++)
             Frames(1, Frame);
         CloseAll();

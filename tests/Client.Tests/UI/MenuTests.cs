@@ -38,7 +38,7 @@ public sealed class MenuTests : UIGame
     }
 
     [Fact]
-    public void Tabs_bring_their_own_interfaces()
+    public void Tabs_bring_their_own_windows()
     {
         foreach (var name in (string[])["A/PopupProbe", "B/PopupProbe", "C/PopupProbe"])
             Written[name] = "<ui w=\"10\" h=\"10\"/>";

@@ -2,7 +2,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-// Interfaces that keep what they are told, one of each kind. The manager finds them by their names.
+// Windows that keep what they are told, one of each kind. The manager finds them by their names.
 
 public class WindowProbe : UIWindow
 {

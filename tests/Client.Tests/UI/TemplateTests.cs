@@ -41,7 +41,7 @@ public sealed partial class TemplateTests : UIGame
         Assert.True(UI.DeleteUI(ui.ID));
     }
 
-    /// <summary>Who asks for an interface names its class alone: the last word of a path in UIName must be that class.</summary>
+    /// <summary>Who asks for a window names its class alone: the last word of a path in UIName must be that class.</summary>
     [Fact]
     public void A_class_leads_to_its_template()
     {

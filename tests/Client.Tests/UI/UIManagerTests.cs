@@ -21,7 +21,7 @@ public sealed class UIManagerTests : UIGame
     static UIBase Make(string name) => UI.CreateUI("Test/" + name, null, null, true)!;
 
     [Fact]
-    public void An_interface_is_made_once_and_known_by_its_path()
+    public void A_window_is_made_once_and_known_by_its_path()
     {
         var id = UI.ShowUI("Test/WindowProbe");
         Assert.Equal("Test/WindowProbe".GetCrcHashCode(), id);
@@ -34,7 +34,7 @@ public sealed class UIManagerTests : UIGame
         Assert.Equal(("1".GetCrcHashCode(), "2".GetCrcHashCode()), (second.ID, third.ID));
         Assert.False(first.IsOnlyOne || second.IsOnlyOne);
         Assert.Same(first, UI.GetUI("Test/WindowProbe"));
-        // The key that would come next belongs to another interface.
+        // The key that would come next belongs to another window.
         Written["3"] = Plain;
         var other = UI.CreateUI<WindowProbe>("3")!;
         Assert.Equal("4".GetCrcHashCode(), Make("WindowProbe").ID);
@@ -167,7 +167,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void Shown_for_a_time_an_interface_closes_itself()
+    public void Shown_for_a_time_a_window_closes_itself()
     {
         var window = Make("WindowProbe");
         window.Show(2f);
@@ -189,7 +189,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void In_shift_mode_an_interface_is_moved_away_and_stays_active()
+    public void In_shift_mode_a_window_is_moved_away_and_stays_active()
     {
         var window = Make("WindowProbe");
         window.Show();
@@ -312,7 +312,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void An_interface_in_the_world_keeps_its_size_on_the_screen()
+    public void A_window_in_the_world_keeps_its_size_on_the_screen()
     {
         Written["Test/WorldProbe"] = """<ui w="100" h="50"/>""";
         var camera = new SceneObject("camera").AddComponent<Camera>();

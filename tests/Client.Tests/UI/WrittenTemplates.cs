@@ -8,7 +8,7 @@ public sealed class WrittenTemplates : IAssetSource
 {
     readonly Dictionary<string, Template> _templates = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The template of an interface.</summary>
+    /// <summary>The template of a window.</summary>
     public string this[string path] { set => Put("ui/" + path, value); }
 
     public void Put(string path, string text)

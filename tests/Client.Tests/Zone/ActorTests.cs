@@ -145,7 +145,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void A_flight_that_the_server_cuts_short_lands_and_gives_back_the_interface()
+    public void A_flight_that_the_server_cuts_short_lands_and_gives_back_the_UI()
     {
         Play(Stage.Travel(Village));
         if (UIZoneHUD.GetInstance() == null)

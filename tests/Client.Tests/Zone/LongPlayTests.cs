@@ -15,7 +15,7 @@ public sealed class LongPlayTests : ZoneGame
     const int SpareEntries = 100;
     const double SpareShare = 0.25, SpareMegabytes = 8;
 
-    /// <summary>Most scene objects and listeners belong to the interface and never change: a quarter of them would hide one that stays for each kill.</summary>
+    /// <summary>Most scene objects and listeners belong to the UI and never change: a quarter of them would hide one that stays for each kill.</summary>
     const double SpareShareOfTotals = 0.1;
 
     /// <summary>

@@ -190,7 +190,7 @@ public static class StoryPlayer
         yield return null;
     }
 
-    /// <summary>Looks only among the interfaces: a zone has thousands of objects.</summary>
+    /// <summary>Looks only among the windows: a zone has thousands of objects.</summary>
     static SceneObject? Button(params string[] names) =>
         UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform.Parent!.Object.AllInChildren<TouchArea>().Select(static area => area.Object)
             .FirstOrDefault(button => names.Contains(button.Name) && Seen.CanBePressed(button));

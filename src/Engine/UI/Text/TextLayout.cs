@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 [Flags]
@@ -55,8 +57,7 @@ sealed class TextLayout
         for (var i = 0; i < text.Length;)
         {
             var letter = text[i];
-            var mark = letter == '[' && rules.ReadsMarkup ? Markup.Read(text, i) : default;
-            if (mark.Kind != MarkupKind.None)
+            if (letter == '[' && rules.ReadsMarkup && Markup.Read(text, i) is { Kind: not MarkupKind.None } mark)
             {
                 Apply(mark, text, i, rules.Color.A);
                 i += mark.Length;
@@ -136,6 +137,7 @@ sealed class TextLayout
     }
 
     /// <summary>Sets a character behind the last one, on a new line where it is too wide for this one. False when no line is left.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     bool Place(string text, int at, int length, in TextRules rules)
     {
         var letter = text[at];

@@ -37,7 +37,11 @@ public partial class Collection
             SetComplete(row.completeValue);
     }
 
-    public virtual void SetComplete(int completeValue) => (progressValue, state, completeDate) = (completeValue, eCollectionState.Complete, new(RuleClock.Milliseconds() * TimeSpan.TicksPerMillisecond));
+    public virtual void SetComplete(int completeValue)
+    {
+        (progressValue, state) = (completeValue, eCollectionState.Complete);
+        completeDate = new DateTime(RuleClock.Milliseconds() * TimeSpan.TicksPerMillisecond);
+    }
 
     public virtual void SetModified() => OnRefresh?.Invoke(this);
 
