@@ -35,6 +35,27 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
+    public void The_guard_of_the_road_strikes_outlaws_and_leaves_all_others_alone()
+    {
+        Enter(new Hero { Level = 40, ZoneId = Meadow, At = new(66, 207) });
+        var lamb = Stage.Resident("Lamb").Player.Actor;
+        Pass(5);
+        Assert.Equal((Life(Player.Actor).Most, false), (Life(Player.Actor).Now, Sees("MonsterTalk_2084_1")));
+
+        Stage.SetInfamy(100);
+        Await(() => Sees("MonsterTalk_2084_1"), 5);
+        Await(() => Life(Player.Actor).Now < Life(Player.Actor).Most, 5);
+        Stage.SetInfamy(0);
+        Pass(3);
+        var left = Life(Player.Actor).Now;
+        Pass(5);
+        Assert.True(Life(Player.Actor).Now >= left);
+        Assert.Equal(Life(lamb).Most, Life(lamb).Now);
+
+        static (int Now, int Most) Life(Actor actor) => (actor.Record.currentHP, actor.Record.maxHP);
+    }
+
+    [Fact]
     public void Who_strikes_back_for_long_stays_innocent_though_the_outlaw_only_flees()
     {
         EnterField();
