@@ -102,6 +102,42 @@ public class MonsterTests : FightTest
         bool SeesLoot(ScriptedClient client) => client.Sections.Any(told => told.dropItemInfoList.Exists(drop => drop.dropUserzId == boss.Id));
     }
 
+    [Theory]
+    [InlineData(Grizzek, 7961)]
+    [InlineData(1045, 7962)]
+    public void A_boss_flies_into_a_rage_with_the_last_third_of_its_life(int bossId, int rage)
+    {
+        var alice = Fighter(level: 60);
+        var boss = Spawn(alice, bossId);
+        foreach (var (percent, isEnraged) in new[] { (35, false), (29, true) })
+        {
+            Servers.Run(() => Servers.Game.Fight.Hurt(alice.Actor, boss, new ActionResult { amount = boss.Record.currentHP - boss.Record.maxHP * percent / 100 }));
+            Pass(3);
+            Assert.Equal(isEnraged, boss.Ai.GetCharStatusEffect(rage) is not null);
+        }
+    }
+
+    [Fact]
+    public void Whom_the_tablet_golem_has_turned_to_stone_it_strikes_only_when_that_is_over()
+    {
+        const int stone = 51011;
+        var alice = Fighter(level: 60);
+        var golem = Spawn(alice, 1037);
+        Servers.Run(() => golem.Mind!.Resent(alice.Actor, 0));
+        for (var wait = 0; wait < 2000 && alice.Actor.Ai.GetCharStatusEffect(stone) is null; wait++)
+        {
+            Servers.Run(() => alice.Actor.Ai.SetCurrentHP(alice.Actor.Record.maxHP));
+            Pass(0.05);
+        }
+        Assert.False(alice.Actor.Ai.CanMove());
+        alice.Received.Clear();
+        Pass(1.8);
+        Assert.False(alice.Actor.Ai.CanMove());
+        Assert.Empty(ResultsOn(alice, alice.Actor));
+        Pass(0.4);
+        Assert.True(alice.Actor.Ai.CanMove());
+    }
+
     [Fact]
     public void A_boss_that_is_shot_from_afar_does_not_wait_with_its_last_resort()
     {

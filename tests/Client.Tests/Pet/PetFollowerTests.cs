@@ -51,6 +51,21 @@ public class PetFollowerTests : PetGame
     }
 
     [Fact]
+    public void A_precious_pet_leaves_a_trail_while_it_runs()
+    {
+        const int stars = 12231;
+        Enter();
+        Me.CreatePet(StarDragon, false);
+        AwaitPet("t_stardragon");
+        Frames(30);
+        Assert.DoesNotContain(stars, EffectManager.PlayingIds);
+        Me.Zpc!.Transform.Position = Me.Transform.Position + new Vector3(10, 0, 0);
+        Until(() => EffectManager.PlayingIds.Contains(stars));
+        Frames(240);
+        Assert.DoesNotContain(stars, EffectManager.PlayingIds);
+    }
+
+    [Fact]
     public void A_pet_that_was_there_before_the_ground_comes_up_beside_an_owner_who_stands()
     {
         Enter();

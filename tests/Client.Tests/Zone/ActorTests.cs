@@ -244,6 +244,17 @@ public sealed class ActorTests : ActorGame
         Assert.Equal((3, 1001), (cards.Count, cards.Sum(card => int.Parse(card.Text))));
     }
 
+    [Fact]
+    public void The_assassins_fourth_blow_lands_with_both_blades()
+    {
+        var assassin = Appear(Assassin);
+        Hit(assassin, Me, eActionResultType.NormalAttack, 101, unit: (int)eActionType.Attack4);
+        var cards = Me.uiBillboard!.DamageCards;
+        Assert.Single(cards);
+        Seconds(0.3f);
+        Assert.Equal((2, 101), (cards.Count, cards.Sum(card => int.Parse(card.Text))));
+    }
+
     [Theory]
     [InlineData(0, 2)]
     [InlineData(3, 5)]
