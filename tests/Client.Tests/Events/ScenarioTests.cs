@@ -172,6 +172,19 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
+    public void The_fiddler_sings_to_whoever_comes_near_and_the_innkeeper_dances()
+    {
+        EnterAt(Village, 122, 94);
+        var innkeeper = Zone.FindCharacterByCharId(2005)!;
+        foreach (var line in new[] { "Talk_2002022", "Talk_2102022", "Talk_2202022", "NPC_2022_Talk" })
+        {
+            Until(() => Sees(line));
+            Assert.True(line == "Talk_2002022" || innkeeper.Model!.GetCurAniTrigger() == eAniTrigger.Action);
+        }
+        Until(() => innkeeper.Model!.GetCurAniTrigger() == eAniTrigger.Wait);
+    }
+
+    [Fact]
     public void Whoever_hurries_away_from_the_shore_has_counted_its_stars()
     {
         const int theShore = 10012, theNextStep = 10013;
