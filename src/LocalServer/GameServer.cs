@@ -68,6 +68,7 @@ public sealed partial class GameServer : Server<Player>
         BossBoard.Register(this);
         FightRecords.Register(this);
         Infamy.Register(this);
+        GreatHunt.Register(this);
         GameMasters.Register(this);
         Castles = new Castles(this);
         Sieges = new Sieges(this);

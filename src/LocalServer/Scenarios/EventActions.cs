@@ -43,7 +43,7 @@ static class EventActions
         }
     }
 
-    static void Call(Actor source, int characterId)
+    public static void Call(Actor source, int characterId)
     {
         var zone = source.Zone;
         var called = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);

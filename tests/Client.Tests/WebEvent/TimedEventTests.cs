@@ -54,6 +54,30 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
+    public void In_the_great_hunt_the_falls_of_wolves_call_a_bristleback()
+    {
+        const int greatHunt = 55, wolf = 1004, bristleback = 1008;
+        EnterQuietly(new Hero { Level = 32, ZoneId = Meadow, At = new(130, 198) });
+        Stage.EmptyZone();
+        Stage.Hunt(wolf, 60);
+        Assert.Equal(0, Leaders());
+        Stage.StartEvent(greatHunt);
+        Pass(1);
+        Assert.True(Sees("UIEventHuntingStartInfo"));
+        Stage.Hunt(wolf, 14);
+        Assert.Equal(0, Leaders());
+        Stage.Hunt(wolf, 30);
+        Assert.InRange(Leaders(), 1, 2);
+        Pass(301);
+        Assert.Equal(0, Leaders());
+        Stage.EndEvent(greatHunt);
+        Stage.Hunt(wolf, 60);
+        Assert.Equal(0, Leaders());
+
+        int Leaders() => Player.Zone.Actors.Count(actor => actor.IsSpawned && actor.Ai.charId == bristleback);
+    }
+
+    [Fact]
     public void Monsters_drop_tickets_and_on_a_weekday_no_dice()
     {
         EnterQuietly();

@@ -1,0 +1,42 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>On its evenings the falls of some monsters call their leader. Then they are counted anew.</summary>
+static class GreatHunt
+{
+    const int Million = 1_000_000;
+
+    public static void Register(GameServer server)
+    {
+        var falls = new Dictionary<(Zone, EventMonsterData), int>();
+        server.Schedule.Announce(eEventType.HuntEvent);
+        server.Schedule.Started += running =>
+        {
+            if (running.Row.eventType != eEventType.HuntEvent)
+                return;
+            foreach (var player in server.Players.Where(player => player.IsInZone && PreyIn(player.Zone).Any()))
+                player.Send(new SC_ZoneEventNotify { notifyType = eZoneEventNotify.HunterEventStart });
+        };
+        server.Schedule.Ended += running =>
+        {
+            if (running.Row.eventType == eEventType.HuntEvent)
+                falls.Clear();
+        };
+        server.Fight.Died += (victim, killer) =>
+        {
+            // Leaders come where a real player hunts.
+            if (killer?.Player is not { Resident: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null
+                || PreyIn(victim.Zone).FirstOrDefault(row => row.monsterId == victim.Ai.charId) is not { } prey
+                || ServerTables.All.loaderEventMonsterSpawn.GetEventMonsterSpawnData(prey.groupId) is not { } call)
+                return;
+            var count = falls[(victim.Zone, prey)] = falls.GetValueOrDefault((victim.Zone, prey)) + 1;
+            if (count < call.killCount || server.Random.Next(Million) >= call.spawnRate)
+                return;
+            falls.Remove((victim.Zone, prey));
+            EventActions.Call(victim, prey.summonMonsterId);
+        };
+    }
+
+    static IEnumerable<EventMonsterData> PreyIn(Zone zone) => ServerTables.All.loaderEventMonster.GetEventMonsterData(zone.Id);
+}
