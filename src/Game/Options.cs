@@ -24,15 +24,28 @@ public sealed record Options
     /// <summary>The script's pictures are kept.</summary>
     public bool IsForPictures { get; init; }
 
+    const string Help = """
+        --account NAME: plays as someone else
+        --server ADDRESS: plays on other servers; the address of the folder with their VersionInfo.txt
+        --edition 15 or 18: the younger edition, or the one for adults, which opens by itself
+        --language ko, en or zh: in place of the system's
+        --queue COUNT: so many wait before the server group
+        --headless: opens no window
+        --dev: adds the developers' log, keys and cheats
+        --tool NAME: a developers' tool in place of the login; without a name, their list
+        """;
+
     /// <summary>The game's name for a language, from its two letters.</summary>
     public static string? LanguageOf(string? code) => code switch { "ko" => "한국어", "en" => "English", "zh" => "中文", _ => null };
 
-    public static Options? Read(string[] words, TextWriter errors)
+    /// <summary>None when there is nothing to play: then the answer says why, or what there is to ask for.</summary>
+    public static Options? Read(string[] words, TextWriter answer)
     {
         var options = new Options();
         for (var i = 0; i < words.Length; i++)
         {
             var word = words[i];
+            if (word == "--help") { answer.WriteLine(Help); return null; }
             if (word == "--headless") { options = options with { IsHeadless = true }; continue; }
             if (word == "--dev") { options = options with { IsDev = true }; continue; }
             var value = ++i < words.Length ? words[i] : null;
@@ -51,11 +64,11 @@ public sealed record Options
             if (word == "--tool")
             {
                 foreach (var tool in DevTools.All)
-                    errors.WriteLine($"--tool {tool.Name,-10} {tool.About}");
+                    answer.WriteLine($"--tool {tool.Name,-10} {tool.About}");
                 return null;
             }
-            errors.WriteLine($"Not understood: {word} {value}");
-            errors.WriteLine("Options: --server ADDRESS  --account NAME  --queue COUNT  --edition 15|18  --language ko|en|zh  --headless  --dev  --tool NAME");
+            answer.WriteLine($"Not understood: {word} {value}");
+            answer.WriteLine(Help);
             return null;
         }
         return options;

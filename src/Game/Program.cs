@@ -1,9 +1,18 @@
 using System.Runtime.InteropServices;
 using Engine;
+using Engine.Desktop;
 using Game;
 
-if (Options.Read(args, Console.Error) is not { } options)
-    return 2;
+var answer = new StringWriter();
+if (Options.Read(args, answer) is not { } options)
+{
+    var isHelp = args.Contains("--help");
+    (isHelp ? Console.Out : Console.Error).Write(answer);
+    // On Windows a published game has no console.
+    if (Console.OpenStandardError() == Stream.Null)
+        MessageBox.Show("Orvenhal", answer.ToString());
+    return isHelp ? 0 : 2;
+}
 using var log = new RunLog();
 AppDomain.CurrentDomain.UnhandledException += (_, failure) => ErrorBox.Tell((Exception)failure.ExceptionObject, options);
 // However the game is ended from outside, it saves first.
