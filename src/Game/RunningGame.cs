@@ -18,6 +18,7 @@ public sealed class RunningGame : IDisposable
         Log.Written += Print;
         SharedLog.Join();
         GameConfig.Edition = options.Edition;
+        LoadingManager.IsDownloadAgreed = options.Server is null || options.IsHeadless;
         if (options.Account is { } account)
             QWAccountDesktop.AccountName = account;
         ChooseLanguage(options);
@@ -99,16 +100,6 @@ public sealed class RunningGame : IDisposable
             StoredSettings.Set(LoadingManager.LanguageSetting, language);
     }
 
-    /// <summary>Without a window nobody can press the button of the question before the first download.</summary>
-    static void AgreeToDownload()
-    {
-        if (!LoadingManager.IsAsking)
-            return;
-        var question = Scenes.Find<LoadingManager>()!.msgBox!;
-        if (question.goBtnOK!.Active)
-            question.OnClickOk();
-    }
-
     static void PlayHeadless()
     {
         var last = Stopwatch.GetTimestamp();
@@ -116,7 +107,6 @@ public sealed class RunningGame : IDisposable
         {
             Thread.Sleep(1000 / GraphicsQuality.FrameRate);
             var now = Stopwatch.GetTimestamp();
-            AgreeToDownload();
             FrameLoop.Step(App.NoticeSleep(DateTime.UtcNow, (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds));
             last = now;
         }

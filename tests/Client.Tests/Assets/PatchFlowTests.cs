@@ -32,6 +32,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Engine.Assets.RemoveSource(_packaged);
         Scenes.RemoveSource(_scenes);
         WebRequest.FindNetwork = static () => true;
+        LoadingManager.IsDownloadAgreed = false;
         base.Dispose();
     }
 
@@ -279,11 +280,13 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Theory]
-    [InlineData(1_000_000, 0, null)]
-    [InlineData(1_000_001, 9_000_000, "52")]
-    [InlineData(3_500_000, 1_000_000, "51")]
-    public void Large_downloads_ask_first_and_stop_where_they_do_not_fit(long size, long free, string? key)
+    [InlineData(1_000_000, 0, false, null)]
+    [InlineData(1_000_001, 9_000_000, false, "52")]
+    [InlineData(1_000_001, 9_000_000, true, null)]
+    [InlineData(3_500_000, 1_000_000, true, "51")]
+    public void Large_downloads_ask_first_unless_agreed_and_stop_where_they_do_not_fit(long size, long free, bool isAgreed, string? key)
     {
+        LoadingManager.IsDownloadAgreed = isAgreed;
         Start();
         _flow.Stop();
         _loading.totalDownloadSize = size;

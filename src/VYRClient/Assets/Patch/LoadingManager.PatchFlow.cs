@@ -16,6 +16,9 @@ public partial class LoadingManager
     readonly Dictionary<string, string> downloadingErrorList = [];
     bool downloadDone;
 
+    /// <summary>Nobody is asked before a download: the content lies on this very machine, or there is no window to ask in.</summary>
+    public static bool IsDownloadAgreed { get; set; }
+
     /// <summary>Bytes.</summary>
     public long totalDownloadSize;
 
@@ -58,9 +61,14 @@ public partial class LoadingManager
             yield return ShowRestartBox(39, MakeNoticeText_OutOfStorage((int)Math.Round(lack / MegaByte)));
             yield break;
         }
-        yield return ShowMessageBox(
-            Text(39), MakeNoticeText_Download((int)Math.Round(totalDownloadSize / MegaByte), AssetBundleManager.PatchDataRevision), Text(25), Text(47),
-            () => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad), RestartApp, null);
+        if (IsDownloadAgreed)
+            Agree();
+        else
+            yield return ShowMessageBox(
+                Text(39), MakeNoticeText_Download((int)Math.Round(totalDownloadSize / MegaByte), AssetBundleManager.PatchDataRevision), Text(25), Text(47),
+                Agree, RestartApp, null);
+
+        static void Agree() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
     }
 
     /// <summary>Drops what failed from the cache, so that the next start fetches it anew.</summary>
