@@ -9,7 +9,7 @@ public sealed record Options
     public string? Account { get; init; }
     public string? Language { get; init; }
     public int Queue { get; init; }
-    public eEdition Edition { get; init; } = eEdition.Age15;
+    public eEdition Edition { get; init; } = eEdition.Age18;
     public bool IsHeadless { get; init; }
 
     /// <summary>The developers' keys and log are there, and the own account is a game master on the own servers.</summary>
