@@ -10,6 +10,8 @@ namespace Game;
 /// <summary>The start of the game: wires client, servers and window as the options ask, and opens the first scene.</summary>
 public sealed class RunningGame : IDisposable
 {
+    const string AccountSetting = "Account";
+
     readonly Options _options;
 
     public RunningGame(Options options)
@@ -19,8 +21,7 @@ public sealed class RunningGame : IDisposable
         SharedLog.Join();
         GameConfig.Edition = options.Edition;
         LoadingManager.IsDownloadAgreed = options.Server is null || options.IsHeadless;
-        if (options.Account is { } account)
-            QWAccountDesktop.AccountName = account;
+        ChooseAccount(options);
         ChooseLanguage(options);
         // Scripts play by daylight, whatever the clock says.
         if (options.IsScripted)
@@ -89,6 +90,14 @@ public sealed class RunningGame : IDisposable
     static void Print(LogLevel level, string text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
 
     void NameGameMaster() => Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
+
+    /// <summary>Saves keep the name that they were played under: on another computer the user may have another one.</summary>
+    public static void ChooseAccount(Options options)
+    {
+        QWAccountDesktop.AccountName = options.Account ?? StoredSettings.GetString(AccountSetting, QWAccountDesktop.AccountName);
+        if (options is { Account: null, IsScripted: false })
+            StoredSettings.Set(AccountSetting, QWAccountDesktop.AccountName);
+    }
 
     /// <summary>At the first start the system's, where the game speaks it. Scripts begin in the client's own on every machine.</summary>
     static void ChooseLanguage(Options options)

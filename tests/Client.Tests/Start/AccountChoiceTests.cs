@@ -1,0 +1,33 @@
+using Engine;
+using Game;
+using TestSupport;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class AccountChoiceTests : HeadlessGame
+{
+    readonly string _before = QWAccountDesktop.AccountName;
+
+    public override void Dispose()
+    {
+        QWAccountDesktop.AccountName = _before;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(null, false, "alice")]
+    [InlineData("other", false, "robert")]
+    [InlineData(null, true, "robert")]
+    public void Saves_keep_their_account_on_another_computer(string? asked, bool isScripted, string found)
+    {
+        QWAccountDesktop.AccountName = "alice";
+        RunningGame.ChooseAccount(new Options { Account = asked, IsScripted = isScripted });
+        Assert.Equal(asked ?? "alice", QWAccountDesktop.AccountName);
+        // The same folder, and another user of the system.
+        StoredSettings.Reload();
+        QWAccountDesktop.AccountName = "robert";
+        RunningGame.ChooseAccount(new Options());
+        Assert.Equal(found, QWAccountDesktop.AccountName);
+    }
+}
