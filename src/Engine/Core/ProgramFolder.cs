@@ -5,7 +5,7 @@ public static class ProgramFolder
 {
     /// <summary>All that the build has made for a running game, but for the program itself.</summary>
     /// <exception cref="DirectoryNotFoundException">it was never made whole</exception>
-    public static string Data => FindAbove("data", "resources/theme.xml") ?? throw new DirectoryNotFoundException("The content is missing: building the game makes it");
+    public static string Data => FindAbove("data", "resources/theme.xml") ?? throw new DirectoryNotFoundException("The game's folder data is missing or not whole: unpack or copy the whole game once more");
 
     /// <summary>The nearest folder of a name that holds a certain file, or null.</summary>
     public static string? FindAbove(string name, string file)
