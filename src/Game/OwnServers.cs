@@ -37,10 +37,13 @@ static class OwnServers
             Log.Info("Another game of this user runs the servers");
             return null;
         }
-        var ports = _claim?.LastPlace;
+        var last = _claim?.LastPlace;
+        // Games that played on the servers before these come back with what they know.
+        QWAccountDesktop.Token = last?.Token ?? QWAccountDesktop.Token;
         var settings = new ServerOptions
         {
-            Folder = Folder, Content = content, QueueLength = options.Queue, LoginPort = ports?.Login ?? 0, GamePort = ports?.Game ?? 0, PatchPort = ports?.Patch ?? 0,
+            Folder = Folder, Token = QWAccountDesktop.Token, Content = content, QueueLength = options.Queue,
+            LoginPort = last?.Login ?? 0, GamePort = last?.Game ?? 0, PatchPort = last?.Patch ?? 0,
             UtcStart = options.IsScripted ? ServerOptions.NoonToday : DateTime.UtcNow, Seed = options.IsScripted ? 0 : Random.Shared.Next(),
         };
         settings.IsAbsent = IsAbsent;
@@ -59,7 +62,7 @@ static class OwnServers
             ErrorBox.TellRescue(rescue, options);
         servers.Listen();
         if (servers.Patch is { } patch)
-            _claim?.Announce(new StoreClaim.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port));
+            _claim?.Announce(new StoreClaim.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port, servers.Options.Token));
         servers.Store.Failed += trouble => ErrorBox.Tell(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
@@ -84,7 +87,7 @@ static class OwnServers
             {
                 if (StoreClaim.Find(Folder) is not { } place || place == _joined)
                     return;
-                _joined = place;
+                Join(place);
                 BuiltInResources.UseVersionFile(VersionAddress(null));
                 return;
             }
@@ -130,6 +133,8 @@ static class OwnServers
     /// <summary>Where the game fetches its version file, which leads it to all else.</summary>
     public static string VersionAddress(LocalServers? servers) => $"http://127.0.0.1:{servers?.Patch?.Port ?? _joined?.Patch}/";
 
+    static void Join(StoreClaim.Place place) => (_joined, QWAccountDesktop.Token) = (place, place.Token);
+
     /// <summary>Whether this game is the one to run the servers. Another one may be about to open or to close them.</summary>
     static bool Claim(string build)
     {
@@ -138,9 +143,11 @@ static class OwnServers
             _claim = StoreClaim.Take(Folder);
             if (_claim is not null)
                 return true;
-            _joined = StoreClaim.Find(Folder);
-            if (_joined is not null)
-                return _joined.Build == build ? false : throw new OtherGameException(true);
+            if (StoreClaim.Find(Folder) is { } place)
+            {
+                Join(place);
+                return place.Build == build ? false : throw new OtherGameException(true);
+            }
             if (since.Elapsed > LongestOpening)
                 throw new OtherGameException(false);
         }

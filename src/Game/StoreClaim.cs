@@ -15,8 +15,8 @@ public sealed class StoreClaim : IDisposable
     readonly string _folder;
     readonly FileStream? _lock;
 
-    /// <summary>Where servers listen, and of which build they are.</summary>
-    public sealed record Place(string Build, int Login, int Game, int Patch);
+    /// <summary>Where servers listen, of which build they are, and what they ask for at the login.</summary>
+    public sealed record Place(string Build, int Login, int Game, int Patch, string Token);
 
     StoreClaim(string folder, FileStream? held)
     {
@@ -51,7 +51,7 @@ public sealed class StoreClaim : IDisposable
         try
         {
             var words = File.ReadAllText(Path.Combine(folder, PlaceName)).Split(' ');
-            return words is [var build, var login, var game, var patch] ? new Place(build, Port(login), Port(game), Port(patch)) : null;
+            return words is [var build, var login, var game, var patch, { Length: > 0 } token] ? new Place(build, Port(login), Port(game), Port(patch), token) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or OverflowException)
         {
@@ -65,7 +65,7 @@ public sealed class StoreClaim : IDisposable
     {
         try
         {
-            StoredData.WriteWhole(Path.Combine(_folder, PlaceName), Encoding.ASCII.GetBytes($"{place.Build} {place.Login} {place.Game} {place.Patch}"));
+            StoredData.WriteWhole(Path.Combine(_folder, PlaceName), Encoding.ASCII.GetBytes($"{place.Build} {place.Login} {place.Game} {place.Patch} {place.Token}"), isPrivate: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

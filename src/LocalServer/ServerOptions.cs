@@ -8,6 +8,9 @@ public sealed class ServerOptions
     /// <summary>Where the store is kept.</summary>
     public required string Folder { get; init; }
 
+    /// <summary>Whoever signs in has to send it. Other users of this machine do not know it.</summary>
+    public required string Token { get; init; }
+
     public string Address { get; init; } = "127.0.0.1";
 
     /// <summary>Ports are wishes: where another program has one, and for 0, any free one takes its place.</summary>

@@ -16,14 +16,18 @@ public static class StoredData
     }
 
     /// <summary>Writes beside the old file, then replaces it: a crash or a full disk leaves the old one whole.</summary>
-    public static void WriteWhole(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="isPrivate">no other user of this machine may read it; on Windows none can look into the folder</param>
+    public static void WriteWhole(string path, ReadOnlySpan<byte> bytes, bool isPrivate = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         // Two games that are closed together write the same files at once.
         var next = $"{path}.{Environment.ProcessId}{Unfinished}";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+        if (isPrivate && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            using (var stream = File.Create(next))
+            using (var stream = File.Open(next, options))
             {
                 stream.Write(bytes);
                 stream.Flush(true);

@@ -23,6 +23,11 @@ static class SignIn
             return new SC_Login { result = eCommonResult.ShortLoginId };
         if (!AccountStore.IsValidId(loginId))
             return new SC_Login { result = eCommonResult.InvalidLoginId };
+        if (request.qwToken != servers.Options.Token)
+        {
+            servers.Log.Info($"{loginId} comes without the token of this machine's player");
+            return new SC_Login { result = eCommonResult.LoginFailed };
+        }
         if (servers.Options.ContentRevision is not 0 and var revision && request.clientAssetBundleVersion != revision)
         {
             servers.Log.Info($"{loginId} has content revision {request.clientAssetBundleVersion} instead of {revision}");

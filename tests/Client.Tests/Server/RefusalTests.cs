@@ -13,12 +13,15 @@ public sealed class RefusalTests : ServerTest
         old.clientAssetBundleVersion = 6;
         var current = Login("alice");
         current.clientAssetBundleVersion = 7;
+        var stranger = Login("alice");
+        stranger.qwToken = "another user's";
         var client = Connect(Servers.Login.Port);
         Check(client,
         [
             (Login("four"), eCommonResult.ShortLoginId),
             (Login(new string('가', 100)), eCommonResult.InvalidLoginId),
             (Login("alice\n"), eCommonResult.InvalidLoginId),
+            (stranger, eCommonResult.LoginFailed),
             (old, eCommonResult.WrongAssetBundleVersion),
             (new CS_AccountRestore { loginId = "alice" }, eCommonResult.AccountRestoreFailed),
             (current, eCommonResult.Success),

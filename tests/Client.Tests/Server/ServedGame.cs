@@ -53,7 +53,7 @@ public abstract class ServedGame : UIGame
     void Start()
     {
         _loadTables();
-        Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder, UtcStart = UtcStart, HasFestivities = HasFestivities, Seed = ServerSeed },
+        Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder, Token = QWAccountDesktop.Token, UtcStart = UtcStart, HasFestivities = HasFestivities, Seed = ServerSeed },
             new ServerLog { Info = static text => Log.Info(text), Error = static text => Log.Error(text) });
         Pipe = new ServerPipe(Servers);
         FrameLoop.Stepping += Servers.Step;

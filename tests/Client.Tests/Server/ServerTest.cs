@@ -6,6 +6,8 @@ namespace ClientTests;
 /// <summary>The servers of this machine with accounts of their own. A mistake of theirs fails the test.</summary>
 public abstract class ServerTest : IDisposable
 {
+    const string Token = "token";
+
     protected ServerTest()
     {
         VYRLog.Written += Hear;
@@ -33,7 +35,7 @@ public abstract class ServerTest : IDisposable
     DateTime _utcStart = new DateTime(2030, 1, 2, 3, 4, 5, DateTimeKind.Local).ToUniversalTime();
 
     protected LocalServers Start() => new(
-        new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = _utcStart, HasResidents = false, HasFestivities = false, HasTutorial = false },
+        new ServerOptions { Folder = Folder, Token = Token, LoginPort = 0, GamePort = 0, UtcStart = _utcStart, HasResidents = false, HasFestivities = false, HasTutorial = false },
         new ServerLog { Info = Lines.Add, Error = Errors.Add });
 
     void Hear(VYRLog.Kind kind, string message)
@@ -57,7 +59,7 @@ public abstract class ServerTest : IDisposable
 
     protected ScriptedClient Connect(ServerPort port) => new(Servers, port);
 
-    protected static CS_Login Login(string loginId) => new() { loginId = loginId, qwSN = loginId, qwToken = "token", clientVersion = "1" };
+    protected static CS_Login Login(string loginId) => new() { loginId = loginId, qwSN = loginId, qwToken = Token, clientVersion = "1" };
 
     /// <summary>The road from the login server into the lobby.</summary>
     protected ScriptedClient EnterLobby(string loginId, int group = 1) => EnterLobby(loginId, group, out _);

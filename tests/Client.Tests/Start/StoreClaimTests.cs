@@ -5,7 +5,7 @@ namespace ClientTests;
 /// <summary>Several games of one user, and which of them runs the servers.</summary>
 public sealed class StoreClaimTests : IDisposable
 {
-    static readonly StoreClaim.Place Place = new("build-1", 40001, 40002, 40003);
+    static readonly StoreClaim.Place Place = new("build-1", 40001, 40002, 40003, "token");
 
     readonly string _folder = Path.Combine(Directory.CreateTempSubdirectory("claim-test-").FullName, "server");
 
@@ -20,6 +20,8 @@ public sealed class StoreClaimTests : IDisposable
             Assert.Null(StoreClaim.Find(_folder));
             first.Announce(Place);
             Assert.Equal(Place, StoreClaim.Find(_folder));
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, "running.txt")));
         }
         using var second = StoreClaim.Take(_folder)!;
         Assert.Equal(Place, second.LastPlace);
@@ -40,8 +42,9 @@ public sealed class StoreClaimTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("build-1 40001 40002")]
-    [InlineData("build-1 40001 40002 70000")]
-    [InlineData("build-1 a b c")]
+    [InlineData("build-1 40001 40002 40003 ")]
+    [InlineData("build-1 40001 40002 70000 token")]
+    [InlineData("build-1 a b c token")]
     public void A_damaged_file_leads_nowhere(string text)
     {
         Directory.CreateDirectory(_folder);

@@ -17,9 +17,10 @@ public sealed class QWAccountDesktop : QWAccountNative
     const int ShortestName = 5;
     const int NotOffered = 1;
 
-    static readonly string Token = Guid.NewGuid().ToString("N");
-
     int _country = (int)QWCountry.Korea;
+
+    /// <summary>What the own servers know this user by. To others it says nothing.</summary>
+    public static string Token { get; set; } = Guid.NewGuid().ToString("N");
 
     /// <summary>The account that is signed in. Short names are filled up.</summary>
     public static string AccountName { get; set => field = value.Trim().PadRight(ShortestName, '0'); } = Environment.UserName.PadRight(ShortestName, '0');
