@@ -39,7 +39,7 @@ want_fonts() {
   need "/usr/lib/*/libfontconfig.so.1" fontconfig
 }
 
-# The builder makes the films with it, and the game decodes them.
+# The builder makes the films with it, and the game decodes those that others made.
 want_films() {
   want ffmpeg ffmpeg
 }

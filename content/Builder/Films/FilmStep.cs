@@ -50,12 +50,13 @@ sealed class FilmStep(string root)
         var drifts = paintings.Select((_, i) =>
             $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{(i % 2 == 0 ? "2*n" : "160-2*n")}:44,format=yuv420p[p{i}]");
         var melts = Enumerable.Range(1, count - 1).Select(i => $"[{(i == 1 ? "p" : "m")}{i - 1}][p{i}]xfade=duration={FadeSeconds}:offset={i * step}[m{i}]");
-        var ends = $"[m{count - 1}]fade=in:d=0.6,fade=out:st={length - 1}:d=1,format=yuv420p[v];[{count}]atrim=0:{length},afade=out:st={length - 2}:d=2[a]";
+        var ends = $"[m{count - 1}]fade=in:d=0.6,fade=out:st={length - 1}:d=1,format=yuvj420p[v];[{count}]atrim=0:{length},afade=out:st={length - 2}:d=2[a]";
         string[] arguments =
         [
             .. paintings.SelectMany(name => new[] { "-i", PaintingFile(name) }), "-i", MusicFile(music),
             "-filter_complex", string.Join(';', drifts.Concat(melts).Append(ends)), "-map", "[v]", "-map", "[a]",
-            .. "-c:v libx264 -preset veryfast -crf 27 -threads 1 -b:a 64k -movflags +faststart".Split(' '),
+            // The game reads this without ffmpeg, which few players have.
+            .. "-c:v mjpeg -q:v 8 -threads 1 -c:a pcm_s16le -ar 44100 -ac 2 -f avi".Split(' '),
         ];
         Ffmpeg.Make(file, arguments);
     }

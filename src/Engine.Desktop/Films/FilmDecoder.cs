@@ -4,24 +4,29 @@ using FFMpegCore.Pipes;
 
 namespace Engine.Desktop;
 
-/// <summary>Has the system's ffmpeg decode a film, a few pictures ahead of whoever takes them. Disposing ends its process.</summary>
+/// <summary>Decodes a film, a few pictures ahead of whoever takes them: the content builder's by itself, any other with the system's ffmpeg. Disposing ends its process.</summary>
 sealed class FilmDecoder : IDisposable
 {
     public sealed record Header(int Width, int Height, double Rate, float Length, byte[]? Sound);
 
-    const int PicturesAhead = 4, LongestSide = 4096, SoundRate = 44100;
+    public const int LongestSide = 4096;
+    const int PicturesAhead = 4, SoundRate = 44100;
 
     /// <summary>Containers round their length, and sound may last a little longer than the pictures.</summary>
     const double LengthSlack = 0.5;
 
     readonly Channel<byte[]> _pictures = Channel.CreateBounded<byte[]>(PicturesAhead), _spares = Channel.CreateUnbounded<byte[]>();
     readonly CancellationTokenSource _stop = new();
+    PictureFilm? _film;
 
     public FilmDecoder(string path)
     {
         Opening = Task.Run(() => OpenAsync(path));
         Decoding = Task.Run(() => DecodeAsync(path));
     }
+
+    /// <summary>PCM in two channels, samples and bytes in a second, four bytes a pair of 16 bits each.</summary>
+    public static ReadOnlySpan<int> SoundFormat => [1 | 2 << 16, SoundRate, SoundRate * 4, 4 | 16 << 16];
 
     public Task<Header> Opening { get; }
 
@@ -47,6 +52,8 @@ sealed class FilmDecoder : IDisposable
         // The path becomes a part of a command line.
         if (!File.Exists(path) || !Path.IsPathFullyQualified(path) || path.Contains('"'))
             throw new FileNotFoundException("there is no such file");
+        if ((_film = PictureFilm.Read(path)) is not null)
+            return _film.Header;
         var media = await FFProbe.AnalyseAsync(path, cancellationToken: _stop.Token);
         if (media.PrimaryVideoStream is not { Width: > 0 and <= LongestSide and int width, Height: > 0 and <= LongestSide and int height, AverageFrameRate: > 0 and double rate })
             throw new InvalidDataException("it has no pictures that can be shown");
@@ -61,9 +68,13 @@ sealed class FilmDecoder : IDisposable
         try
         {
             var header = await Opening;
-            var count = 0;
-            await RunAsync(path, new StreamPipeSink(async (stream, _) => count = await ReadPicturesAsync(stream, header.Width * header.Height * 4)),
-                $"-an -vf scale={header.Width}:{header.Height} -f rawvideo -pix_fmt rgba");
+            var (count, size) = (0, header.Width * header.Height * 4);
+            if (_film is { } film)
+                count = await ReadPicturesAsync(size, picture => new(film.ReadNext(picture)));
+            else
+                await RunAsync(path, new StreamPipeSink(async (stream, _) => count = await ReadPicturesAsync(size,
+                    async picture => await stream.ReadAtLeastAsync(picture, size, throwOnEndOfStream: false, _stop.Token) == size)),
+                    $"-an -vf scale={header.Width}:{header.Height} -f rawvideo -pix_fmt rgba");
             if (count / header.Rate < header.Length - LengthSlack)
                 Problem = "it is cut off";
         }
@@ -74,12 +85,12 @@ sealed class FilmDecoder : IDisposable
         _pictures.Writer.Complete();
     }
 
-    async Task<int> ReadPicturesAsync(Stream stream, int size)
+    async Task<int> ReadPicturesAsync(int size, Func<byte[], ValueTask<bool>> readNext)
     {
         for (var count = 0; ; count++)
         {
             var picture = _spares.Reader.TryRead(out var spare) ? spare : new byte[size];
-            if (await stream.ReadAtLeastAsync(picture, size, throwOnEndOfStream: false, _stop.Token) < size)
+            if (!await readNext(picture))
                 return count;
             await _pictures.Writer.WriteAsync(picture, _stop.Token);
         }
@@ -88,15 +99,15 @@ sealed class FilmDecoder : IDisposable
     Task RunAsync(string path, IPipeSink sink, string format) => FFMpegArguments.FromFileInput(path)
         .OutputToPipe(sink, options => options.WithCustomArgument("-xerror " + format)).CancellableThrough(_stop.Token, TimeSpan.Zero).ProcessAsynchronously();
 
-    static byte[] AsWav(MemoryStream samples)
+    public static byte[] AsWav(MemoryStream samples)
     {
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write("RIFF"u8);
         writer.Write((int)samples.Length + 36);
         writer.Write("WAVEfmt "u8);
-        // The size of the format, PCM in two channels, samples and bytes in a second, four bytes a pair of 16 bits each.
-        foreach (var word in (ReadOnlySpan<int>)[16, 1 | 2 << 16, SoundRate, SoundRate * 4, 4 | 16 << 16])
+        writer.Write(SoundFormat.Length * sizeof(int));
+        foreach (var word in SoundFormat)
             writer.Write(word);
         writer.Write("data"u8);
         writer.Write((int)samples.Length);

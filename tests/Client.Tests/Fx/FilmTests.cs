@@ -40,16 +40,34 @@ public sealed class FilmTests : ScenarioGame
         }
     });
 
+    static byte[] AsAnotherMakesIt()
+    {
+        var file = Path.Combine(StoredData.Folder, "another.mp4");
+        Builder.Ffmpeg.Make(file, "-i", Intro, "-c:v", "libx264", "-preset", "ultrafast");
+        return File.ReadAllBytes(file);
+    }
+
+    static byte[] Damage(byte[] film)
+    {
+        film.AsSpan(film.Length / 2, film.Length / 10).Clear();
+        return film;
+    }
+
     void AssertScreenIsBack() => Assert.Equal((false, 1), (UIManager.IsShown<VideoPlayerUI>(), UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha));
 
     [Theory]
     [InlineData("whole", "stop")]
     [InlineData("skipped", "stop")]
+    [InlineData("another's", "stop")]
     [InlineData("cut", "error")]
+    [InlineData("damaged", "error")]
     [InlineData("no film", "error")]
     [InlineData("missing", "error")]
     public void A_film_ends_once_and_in_its_own_way(string kind, string expected) =>
-        WithFilm(bytes => kind switch { "cut" => bytes[..(bytes.Length / 3)], "no film" => [1, 2, 3], "missing" => null, _ => bytes }, name =>
+        WithFilm(bytes => kind switch
+        {
+            "another's" => AsAnotherMakesIt(), "cut" => bytes[..(bytes.Length / 3)], "damaged" => Damage(bytes), "no film" => [1, 2, 3], "missing" => null, _ => bytes,
+        }, name =>
         {
             List<string> ends = [];
             var video = new TarvikVideoPlayer();
@@ -62,17 +80,34 @@ public sealed class FilmTests : ScenarioGame
                 var player = Scenes.Find<MediaPlayer>()!;
                 Assert.Equal((1280, 720), (player.Frame!.Width, player.Frame.Height));
                 Assert.InRange(player.GetComponent<AudioSource>()!.Time, 0.8f, 1.1f);
-                Assert.True(IsDecoded(name) || !OperatingSystem.IsLinux());
+                // Whoever plays has no ffmpeg: only films of others wait for it.
+                Assert.Equal(kind == "another's" && OperatingSystem.IsLinux(), IsDecoded(name));
             }
             if (kind == "skipped")
                 Click("VideoPlayerUI/btn_skip");
             Until(() => ends.Count > 0);
-            if (kind == "whole")
+            if (kind is "whole" or "another's")
                 Assert.InRange(Clock.Time - began, 6.9f, 7.3f);
             Frames(3);
             Assert.Equal([expected], ends);
             AssertScreenIsBack();
         });
+
+    [Fact]
+    public void Each_film_that_the_builder_makes_moves_and_sounds_without_ffmpeg()
+    {
+        Assert.SkipUnless(Builder.Ffmpeg.IsInstalled, "Without ffmpeg there are no films");
+        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Intro)!, "*.mp4"))
+        {
+            var film = PictureFilm.Read(file)!;
+            var (before, now) = (new byte[film.Header.Width * film.Header.Height * 4], new byte[film.Header.Width * film.Header.Height * 4]);
+            var pictures = 0;
+            for (; film.ReadNext(now); pictures++, (before, now) = (now, before))
+                Assert.False(now.AsSpan().SequenceEqual(before), $"{file} stands still at picture {pictures}");
+            Assert.Equal(film.Header.Length, pictures / film.Header.Rate, 0.01);
+            Assert.Contains(film.Header.Sound!.Skip(film.Header.Sound!.Length / 2), static sample => sample != 0);
+        }
+    }
 
     [Fact]
     public void A_scenario_goes_on_with_music_whatever_becomes_of_its_film() => WithFilm(bytes => bytes, name =>
