@@ -325,7 +325,12 @@ public static class Monsters
     {
         Tone rock = 0x84868C, moss = 0x6E9450;
         var glow = heart.Glow();
-        var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, BruteClips.Leader(stance, [Clip.Cycle("run", 0.96f, Gait.Walk), .. FightClips.Fists()]));
+        var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, BruteClips.Leader(stance,
+        [
+            Clip.Cycle("run", 0.96f, Gait.Walk), .. FightClips.Fists(),
+            HeroClips.Hold("stonyStare", 2.5f, 0.5f, stance, "Pelvis@ 0 -10 -6, Spine -12, Chest -6, Head -14, ArmR 10 0 50, ArmL 10 0 50, ForearmR 40, ForearmL 40",
+                "Pelvis@ 0 -16 10, Pelvis 8, Spine 20, Chest 8, Head -12, ArmR 4 0 64, ArmL 4 0 64, ForearmR 20, ForearmL 20"),
+        ]));
         var bones = golem.Figure.Skeleton!;
         golem.Add(Box(V(0, 1.26f, 0), V(0.31f, 0.19f, 0.20f), 0.07f).Turn(V(0, 1.26f, 0), 6, 0, 3), rock, "Chest", 0.01f)
             .Add(Box(V(0, 1.02f, 0), V(0.19f, 0.12f, 0.14f), 0.05f), rock * 0.9f, "Spine", 0.01f)
