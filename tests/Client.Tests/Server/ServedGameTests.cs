@@ -12,6 +12,9 @@ public sealed class ServedGameTests : ServedGame
         var network = NetworkManager.Instance;
         new SceneObject("Handler").AddComponent<Handler>();
         GameManager.UserLoginID = "alice";
+        PlatformManager.Instance.Initialize();
+        PlatformManager.Instance.LoginToPlatform(null);
+        Frames(1);
         var connecter = LoginServerConnecter.MakeConnecter(null);
         Assert.True(network.ConnectServer(isUp => network.SendLoginServer("alice"), null, null, connecter.GetStandardIP(), ServedPort));
         Frames(3);
