@@ -31,6 +31,8 @@ static class FlightRoutes
             path.aniTimes.Add(new(row[0], new FlightPath.AnimationData { time = row[0], id = (int)row[1], aniMoveSpeed = 1 }));
         foreach (var row in element.Has("view") ? element.Rows("view", 2) : [])
             path.cameraTimes.Add(new(row[0], new FlightPath.CameraData { time = row[0], fov = row[1] }));
+        foreach (var row in element.Has("talks") ? element.Rows("talks", 2) : [])
+            path.eventTimes.Add(new(row[0], new FlightPath.EventData { time = row[0], id = (int)row[1] }));
         path.totalTime = path.timePath.Sum();
         return path;
     }
@@ -79,7 +81,12 @@ static class FlightRoutes
                 for (var i = 0; i < 6; i++)
                     writer.Write(0f); // neither turned nor moved
             }
-            writer.Write(0); // events
+            writer.Write(path.eventTimes.Count);
+            foreach (var (time, talk) in path.eventTimes)
+            {
+                writer.Write(time);
+                writer.Write(talk.id);
+            }
             writer.Write(0); // offsets
         }
         return stream.ToArray();

@@ -167,24 +167,20 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void Somebody_may_talk_to_who_flies()
+    public void Who_flies_around_the_bay_is_told_of_the_stars_and_of_the_square()
     {
-        const int Greeting = 1010011;
         Play(Stage.Travel(Village));
-        Assert.True(DataManager.Instance.loaderFlightPath!.GetFlightPath(Village, 1, out var route));
-        route.eventTimes.Add(new(1, new() { id = Greeting }));
-        try
+        Update(Me, eDirtyFlag.RideId | eDirtyFlag.State, new() { rideId = Horse, charState = eCharacterState.Flight });
+        Pipe.IsDeaf = true;
+        Receive(new SC_MovePath { movePath = new MovePath { zId = Me.charAi.zId, flightId = 1, moveType = eMoveType.Move } });
+        List<int> said = [];
+        for (var second = 0; second < 28; second++)
         {
-            Update(Me, eDirtyFlag.RideId | eDirtyFlag.State, new() { rideId = Horse, charState = eCharacterState.Flight });
-            Pipe.IsDeaf = true;
-            Receive(new SC_MovePath { movePath = new MovePath { zId = Me.charAi.zId, flightId = 1, moveType = eMoveType.Move } });
-            Seconds(4);
-            Assert.Single(UI.GetUIList().OfType<PopUpMessageNPCBase>(), static talk => talk.IsShow);
+            Seconds(1);
+            said.AddRange(UI.GetUIList().OfType<PopUpMessageNPCBase>().Where(static talk => talk.IsShow).Select(static talk => talk.GetCurrentNpcTalkTriggerData()!.Id));
         }
-        finally
-        {
-            route.eventTimes.Clear();
-        }
+        Assert.Equal([1010063, 1110063], said.Distinct());
+        Assert.True(Me.IsFlight && !UI.isTalkingNPC, "Both talks are over before the landing");
     }
 
     [Theory]
