@@ -153,6 +153,27 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void Dots_and_a_name_show_where_players_may_attack_each_other()
+    {
+        EnterAndLook(new Hero { Level = 30, ZoneId = Forest });
+        var dell = DataManager.Instance.GetAreaData(Forest, 1500)!.Single();
+        void AssertOutlined()
+        {
+            var dots = MarksWith(Dot).ToLookup(static dot => dot.GetLabel("lbl_areaZoneName1") == "");
+            Assert.Equal(Localization.Get("Area_3_1500"), Assert.Single(dots[false]).GetLabel("lbl_areaZoneName1"));
+            Assert.True(dots[true].Count() > 30);
+            Assert.All(dots[true], dot => Assert.True(
+                Math.Min(Math.Abs(dot.originalWorldPosition.X - dell.leftBottom.X), Math.Abs(dot.originalWorldPosition.X - dell.rightTop.X)) < 1
+                || Math.Min(Math.Abs(dot.originalWorldPosition.Z - dell.leftBottom.Z), Math.Abs(dot.originalWorldPosition.Z - dell.rightTop.Z)) < 1));
+        }
+        AssertOutlined();
+        Press("btn_check2");
+        AssertOutlined();
+        Map.SetZoneMap(Meadow, 0, true, true);
+        Assert.Empty(MarksWith(Dot));
+    }
+
+    [Fact]
     public void A_camp_has_a_map_of_its_own_which_opens_first_for_who_stands_there()
     {
         EnterAndLook(InTheMeadow);

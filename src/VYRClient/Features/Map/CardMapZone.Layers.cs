@@ -53,6 +53,7 @@ public partial class CardMapZone
         ShowETCIcons(true);
         ShowBoss(showBossMonster);
         ShowTeleportFree(showTeleportFree);
+        OutlineLawlessAreas();
     }
 
     public void HideAllIcons()
@@ -140,6 +141,21 @@ public partial class CardMapZone
     static string? NickNameOf(CharacterStatData? character) => character?.Npc?.nickName is { Length: > 0 } key ? Localization.Get(key) : null;
 
     void OnSelectMapIcon(UICard card) => EventSelectCardMapZoneIcon?.Invoke(card);
+
+    /// <summary>Where players may attack each other, unless that is the whole zone.</summary>
+    void OutlineLawlessAreas()
+    {
+        foreach (var row in DataManager.Instance.GetZoneSettingData(currentZoneId)?.areaSettingData ?? [])
+        {
+            if (row.areaPKType != (int)eAreaPKType.FreePK || row.areaId % ZonePlayer.WholeZoneArea == 0)
+                continue;
+            foreach (var area in DataManager.Instance.GetAreaData((short)currentZoneId, row.areaId) ?? [])
+            {
+                AddArea(row.areaId, [area.leftBottom, area.rightBottom, area.rightTop, area.leftTop]);
+                AddIcon((area.leftTop + area.rightTop) / 2, spritePathPoint, name: Localization.Get(row.areaNameKey));
+            }
+        }
+    }
 
     void ShowTeleportFreeIcons()
     {

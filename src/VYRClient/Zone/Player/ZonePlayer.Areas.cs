@@ -7,7 +7,7 @@ namespace VYRClient;
 public partial class ZonePlayer
 {
     /// <summary>An area whose id is a multiple of it is the zone as a whole.</summary>
-    const int WholeZoneArea = 1000;
+    public const int WholeZoneArea = 1000;
     const float BattleMusicPeriod = 3;
 
     public eAreaPKType PCAreaPKType = eAreaPKType.SaftyArea;
