@@ -9,6 +9,7 @@ sealed class FilmStep(string root)
     [
         ("lobby_intro.mp4", "lobby", ["harbour", "ruins", "dragon"]),
         ("trailer01.mp4", "login", ["forest", "pass", "siege"]),
+        ("homecoming.mp4", "village", ["dragon", "pass", "harbour"]),
     ];
 
     public void Run()

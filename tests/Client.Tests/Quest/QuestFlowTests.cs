@@ -60,6 +60,30 @@ public sealed class QuestFlowTests : QuestGame
         AssertCountsAgree();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_step_of_the_story_goes_on_where_its_film_is_missing(bool hasDecoder)
+    {
+        const int lastStep = 10303, fay = 2021;
+        TarvikVideoPlayer.Open = hasDecoder ? Engine.Desktop.FilmPlayer.Open : null;
+        try
+        {
+            EnterAt(lastStep, Village, 96, 90, level: 40);
+            TalkTo(fay, UIName.POPUP_MESSAGE_NPC_MAIN);
+            for (var page = 0; page < 3; page++)
+            {
+                Press(Engine.Key.E);
+                Pass(0.5f);
+            }
+            Until(() => Manager.IsCompleteQuest(lastStep));
+        }
+        finally
+        {
+            TarvikVideoPlayer.Open = null;
+        }
+    }
+
     [Fact]
     public void Kills_that_the_hero_does_not_see_count_on_its_card_too()
     {
