@@ -83,6 +83,25 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void Each_step_of_a_lesson_is_dim_from_its_first_frame_on()
+    {
+        var (lesson, steps) = (Begin("Equip"), new HashSet<int>());
+        FrameLoop.Stepping += LookAtLastFrame;
+        Finish(lesson);
+        Assert.InRange(steps.Count, 4, 20);
+
+        void LookAtLastFrame(float seconds)
+        {
+            if (Stage.Tutorial is not { CurrentSceneNumber: > 0 and var step } overlay || overlay.Object.GetInChildren<TutorialSpotlight>() is not { } light)
+                return;
+            var dimmed = new[] { light.Left, light.Right, light.Above, light.Below }.Where(static veil => veil.Enabled).Sum(static veil => veil.Width * veil.Height);
+            Assert.True(dimmed > 1000 * 1000, $"Step {step} comes up with {dimmed} square units of veil");
+            Assert.True(light.Hint.Alpha == 0 || light.Words.GetInChildren<UICard>() != null, $"Step {step} asks for a click before it has said anything");
+            steps.Add(step);
+        }
+    }
+
+    [Fact]
     public void The_lesson_on_salvage_leaves_a_locked_piece_alone()
     {
         Enter(new Hero { Level = 31 });

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Dims a tutorial's scene around what its marker follows, frames that, and keeps the guide's words beside it and on the screen.</summary>
-public class TutorialSpotlight : Component, IEachFrame
+public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
@@ -24,7 +24,8 @@ public class TutorialSpotlight : Component, IEachFrame
 
     protected override void OnEnabled() => Arrange();
 
-    void IEachFrame.EachFrame() => Arrange();
+    /// <summary>Late, so that a scene that has come up in this frame is drawn with its veil.</summary>
+    void ILateFrame.LateFrame() => Arrange();
 
     void Arrange()
     {
@@ -37,7 +38,8 @@ public class TutorialSpotlight : Component, IEachFrame
         Cover(Below, new(hole.Min.X, -half.Y), new(hole.Max.X, hole.Min.Y));
         Cover(Frame, hole.Min, hole.Max);
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
-        Hint.Alpha = target != null && _overlay != null && _overlay.IsInteractive(Scene) ? 0 : 1;
+        // The guide's words come a moment after their scene.
+        Hint.Alpha = Words.GetInChildren<UICard>() == null || target != null && _overlay != null && _overlay.IsInteractive(Scene) ? 0 : 1;
         Words.Transform.LocalPosition = new(target == null ? new(0, -half.Y / 2) : PlaceBeside(hole, half), 0);
     }
 
