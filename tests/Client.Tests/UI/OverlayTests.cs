@@ -133,6 +133,23 @@ public sealed class OverlayTests : UIGame
         Assert.False(UI.IsShow("Common/LockUIScreen"));
     }
 
+    [Fact]
+    public void Only_who_waits_longer_for_an_answer_sees_the_logo()
+    {
+        UIManager.Install();
+        for (var request = 0; request < 2; request++)
+        {
+            LockProgressScreen.ShowProgressScreen(true);
+            var logo = UI.GetUI("Common/LockProgressScreen")!.GetUIEventObjectMust<Widget>("logo");
+            Assert.Equal(0, logo.FinalAlpha);
+            Seconds(0.25f);
+            Assert.Equal(0, logo.FinalAlpha);
+            Seconds(0.3f);
+            Assert.Equal(1, logo.FinalAlpha);
+            LockProgressScreen.HideProgressScreen();
+        }
+    }
+
     [Theory]
     [InlineData(0.125f, "Loading... 12%")]
     [InlineData(0.375f, "Loading... 38%")]

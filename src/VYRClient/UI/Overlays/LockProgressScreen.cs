@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>Covers the whole UI while a request waits for its reply.</summary>
@@ -14,7 +16,13 @@ public class LockProgressScreen : UILock
         if (lockUI == null)
             return;
         if (!lockUI.IsShow)
+        {
             lockUI.Show();
+            // Most answers come at once: the logo would only blink.
+            var fade = TweenAlpha.Begin(lockUI.GetUIEventObjectMust<Transform>("logo").Object, 0.2f, 1);
+            (fade.From, fade.Delay) = (0, 0.3f);
+            fade.ResetToBeginning();
+        }
         lockUI.SetVisible("logo", showSpinLogo);
     }
 
