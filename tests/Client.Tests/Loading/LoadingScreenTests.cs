@@ -79,6 +79,21 @@ public sealed class LoadingScreenTests : UIGame
         Assert.Equal(("속삭이는 숲길", Localization.Get("LoadingTip_1_1")), (_loading.captionTitle!.Text, _loading.captionText!.Text));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0.5f, true)]
+    public void What_lies_behind_the_picture_goes_when_it_is_covered_but_not_while_the_whole_screen_fades(float screen, bool isKept)
+    {
+        _loading.SetTexture(Picture("one"));
+        Seconds(2);
+        _loading.SetTexture(Picture("two"));
+        Seconds(0.5f);
+        _loading.loadingPanel!.Alpha = screen;
+        Seconds(2);
+        var drift = _loading.backGroundTex!.GetComponent<DriftingPicture>()!;
+        Assert.Equal((isKept, isKept), (drift.Behind!.Active, drift.Before!.MainTexture != null));
+    }
+
     [Fact]
     public void The_box_counts_its_dots_closes_itself_and_hears_the_back_key_once()
     {

@@ -92,6 +92,23 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
+    public void The_window_comes_up_softly_the_first_time_too()
+    {
+        var drawn = new List<float>();
+        Enter();
+        FrameLoop.Stepping += _ =>
+        {
+            if (UIManager.Shown<PopupCharacterStatus>() is { } popup)
+                drawn.Add(popup.GetComponent<Widget>()!.FinalAlpha);
+        };
+        Click("btn_character1");
+        Pass(0.5f);
+        Assert.InRange(drawn[0], 0.2f, 0.6f);
+        Assert.Equal(drawn.Order(), drawn);
+        Assert.Equal(1, drawn[^1]);
+    }
+
+    [Fact]
     public void A_rune_needs_stones_and_rises_through_its_grade_to_its_last_step()
     {
         EnterGrownTo(30);

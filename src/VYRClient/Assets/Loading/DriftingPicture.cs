@@ -29,10 +29,14 @@ public sealed class DriftingPicture : Component, IEachFrame
         // A hitch while something loads must not swallow the fade.
         _fade = Math.Min(1, _fade + Math.Min(Clock.RealDelta, 0.05f) / FadeSeconds);
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
-        if (_fade == 1 && Before != null)
-            Before.MainTexture = null;
-        if (Behind != null)
-            Behind.SetActive(_fade < 1 || _shown == null);
+        // While the whole screen fades away, the new land would leap through whatever goes from below the picture.
+        if (picture.FinalAlpha >= picture.Alpha)
+        {
+            if (_fade == 1 && Before != null)
+                Before.MainTexture = null;
+            if (Behind != null)
+                Behind.SetActive(_fade < 1 || _shown == null);
+        }
 
         Place(picture);
         if (Before != null)

@@ -19,4 +19,7 @@ public sealed class UIOpenMotion : Component
         fade.IgnoresTimeScale = true;
         fade.ResetToBeginning();
     }
+
+    /// <summary>A new interface's own set-up has made it whole since.</summary>
+    protected override void OnStart() => GetComponent<TweenAlpha>()!.ResetToBeginning();
 }
