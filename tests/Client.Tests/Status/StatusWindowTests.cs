@@ -92,6 +92,21 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
+    public void A_second_switch_leaves_the_first_one_as_it_was_just_set()
+    {
+        const eEquipVisibilityFlag both = eEquipVisibilityFlag.Helm | eEquipVisibilityFlag.Costume;
+        Enter();
+        Click("btn_character1");
+        foreach (var (state, expected) in new[] { ("on", 0), ("off", (int)both) })
+        {
+            foreach (var part in (string[])["helmet", "costume"])
+                UIManager.Find<PopupCharacterStatus>()!.GetUIEventObject($"btn_{part}_{state}")!.SendMessageClick();
+            Pass(0.5f);
+            Assert.Equal((expected, expected), (Player.Character.Info.equipView, Me.GetCharacterAi().equipView));
+        }
+    }
+
+    [Fact]
     public void The_window_comes_up_softly_the_first_time_too()
     {
         var drawn = new List<float>();

@@ -152,8 +152,12 @@ public partial class PopupCharacterStatus
         if (ZonePlayer.OwnRules is not { } ai || (ai.equipView & (short)flag) != 0 == isShown)
             return;
         EnableSwitch(flag, false);
-        ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ (short)flag));
+        // The other switch's change may still be under way.
+        var asked = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
+        ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ asked));
     }
+
+    bool IsWaiting(eEquipVisibilityFlag flag) => !GetUIEventObjectMust<TouchArea>($"btn_{NameOf(flag)}_on").Enabled;
 
     void EnableSwitch(eEquipVisibilityFlag flag, bool isEnabled)
     {
