@@ -78,10 +78,13 @@ public static class Gear
         : player.Character.Info.level < row.itemLevel ? eCommonResult.LevelIsLowToUseTheItem
         : eCommonResult.Success;
 
-    /// <summary>A client whose hero wears a ring on each hand names the left one, and leaves it to the server which of them goes.</summary>
+    /// <summary>
+    /// A client names the left hand when it is bare, and also when neither is: then the server chooses which ring goes. Of two rings that are put on at once
+    /// the second finds the left hand taken, and goes to the bare one.
+    /// </summary>
     static eEquipSlot PlaceFor(Player player, Item item, eEquipSlot asked) =>
         item.Row.itemType == eItemType.ring && asked == eEquipSlot.Ring_L && WornIn(player, eEquipSlot.Ring_L) is { } left
-            && WornIn(player, eEquipSlot.Ring_R) is { } right && EquipRules.IsRightRingWeaker(left, right) ? eEquipSlot.Ring_R : asked;
+            && (WornIn(player, eEquipSlot.Ring_R) is not { } right || EquipRules.IsRightRingWeaker(left, right)) ? eEquipSlot.Ring_R : asked;
 
     static void ShowOrHide(Player player, CS_EquipItem_Visibility request)
     {

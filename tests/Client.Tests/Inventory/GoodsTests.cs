@@ -164,8 +164,8 @@ public sealed class GoodsTests : ItemGame
         Stage.Wear(Orb);
         var axe = Stage.Wear(Axe);
         var rings = (Stage.Give(Ring), Stage.Give(Ring));
+        // The second one is asked for before the first is on.
         Bags.EquipItem(Held(rings.Item1));
-        Frames(3);
         Bags.EquipItem(Held(rings.Item2));
         Frames(3);
         AssertBothSidesAgree();
