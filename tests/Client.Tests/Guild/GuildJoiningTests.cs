@@ -27,6 +27,17 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
+    public void That_there_are_no_guilds_is_said_once_it_is_known()
+    {
+        EnterAs();
+        Pipe.IsDeaf = true;
+        OpenFromMenu("btn_guild");
+        Assert.False(Join.GetVisible("obj_noGuilds"));
+        Receive(new SC_GuildList());
+        Assert.True(Join.GetVisible("obj_noGuilds"));
+    }
+
+    [Fact]
     public void The_search_begins_empty_each_time_it_is_turned_to()
     {
         OpenList();

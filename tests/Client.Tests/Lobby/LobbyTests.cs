@@ -48,6 +48,20 @@ public sealed class LobbyTests : LobbyGame
     })];
 
     [Fact]
+    public void No_place_is_offered_to_a_new_hero_before_it_is_known_who_stands_there()
+    {
+        Give("Bora", 50);
+        Open();
+        SignIn();
+        PressStart();
+        Until(() => UI.IsShow("Lobby/WindowLobby"));
+        Assert.Equal((0, 0), (Pipe.Count<CS_LobbyDisplayInfo>(), Cards.Count(static card => card.Object.ActiveInHierarchy)));
+        Until(() => Pipe.Count<CS_LobbyDisplayInfo>() == 1 && Network.lockPacketCount == 0);
+        Frames(2);
+        Assert.Equal([false, true, true, true], Cards.Select(static card => card.Object.ActiveInHierarchy && card.GetVisible("btn_create_character")));
+    }
+
+    [Fact]
     public void A_beginner_goes_at_once_and_a_grown_one_after_seven_days()
     {
         Give("Bora", 50);

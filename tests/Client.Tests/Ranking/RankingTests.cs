@@ -95,6 +95,22 @@ public sealed class RankingTests : GuildGame
     }
 
     [Fact]
+    public void A_page_shows_no_place_and_no_empty_list_before_it_is_answered()
+    {
+        EnterAs();
+        OpenFromMenu("btn_ranking");
+        Click("CardMenuSide01");
+        Assert.Equal((true, true), Told());
+        Pipe.IsDeaf = true;
+        Click("CardMenuSide02");
+        Assert.Equal((false, false), Told());
+        Receive(new SC_RankingInfo { rankingType = eRankingType.CharacterPvp });
+        Assert.Equal((true, true), Told());
+
+        static (bool, bool) Told() => (Window.GetVisible("obj_myRank"), Window.GetVisible("obj_noRows"));
+    }
+
+    [Fact]
     public void A_refused_ranking_leaves_the_list_as_it_was()
     {
         EnterAs();

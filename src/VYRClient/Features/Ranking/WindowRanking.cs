@@ -41,6 +41,9 @@ public class WindowRanking : UIWindow
         {
             currentRankingType = type;
             SetListCard(category);
+            // Both are told of the page before until the answer comes.
+            SetVisible("obj_myRank", false);
+            SetVisible("obj_noRows", false);
             Rankings.SendRankingPacket(type);
         }
         currentCategoryType = category;

@@ -120,8 +120,7 @@ public partial class LobbyManager : Component, IEachFrame
         UIManager.Instance.InitUI(Object.Scene);
         _windowLobby = UIManager.Open<WindowLobby>()!;
         _windowLobby.SetLobbyManager(this);
-        _windowLobby.ShowWindowSelectMyChar();
-        // Until the characters come there is one empty page.
+        // Until the characters come there is one page without places.
         _windowLobby.NotifyPageChanged(0, 1);
         NarrowStands.Fit(dicObjectTransform[eObjectKey.MyCharacterRoot], TabletScale);
     }

@@ -24,7 +24,6 @@ public class WindowLobby : UIWindow
         {
             var place = GetUIEventObject(keyCharacterContainer + i)!;
             var card = CardLobbyCharSelect.CreateCard(place.Object, i + 1, EventSelectMyCharacter, EventCreateCharacterStart, null, null)!;
-            card.Show();
             card.Object.Name = "CardLobbyCarSelect" + (i + 1);
             _cardLobbyCharacterSelect[i] = card;
         }
@@ -104,6 +103,7 @@ public class WindowLobby : UIWindow
         var current = AccountInfo.Instance.GetCurrentCharaceter();
         for (var i = 0; i < _cardLobbyCharacterSelect.Length; i++)
         {
+            _cardLobbyCharacterSelect[i].Show();
             if (i >= characters.Count)
             {
                 _cardLobbyCharacterSelect[i].SetCharData(null, "", false);

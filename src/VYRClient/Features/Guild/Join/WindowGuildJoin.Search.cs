@@ -80,7 +80,7 @@ public partial class WindowGuildJoin
     {
         MakeCards("obj_grid2", ListCardGuildBase.SearchKind, nameof(ListCardGuildJoinSearch), guilds, OnSelectGuildCard_search);
         RefreshBtnState_search();
-        SetVisible("obj_noGuilds", guilds.Count == 0);
+        SetVisible("obj_noGuilds", guilds.Count == 0 && Guilds.communityInfo is not null);
         RefreshSearchPage(pages);
     }
 
