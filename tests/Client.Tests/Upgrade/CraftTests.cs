@@ -41,6 +41,19 @@ public sealed class CraftTests : ItemGame
         Assert.Equal(0, Goods.Count(Player, Herb));
     }
 
+    [Theory]
+    [InlineData(PotionRecipe, false)]
+    [InlineData(21111, false)]
+    [InlineData(21113, true)]
+    [InlineData(10211, true)]
+    public void What_the_hero_cannot_wear_is_marked_before_he_pays(int recipe, bool isMarked)
+    {
+        var window = Show(recipe);
+        var row = window.Object.AllInChildren<ListCardCraft>().Single(card => card.Data.recipe?.craftId == recipe);
+        foreach (var place in new[] { row.Object, window.GetUIEventObject("spr_icon")!.Object })
+            Assert.Equal(isMarked, place.GetInChildren<CardItem>()!.GetVisible("spr_nouse"));
+    }
+
     [Fact]
     public void A_replacement_is_spent_in_place_of_the_material()
     {

@@ -31,6 +31,7 @@ public class ListCardCraft : UICard
         }
         SetLabel("lbl_name1", ItemUtil.GetItemName(product).Trim());
         itemCard.ShowItem(product, 0);
+        itemCard.ShowWhetherWearable();
     }
 
     public void RefreshBadges(WindowCraft window) =>

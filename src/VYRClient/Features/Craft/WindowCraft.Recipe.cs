@@ -86,6 +86,7 @@ public partial class WindowCraft
             return;
         var product = DataManager.Instance.GetItemData(recipe.craftItem);
         currentRecipeItem.ShowItem(product, recipe.craftItemValue);
+        currentRecipeItem.ShowWhetherWearable();
         SetLabel("lbl_recipeName", ItemUtil.GetItemName(product).Trim());
         SetLabel("lbl_infodesc", Localization.Get(product?.description));
         SetSpriteTint("spr_grade", TextParser.HexToColor(ItemUtil.GetItemGradeColorToHex((eItemGrade)(product?.itemRank ?? 0), false)) with { A = GlowAlpha });

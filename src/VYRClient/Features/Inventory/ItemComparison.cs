@@ -6,6 +6,14 @@ namespace VYRClient;
 /// <summary>Something that is carried, or can be bought or made, beside what is worn in its place.</summary>
 public static class ItemComparison
 {
+    /// <summary>Marks in red what another class or a higher level wears.</summary>
+    public static void ShowWhetherWearable<T>(this T card) where T : UIBase, IItemCard
+    {
+        card.SetNoUse(InventoryManager.OwnEquipClass);
+        if (card.Row is { } row && InventoryManager.IsForHigherLevels(row))
+            card.SetRed(true);
+    }
+
     /// <summary>Of two accessories of a grade each counts as the better one, so neither is; nor is what can't be worn yet.</summary>
     public static bool IsBetterThanWorn(ItemData row)
     {

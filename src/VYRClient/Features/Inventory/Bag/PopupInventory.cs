@@ -193,9 +193,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
         card.SetName();
         card.SetEnchant();
         card.SetGrade(true);
-        card.SetNoUse(InventoryManager.OwnEquipClass);
-        if (item.itemData is { } higher && InventoryManager.IsForHigherLevels(higher))
-            card.SetRed(true);
+        card.ShowWhetherWearable();
         var isWorn = Inventory.IsEquipedItem(item.mId);
         card.SetEquip(isWorn);
         card.SetCompare(!isWorn && item.itemData is { } row && ItemComparison.IsBetterThanWorn(row) ? 1 : 0);

@@ -62,9 +62,7 @@ public class ListCardNpcShop : UICard
         SetLabel($"lbl_count{look}", shopitemdata is { dailyCount: not -1 and var daily } ? $"x{daily - shopitem!.buyCount}" : "");
         if (shopitemdata is null)
             return;
-        icon.SetNoUse(InventoryManager.OwnEquipClass);
-        if (itemdata is not null && InventoryManager.IsForHigherLevels(itemdata))
-            icon.SetRed(true);
+        icon.ShowWhetherWearable();
         icon.SetCompare(itemdata is not null && ItemComparison.IsBetterThanWorn(itemdata) ? 1 : 0);
         SetSprite($"spr_priceIcon{look}", Wallet.IconOf((eCurrencyType)shopitemdata.buyType));
         SetLabel($"lbl_price{look}", ShopManager.PriceOf(shopitemdata).ToStringCurrency());
