@@ -7,6 +7,8 @@ namespace ClientTests;
 /// <summary>The server's goods and its answers about items, as the client takes them.</summary>
 public sealed class GoodsTests : ItemGame
 {
+    const int Necklace = 4011100;
+
     public static TheoryData<string, eCommonResult> Refusals => new()
     {
         { "wear what is worn", eCommonResult.EquipItem },
@@ -145,7 +147,8 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Theory]
-    [InlineData(Ring, Ring, false)]
+    [InlineData(Necklace, Necklace, false)]
+    [InlineData(Ring, Ring, true)]
     [InlineData(Axe, Axe + 1, true)]
     [InlineData(Axe + 1, Axe, false)]
     [InlineData(Axe, Axe + 300, false)]

@@ -18,6 +18,9 @@ public static class ItemComparison
     public static bool IsBetterThanWorn(ItemData row)
     {
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
+        // The second ring goes to the bare hand.
+        if (row.itemType == eItemType.ring && InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_R) == 0)
+            worn = new Item();
         return InventoryManager.instance.IsCanEquip(row.itemId) && !InventoryManager.IsForHigherLevels(row)
             && ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
