@@ -83,6 +83,22 @@ public sealed class ItemReplyTests : ItemGame
         AssertBothSidesAgree();
     }
 
+    [Theory]
+    [InlineData(3011200, 3021200, 4021200)]
+    [InlineData(3011300, 3021300, 4021300)]
+    [InlineData(3011200, 3021300, 4021300)]
+    public void Two_grades_that_share_a_set_both_count_for_it(params int[] pieces)
+    {
+        const int group = InventoryManager.SETITEM_GROUPID_GRADE_RARE;
+        foreach (var piece in pieces)
+            Stage.Wear(piece);
+        Frames(3);
+        Bags.RefreshSetItemEffects();
+        Bags.GetDescTextForInfoPanel(group, out _, out var met, out _);
+        Assert.Equal(3, met);
+        Assert.NotNull(Me.GetCharacterAi().GetCharStatusEffect(Bags.GetAppliedStatusEffectID(group)));
+    }
+
     [Fact]
     public void Sets_count_what_is_worn()
     {

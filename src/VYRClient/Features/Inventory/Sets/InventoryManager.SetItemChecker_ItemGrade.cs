@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class InventoryManager
 {
-    /// <summary>The set of one grade: each level asks for a number of worn items.</summary>
+    /// <summary>The set of a grade, and of a higher one that shares it: each level asks for a number of worn items.</summary>
     public class SetItemChecker_ItemGrade(int groupID, eItemGrade checkGrade, List<int> levelCounts) : ISetItemChecker
     {
         readonly List<Item> effectItems = [];
@@ -24,7 +24,7 @@ public partial class InventoryManager
 
         public bool CheckItem(Item? item)
         {
-            if (item?.itemData is not { } row || row.GetSetItemGroup() != groupID || row.itemRank != (short)checkGrade)
+            if (item?.itemData is not { } row || row.GetSetItemGroup() != groupID || row.itemRank < (short)checkGrade)
                 return false;
             effectItems.Add(item);
             effectSlots.Add((eEquipSlot)item.equipSlot);
