@@ -76,7 +76,8 @@ public sealed partial class Guilds
         told.masterName = _server.Servers.Accounts.FindCharacter(told.masterCharGuId)?.Character.Info.name ?? told.masterName;
         told.allianceCount = (short)guild.AllyIds.Count();
         told.hostileCount = (short)(guild.Relations.Count - told.allianceCount);
-        told.rank = 1 + _guilds.All.Count(other => other.ServerGroupId == guild.ServerGroupId && other.Record.contributePoint > told.contributePoint);
+        told.rank = told.contributePoint < ServerTables.All.loaderRanking.GetRankingData(eRankingType.GuildExp)!.registerMinScore ? 0
+            : 1 + _guilds.All.Count(other => other.ServerGroupId == guild.ServerGroupId && other.Record.contributePoint > told.contributePoint);
         return told;
     }
 
