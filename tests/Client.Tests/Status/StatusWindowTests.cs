@@ -8,6 +8,14 @@ public class StatusWindowTests : ItemGame
 {
     const int RuneStone = 1331, StrengthRune = 1, LastStep = 41;
 
+    /// <summary>Counts what stands there when all else of the frame has been done.</summary>
+    sealed class DrawnFigures : Component, ILateFrame
+    {
+        public int Most { get; private set; }
+
+        void ILateFrame.LateFrame() => Most = Math.Max(Most, Object.AllInChildren<ModelController>().Count);
+    }
+
     static bool Shows(string path) => Seen.Objects(path).Count > 0;
 
     [Fact]
@@ -104,6 +112,21 @@ public class StatusWindowTests : ItemGame
             Pass(0.5f);
             Assert.Equal((expected, expected), (Player.Character.Info.equipView, Me.GetCharacterAi().equipView));
         }
+    }
+
+    [Fact]
+    public void The_figure_never_stands_in_the_one_before()
+    {
+        EnterGrownTo(30);
+        Click("btn_character1");
+        Pass(0.5f);
+        var place = UIManager.Find<PopupCharacterStatus>()!.Object.GetInChildren<OwnFigure>()!.Object;
+        var drawn = place.AddComponent<DrawnFigures>();
+        var before = Assert.Single(place.AllInChildren<ModelController>());
+        Stage.Wear(3021300);
+        Pass(0.5f);
+        Assert.NotEqual(before, Assert.Single(place.AllInChildren<ModelController>()));
+        Assert.Equal(1, drawn.Most);
     }
 
     [Fact]

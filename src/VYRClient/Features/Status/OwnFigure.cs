@@ -43,7 +43,11 @@ public sealed class OwnFigure : Component, IEachFrame
     void Make(CharacterDouble look)
     {
         if (_figure != null)
+        {
+            // Until it is destroyed at the frame's end it would be drawn into the new one.
+            _figure.Object.SetActive(false);
             Destroy(_figure.Object);
+        }
         _look = look;
         _figure = look.Make(Object);
         if (_figure == null)
