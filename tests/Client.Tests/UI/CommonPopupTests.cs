@@ -15,6 +15,9 @@ public sealed class CommonPopupTests : UIGame
 {
     readonly List<string> _answers = [];
 
+    /// <summary>Tables without rows, which some tests leave, would miss what is for sale here.</summary>
+    public CommonPopupTests() => DataManager.Uninstall();
+
     void Ask(string text) =>
         PopupTalkAsking.CreateAskingUI(new NPCTalkTriggerData { message = text }, (result, _) => _answers.Add($"{text} {result}"));
 
