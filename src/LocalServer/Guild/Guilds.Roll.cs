@@ -42,6 +42,7 @@ public sealed partial class Guilds
             return;
         entry.joinDate = now;
         Dress(info.id);
+        Joined?.Invoke(guild, info.id);
     }
 
     /// <summary>Takes someone off the roll, and tells the members and that one how it ended.</summary>

@@ -25,6 +25,9 @@ public sealed partial class Guilds
         server.InZone<CS_GuildCommand, SC_GuildCommand>(Obey);
     }
 
+    /// <summary>A character is a member from now on, in play or not.</summary>
+    public event Action<SavedGuild, long>? Joined;
+
     /// <summary>A character is a member no more. After the last one the guild is gone.</summary>
     public event Action<SavedGuild, long>? Left;
 

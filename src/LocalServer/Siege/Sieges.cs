@@ -24,6 +24,12 @@ public sealed partial class Sieges
 
         // Behind all else that comes with the spawn: what a phase means depends on the player's guild.
         server.World.Spawned += player => server.Schedule.After(0, () => CatchUp(player));
+        // Who joins a guild that fights learns his side, and counts from now on.
+        server.Guilds.Joined += (guild, charGuId) => server.Schedule.After(0, () =>
+        {
+            if (Castles.On(guild.ServerGroupId).Any(castle => castle.Battle?.TeamOf(guild.Id) is not null) && server.FindPlayer(charGuId) is { } player)
+                CatchUp(player);
+        });
         server.Guilds.Objections.Add(Object);
         RegisterBids();
         RegisterBattles();

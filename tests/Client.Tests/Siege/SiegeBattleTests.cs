@@ -63,6 +63,26 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
+    public void Who_joins_a_guild_that_fights_fights_for_it_at_once()
+    {
+        Enter(new Hero { Level = 40, ZoneId = CastleZone, At = new(78, 54) });
+        Stage.OldGuilds();
+        Stage.GrantCastle("Wardens");
+        BeginBattle("Starfall");
+        Assert.True(Sieges.IsSiegeNeutralUser);
+
+        NetworkManager.Instance.SendPacket(new CS_GuildJoin { guildName = "Starfall" });
+        PassSeconds(2);
+        Assert.Equal((1, eSiegeTeamType.OffenseTeam, eSiegeEmblemType.BlueAttack),
+            (Sieges.MyEnterCastleID, Sieges.BattleInfo.MyTeamType, Sieges.GetSiegeGuildTeamType(IdOf("Starfall"))));
+        Assert.True(ZonePlayer.Instance.IsValidAttackTarget(Shown(Stage.Siege.Door!)).IsOk());
+
+        Phase("peace");
+        PassSeconds(1);
+        Assert.Equal((true, 50_000), (UIManager.IsShown<PopupSiegeResult>(), Mailed(Player.Character, eMailSubType.SiegeWarfareLose)));
+    }
+
+    [Fact]
     public void Who_is_on_neither_side_is_nameless_only_while_the_siege_runs()
     {
         EnterCastle();
