@@ -33,6 +33,15 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
+    public void What_lies_in_the_warehouse_is_told_with_the_wishes()
+    {
+        Open();
+        Stage.Run(() => Player.Account.Warehouse.Add(new Item { mId = 1_000_000, itemId = Material, count = 25, slotType = (byte)eInventoryType.Warehouse }));
+        Stock();
+        Assert.True(Sees("(25)"));
+    }
+
+    [Fact]
     public void Enough_failures_earn_the_reward_until_its_limit()
     {
         Open(failed: 10);

@@ -23,6 +23,8 @@ public partial class WindowWish : UIWindow
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
+        // The cards also tell what is stored. The wishes' answer comes behind it and draws them.
+        ZonePacketHandler.SendGetWareHouseList();
         ZonePacketHandler.SendWishInfo(zId);
     }
 
