@@ -9,8 +9,8 @@ namespace Game;
 /// <summary>The servers that come with the game, for whoever plays without a network.</summary>
 static class OwnServers
 {
-    /// <summary>The auctioneer and the two fountains that take coins. The edition for 15 has neither auctions nor games of chance.</summary>
-    static readonly int[] OnlyForAdults = [2013, 3014, 3015];
+    /// <summary>The edition for 15 has no auctions. The fountains stand there too, but take no coins.</summary>
+    const int Auctioneer = 2013;
 
     const float SecondsBetweenLooks = 2;
 
@@ -128,7 +128,7 @@ static class OwnServers
         _claim?.Dispose();
     }
 
-    static bool IsAbsent(int characterId) => GameConfig.IsAge15 && OnlyForAdults.Contains(characterId);
+    static bool IsAbsent(int characterId) => GameConfig.IsAge15 && characterId == Auctioneer;
 
     /// <summary>Where the game fetches its version file, which leads it to all else.</summary>
     public static string VersionAddress(LocalServers? servers) => $"http://127.0.0.1:{servers?.Patch?.Port ?? _joined?.Patch}/";
