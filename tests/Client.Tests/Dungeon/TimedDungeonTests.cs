@@ -31,12 +31,21 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Whose_time_runs_out_is_sent_out()
+    public void Whose_time_runs_out_is_sent_out_and_told_why()
     {
         EnterVillage();
         GoInto(Kind.Timed);
         Stage.TimeLeft(0.5f);
         Await(() => Stage.IsPlaying && !IsIn(Tombs));
+        AwaitToast("UIInstantDungeonEnterFail");
+    }
+
+    [Fact]
+    public void The_keeper_says_from_which_level_he_lets_one_in()
+    {
+        EnterVillage(level: 10);
+        Talk(TombKeeper);
+        Assert.Equal("20~100", UIManager.Shown<PopupDungeonEnter>()!.GetLabel("lbl_level"));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -83,7 +84,10 @@ public partial class ZonePacketHandler
         if (type == eZoneChangeType.BattleFieldEnd)
             return;
         if (type == eZoneChangeType.TimeLimit && SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is { } group)
+        {
             QuestManager.Instance.OnTimeLimitZoneProcessTime(group.timeGroupId, 0, true);
+            DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantDungeonEnterFail")!, SceneLoader.Instance.enterZoneId);
+        }
         SceneLoader.ForceSendZoneLeave(type);
     }
 

@@ -27,6 +27,7 @@ public class PopupDungeonEnter : UIPopup1
         this.SetPicture("tex_bg", UIName.PATH_DUNGEON, string.IsNullOrEmpty(group.dungeonEnterTexture) ? group.dungeonTexture : group.dungeonEnterTexture);
         SetLabel("lbl_name", Localization.Get(zone.zoneNameKey));
         SetLabel("lbl_desc", Localization.Get(group.dungeonDesc));
+        SetLabel("lbl_level", ListCardDungeon.LevelsOf(zone.minLevel, zone.maxLevel));
         remainTime = Math.Max(0, (int)DungeonManager.Instance.GetTimeData(group.timeGroupId));
         SetLabel(LabelTimeUIEventKey, TimeText.HoursAndMinutes(TimeSpan.FromSeconds(remainTime)));
     }

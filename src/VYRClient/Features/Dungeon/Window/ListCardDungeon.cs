@@ -16,12 +16,12 @@ public class ListCardDungeon : UICard
 
     public UIDungeonInfo? data { get; private set; }
 
-    public static string LevelsOf(UIDungeonInfo dungeon) => (dungeon.enterMinLevel, dungeon.enterMaxLevel) switch
+    public static string LevelsOf(int min, int max) => (min, max) switch
     {
         (0, 0) => "",
-        (var min, 0) => Localization.Format("UIHUDDungeon_levelmin", min),
-        (0, var max) => Localization.Format("UIHUDDungeon_levelmax", max),
-        var (min, max) => $"{min}~{max}",
+        (_, 0) => Localization.Format("UIHUDDungeon_levelmin", min),
+        (0, _) => Localization.Format("UIHUDDungeon_levelmax", max),
+        _ => $"{min}~{max}",
     };
 
     /// <summary>The key that says why the player's class does not fit a dungeon; none when it fits.</summary>
@@ -51,7 +51,7 @@ public class ListCardDungeon : UICard
         }
         this.SetPicture("tex_bg", UIName.PATH_DUNGEON, data.texName);
         SetVisible("obj_lock", data.IsLackLevel(DungeonUtil.OwnLevel));
-        SetLabel("lbl_enterLevel", LevelsOf(data));
+        SetLabel("lbl_enterLevel", LevelsOf(data.enterMinLevel, data.enterMaxLevel));
         var note = ByAwakening(DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(data.enterZoneId),
             "UI_Dungeon_Awaked_limit", "UI_Dungeon_NotAwaked_limit");
         SetVisible(LabelConditionAwaken, note is not null);

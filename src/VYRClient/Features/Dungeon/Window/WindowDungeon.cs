@@ -223,7 +223,7 @@ public partial class WindowDungeon : UIWindow
         this.SetPicture("tex_chosen", UIName.PATH_DUNGEON, dungeon.texName);
         SetLabel("lbl_chosen_name", dungeon.name);
         SetLabel("lbl_chosen_desc", Localization.Get(dungeon.descKey));
-        SetLabel("lbl_chosen_level", ListCardDungeon.LevelsOf(dungeon));
+        SetLabel("lbl_chosen_level", ListCardDungeon.LevelsOf(dungeon.enterMinLevel, dungeon.enterMaxLevel));
         var party = (dungeon as UIPartyDungeonInfo)?.partyDungeonInfo;
         SetLabelFromLocalize("lbl_chosen_timeName", party is null ? "Dungeon_TimeToday" : "GuildRaidLimitTime");
         SetLabel("lbl_chosen_time", party is null
