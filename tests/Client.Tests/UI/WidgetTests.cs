@@ -116,13 +116,14 @@ public sealed class WidgetTests : UIGame
     }
 
     [Theory]
-    [InlineData(1, 0)]
-    [InlineData(10, 750)]
-    [InlineData(18, 1400)]
-    public void Centring_a_child_stops_at_the_ends_of_the_list(int at, float scrolled)
+    [InlineData(1, 20, 0)]
+    [InlineData(10, 20, 750)]
+    [InlineData(18, 20, 1400)]
+    [InlineData(3, 4, 0)]
+    public void Centring_a_child_stops_at_the_ends_of_the_list(int at, int count, float scrolled)
     {
         var popup = Make($"""
-            <ui w="800" h="800"><scroll name="view" w="400" h="600" bar="0"><grid key="grid" cell="100x100" line="1">{string.Concat(Enumerable.Repeat("<obj w=\"90\" h=\"90\"/>", 20))}<comp class="UICenterOnChild2"/></grid></scroll></ui>
+            <ui w="800" h="800"><scroll name="view" w="400" h="600" bar="0"><grid key="grid" cell="100x100" line="1">{string.Concat(Enumerable.Repeat("<obj w=\"90\" h=\"90\"/>", count))}<comp class="UICenterOnChild2"/></grid></scroll></ui>
             """);
         var (grid, view) = (popup.GetUIEventObject<Grid>("grid")!, popup.GetInChildren<ScrollView>()!);
         var start = view.Transform.LocalPosition.Y;

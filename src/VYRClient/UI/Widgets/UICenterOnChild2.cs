@@ -52,6 +52,6 @@ public class UICenterOnChild2 : Component
     {
         if (at * cell < half)
             return 0;
-        return (count - 1 - at + 0.5f) * cell < half ? direction * (count * cell - 2 * half) : place;
+        return (count - 1 - at + 0.5f) * cell < half ? direction * Math.Max(0, count * cell - 2 * half) : place;
     }
 }
