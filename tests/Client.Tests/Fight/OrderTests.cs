@@ -219,6 +219,21 @@ public sealed class OrderTests : HeroTest
     }
 
     [Theory]
+    [InlineData(eMoveMethod.AutoLong, false)]
+    [InlineData(eMoveMethod.Long, true)]
+    public void Whom_a_button_leads_to_a_spot_where_somebody_stands_has_arrived(eMoveMethod method, bool isRefused)
+    {
+        EnterField(level: 1);
+        var merchant = Stage.Spawn(Merchant, 0, -8);
+        Seconds(1);
+        Assert.True(Hand.CommandMove(method, merchant.Position, false));
+        Until(() => Hand.currentState == ZonePlayer.eState.Move, 1);
+        Until(() => Hand.currentState == ZonePlayer.eState.Idle, 8);
+        Assert.Equal(isRefused, Sees("UIBattleMsgNoMove"));
+        Assert.InRange(Vector3.Distance(Mine.position, merchant.Position), 0, 3);
+    }
+
+    [Theory]
     [InlineData(7, 1.5f)]
     [InlineData(8, 1.5f)]
     [InlineData(1, 14)]

@@ -70,7 +70,10 @@ public partial class ZonePlayer
                 return;
             // Auto play would ask for the same walk for ever.
             else if (player.Legs.HasNoWay)
+            {
+                Refuse("UIBattleMsgNoMove");
                 GiveUp(player, cmd.auto);
+            }
             else if (!player.Ai.CanMove() || player.Legs.IsStop || cmd.auto && player.ProcessCommandAutoPlay(player.curAutoPlay))
             {
                 // He hunts on where the player has led him.
@@ -79,12 +82,16 @@ public partial class ZonePlayer
                 player.BecomeIdle();
             }
             else if (player.Legs.IsUnReachable || player.Legs.IsDestOccupy)
+            {
+                // A button or link has led him there, and only somebody else stands on the very spot.
+                if (player.Legs.IsUnReachable || cmd.moveType != eMoveMethod.AutoLong)
+                    Refuse("UIBattleMsgNoMove");
                 GiveUp(player, player.Legs.IsUnReachable);
+            }
         }
 
         static void GiveUp(ZonePlayer player, bool endsAutoPlay)
         {
-            Refuse("UIBattleMsgNoMove");
             player.NextState(eState.Idle, 0);
             player.ResetCommand();
             player.MoveStop(true);
