@@ -69,7 +69,6 @@ public sealed class RankingTests : GuildGame
         Stage.OldGuilds();
         Stage.JoinGuild(Stage.Run(() => Stage.Server.Guilds.On(Player.ServerGroupId).MaxBy(static guild => guild.Record.contributePoint)!.Name));
         Stage.Run(() => Stage.Server.Guilds.Contribute(Stage.Guild, Stage.Guild.Member(Player.Id)!, contribution));
-        ZonePacketHandler.SendGetGuildMemberList();
         OpenFromMenu("btn_ranking");
         Click("CardMenuSide01");
         Assert.Equal((1, boxes == 0), (Rankings.myRankingInfo.ranking.ranking, Window.GetVisible("myRankInfo_rankBuff_label_empty")));
