@@ -76,8 +76,9 @@ public sealed partial class Guilds
         Strike(guild, gone, gone.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession, eGuildCommand.None);
         if (!gone.IsMaster())
             return;
-        var next = guild.Members.MinBy(member => member.memberRank);
-        if (next is not null && _server.Servers.Accounts.FindCharacter(next.charGuId) is { Character: var heir })
+        // An account that can't be read leads nobody, and costs the others nothing.
+        var heirs = guild.Members.OrderBy(member => member.memberRank).Select(member => _server.Servers.Accounts.FindCharacter(member.charGuId)?.Character);
+        if (heirs.FirstOrDefault(character => character is not null) is { } heir)
         {
             Enrol(guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate);
             return;

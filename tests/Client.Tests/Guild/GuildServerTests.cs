@@ -264,6 +264,8 @@ public sealed class GuildServerTests : ServerTest
         });
         Enrol(oaks, "Doris", Member);
         Enrol(oaks, "Erika", Manager);
+        // The account of his deputy can't be read.
+        Servers.Run(() => oaks.Roll.Add(new GuildMember { charGuId = 1, charName = "Greta", memberRank = (int)ViceMaster }));
         var applicant = Enrol(elms, "Frida", WaitingJoin);
         foreach (var master in (ScriptedClient[])[alice, berta])
         {
@@ -274,7 +276,7 @@ public sealed class GuildServerTests : ServerTest
             Assert.Equal(eCommonResult.Success, Connect(Servers.Login.Port).Ask<SC_Login>(Login(loginId)).result);
         }
         Assert.Equal(["Erika"], oaks.Roll.Where(entry => entry.IsMaster()).Select(entry => entry.charName));
-        Assert.Equal(["Doris", "Erika"], oaks.Members.Select(member => member.charName));
+        Assert.Equal(["Doris", "Erika", "Greta"], oaks.Members.Select(member => member.charName));
         Assert.Equal(["Firs", "Oaks"], Guilds.On(1).Select(guild => guild.Name).Order());
         Assert.Null(Guilds.Listing(applicant.CharacterId));
         // One of the two leads what is left of the alliance.
