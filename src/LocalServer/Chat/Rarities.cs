@@ -18,7 +18,7 @@ public static class Rarities
         server.Deeds.On(DeedKind.Crafted, deed =>
         {
             if (IsRare(deed.Id, ServerTables.Constants.getCraftSpecialItemRank))
-                Announce(deed.Player, eChatSubType.ItemCraft, $"{deed.Id}");
+                Announce(deed.Player, IsLimited(deed.Id) ? eChatSubType.ItemCraftLimit : eChatSubType.ItemCraft, $"{deed.Id}");
         });
         server.Deeds.On(DeedKind.Enchanted, deed => Enchanted(deed.Player, deed.Id));
         server.On<CS_ContentComplete>((player, request) =>
@@ -44,12 +44,13 @@ public static class Rarities
 
     internal static void Bought(Player player, BMData box, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetBuy, eChatSubType.PetBuy, $"{box.id}|", petIds);
 
-    internal static void Dropped(Player player, List<ItemIdCountPair> loot)
+    /// <param name="kind">ItemDrop or GuildRaid</param>
+    internal static void Dropped(Player player, List<ItemIdCountPair> loot, eChatSubType kind = eChatSubType.ItemDrop)
     {
         foreach (var item in loot.Where(item => IsRare(item.itemId, ServerTables.Constants.getMonsterDropSpecialItemRank)))
         {
             if (player.Zone.AreaAt(player.Actor.Position) is { } area)
-                Announce(player, eChatSubType.ItemDrop, $"{item.itemId}|{player.Zone.Id}|{area.areaId}");
+                Announce(player, kind, $"{item.itemId}|{player.Zone.Id}|{area.areaId}");
         }
     }
 
@@ -65,6 +66,8 @@ public static class Rarities
         if (string.Join('#', rare.Select(id => $"{head}{id}")) is { Length: > 0 } payload)
             player.UntoldLuck[content] = (kind, payload, null);
     }
+
+    static bool IsLimited(int itemId) => ServerTables.All.GetCraftRecipeByItemId(itemId)?.craftType == eCraftType.Limit;
 
     static bool IsRare(int itemId, int rank) =>
         ServerTables.All.GetItemData(itemId) is { } row && row.itemRank >= rank && (row.IsWeapon() || row.IsArmor() || row.IsAccessory() || row.IsShard());

@@ -42,7 +42,7 @@ sealed class Crafting(GameServer server)
         var reply = new SC_ItemCraft { craftId = recipe.craftId };
         while (reply.successCount + reply.failCount < request.craftCount && reply.successCount < allowed
             && Goods.Fits(player, [new ItemIdCountPair(recipe.craftItem, (reply.successCount + 1L) * recipe.craftItemValue)]))
-            Try(recipe, reply);
+            Try(player, recipe, reply);
         if (reply.successCount + reply.failCount == 0)
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         Goods.TakeForReply(player, Price(recipe, reply.successCount + reply.failCount, request), out reply.recipeItemList);
@@ -53,7 +53,7 @@ sealed class Crafting(GameServer server)
         return reply;
     }
 
-    void Try(CraftRecipeTable recipe, SC_ItemCraft reply)
+    void Try(Player player, CraftRecipeTable recipe, SC_ItemCraft reply)
     {
         if (server.Random.Next(Million) >= recipe.successRate)
         {
@@ -61,8 +61,11 @@ sealed class Crafting(GameServer server)
             return;
         }
         reply.successCount++;
-        if (server.Random.Next(Million) < recipe.greatRewardRate && ServerTables.All.loaderCraft.GetRandomGreatRewardData(recipe.greatRewardGroup) is { } bonus)
-            reply.greatRewardItems.Add(reply.greatRewardItems.Count, new(bonus.itemId, bonus.itemCount));
+        if (server.Random.Next(Million) >= recipe.greatRewardRate || ServerTables.All.loaderCraft.GetRandomGreatRewardData(recipe.greatRewardGroup) is not { } bonus)
+            return;
+        reply.greatRewardItems.Add(reply.greatRewardItems.Count, new(bonus.itemId, bonus.itemCount));
+        if (bonus.IsContentNotice())
+            Rarities.Announce(player, eChatSubType.ItemCraftGreatReward, $"{recipe.craftItem}");
     }
 
     void Deliver(Player player, CraftRecipeTable recipe, SC_ItemCraft reply)

@@ -73,8 +73,11 @@ sealed class GuildRaidRun : BossRun
     {
         var raid = Row;
         var goods = (raid.rewardItemIDs ?? []).Zip(raid.rewardItemCounts ?? [], (itemId, count) => new ItemIdCountPair(itemId, count)).ToList();
-        if (TallyOf(fighter) is { } tally && tally.Row.rank <= raid.raidContributeRanking && tally.Percent >= raid.raidContributeDamageRate)
-            goods.AddRange(Goods.Drops(fighter, Boss!));
-        return goods;
+        if (TallyOf(fighter) is not { } tally || tally.Row.rank > raid.raidContributeRanking || tally.Percent < raid.raidContributeDamageRate)
+            return goods;
+        var treasure = Goods.Drops(fighter, Boss!);
+        if (fighter is { IsSpawned: true, Player: { } player })
+            Rarities.Dropped(player, treasure, eChatSubType.GuildRaid);
+        return [.. goods, .. treasure];
     }
 }

@@ -166,6 +166,24 @@ public sealed class ShareTests : ServerTest
         Assert.Equal(run.SecondsLeft, told.TotalSeconds, tolerance: 1);
     }
 
+    [Fact]
+    public void All_hear_what_the_boss_of_a_guild_s_raid_has_left_to_whom()
+    {
+        const int DragonHunt = 14, WholeZone = 1000;
+        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var dragon = OpenHunt(alice, bob, DragonHunt).Zone.Actors.Single(static actor => actor.Ai.IsMonster());
+        Servers.Run(() => Servers.Game.Fight.Hurt(alice.Actor, dragon, new ActionResult { actorZID = alice.Actor.Id, type = eActionResultType.NormalAttack, amount = dragon.Record.currentHP }));
+        Pass(5);
+        var news = bob.Received.OfType<SC_Chat>().Where(static line => line.subType == eChatSubType.GuildRaid).ToList();
+        Assert.NotEmpty(news);
+        Assert.All(news, line =>
+        {
+            Assert.Equal("Alice", line.charName);
+            Assert.EndsWith($"|{DragonHunt}|{WholeZone}", line.chat);
+            Assert.Contains(Saved(alice).Backpack, item => item.itemId == int.Parse(line.chat!.Split('|')[0]));
+        });
+    }
+
     static void Prepare(SavedCharacter character) => character.Info.level = 60;
 
     SavedCharacter Saved(ScriptedClient client) => Servers.Accounts.FindCharacter(client.CharacterId)!.Value.Character;
@@ -181,14 +199,14 @@ public sealed class ShareTests : ServerTest
         return GoIn(eFollowType.PartyDugeon, leader, member);
     }
 
-    Instance OpenHunt(ScriptedClient master, ScriptedClient member)
+    Instance OpenHunt(ScriptedClient master, ScriptedClient member, int zoneId = GuildHunt)
     {
         Servers.Run(() =>
         {
             var guild = Servers.Game.Guilds.Found(master.Player.Character, "Oaks", emblemId: 1);
             Servers.Game.Guilds.Enrol(guild, member.Player.Character, eGuildMemberPosition.Member);
             guild.Roll.ForEach(entry => entry.accumContribute = 100_000);
-            Servers.Game.Guilds.OpenRaid(guild, GuildHunt);
+            Servers.Game.Guilds.OpenRaid(guild, zoneId);
         });
         return GoIn(eFollowType.Guild, master, member);
     }

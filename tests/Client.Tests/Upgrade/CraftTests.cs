@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -224,6 +225,31 @@ public sealed class CraftTests : ItemGame
         }
         Assert.Equal(recipe.successRate / 1e6, Goods.Count(Player, recipe.craftItem) / (double)tries, 0.08);
         AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void All_hear_of_masterworks_and_of_a_piece_that_is_made_once_a_week()
+    {
+        const int Legend = 21117, BestBonus = 1206, GoodBonus = 1207;
+        var (potion, legend) = (ServerTables.All.GetCraftRecipe(PotionRecipe)!, ServerTables.All.GetCraftRecipe(Legend)!);
+        var before = (potion.greatRewardRate, potion.greatRewardGroup, legend.successRate, legend.greatRewardRate);
+        (potion.greatRewardRate, potion.greatRewardGroup, legend.successRate, legend.greatRewardRate) = (1_000_000, legend.greatRewardGroup, 1_000_000, 0);
+        try
+        {
+            Stage.Give(Herb, 500);
+            Send(new CS_ItemCraft { craftId = PotionRecipe, craftCount = 100 });
+            legend.listRecipe!.ForEach(material => Stage.Give(material.itemId, (int)material.count));
+            Send(new CS_ItemCraft { craftId = Legend, craftCount = 1 });
+        }
+        finally
+        {
+            (potion.greatRewardRate, potion.greatRewardGroup, legend.successRate, legend.greatRewardRate) = before;
+        }
+        var lines = ChatManager.Instance.GetChatListData(eChatType.System)!.ConvertAll(static line => Markup.Strip(line.BuildText));
+        var masterworks = lines.Count(static line => line.Contains(Localization.Get("UIgreatCraft")!, StringComparison.Ordinal));
+        Assert.InRange(masterworks, 1, 30);
+        Assert.Equal(Goods.Count(Player, BestBonus) + Goods.Count(Player, GoodBonus), masterworks);
+        Assert.Contains(Localization.Format("UI_Limited_Server_Product_Message_2", Player.Name, Localization.Get(DataManager.Instance.GetItemData(legend.craftItem)!.itemName)), lines);
     }
 
     [Theory]
