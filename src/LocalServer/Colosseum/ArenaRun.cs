@@ -123,6 +123,11 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     void CloseGate()
     {
         SetGate(eObjectActionType.Close);
+        foreach (var player in Fighters)
+        {
+            player.Character.SlotReadyAt.Clear();
+            player.Send(new SC_SkillCoolReset());
+        }
         Hold(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorClose, ClosingSeconds, () =>
         {
             Limit(Next!.Delay + Next.Limit);

@@ -148,6 +148,25 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Theory]
+    [InlineData(Kind.Colosseum)]
+    [InlineData(Kind.Solo)]
+    public void Skills_are_ready_for_the_first_wave_whenever_they_were_used(Kind kind)
+    {
+        const int Rage = 108, RageCategory = 10801;
+        EnterVillage(60);
+        GoInto(kind);
+        Await(() => State == ColosseumManager.eColosseumState.ReadyDoorOpen, 60);
+        Play(Stage.Cast(Rage));
+        Await(() => State == ColosseumManager.eColosseumState.BattleStart, 30);
+        Assert.Equal((true, false), (SkillManager.instance.IsCoolTimeEndSec(eSkillSlot.Ultimate), IsInRage()));
+        Play(Stage.Cast(Rage));
+        Pass(1);
+        Assert.True(IsInRage());
+
+        bool IsInRage() => Player.Actor.Ai.MakeCharStatusEffectList().Exists(static effect => effect.GetCategoryId() == RageCategory);
+    }
+
+    [Theory]
     [InlineData(Kind.Solo, 0)]
     [InlineData(Kind.Solo, 8)]
     [InlineData(Kind.Colosseum, 8)]
