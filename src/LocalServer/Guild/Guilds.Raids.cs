@@ -15,6 +15,9 @@ public sealed partial class Guilds
     {
         (guild.Record.raidZoneId, guild.Record.raidOpenDate) = (zoneId, _server.Clock.LocalNow);
         TellRaid(guild, eGuildCommand.GuildRaidOpen, zoneId);
+        // The master has opened it himself.
+        foreach (var member in Online(guild).Where(member => member.Id != guild.Record.masterCharGuId))
+            member.Announce(eZoneContentsNotifyType.Guild, 1);
         RaidOpened?.Invoke(guild);
     }
 

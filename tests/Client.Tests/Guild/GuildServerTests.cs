@@ -197,11 +197,12 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void A_raid_admits_only_members_who_have_contributed_enough()
+    public void A_raid_is_told_to_the_others_and_admits_only_members_who_have_contributed_enough()
     {
-        var (_, guild) = Found("Alice", "Oaks");
+        var (master, guild) = Found("Alice", "Oaks");
         var member = Enrol(guild, "Berta", Member);
         Servers.Run(() => Guilds.OpenRaid(guild, 12));
+        Assert.Equal((0, 1), (News(master), News(member)));
         Contribute(499);
         Assert.Equal(eCommonResult.CannotEnoughAccunContributeToEnter, Enter());
         Contribute(1);
@@ -209,6 +210,7 @@ public sealed class GuildServerTests : ServerTest
 
         void Contribute(long points) => Servers.Run(() => Guilds.Contribute(guild, guild.Member(member.CharacterId)!, points));
         eCommonResult Enter() => member.Ask<SC_FollowMove>(new CS_FollowMove { followType = eFollowType.Guild }).result;
+        static int News(ScriptedClient client) => client.Received.OfType<SC_ZoneContentsNotify>().Sum(news => news.contentsDic.GetValueOrDefault(eZoneContentsNotifyType.Guild));
     }
 
     [Fact]
