@@ -54,8 +54,10 @@ sealed class PartyRun : WaveRun
             HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
         if (isWon)
             TellVictory();
-        else
+        else if (Zone.IsRunning)
             Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
+        else
+            _party.Send(new SC_ContentsMessage { resultCode = eCommonResult.DisposePartyDungeonByTimeout });
         _party.SetDungeon(0);
         return isWon ? ResultSeconds + Grace : Grace;
     }

@@ -116,6 +116,7 @@ public sealed class GroupDungeonTests : DungeonGame
 
         Servers.Clock.Advance(TimeSpan.FromMinutes(6));
         Await(() => !party.IsShow, 3);
+        AwaitToast("UIInstantParty_NoBehavior");
         Assert.True(raid.IsShow);
         Servers.Clock.Advance(TimeSpan.FromMinutes(10));
         Await(() => !raid.IsShow, 3);
