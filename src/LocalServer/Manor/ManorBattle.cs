@@ -108,6 +108,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             player.Send(Notice(eBattleNotify.Start));
         if (Guardian is not null)
             player.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
+        if (_boss is not null)
+            player.Send(News(eZoneEventNotify.ManorBossSpawn, _boss));
     }
 
     void Save() => server.Manors.Save(manor);

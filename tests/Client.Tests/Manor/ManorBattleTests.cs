@@ -57,22 +57,35 @@ public sealed class ManorBattleTests : ManorGame
         Assert.True(Manors.isInManorBattle);
         Assert.Equal(2030, Manors.manorGuardianSpawnInfo.charID);
         Assert.Equal(("Thorns", "Lions"), (TextOf("WidgetHudManor/teamInfo_guildName_blue"), TextOf("WidgetHudManor/teamInfo_guildName_red")));
+        Assert.Single(Arrows());
 
         Play(Stage.StepTo(60, 31));
         Stage.StartEvent(14);
         PassSeconds(2);
         Assert.True(Sees("Monster_1081"));
+        Assert.Equal(2, Arrows().Count);
+        var id = Player.Id;
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        Click("btn_ok2");
+        Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsAround: true });
+        PassSeconds(2);
+        Assert.Equal(2, Arrows().Count);
         Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == 1081)!, Player.Actor));
         Frames(4);
         Assert.Contains(Me.GetCharacterAi().MakeCharStatusEffectList(), effect => effect.GetCategoryId() == 10011);
+        Assert.Single(Arrows());
 
         Stage.DecideManor();
         PassSeconds(2);
+        Assert.Empty(Arrows());
         Assert.True(Shows("grp_fail"));
         Phase("peace");
         AwaitZone(Village);
         Assert.Equal(("Thorns", 0), (Servers.Game.Manors.OwnerOf(Stage.Manor)!.Name, Guilds.MyGuild!.manorEntryId));
         Assert.False(UIManager.IsShown<WidgetHudManor>() || UIManager.IsShown<PopupManorResult>());
+
+        static List<CardDirectionMarkInRadar> Arrows() => [.. UI.GetUIList().OfType<CardDirectionMarkInRadar>()];
     }
 
     public enum Cut { BeforeTheResult, AfterTheResult, UntilAllAreOut }

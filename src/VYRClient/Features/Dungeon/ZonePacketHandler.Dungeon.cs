@@ -103,9 +103,21 @@ public partial class ZonePacketHandler
                 Announce("UIManor_BossKill", "UIManor_BossKillMsg", recv.guildName, DungeonUtil.NameOf(recv.charId));
                 break;
         }
+        MarkOnRadar(recv);
 
         static void Announce(string titleKey, string textKey, params object?[] values) =>
             PopupHudMessageBoxBoss.ShowManorMessege(Localization.Get(titleKey), Localization.Format(textKey, values));
+    }
+
+    /// <summary>The radar points to a manor's guardian and to its boss, until they fall.</summary>
+    static void MarkOnRadar(SC_ZoneEventNotify news)
+    {
+        if (UIManager.Find<WidgetHudRadar>() is not { } radar)
+            return;
+        if (news is { notifyType: eZoneEventNotify.ManorGuardianSpawn or eZoneEventNotify.ManorBossSpawn, charState: eCharacterState.Alive })
+            radar.AddManorScrambleBossDirectionMark(news.zId, (System.Numerics.Vector3)news.position);
+        else if (news.charState == eCharacterState.Dead)
+            radar.SubManorScrambleBossDirectionMark(news.zId);
     }
 
     static void RefreshDungeonWindow()

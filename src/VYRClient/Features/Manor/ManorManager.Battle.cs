@@ -141,6 +141,8 @@ public partial class ManorManager
     public void OnBattleResult(int manorID, string? winGuildName, List<ManorScrambleGuild> scores)
     {
         var result = _battleResultInfo = new(manorID, winGuildName, scores);
+        if (UIManager.Find<WidgetHudRadar>() is { } radar)
+            radar.ClearAllManorScrambleBossDirectionMark();
         if (isInManorBattle)
             QuestManager.Instance.OnQuestTrigger(own => own.GetCharacterAi().questEvents?.OnManorBattle(winGuildName == MyGuild?.name));
         DoActionAfterReceivedMyGuildInfo(() => UIUtil.ShowResult((float)ZonePacketHandler.ManorAftermath.TotalSeconds, _ => ShowBattleResult(result)), true);
