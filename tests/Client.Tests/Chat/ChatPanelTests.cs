@@ -393,6 +393,21 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void A_whisper_stays_above_the_closed_chat_while_other_lines_push_it_out()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        var strip = Part<WidgetHudChat>();
+        Stage.ResidentSays("Willa", "good day");
+        Pass(0.5f);
+        Assert.Equal("", strip.GetLabel("lbl_linetext"));
+        Stage.ResidentSays("Willa", "come to the gate", eChatType.Whisper);
+        Pass(0.5f);
+        Receive(new SC_Chat { type = eChatType.Whisper, charName = Player.Name, targetName = "Willa", chat = "on my way" });
+        Assert.Equal("<From Willa> : come to the gate", strip.GetLabel("lbl_linetext"));
+    }
+
+    [Fact]
     public void Part_of_a_name_links_an_item_whose_tooltip_opens()
     {
         Open();

@@ -25,5 +25,6 @@ public sealed partial class Stage
     public void Regard(string name, eFriendType type) => VYRClient.CommunityManager.Instance.RequestFriend(type, name, Find(name).Player.Id);
 
     [Step("resident says")]
-    public void ResidentSays(string name, string text, eChatType channel = eChatType.Normal) => Tell(name, new CS_Chat { type = channel, chat = Spoken(text) });
+    public void ResidentSays(string name, string text, eChatType channel = eChatType.Normal) =>
+        Tell(name, new CS_Chat { type = channel, chat = Spoken(text), targetName = channel == eChatType.Whisper ? Player.Name : null });
 }

@@ -61,6 +61,8 @@ public partial class ChatManager
             SetWhisperList((IsMe(message.targetName) ? message.charName : message.targetName) ?? "");
 
         var head = roughBuild(message);
+        if (message.type == eChatType.Whisper && IsMe(message.targetName) && UIManager.Shown<WidgetHudChat>() is { } strip)
+            strip.OnChatMsg(head + text);
         BuildAndInputTexts(message, Split(head + text, head));
     }
 

@@ -197,6 +197,7 @@ public partial class UIZoneHUD : Component
         UIWidgetQuest = UIManager.Open<WidgetQuestList>();
         UIManager.Open<WidgetHudBtn>();
         UIManager.Open<WidgetActionBtnBottom>();
+        UIManager.Open<WidgetHudChat>();
         UIManager.Open<WidgetHudPicking>();
         UIManager.Open<WidgetBattleResultInfo>();
         UIManager.Open<WidgetHudRadar>();
