@@ -27,6 +27,16 @@ public sealed class TalkTests : QuestGame
         Assert.False(UI.isTalkingNPC);
     }
 
+    [Theory]
+    [InlineData(10061, 2016, 18, 96, 76201)]
+    [InlineData(10301, 2011, 78, 118, 76210)]
+    public void Wolves_and_the_dragon_are_heard_when_somebody_speaks_of_them(int questId, int npc, float x, float z, int sound)
+    {
+        EnterAt(questId, Village, x, z, 40);
+        TalkTo(npc, Main);
+        Until(() => EffectObject.GetEffectList().Exists(effect => effect.Data?.id == sound), 1);
+    }
+
     [Fact]
     public void Whoever_clicks_on_somebody_and_clicks_on_goes_through_the_talk()
     {

@@ -20,6 +20,7 @@ static class Cries
         .. Of("slime", seed => new Wave(0.5).Strew(seed, 6, 0, 0.2, dice => FightSounds.Drop(dice.Between(130, 300)), 1).Add(Air(seed, 0.25, _ => 700, time => Swell(time, 0.25, 0.2)), gain: 0.5)),
         .. Of("spider", seed => new Wave(0.4).Add(Air(seed, 0.25, time => 4200 - 4000 * time, time => Swell(time, 0.25, 0.15), 2.5)).Strew(seed, 7, 0, 0.2, dice => InterfaceSounds.Tick(dice.Seed(), dice.Between(1500, 2600), 0.012), 0.8)),
         .. Of("bones", seed => new Wave(0.5).Strew(seed, 8, 0, 0.25, dice => Ring(dice.Between(480, 1100), 0.07, Wood), 0.8)),
+        ("wolves_far_off", () => new Wave(4).Add(Howl(1)).Add(Howl(0.84), at: 1.5, gain: 0.5, side: 0.6).In(0.5, 0.5).FadeEnd(0.4).Level(Last)),
         .. Of("stone", seed => new Wave(0.6).Add(Rumble(seed, 0.4, 500, time => Fall(time, 0.3, 0.01)), gain: 1.4).Strew(seed, 9, 0, 0.3, dice => InterfaceSounds.Tick(dice.Seed(), dice.Between(400, 1500), 0.04), 0.8)),
     ];
 
@@ -33,6 +34,17 @@ static class Cries
         Enumerable.Range(1, 3).Select(take => ($"{who}{take}", (Func<Wave>)(() => Finish(hurt(who[0] * 7 + take * 13), Hurt))));
 
     static Wave Finish(Wave wave, double loudness) => wave.In(0.12, 0.15).FadeEnd(0.05).FromOnePlace().Level(loudness);
+
+    /// <summary>It climbs, holds its note and sinks.</summary>
+    static float[] Howl(double height)
+    {
+        double phase = 0;
+        return Make(2.2, time =>
+        {
+            phase += height * (300 + 220 * Swell(time, 2.6, 0.35) + 5 * Math.Sin(time * 32)) / Wave.Rate;
+            return (Math.Sin(phase * Math.Tau) + 0.35 * Math.Sin(phase * 2 * Math.Tau) + 0.15 * Math.Sin(phase * 3 * Math.Tau)) * Swell(time, 2.2, 0.3);
+        });
+    }
 
     /// <summary>The mouth opens and closes again while the voice sinks from one height to another.</summary>
     static float[] Cry(int seed, Throat throat, double seconds, double from, double to)
