@@ -13,13 +13,12 @@ static class Dungeons
         DungeonTime.Register(server);
         PortalRun.Register(server);
         PartyRun.Register(server);
+        Matching.Register(server);
         GuildRaidRun.Register(server);
         WorldRaidRun.Register(server);
         ArenaGates.Register(server);
         server.Travel.OnMove(eZoneMoveType.NpcInZone, EnterByKeeper);
         server.InZone<CS_Dungeon_Stage_Clear>((player, _) => (player.Zone.Instance as WaveRun)?.OnScenarioEnd());
-        // No dungeon is played with strangers.
-        server.InZone<CS_DungeonMatch, SC_DungeonMatch>((_, request) => new() { commonResult = eCommonResult.InvalidDungeon, zoneId = request.zoneId });
     }
 
     /// <summary>The runs of a kind that are not over.</summary>

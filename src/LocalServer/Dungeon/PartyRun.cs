@@ -13,7 +13,7 @@ sealed class PartyRun : WaveRun
 
     public static new void Register(GameServer server)
     {
-        server.InZone<CS_DungeonOpen, SC_DungeonOpen>((player, request) => new() { commonResult = Open(player, request.zoneId), zoneId = request.zoneId });
+        server.InZone<CS_DungeonOpen, SC_DungeonOpen>((player, request) => new() { commonResult = Open(player, request), zoneId = request.zoneId });
         server.Travel.OnFollow(eFollowType.PartyDugeon, (player, _) => Enter(player));
         server.Parties.Left += (party, seat) =>
         {
@@ -64,20 +64,37 @@ sealed class PartyRun : WaveRun
 
     static PartyRun? Of(GameServer server, PlayerParty? party) => server.Runs<PartyRun>().FirstOrDefault(run => run._party == party);
 
-    static eCommonResult Open(Player player, int zoneId)
+    /// <summary>Whether a player may open that dungeon, but for a party, which he may still lack.</summary>
+    internal static eCommonResult CheckOpening(Player player, int zoneId)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } row || !row.IsPartyDungeon())
             return eCommonResult.InvalidDungeon;
+        var party = player.Server.Parties.Of(player);
+        return party is not null && party.Leader != player ? eCommonResult.DontHavePermissionPartyCommand
+            : party is { DungeonZoneId: not 0 } ? eCommonResult.AlreadyTryToDungeonOpen
+            : Check(player, row);
+    }
+
+    internal static void Open(Player leader, PlayerParty party, int zoneId)
+    {
+        _ = new PartyRun(leader.Server.World.OpenCopy(leader.ServerGroupId, zoneId), party);
+        party.SetDungeon(zoneId);
+    }
+
+    static eCommonResult Open(Player player, CS_DungeonOpen request)
+    {
+        if (request.matchCancelFlag)
+            player.Matching = null;
+        // Who only gives up his wait names no dungeon.
+        if (request is { matchCancelFlag: true, zoneId: 0 })
+            return eCommonResult.Success;
+        if (player.Matching is not null)
+            return eCommonResult.AlreadyTryToDungeonMatching;
         if (player.Server.Parties.Of(player) is not { } party)
             return eCommonResult.DontHaveParty;
-        if (party.Leader != player)
-            return eCommonResult.DontHavePermissionPartyCommand;
-        if (party.DungeonZoneId != 0)
-            return eCommonResult.AlreadyTryToDungeonOpen;
-        if (Check(player, row) is not eCommonResult.Success and var refusal)
+        if (CheckOpening(player, request.zoneId) is not eCommonResult.Success and var refusal)
             return refusal;
-        _ = new PartyRun(player.Server.World.OpenCopy(player.ServerGroupId, zoneId), party);
-        party.SetDungeon(zoneId);
+        Open(player, party, request.zoneId);
         return eCommonResult.Success;
     }
 

@@ -21,12 +21,8 @@ static class Companions
         {
             if (resident.Card.Temper == Temper.Silent)
                 return;
-            // Members of a party can't strike each other: nobody buys off a foe by inviting him.
-            var isFoe = server.FindPlayer(resident.Player.ServerGroupId, invitation.inviterName) is { IsInZone: true } inviter
-                && (resident.Foe == inviter.Actor
-                    || resident.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(resident.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId));
-            var reply = resident.Card.Temper == Temper.Willing && !isFoe ? ePartyReply.Yes : ePartyReply.No;
-            resident.Say(new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = reply }, Resident.Thinks);
+            var accepts = server.FindPlayer(resident.Player.ServerGroupId, invitation.inviterName) is { } inviter && IsWilling(resident, inviter);
+            resident.Say(new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = accepts ? ePartyReply.Yes : ePartyReply.No }, Resident.Thinks);
         });
         parties.Joined += (_, player) =>
         {
@@ -40,6 +36,11 @@ static class Companions
             Rally(parties, victim, attacker);
         };
     }
+
+    /// <summary>Members of a party can't strike each other: nobody buys off a foe by inviting him.</summary>
+    internal static bool IsWilling(Resident resident, Player inviter) => resident.Card.Temper == Temper.Willing && !(inviter.IsInZone
+        && (resident.Foe == inviter.Actor
+            || resident.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(resident.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId)));
 
     /// <summary>Once a second. Residents do not keep a party up among themselves.</summary>
     internal static void Think(PlayerParty party, bool isExpecting)

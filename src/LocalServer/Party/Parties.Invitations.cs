@@ -13,6 +13,8 @@ public sealed partial class Parties
 
     readonly List<Invitation> _invitations = [];
 
+    internal int FreeSeats(PlayerParty party) => PlayerParty.MostMembers - party.Seats.Count - _invitations.Count(open => open.Party == party);
+
     SC_PartyInvite Invite(Player player, CS_PartyInvite request)
     {
         if (Of(player) is not { } party)
@@ -25,7 +27,7 @@ public sealed partial class Parties
         var isAlone = Of(invitee) is { Seats.Count: 1, DungeonZoneId: 0 } own && !_invitations.Exists(open => open.Party == own);
         if (Of(invitee) is not null && !isAlone)
             return new() { result = eCommonResult.HaveParty };
-        if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers)
+        if (FreeSeats(party) <= 0)
             return new() { result = eCommonResult.MaxPartyMember };
         if (player.Zone.Row.IsColosseumDungeon() || invitee.Zone.Row.IsColosseumDungeon())
             return new() { result = eCommonResult.CanNotActionPartyInColosseum };

@@ -56,6 +56,8 @@ public partial class DungeonManager
         if (GetPartyDungeonInfo(partyDungeonID) is { } info)
         {
             info.opened = true;
+            if (waitMatch)
+                SceneLoader.Instance.EndTimer();
             if (UIManager.Shown<WindowDungeon>() is { } window)
                 window.OnPartyDungeonOpen(partyDungeonID);
             if (!IsPartyDungeonZoneCurrentZone())

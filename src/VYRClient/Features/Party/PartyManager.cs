@@ -229,6 +229,8 @@ public partial class PartyManager : iContents
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.SettingMatchWidget();
         PopupTopbar.CloseUI();
+        if (UIManager.Open<WidgetHudDungeonTimer>() is { } timer)
+            timer.InifinityTimer();
     }
 
     static void RedrawName(string? name)

@@ -8,7 +8,11 @@ namespace VYRClient;
 public partial class SceneLoader
 {
     /// <summary>The player no longer waits for others.</summary>
-    public void EndTimer() => DungeonManager.Instance.waitMatch = false;
+    public void EndTimer()
+    {
+        DungeonManager.Instance.waitMatch = false;
+        UIManager.Hide<WidgetHudDungeonTimer>();
+    }
 
     /// <summary>Changes the scene. A zone is always loaded anew, any other scene only from another one.</summary>
     public void LoadScene(eSceneType type, int zoneId)
@@ -23,6 +27,8 @@ public partial class SceneLoader
         zoneLoadingImageHide = false;
         if (type == eSceneType.Zone || mPrevSceneType == eSceneType.Zone)
             BGMManager.Instance.ClearTracksAll(true);
+        if (type is eSceneType.Zone or eSceneType.Lobby)
+            EndTimer();
         if (type == eSceneType.Zone)
         {
             NetworkManager.Instance.OnZone();
@@ -33,8 +39,6 @@ public partial class SceneLoader
         {
             QuestManager.Instance.OnLoadSceneLobby();
             NetworkManager.Instance.OnLoadSceneLobby();
-            UIManager.Hide<WidgetHudDungeonTimer>();
-            EndTimer();
             if (mPrevSceneType != eSceneType.Zone)
             {
                 UnloadScene();

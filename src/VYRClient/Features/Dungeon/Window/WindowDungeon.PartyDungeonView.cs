@@ -1,4 +1,5 @@
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -9,6 +10,7 @@ public partial class WindowDungeon
     {
         const string OpenKey = "partyDungeonView_btn_open", OpenDisableKey = "partyDungeonView_btn_open_disable";
         const string EnterKey = "partyDungeonView_btn_enter", EnterDisableKey = "partyDungeonView_btn_enter_disable";
+        const string MatchKey = "partyDungeonView_btn_match";
 
         WindowDungeon _parent = null!;
         Btn _openBtn = null!, _enterBtn = null!;
@@ -59,6 +61,7 @@ public partial class WindowDungeon
             GetCards<ListCardDungeon>(GetUIGrid()).ForEach(card => card.RefreshInfo());
             _openBtn.Hide();
             _enterBtn.Hide();
+            _parent.SetVisible(MatchKey, MayFindCompanions());
             _parent.SetLabel("partyDungeonView_costValue", Manager.GetPartyDungeonTicketCount().ToStringCurrency());
             if (_partyDungeonInfo is { opened: true })
                 SetActiveEnterBtn(DungeonManager.CheckPossibleEnterPartyDungeon(_partyDungeonInfo, false));
@@ -71,11 +74,19 @@ public partial class WindowDungeon
 
         public bool CheckActiveOpenBtn(bool isFeedbackNotify) =>
             _partyDungeonInfo is { } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
-            && Toast.Passes(own.level < info.needMinLevel || info.needMaxLevel != 0 && own.level > info.needMaxLevel ? "UIInstantParty_LevelLimit"
-                : !Manager.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty"
-                : !PartyManager.Instance.IsPartyMaster(own.name) ? "UIInstantParty_NoPartyMaster"
+            && Toast.Passes(Lack(info, own)
+                ?? (!PartyManager.Instance.IsPartyMaster(own.name) ? "UIInstantParty_NoPartyMaster"
                 : Manager.IsOtherPartyDungeonOpen(info.id) ? "UIInstantParty_openOverlap"
-                : null, isFeedbackNotify);
+                : null), isFeedbackNotify);
+
+        /// <summary>Who has nobody with him is offered some.</summary>
+        bool MayFindCompanions() => _partyDungeonInfo is { opened: false } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
+            && Lack(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is null or { charDisplayList.Count: 1 };
+
+        static string? Lack(DungeonManager.PartyDungeonInfo info, UserCharacter own) =>
+            own.level < info.needMinLevel || info.needMaxLevel != 0 && own.level > info.needMaxLevel ? "UIInstantParty_LevelLimit"
+            : !Manager.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty"
+            : null;
 
         public void OnUIEvent(string key)
         {
@@ -83,6 +94,7 @@ public partial class WindowDungeon
                 return;
             switch (key)
             {
+                case MatchKey: ZoneUtil.SendIndunMatching(info.zoneID, 0); break;
                 case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
                 case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
                 // He may lead the party, or have a ticket, only since the button was drawn.

@@ -1,0 +1,68 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Somebody waits for others to enter a party's dungeon with. Residents come, and it opens as if he had gathered them himself. The wait ends with his stay in the zone.</summary>
+sealed class Matching(Player player, ZoneSettingData dungeon)
+{
+    const double SearchSeconds = 12, LookEvery = 1;
+
+    readonly double _foundAt = player.Server.Clock.Seconds + SearchSeconds;
+
+    Parties Parties => player.Server.Parties;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_DungeonMatch, SC_DungeonMatch>((player, request) => new() { commonResult = Begin(player, request.zoneId), zoneId = request.zoneId });
+        server.World.Leaving += static player => player.Matching = null;
+    }
+
+    static eCommonResult Begin(Player player, int zoneId)
+    {
+        if (player.Matching is not null)
+            return eCommonResult.AlreadyTryToDungeonMatching;
+        if (PartyRun.CheckOpening(player, zoneId) is not eCommonResult.Success and var refusal)
+            return refusal;
+        player.Matching = new Matching(player, ServerTables.All.GetZoneSettingData(zoneId)!);
+        player.Matching.Watch();
+        player.Send(new SC_Dungeon_Match_Wait { zoneId = zoneId });
+        return eCommonResult.Success;
+    }
+
+    void Watch() => player.Server.Schedule.After(LookEvery, () =>
+    {
+        if (player.Matching != this)
+            return;
+        if (Parties.Of(player) is { DungeonZoneId: not 0 })
+            player.Matching = null;
+        else if (player.Server.Clock.Seconds < _foundAt || !TrySetOut())
+            Watch();
+    });
+
+    /// <summary>False while nobody is free, or another leads his party.</summary>
+    bool TrySetOut()
+    {
+        var party = Parties.Of(player);
+        var seats = party is null ? PlayerParty.MostMembers - 1 : Parties.FreeSeats(party);
+        var found = Willing().Take(seats).ToList();
+        if (party is not null && party.Leader != player || found.Count == 0 && seats > 0)
+            return false;
+        player.Matching = null;
+        party ??= Parties.Found(player);
+        foreach (var companion in found)
+            Parties.Add(party, companion);
+        PartyRun.Open(player, party, dungeon.zoneId);
+        return true;
+    }
+
+    /// <summary>Those who would accept an invitation, the nearest in level first.</summary>
+    IEnumerable<Player> Willing() =>
+        from resident in player.Server.Residents.All
+        let other = resident.Player
+        where other is { IsAround: true, Zone: { IsCopy: false, Siege: null, ManorBattle: null }, Actor.IsDead: false, Deal: null } && other.ServerGroupId == player.ServerGroupId
+            && Parties.Of(other) is null && Companions.IsWilling(resident, player) && !player.Character.Blocked.Contains(other.Id)
+        let level = other.Character.Info.level
+        where level >= dungeon.minLevel && level <= dungeon.maxLevel
+        orderby Math.Abs(level - player.Character.Info.level)
+        select other;
+}

@@ -1,0 +1,118 @@
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Who is alone finds others to enter the party's dungeon with.</summary>
+public sealed class FindingCompanionsTests : DungeonGame
+{
+    const string Find = "partyDungeonView_btn_match";
+
+    static bool IsWaiting => DungeonManager.Instance.waitMatch;
+    static bool IsTimerShown => UIManager.Shown<WidgetHudDungeonTimer>() != null;
+
+    List<string> Party => Stage.Server.Parties.Of(Player)?.Seats.Select(static seat => seat.Name).Order().ToList() ?? [];
+
+    [Fact]
+    public void Those_of_fitting_level_come_and_the_crypt_opens()
+    {
+        EnterVillage(30);
+        foreach (var (name, level) in ((string, short)[])[("Novice", 12), ("Peer", 30), ("Elder", 90), ("Senior", 40), ("Second", 27)])
+            Stage.Resident(name, level: level);
+        BeginToWait();
+        Pass(8);
+        Assert.True(Sees("UIDungeonParty") && Sees("0:08"));
+        Assert.Empty(Party);
+
+        Await(() => DungeonManager.Instance.IsPartyDungeonOpen(), 22);
+        Assert.Equal(["Hero", "Peer", "Second", "Senior"], Party);
+        Assert.False(IsWaiting || IsTimerShown);
+        Click("WidgetHudPartyDungeon/btn_enter");
+        Confirm();
+        AwaitZone(Crypt);
+        Await(() => Player.Zone.Players.Count == 4, 15);
+    }
+
+    [Fact]
+    public void A_wait_lasts_until_somebody_is_free()
+    {
+        EnterVillage(30);
+        BeginToWait();
+        Pass(30);
+        Assert.True(IsWaiting && IsTimerShown);
+        Stage.Resident("Peer", level: 30);
+        Await(() => DungeonManager.Instance.IsPartyDungeonOpen(), 3);
+        Assert.Equal(["Hero", "Peer"], Party);
+    }
+
+    [Theory]
+    [InlineData("cancel")]
+    [InlineData("journey")]
+    [InlineData("cut line")]
+    public void A_wait_that_ends_early_is_over_for_both_sides(string how)
+    {
+        EnterVillage(30);
+        Stage.Resident("Peer", level: 30);
+        BeginToWait();
+        Pass(3);
+        switch (how)
+        {
+            case "cancel":
+                Click("WidgetHudDungeonTimer/btn_cancel");
+                break;
+            case "journey":
+                Play(Stage.Travel(Meadow));
+                break;
+            default:
+                var id = Player.Id;
+                Stage.CutConnection();
+                Until(() => IsBoxShown);
+                Click("btn_ok2");
+                Until(() => Stage.Server.FindPlayer(id) is { IsInZone: true, Actor.IsSpawned: true }, 30);
+                break;
+        }
+        Pass(15);
+        Assert.False(IsWaiting || IsTimerShown);
+        Assert.Empty(Party);
+    }
+
+    [Fact]
+    public void Who_gathers_a_party_meanwhile_is_asked_before_he_opens_the_dungeon_himself()
+    {
+        EnterVillage(30);
+        BeginToWait();
+        FoundParty();
+        OpenDungeons(0);
+        Click("partyDungeonView_btn_open");
+        Assert.Equal(Text("UIRaidMatchingInProgressCancel"), BoxMessage);
+        Click("PopUpMessageBox/btn_cancel2");
+        Pass(1);
+        Assert.True(IsWaiting);
+        Assert.Equal(Text("Result_AlreadyTryToDungeonMatching"), ToastMessage);
+        Click("partyDungeonView_btn_open");
+        Confirm();
+        Pass(1);
+        Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
+        Assert.False(IsWaiting);
+        Pass(15);
+        Assert.Equal(["Hero", "Mate"], Party);
+    }
+
+    [Fact]
+    public void Who_may_not_enter_is_offered_nobody()
+    {
+        EnterVillage(24);
+        OpenDungeons(0);
+        Assert.False(UIManager.Shown<WindowDungeon>()!.GetVisible(Find));
+        Send(new CS_DungeonMatch { zoneId = Crypt });
+        Assert.False(IsWaiting);
+    }
+
+    void BeginToWait()
+    {
+        OpenDungeons(0);
+        Click(Find);
+        Await(() => IsTimerShown, 2);
+        Assert.True(IsWaiting);
+    }
+}
