@@ -14,4 +14,7 @@ public sealed partial class SavedCharacter
 
     /// <summary>A resident has asked for this character's friendship, which happens once.</summary>
     public bool WasWelcomed { get; set; }
+
+    /// <summary>The last day on which a resident has asked this character to trade.</summary>
+    public DateTime AskedToTradeOn { get; set; }
 }

@@ -63,7 +63,7 @@ public sealed class GuildRelations
         : other == order.Guild ? eCommonResult.CannotGuildRelationGuildToMe
         : answer(order, other));
 
-    eCommonResult CheckAlliance(SavedGuild leader, SavedGuild newcomer)
+    internal eCommonResult CheckAlliance(SavedGuild leader, SavedGuild newcomer)
     {
         if (leader.AllyIds.Contains(newcomer.Id))
             return eCommonResult.AlreadyGuildRelationAlliance;

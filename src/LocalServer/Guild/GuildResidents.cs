@@ -13,6 +13,9 @@ public sealed class GuildResidents
     /// <summary>They join the guild of a real player until it has so many members.</summary>
     public const int SmallGuild = 6;
 
+    /// <summary>From so many members on a guild of a real player is worth an alliance.</summary>
+    const int WorthAllying = 3;
+
     readonly GameServer _server;
     readonly HashSet<long> _noticed = [];
 
@@ -85,6 +88,13 @@ public sealed class GuildResidents
             fighter.SignIn();
     }
 
+    /// <summary>The master of an old guild lists those as enemies who have taken a manor or the castle from it.</summary>
+    internal void Resent(SavedGuild? loser, SavedGuild? winner)
+    {
+        if (loser is not null && winner is not null && loser != winner && !IsResident(_server, winner.Record.masterCharGuId))
+            Wake(loser.Record.masterCharGuId)?.Say(new CS_GuildCommand { command = eGuildCommand.GuildRelationHostile, arg2 = winner.Id });
+    }
+
     /// <summary>One who looks at the guilds and then stays without any is invited, once.</summary>
     internal void Notice(Player seeker)
     {
@@ -121,7 +131,23 @@ public sealed class GuildResidents
                 GuildQuests.Advance(Guilds, guild, quest, ((long)quest.questCompleteValue * residents.Count + _server.Random.Next(QuestShares)) / QuestShares);
             if (guild.Roll.Count < SmallGuild && guild.Roll.Count == guild.Members.Count() && !IsResident(_server, guild.Record.masterCharGuId))
                 Apply(guild);
+            if (guild.CourtedOn != guild.Day && guild.Members.Count() >= WorthAllying && Guilds.Present(guild.Record.masterCharGuId) is { HasLeisure: true } master)
+                Court(guild, master);
         }
+    }
+
+    /// <summary>Has one of the old guilds offer an alliance, to a guild that has none.</summary>
+    void Court(SavedGuild guild, Player master)
+    {
+        var suitors = Guilds.On(guild.ServerGroupId).Where(other => other != guild && IsResident(_server, other.Record.masterCharGuId)
+            && _server.GuildRelations.CheckAlliance(other, guild) == eCommonResult.Success
+            && OldGuilds.CardOf(_server.Servers.Accounts.FindCharacter(other.Record.masterCharGuId)!.Value.Character.Info).Temper == Temper.Willing).ToArray();
+        if (suitors.Length == 0)
+            return;
+        guild.CourtedOn = guild.Day;
+        Guilds.Save(guild);
+        _server.Residents.LeaveInPeace(master);
+        Wake(suitors[_server.Random.Next(suitors.Length)].Record.masterCharGuId)!.Say(new CS_GuildCommand { command = eGuildCommand.GuildRelationAllianceReq, arg2 = guild.Id });
     }
 
     void Apply(SavedGuild guild)

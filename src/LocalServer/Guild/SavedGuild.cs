@@ -27,6 +27,9 @@ public sealed partial class SavedGuild
     public DateTime Day { get; set; }
     public DateTime Week { get; set; }
 
+    /// <summary>The last day on which an old guild has offered an alliance.</summary>
+    public DateTime CourtedOn { get; set; }
+
     [JsonIgnore] public long Id => Record.id;
     [JsonIgnore] public string Name => Record.name!;
     [JsonIgnore] public IEnumerable<GuildMember> Members => Roll.Where(entry => !entry.IsWaitingMember());

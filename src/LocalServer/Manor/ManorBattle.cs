@@ -38,6 +38,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             return;
         (IsFought, IsDecided, manor.LastBattle, manor.Undecided) = (false, true, phase.Start, null);
         server.Manors.Save(manor);
+        var former = server.Manors.OwnerOf(manor);
         server.Manors.Grant(manor, Holder?.Guild);
         ClearField();
         Zone.Send(Notice(eBattleNotify.Result));
@@ -50,6 +51,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         if (teams.Exists(team => team.IsRed))
             teams.ForEach(Reward);
         server.Manors.Rivals.Dismiss(this);
+        server.GuildResidents.Resent(former, Holder?.Guild);
     }
 
     internal void Tick()

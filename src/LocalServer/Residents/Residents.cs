@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <summary>The simulated players. They move into a server group with its first real player, and are kept in the store like anyone else.</summary>
 public sealed class Residents
 {
+    /// <summary>So long is a player left in peace, from coming into play and from one question to the next.</summary>
+    const double PeaceSeconds = 900;
+
     readonly GameServer _server;
     readonly List<Resident> _all = [];
     readonly HashSet<int> _settledGroups = [];
@@ -20,6 +23,7 @@ public sealed class Residents
             if (reply.result == eCommonResult.Success)
                 resident.ChangeZone();
         });
+        server.WentOnline += LeaveInPeace;
         server.World.Stepping += (zone, seconds) =>
         {
             for (var i = 0; i < zone.Players.Count; i++)
@@ -61,6 +65,9 @@ public sealed class Residents
             resident.SignIn();
         return resident;
     }
+
+    /// <summary>Called for whom a resident has just asked something.</summary>
+    internal void LeaveInPeace(Player player) => player.LeftInPeaceUntil = _server.Clock.Seconds + PeaceSeconds;
 
     internal void MoveIn(ServerGroupInfo group)
     {

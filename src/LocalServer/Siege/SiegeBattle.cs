@@ -146,6 +146,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         var winner = Crowned ?? teams.Find(team => team.FirstSide == eSiegeTeamType.DefenseTeam);
         (castle.Battle, castle.Undecided, Zone.Siege, castle.LastBattle, castle.Bids, castle.Challengers) = (null, null, null, phase.Start, [], null);
         server.Castles.Save(castle);
+        var former = server.Castles.OwnerOf(castle);
         if (winner is not null)
             server.Castles.Grant(castle, winner.Lead);
         RemoveDoor();
@@ -161,6 +162,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
             Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
         }
         server.Sieges.Rivals.Dismiss(this);
+        server.GuildResidents.Resent(former, winner?.Lead);
     }
 
     void Reward(long charGuId, int characterId, bool hasWon)

@@ -2,16 +2,24 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>How residents trade: they fill the side that is missing at a fair price, and lock and confirm when their partner has.</summary>
+/// <summary>How residents trade. Once a day one asks whoever stands about in a town. They fill the side that is missing at a fair price, and lock and confirm when their partner has.</summary>
 static class Hagglers
 {
-    const double Thought = 0.8;
+    const double Thought = 0.8, LooksEvery = 5;
+
+    /// <summary>From where they come to ask, and how near.</summary>
+    const float Sight = 20, Near = 4;
 
     /// <summary>What they sell: scrolls that enchant weapons, and ore to who offers less than one costs.</summary>
     const int Scroll = 1201, Ore = 1301;
 
     public static void Register(GameServer server)
     {
+        server.Schedule.Every(LooksEvery, () =>
+        {
+            foreach (var player in server.Players.Where(static player => player.HasLeisure).ToArray())
+                Approach(player);
+        });
         server.Residents.On<SC_ItemTrade_Req>(Consider);
         server.Residents.On<SC_ItemTrade_Over>((resident, news) =>
         {
@@ -29,6 +37,29 @@ static class Hagglers
             if (news.result == eCommonResult.Success && resident.Player.Deal?.Confirmed.Contains(resident.Player) == false)
                 resident.Say(new CS_ItemTrade_Apply(), Thought);
         });
+    }
+
+    /// <summary>The edition without trade declines by itself, and says nothing of it.</summary>
+    static void Approach(Player player)
+    {
+        var today = player.Server.Schedule.Today;
+        if (player.Character.AskedToTradeOn == today)
+            return;
+        var asker = player.Zone.Players.Where(other => other is { IsAround: true, Deal: null, Resident: { Strolls: true, Card.Temper: Temper.Willing } }
+            && other.Actor.DistanceTo(player.Actor) < Sight && !player.Character.Blocked.Contains(other.Id)
+            && Math.Min(other.Character.Info.level, player.Character.Info.level) >= ServerTables.Constants.Tradeunlocklevel)
+            .MinBy(other => other.Actor.DistanceTo(player.Actor));
+        if (asker is null)
+            return;
+        if (asker.Actor.DistanceTo(player.Actor) > Near)
+        {
+            asker.Actor.WalkTo(player.Actor.Position, Near / 2);
+            return;
+        }
+        player.Character.AskedToTradeOn = today;
+        player.Save();
+        player.Server.Residents.LeaveInPeace(player);
+        asker.Resident!.Say(new CS_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });
     }
 
     static void Consider(Resident resident, SC_ItemTrade_Req news)

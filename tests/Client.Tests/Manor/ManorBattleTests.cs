@@ -41,6 +41,7 @@ public sealed class ManorBattleTests : ManorGame
         Assert.Equal("1", TextOf("lbl_my_deathCount"));
         Assert.Equal((1, 1), (Guilds.MyGuild!.manorInfo!.manorId, Me.GetCharacterAi().character.manorIdForTitle));
         Assert.Contains(Player.Character.Letters, letter => letter.SubType == eMailSubType.ManorReward);
+        Assert.NotNull(Servers.Game.Guilds.Find(1, "Thorns")!.RelationTo(Stage.Guild.Id, eGuildRelationType.Hostile));
 
         // The back stack shows it again when a popup above it closes.
         UIManager.Open<PopupManorResult>();

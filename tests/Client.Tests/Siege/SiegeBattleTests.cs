@@ -245,6 +245,18 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
+    public void Who_loses_the_castle_to_the_hero_declares_his_guild_an_enemy()
+    {
+        EnterCastle();
+        BeginBattle();
+        TakeCrown();
+        Phase("peace");
+        PassSeconds(1);
+        Assert.Equal("Lions", Sieges.GetCastleInfo(1)!.ownerGuildName);
+        Assert.NotNull(OldGuild("Wardens").RelationTo(Stage.Guild.Id, eGuildRelationType.Hostile));
+    }
+
+    [Fact]
     public void Who_comes_to_a_battle_that_runs_sees_the_crown_on_top_of_the_tower()
     {
         EnterCastle();
