@@ -39,13 +39,15 @@ sealed class Matching(Player player, ZoneSettingData dungeon)
             Watch();
     });
 
-    /// <summary>False while nobody is free, or another leads his party.</summary>
+    /// <summary>False while nobody is free, or he may not open it just now.</summary>
     bool TrySetOut()
     {
+        if (PartyRun.CheckOpening(player, dungeon.zoneId) != eCommonResult.Success)
+            return false;
         var party = Parties.Of(player);
         var seats = party is null ? PlayerParty.MostMembers - 1 : Parties.FreeSeats(party);
         var found = Willing().Take(seats).ToList();
-        if (party is not null && party.Leader != player || found.Count == 0 && seats > 0)
+        if (found.Count == 0 && seats > 0)
             return false;
         player.Matching = null;
         party ??= Parties.Found(player);

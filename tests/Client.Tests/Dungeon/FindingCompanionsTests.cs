@@ -77,6 +77,33 @@ public sealed class FindingCompanionsTests : DungeonGame
     }
 
     [Fact]
+    public void Nobody_comes_to_the_dead()
+    {
+        EnterVillage(30);
+        Stage.Resident("Peer", level: 30);
+        BeginToWait();
+        var boar = Stage.Spawn(1002);
+        Stage.Run(() => Servers.Game.Fight.Slay(Player.Actor, boar));
+        Pass(15);
+        Assert.Empty(Party);
+        Assert.True(IsWaiting);
+    }
+
+    [Fact]
+    public void Who_joins_others_meanwhile_no_longer_waits()
+    {
+        EnterVillage(30);
+        BeginToWait();
+        var host = Stage.Resident("Host", level: 30).Player;
+        Stage.Run(() => Stage.Server.Parties.Add(Stage.Server.Parties.Found(host), Player));
+        Pass(1);
+        Assert.False(IsWaiting || IsTimerShown);
+        Pass(15);
+        Assert.Equal(["Hero", "Host"], Party);
+        Assert.False(DungeonManager.Instance.IsPartyDungeonOpen());
+    }
+
+    [Fact]
     public void Who_gathers_a_party_meanwhile_is_asked_before_he_opens_the_dungeon_himself()
     {
         EnterVillage(30);

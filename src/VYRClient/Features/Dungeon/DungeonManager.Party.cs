@@ -90,7 +90,14 @@ public partial class DungeonManager
             window.OnLeaveParty();
     }
 
-    public void OnUpdateMyParty() => UpdateNotifyAboutPartyDungeonAutoClose(0);
+    /// <summary>Who has joined others looks for nobody any more: only their leader can open the dungeon.</summary>
+    public void OnUpdateMyParty()
+    {
+        if (waitMatch && PartyManager.Instance is { IsParty: true, IsLeader: false })
+            ZoneUtil.GiveUpMatch();
+        UpdateNotifyAboutPartyDungeonAutoClose(0);
+    }
+
     public void OnPartyMemberZoneChanged() => UpdateNotifyAboutPartyDungeonAutoClose(0);
 
     /// <summary>Warns that an open dungeon in which nobody stands will close.</summary>

@@ -27,6 +27,13 @@ public static partial class ZoneUtil
     public static void SendOpen(int zoneIdToEnter, int raidId, bool cancelFlag) =>
         NetworkManager.Instance.SendPacket(new CS_DungeonOpen { zoneId = zoneIdToEnter, raidId = raidId, matchCancelFlag = cancelFlag });
 
+    /// <summary>The player no longer waits for others, and the server looks for none.</summary>
+    public static void GiveUpMatch()
+    {
+        SendOpen(0, 0, true);
+        SceneLoader.Instance.EndTimer();
+    }
+
     public static void SendIndunMatching(int zoneId, int raidId) => ZonePacketHandler.SendIndunMatching(zoneId, raidId);
 
     readonly record struct stEnter(int zoneIdToEnter, int raidId);

@@ -78,13 +78,10 @@ public class WidgetHudDungeonTimer : WidgetTimer
         SetVisible("bar_status", false);
     }
 
-    /// <summary>Gives the wait for others up.</summary>
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (key != "btn_cancel" || type != UIEventType.Click)
-            return;
-        ZoneUtil.SendOpen(0, 0, true);
-        SceneLoader.Instance.EndTimer();
+        if (key == "btn_cancel" && type == UIEventType.Click)
+            ZoneUtil.GiveUpMatch();
     }
 
     protected override void OnInit()
