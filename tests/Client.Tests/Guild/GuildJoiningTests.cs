@@ -211,6 +211,21 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
+    public void Whoever_is_banished_loses_the_dot_of_the_guild_s_raid()
+    {
+        const int RaidZone = 12;
+        EnterAs();
+        Stage.JoinGuild("Wardens");
+        var (guilds, wardens) = (Servers.Game.Guilds, Servers.Game.Guilds.Find(1, "Wardens")!);
+        Stage.Run(() => guilds.OpenRaid(wardens, RaidZone));
+        Frames(4);
+        Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild));
+        Stage.Run(() => guilds.Strike(wardens, wardens.Member(Player.Id)!, eGuildMemberPosition.Banished, eGuildCommand.BanishMember));
+        Frames(4);
+        Assert.Equal(0, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild));
+    }
+
+    [Fact]
     public void Founding_says_what_it_lacks_and_then_takes_the_gold_and_opens_the_guild()
     {
         OpenList();

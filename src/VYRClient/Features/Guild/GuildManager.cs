@@ -103,6 +103,7 @@ public partial class GuildManager : iContents
         }
         Init();
         ClearGuilDQuestList();
+        AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Guild);
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.GuildApproval);
         GuildRaidManager.instance.OnLeaveGuild();
     }
