@@ -229,6 +229,9 @@ public partial class PartyManager : iContents
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.SettingMatchWidget();
         PopupTopbar.CloseUI();
+        // It lies where the wait is shown, and later the way in.
+        if (UIManager.Shown<WidgetMenu>() is { } menu)
+            menu.OnBtnClose();
         if (UIManager.Open<WidgetHudDungeonTimer>() is { } timer)
             timer.InifinityTimer();
     }
