@@ -20,11 +20,13 @@ static class Gestures
         ["shake"] = "Denial", ["도리질"] = "Denial", ["摇头"] = "Denial",
     };
 
+    /// <summary>In the saddle and on the ground nobody would see it.</summary>
+    public static bool CanShow(Actor actor) => actor is { IsDead: false, State: eCharacterState.Alive or eCharacterState.Battle };
+
     /// <summary>The link that clients play for the speaker, in place of printing it; none for any other text.</summary>
     public static string? LinkOf(Actor speaker, string line)
     {
-        // In the saddle and on the ground nobody would see it.
-        if (speaker is not { IsDead: false, State: eCharacterState.Alive or eCharacterState.Battle })
+        if (!CanShow(speaker))
             return null;
         var word = line is ['/', .. var typed] ? typed : line is ['*', .. var phrase, '*'] ? phrase : "";
         return ByWord.GetValueOrDefault(word) is { } gesture ? $"[i][url=Social:{speaker.Id},{gesture}]{gesture}[/url][/i]" : null;

@@ -38,8 +38,10 @@ static class ResidentTalk
     {
         // In a siege nobody has a name.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || line.type == eChatType.Normal && line.targetName is null;
+        // Whoever sits in the saddle leaves it to the next to return a gesture.
+        var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
-        if (!isMeant || speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter)
+        if (!isMeant || !canAnswer || speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter)
             return false;
         speaker.GreetedAt[line.type] = now;
         return true;

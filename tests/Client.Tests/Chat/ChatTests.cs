@@ -71,6 +71,18 @@ public sealed class ChatTests : HudGame
     }
 
     [Fact]
+    public void Who_sits_in_the_saddle_returns_no_gesture_and_says_nothing()
+    {
+        EnterAlone();
+        var rider = Stage.Resident("Brenna").Player.Actor;
+        Seconds(4, 0.1f);
+        Stage.Run(() => rider.State = eCharacterState.Ride);
+        Chat.SendChat("/dance", eChatType.Normal, "", null);
+        Seconds(5, 0.1f);
+        Assert.Null(Chat.GetChatListData(eChatType.Normal));
+    }
+
+    [Fact]
     public void The_server_echoes_lines_and_links_and_mutes_a_flood()
     {
         EnterAlone();
