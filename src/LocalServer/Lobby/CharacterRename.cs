@@ -19,6 +19,9 @@ static class CharacterRename
             return eCommonResult.FailedItemUse;
         if (Travel.Check(player, player.Zone.Id) is not eCommonResult.Success and var refusal)
             return refusal;
+        // Whoever lost his connection on the way to the lobby has paid already.
+        if (player.Character.Info.NeedsName())
+            use.Spent = 0;
         return use.Then(() =>
         {
             player.Server.Travel.SendOut(player, eZoneChangeType.GoLobby);

@@ -1,3 +1,4 @@
+using LocalServer;
 using VYRShareLib;
 
 namespace ClientTests;
@@ -158,6 +159,24 @@ public sealed class LobbyRoadTests : ServerTest
         Saved("Alice").Info.GiveUpName();
         Assert.Equal(eCommonResult.CharacterNameAlreadyExist, other.Ask<SC_Character_Create>(new CS_Characrer_Create { name = "alice", characterId = 1 }).result);
         Assert.Equal(eCommonResult.Success, owner.Ask<SC_ChangeNameService>(new CS_ChangeNameService { curCharGuId = hero.id, newCharName = "Alice" }).result);
+    }
+
+    /// <summary>The order to go to the lobby was lost with the connection.</summary>
+    [Fact]
+    public void Who_has_given_up_his_name_pays_no_second_ticket_for_the_way_to_the_lobby()
+    {
+        const int ticket = 1612;
+        var hero = EnterZone("Alice");
+        Servers.Run(() => Goods.Give(hero.Player, SC_ItemObtain.eObtainType.Shop, ticket, 2));
+        foreach (var _ in new[] { "first", "second" })
+        {
+            var stack = hero.Player.Character.Backpack.Find(static stack => stack.itemId == ticket)!;
+            Assert.Equal(eCommonResult.Success, hero.Ask<SC_ItemUse>(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = 1 }).result);
+            Assert.Equal(eZoneChangeType.GoLobby, hero.Received.OfType<SC_ZoneForceChange>().Last().zoneChangeType);
+            Assert.Equal(("Alice-", 1), (hero.Player.Name, Goods.Count(hero.Player, ticket)));
+            hero.Cut();
+            hero = EnterZone("Alice-", owner: "Alice");
+        }
     }
 
     [Fact]

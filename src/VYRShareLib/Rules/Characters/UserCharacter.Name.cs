@@ -6,5 +6,9 @@ public partial class UserCharacter
     /// <summary>Its name was lost when server groups were joined, or was given up. The lobby offers a new one in place of the start.</summary>
     public bool NeedsName() => name?.Contains('-') == true;
 
-    public void GiveUpName() => name += '-';
+    public void GiveUpName()
+    {
+        if (!NeedsName())
+            name += '-';
+    }
 }
