@@ -145,6 +145,10 @@ public class AchievementTests : ItemGame
         AssertTitle(4);
         LogInAnew();
         AssertTitle(4);
+        // Nobody chooses his title, so the last one must not weaken who comes to it.
+        Assert.Subset(PowersOf(5), PowersOf(4));
+
+        static HashSet<int> PowersOf(int title) => [.. ServerTables.All.GetStatusEffect(7400 + title)!.units!];
 
         void AssertTitle(int title)
         {
