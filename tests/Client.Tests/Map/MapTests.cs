@@ -162,6 +162,7 @@ public class MapTests : MapGame
             var dots = MarksWith(Dot).ToLookup(static dot => dot.GetLabel("lbl_areaZoneName1") == "");
             Assert.Equal(Localization.Get("Area_3_1500"), Assert.Single(dots[false]).GetLabel("lbl_areaZoneName1"));
             Assert.True(dots[true].Count() > 30);
+            Assert.DoesNotContain(dots.SelectMany(static dot => dot), static dot => ColorOf(dot) == Color.White);
             Assert.All(dots[true], dot => Assert.True(
                 Math.Min(Math.Abs(dot.originalWorldPosition.X - dell.leftBottom.X), Math.Abs(dot.originalWorldPosition.X - dell.rightTop.X)) < 1
                 || Math.Min(Math.Abs(dot.originalWorldPosition.Z - dell.leftBottom.Z), Math.Abs(dot.originalWorldPosition.Z - dell.rightTop.Z)) < 1));
@@ -171,6 +172,9 @@ public class MapTests : MapGame
         AssertOutlined();
         Map.SetZoneMap(Meadow, 0, true, true);
         Assert.Empty(MarksWith(Dot));
+        Assert.DoesNotContain(Marks.FindAll(static mark => mark.GetVisible("spr_icon")), static mark => ColorOf(mark) != Color.White);
+
+        static Color ColorOf(CardMapZoneIcon mark) => mark.GetUIEventObjectMust<Sprite>("spr_icon").Color;
     }
 
     [Fact]

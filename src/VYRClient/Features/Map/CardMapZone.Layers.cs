@@ -142,17 +142,20 @@ public partial class CardMapZone
 
     void OnSelectMapIcon(UICard card) => EventSelectCardMapZoneIcon?.Invoke(card);
 
-    /// <summary>Where players may attack each other, unless that is the whole zone.</summary>
+    /// <summary>Where players may attack each other, unless that is the whole zone. The dots of the way that the hero walks are white.</summary>
     void OutlineLawlessAreas()
     {
+        UISkin.TryColor("red", out var red);
         foreach (var row in DataManager.Instance.GetZoneSettingData(currentZoneId)?.areaSettingData ?? [])
         {
             if (row.areaPKType != (int)eAreaPKType.FreePK || row.areaId % ZonePlayer.WholeZoneArea == 0)
                 continue;
             foreach (var area in DataManager.Instance.GetAreaData((short)currentZoneId, row.areaId) ?? [])
             {
-                AddArea(row.areaId, [area.leftBottom, area.rightBottom, area.rightTop, area.leftTop]);
-                AddIcon((area.leftTop + area.rightTop) / 2, spritePathPoint, name: Localization.Get(row.areaNameKey));
+                var edge = AddArea(row.areaId, [area.leftBottom, area.rightBottom, area.rightTop, area.leftTop]).listLines;
+                var name = AddIcon((area.leftTop + area.rightTop) / 2, spritePathPoint, name: Localization.Get(row.areaNameKey));
+                foreach (var dot in edge.Append(name))
+                    dot.Tint = red;
             }
         }
     }

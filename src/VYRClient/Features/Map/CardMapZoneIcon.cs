@@ -42,6 +42,10 @@ public class CardMapZoneIcon : MapMark
 
     public int zoneId { get; set; }
     public bool UseButton { get; set; }
+
+    /// <summary>Of a plain sprite, until it becomes another mark.</summary>
+    public Color Tint { set => GetUIEventObjectMust<Sprite>("spr_icon").Color = value; }
+
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
 
@@ -103,6 +107,7 @@ public class CardMapZoneIcon : MapMark
         {
             case eIconType.Icon:
                 SetSprite("spr_icon", spriteName);
+                Tint = Color.White;
                 GetUIEventObjectMust<Sprite>("spr_icon").MakePixelPerfect();
                 break;
             case eIconType.NPC:
