@@ -240,15 +240,17 @@ public sealed class ActorTests : ActorGame
         Assert.Equal((3, 1001), (cards.Count, cards.Sum(card => int.Parse(card.Text))));
     }
 
-    [Fact]
-    public void The_assassins_fourth_blow_lands_with_both_blades()
+    [Theory]
+    [InlineData(101, "50", "50")]
+    [InlineData(1, "1")]
+    public void The_assassins_fourth_blow_lands_with_both_blades(int amount, params string[] numbers)
     {
         var assassin = Appear(Assassin);
-        Hit(assassin, Me, eActionResultType.NormalAttack, 101, unit: (int)eActionType.Attack4);
+        Hit(assassin, Me, eActionResultType.NormalAttack, amount, unit: (int)eActionType.Attack4);
         var cards = Me.uiBillboard!.DamageCards;
         Assert.Single(cards);
         Seconds(0.3f);
-        Assert.Equal((2, 101), (cards.Count, cards.Sum(card => int.Parse(card.Text))));
+        Assert.Equal(numbers, cards.Select(static card => card.Text));
     }
 
     [Theory]

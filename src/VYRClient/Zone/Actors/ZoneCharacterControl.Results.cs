@@ -33,10 +33,11 @@ public partial class ZoneCharacterControl
                 Schedule(delay + unit.ApplyTimeSec(i) - unit.ApplyTimeSec(0), hit < 1 ? eActionResultType.Miss : result.type, hit, i);
             }
         }
-        else if (result.type == eActionResultType.NormalAttack && attacker != null && attacker.charAi.AtkApplyAddTimeF((eActionType)result.skillUnitId) is > 0 and var later)
+        else if (result is { type: eActionResultType.NormalAttack, amount: > 1 } && attacker != null
+            && attacker.charAi.AtkApplyAddTimeF((eActionType)result.skillUnitId) is > 0 and var later)
         {
             Schedule(delay, result.type, result.amount / 2, 0);
-            Schedule(delay + later, result.type, result.amount - result.amount / 2, 1);
+            Schedule(delay + later, result.type, result.amount / 2, 1);
         }
         else
         {
