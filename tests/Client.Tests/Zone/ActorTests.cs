@@ -45,6 +45,22 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
+    public void Nobody_sinks_between_the_planks_of_a_bridge()
+    {
+        Play(Stage.Travel(Meadow, 44, 200));
+        var middle = new Vector3(50, 0, 201);
+        Assert.True(Zone.CalcNavHeight(ref middle));
+        for (var x = 46f; x <= 54; x += 0.02f)
+        {
+            for (var z = 200f; z <= 202; z += 0.5f)
+            {
+                var place = new Vector3(x, 0, z);
+                Assert.True(Zone.CalcNavHeight(ref place) && middle.Y - place.Y < 1, $"{place} lies below the bridge, whose middle is {middle}");
+            }
+        }
+    }
+
+    [Fact]
     public void The_dead_lie_for_a_while_and_the_next_character_inherits_nothing()
     {
         var slime = Appear(Slime);

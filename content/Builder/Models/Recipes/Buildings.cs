@@ -157,6 +157,8 @@ public static class Buildings
         {
             var z = i * 0.27f;
             to.Add(Plate(0, Rise(z), z, 1.15f, 0.06f, 0.115f, 0.02f), i % 3 == 0 ? Plank * 0.9f : Plank);
+            // Whoever stood over a gap would sink through it.
+            to.Add(Plate(0, Rise(z) - 0.02f, z, 1.1f, 0.05f, 0.15f), Timber);
         }
         Person.Both((s, _) =>
         {
