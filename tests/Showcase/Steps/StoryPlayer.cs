@@ -69,7 +69,7 @@ public static class StoryPlayer
             return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
             throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");
-        if (row.questAreaId == 0 || step.IsCompletedQuest() || Me.GetCharacterAi().IsDead() || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Instance.isTalkingNPC || Tracker is not { IsShow: true } tracker)
+        if (row.questAreaId == 0 || step.IsCompletedQuest() || Me.GetCharacterAi().IsDead() || Me.IsFlight || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Instance.isTalkingNPC || Tracker is not { IsShow: true } tracker)
             return Nothing;
         var mustWalk = isOnFoot || !row.areaData!.isTeleport || Wallet.Gold < row.areaData.cost;
         if (!mustWalk && DistanceTo(row) > HuntingGround && Button("btn_teleport") is { } teleport)
