@@ -20,6 +20,6 @@ public sealed class UIOpenMotion : Component
         fade.ResetToBeginning();
     }
 
-    /// <summary>A new interface's own set-up has made it whole since.</summary>
+    /// <summary>A new window's own set-up has made it whole since.</summary>
     protected override void OnStart() => GetComponent<TweenAlpha>()!.ResetToBeginning();
 }
