@@ -145,10 +145,14 @@ public class AchievementTests : ItemGame
         AssertTitle(4);
         LogInAnew();
         AssertTitle(4);
-        // Nobody chooses his title, so the last one must not weaken who comes to it.
-        Assert.Subset(PowersOf(5), PowersOf(4));
+        // Nobody chooses his title, so none may weaken who comes to it.
+        for (var title = 2; title <= 5; title++)
+        {
+            var powers = PowersOf(title);
+            Assert.All(PowersOf(title - 1), power => Assert.True(powers.GetValueOrDefault(power.Key) >= power.Value, $"Title {title} gives less of {power.Key}"));
+        }
 
-        static HashSet<int> PowersOf(int title) => [.. ServerTables.All.GetStatusEffect(7400 + title)!.units!];
+        static Dictionary<int, int> PowersOf(int title) => ServerTables.All.GetStatusEffect(7400 + title)!.unitList.ToDictionary(static unit => unit.value, static unit => unit.amount);
 
         void AssertTitle(int title)
         {
