@@ -116,6 +116,19 @@ public sealed class LocomotionTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_walks_around_a_dragon_does_not_turn_back()
+    {
+        const float size = 3.75f;
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 60, "."));
+        var middle = AddOther(2, 30, 30, size, 56).Position;
+        for (var distance = size; distance < size + 1.5f; distance += 0.1f)
+        {
+            for (float angle = 0; angle < MathF.Tau; angle += 0.05f)
+                WalkPast(middle + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * distance, middle + new Vector3(1, 0, 8));
+        }
+    }
+
     [Theory]
     [InlineData(5, 15, 10.2f)]
     [InlineData(15, 5, 10.2f)]

@@ -64,7 +64,8 @@ public partial class Locomotion
             MoveDetour(OpenSide(evade * spd * LookAhead));
             return false;
         }
-        if (state == eState.Detour)
+        // At the end of a detour nothing may be left to go, and that has no direction.
+        if (state == eState.Detour && !posToGo.Equal2D(Position, Epsilon))
         {
             dirDetour = (posToGo - Position).Normalized();
             debugColPos = Position + dirDetour * spd * LookAhead;
