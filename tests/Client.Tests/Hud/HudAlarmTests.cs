@@ -68,12 +68,13 @@ public sealed class HudAlarmTests : HudGame
             Screen.SetSize(width, 1080);
             Frames(3);
             var card = AreaOf(Part<PopupHudAlarm>().GetUIEventObjectMust<Widget>("obj_item"));
-            Widget[] pressed =
+            Widget[] others =
             [
+                UIManager.Open<PopupLevelupState>()!.GetComponent<Widget>()!,
                 Part<WidgetHudChatExpand>().GetComponent<Widget>()!, Part<WidgetHudQuickSlot>().GetComponent<Widget>()!, Part<WidgetHudBtn>().GetUIEventObjectMust<Widget>("btn_counter"),
                 .. Enumerable.Range(1, 4).Select(static slot => Part<WidgetHudSkill>().GetUIEventObjectMust<Widget>($"btn_skill{slot}")),
             ];
-            Assert.DoesNotContain(pressed, other => card.Overlaps(AreaOf(other)));
+            Assert.DoesNotContain(others, other => card.Overlaps(AreaOf(other)));
         }
         Seconds(3, 0.1f);
         Assert.Equal(ItemUtil.GetItemName(SilverRing), Part<PopupHudAlarm>().GetLabel("lbl_name"));
