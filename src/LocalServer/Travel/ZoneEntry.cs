@@ -62,8 +62,11 @@ static class ZoneEntry
     {
         foreach (var player in server.Players)
         {
-            if (player is { IsInZone: true, Resident: null })
-                player.Save();
+            if (player is not { IsInZone: true, Resident: null })
+                continue;
+            // A game that is killed writes no time of leaving: without this one its hero would have rested while he played.
+            player.Character.Info.lastLogout = server.Clock.LocalNow;
+            player.Save();
         }
     }
 }

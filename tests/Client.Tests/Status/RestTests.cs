@@ -26,5 +26,13 @@ public sealed class RestTests : ServerTest
     }
 
     [Fact]
+    public void Who_plays_does_not_rest_even_if_his_game_is_killed()
+    {
+        var client = EnterZone("Alice", prepare: saved => saved.Info.lastLogout = Servers.Clock.LocalNow.AddHours(-25));
+        Pass(100);
+        Assert.InRange(Servers.Clock.LocalNow - client.Player.Character.Info.lastLogout, TimeSpan.Zero, TimeSpan.FromSeconds(31));
+    }
+
+    [Fact]
     public void A_new_hero_has_not_rested() => Assert.Equal(0, EnterZone("Alice").Player.Actor.Ai.GetStat(eStat.ExpBonusPer));
 }
