@@ -39,7 +39,11 @@ static class SignIn
         // The name is that of whoever sits before this computer: he could never play on it again.
         if (account.State == eAccountState.withdraw_complete)
         {
-            account.Characters.ForEach(character => servers.Game.Guilds.Forget(character.Info.id));
+            foreach (var character in account.Characters)
+            {
+                servers.Game.Guilds.Forget(character.Info.id);
+                servers.Game.Market.Of(character.Info.id).ForEach(servers.Game.Market.Remove);
+            }
             account = servers.Accounts.Renew(account);
         }
         if (account.State != eAccountState.normal)

@@ -195,13 +195,16 @@ public sealed class LobbyRoadTests : ServerTest
     public void Whoever_closed_his_account_begins_anew_once_it_has_ended()
     {
         var client = EnterLobby("alice");
-        Create(client, "Alice");
+        var seller = Create(client, "Alice").id;
+        var now = Servers.Clock.LocalNow;
+        Servers.Run(() => Servers.Game.Market.Add(new() { ServerGroupId = 1, SellerId = seller, Piece = Stacks.Of(1201, 1), Price = 10, Opens = now, Expires = now.AddDays(30) }));
         client.Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = "alice" });
         client.Send(new CS_CHANNEL_LOGOUT { loginId = "alice", logoutType = eChannelLogoutType.ChannelLogout });
         Servers.Clock.Advance(TimeSpan.FromDays(8));
         Create(EnterLobby("alice", 1, out var welcome), "Alice");
         Assert.Empty(welcome.userCharacters);
         Restart();
+        Assert.Empty(Servers.Game.Market.Of(seller));
         Assert.Equal("Alice", Assert.Single(Servers.Accounts.Find("alice")!.Characters).Info.name);
     }
 
