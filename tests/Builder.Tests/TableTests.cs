@@ -93,6 +93,14 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
+    public void A_mark_on_a_map_that_leads_nowhere_is_told_with_its_line()
+    {
+        var file = Path.Combine(Sources, "MapUIData", "Village_Starhollow_mapdata.csv");
+        File.WriteAllLines(file, File.ReadAllLines(file).SelectMany(static line => line.StartsWith("4,") ? ["", line.Replace(",2001,", ",999,")] : new[] { line }));
+        Assert.Contains("Village_Starhollow_mapdata.csv [line 6].characterId: there is no BaseData with the characterId 999", Assert.Throws<TableSourceException>(Build).Message);
+    }
+
+    [Fact]
     public void What_would_do_nothing_in_play_is_reported()
     {
         (string File, string Row, string From, string To, string Message)[] mistakes =

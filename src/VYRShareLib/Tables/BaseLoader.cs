@@ -145,7 +145,7 @@ public abstract partial class BaseLoader
         {
             var rows = ClassToCSV.ReadFile<T>(lines);
             if (rows != null)
-                RowsRead?.Invoke(new TableRows(dataFilePath, "", typeof(T), rows));
+                RowsRead?.Invoke(new TableRows(dataFilePath, "", typeof(T), rows, [.. ClassToCSV.PlacesOf(lines)]));
             return rows;
         }
         catch (Exception e) when (TableJson.IsBadValue(e))

@@ -41,6 +41,10 @@ public static partial class ClassToCSV
         return [.. result];
     }
 
+    /// <summary>Where each record of a file's lines stands, counted from 1 as in editors.</summary>
+    public static IEnumerable<string> PlacesOf(string[] data) =>
+        data.Index().Skip(1).Where(static line => WithoutSpaces(line.Item).Length > 0).Select(static line => $"line {line.Index + 1}");
+
     /// <summary>Replaces the file. False when the class has no header; the file is empty then.</summary>
     public static bool WriteFile<T>(T[] targets, string path)
     {
