@@ -38,6 +38,17 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void A_long_message_keeps_off_the_faded_ends_of_its_ground_on_a_narrow_screen()
+    {
+        EnterAlone();
+        Screen.SetSize(960, 1080);
+        var toast = PopupHudMessageBox.Show("You lack materials. Enchanted or worn gear does not count.", 3, 0)!;
+        Frames(3);
+        var ground = toast.Object.AllInChildren<Sprite>().Single();
+        Assert.InRange(ground.Width - toast.GetUIEventObjectMust<Label>("la_msg").OwnSize.X, 120, 300);
+    }
+
+    [Fact]
     public void Loot_glows_by_its_worth()
     {
         const int bread = 1021, runestone = 1331, epicAxe = 2111300, legendaryAxe = 2111500;
