@@ -143,7 +143,7 @@ public partial class ModelController
             {
                 obj.SetLayerDeep(self.baseLayer);
                 obj.Transform.HangOn(self.GetCacheBone(type));
-                Show(mEquipTransforms[slot] = obj.Transform, self.mVisible && !self.AwaitsLook);
+                Show(mEquipTransforms[slot] = obj.Transform, self.mVisible);
             }
             if (effectId != 0)
                 mEquipEffectKeys[slot] = EffectManager.PlayEffect(effectId, obj != null ? obj : self.Object);

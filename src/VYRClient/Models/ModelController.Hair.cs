@@ -46,9 +46,12 @@ public partial class ModelController
         if (path == hairModelPath)
             return;
         RemoveHair();
-        if (_modelData!.hairType != eHairType.NoHair)
-            LoadPart(hairModelPath = path, _hairLoadKey, 0, hair => InitHairModelCallBack(hair, body));
-        OnVisible(mVisible);
+        if (_modelData!.hairType == eHairType.NoHair)
+            return;
+        // Loaded within this frame, so that nobody is seen bald. The pool then answers at once.
+        if (!isSyncAndNotPooling)
+            ResourceManager.PushGameobject(ResourceManager.GetGameObject(path));
+        LoadPart(hairModelPath = path, _hairLoadKey, 0, hair => InitHairModelCallBack(hair, body));
     }
 
     /// <summary>Also hair that is still on its way.</summary>
@@ -57,10 +60,7 @@ public partial class ModelController
         DropLoad(ref _hairLoadKey[0]);
         hairModelPath = "";
         if (_hairModel == null)
-        {
-            OnVisible(mVisible);
             return;
-        }
         var hair = _hairModel;
         _hairModel = null;
         UnregiesterLOD(eModelPrefabType.hair);

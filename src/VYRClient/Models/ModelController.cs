@@ -35,9 +35,6 @@ public partial class ModelController : ModelBase
     /// <summary>Hair and gear are on it.</summary>
     public bool IsComplete => asyncKeys.Count == 0;
 
-    /// <summary>Nobody is seen bald.</summary>
-    public bool AwaitsLook => _hairLoadKey[0] != 0;
-
     public override ModelEffectData? GetModelEffects() => _modelData?.modelEffects;
     public override bool ModelDataNULL() => _modelData is null;
     public bool IsDummyModel() => _modelID == ModelData._DUMMY_MODEL_ID_;
@@ -129,7 +126,6 @@ public partial class ModelController : ModelBase
 
     public override void OnVisible(bool visible)
     {
-        visible &= !AwaitsLook;
         OnVisibleRender(visible);
         Gear.Show(visible);
         OnVisibleHair(visible);

@@ -10,6 +10,20 @@ public sealed class ActorTests : ActorGame
 {
     const int Shield = 3061100, Mail = 3021300, Plate = 3021500, Frozen = 40511, Stunned = 10511, ThreeHits = 20211;
 
+    /// <summary>Counts the frames, and those in which nothing of the body is drawn.</summary>
+    sealed class SeenBody : Component, ILateFrame
+    {
+        public int Frames { get; private set; }
+        public int Gaps { get; private set; }
+
+        void ILateFrame.LateFrame()
+        {
+            Frames++;
+            if (!Object.AllInChildren<SkinnedRenderer>().Exists(static part => part.Enabled))
+                Gaps++;
+        }
+    }
+
     [Fact]
     public void A_player_is_a_placeholder_until_the_full_record_comes_and_counts_as_detailed_until_gone()
     {
@@ -131,6 +145,21 @@ public sealed class ActorTests : ActorGame
 
         Update(actor, eDirtyFlag.State, new() { charState = eCharacterState.Alive });
         Assert.True(actor.Model.Transform.Parent == actor.Transform && actor.GetInChildren<HorseModelController>() == null);
+    }
+
+    [Fact]
+    public void Nobody_is_gone_for_a_frame_while_he_changes_his_clothes()
+    {
+        var guest = AppearInFull(Record(Warrior, change: static record => record.equipView = (short)eEquipVisibilityFlag.Helm));
+        // Each helmet is new to the client.
+        foreach (var (actor, armour) in new[] { (guest, Mail), (Me, Plate) })
+        {
+            var seen = actor.Object.AddComponent<SeenBody>();
+            actor.EquipModel(armour, eEquipSlot.Armor);
+            Seconds(0.5f);
+            Assert.Equal(DataManager.Instance.GetItemData(armour)!.modelId, actor.Model!.GetModelId());
+            Assert.Equal((true, 0), (seen.Frames > 0, seen.Gaps));
+        }
     }
 
     [Theory]
