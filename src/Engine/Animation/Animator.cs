@@ -114,6 +114,9 @@ public sealed class Animator : Component, IAnimate
     /// <summary>Holds the figure still for a moment, as a weapon is that meets something, and lets it catch up. The state itself goes on, and what it starts comes in time.</summary>
     public void Linger(float seconds) => _linger = MathF.Max(_linger, seconds - _behind);
 
+    /// <summary>A figure that comes after this frame's animations is not drawn as it was modelled.</summary>
+    protected override void OnStart() => Animate(0);
+
     public void Animate(float seconds)
     {
         if (_controller == null || Culling == CullingMode.CullCompletely && !IsSeen)

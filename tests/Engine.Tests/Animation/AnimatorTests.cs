@@ -59,6 +59,21 @@ public sealed class AnimatorTests : HeadlessGame
     string State => Shared.Parameters.Select(p => p.Name).Concat(["move", "skill1_2"]).First(n => Animator.HashOf(n) == _animator.CurrentState.ShortNameHash);
 
     [Fact]
+    public void A_figure_that_comes_after_the_animations_of_a_frame_is_drawn_in_its_pose()
+    {
+        Transform? hip = null;
+        _animator.Later(0.05f, () =>
+        {
+            var root = new SceneObject("newcomer");
+            hip = new SceneObject("hip", root).Transform;
+            hip.LocalPosition = Vector3.UnitY;
+            root.AddComponent<Animator>().Controller = Shared;
+        });
+        Frames(1, 0.1f);
+        Assert.Equal(Vector3.Zero, hip!.LocalPosition);
+    }
+
+    [Fact]
     public void Parameters_lead_from_state_to_state_and_move_the_nodes_that_are_there()
     {
         Frames(1, 0.1f);
