@@ -130,6 +130,26 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
+    public void The_figure_waits_for_its_window()
+    {
+        var alphas = new List<float>();
+        Enter();
+        FrameLoop.Stepping += _ =>
+        {
+            if (UIManager.Shown<PopupCharacterStatus>() is { } popup && popup.Object.GetInChildren<ModelController>() != null)
+                alphas.Add(popup.GetComponent<Widget>()!.FinalAlpha);
+        };
+        for (var opened = 0; opened < 2; opened++)
+        {
+            Click("btn_character1");
+            Seconds(0.5f);
+            Click("PopupCharacterStatus/btn_close");
+            Seconds(0.5f);
+        }
+        Assert.InRange(alphas.Min(), 0.9f, 1);
+    }
+
+    [Fact]
     public void The_window_comes_up_softly_the_first_time_too()
     {
         var drawn = new List<float>();

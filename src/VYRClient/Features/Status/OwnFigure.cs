@@ -36,8 +36,9 @@ public sealed class OwnFigure : Component, IEachFrame
             if (look != _look)
                 Make(look);
         }
-        if (_figure != null && Page != null)
-            _figure.Object.SetActive(MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack);
+        // It can't be faint: before its window has come up it would stand in the open.
+        if (_figure != null)
+            _figure.Object.SetActive(GetComponent<Widget>()!.FinalAlpha > 0.9f && (Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack));
     }
 
     void Make(CharacterDouble look)
