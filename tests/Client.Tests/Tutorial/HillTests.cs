@@ -126,6 +126,15 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
+    public void Automatic_play_fells_the_slimes_and_goes_on_to_the_boar()
+    {
+        const int Archer = 3, Boar = 1002;
+        Enter(new Hero { ZoneId = Hill, CharacterId = Archer, At = new(58, 58) });
+        Click("btn_autoplay");
+        Until(() => Zone.FindCharacterByCharId(Boar) is { } boar && ZonePlayer.Instance.curEnemy.Is(boar), 60);
+    }
+
+    [Fact]
     public void A_new_start_of_the_game_comes_back_to_the_hill()
     {
         ReachTheHunt();
