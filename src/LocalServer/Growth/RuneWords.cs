@@ -6,12 +6,16 @@ namespace LocalServer;
 static class RuneWords
 {
     public static void Register(GameServer server) =>
-        server.ItemUses.On(eItemType.AncientTabletStudyStone, static use => use.Then(() => Read(use.Player.Actor)));
+        server.ItemUses.On(eItemType.AncientTabletStudyStone, static use => use.Then(() => Read(use)));
 
-    static void Read(Actor reader)
+    static void Read(ItemUse use)
     {
         var table = ServerTables.All.loaderRuneWord;
         var drawn = table.GetRuneWordData(table.GetRandomRuneWord(eRuneWordType.Prefix)!.ID, table.GetRandomRuneWord(eRuneWordType.Body)!.ID)!;
-        StatusEffects.KeepOnly(reader, drawn.skillStatusEffectId, table._runeWordDataDic!.Values.Select(static word => word.skillStatusEffectId));
+        StatusEffects.KeepOnly(use.Player.Actor, drawn.skillStatusEffectId, table._runeWordDataDic!.Values.Select(static word => word.skillStatusEffectId));
+        // The words and their power, as lines in the chat: the windows beside the open bag hide the row of effects.
+        var power = ServerTables.All.GetStatusEffect(drawn.skillStatusEffectId)!;
+        foreach (var text in (string?[])[power.desc, power.effectDesc])
+            use.Player.Send(new SC_ContentsMessage { msgByItem = $"{text}|{use.Player.Name}|{use.Row.itemId}" });
     }
 }

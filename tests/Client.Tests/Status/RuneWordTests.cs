@@ -24,7 +24,9 @@ public sealed class RuneWordTests : ServerTest
         {
             var stack = reader.Player.Character.Backpack.Find(static stack => stack.itemId == Rubbing)!;
             Assert.Equal(eCommonResult.Success, reader.Ask<SC_ItemUse>(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = 1 }).result);
-            return Power();
+            var drawn = ServerTables.All.GetStatusEffect(Power())!;
+            Assert.Equal([drawn.desc, drawn.effectDesc], reader.Received.OfType<SC_ContentsMessage>().Select(static line => line.msgByItem!.Split('|')[0]));
+            return drawn.id;
         }
 
         int Power() => Assert.Single(ServerTables.All.loaderRuneWord._runeWordDataDic!.Values.Select(static word => word.skillStatusEffectId),
