@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Has the picture of its object fill the screen and drift slowly; a new one comes up softly over the one before.</summary>
 public sealed class DriftingPicture : Component, IEachFrame
 {
-    const float FadeSeconds = 1.2f, Nearness = 0.9f, Breath = 0.035f, CrossSeconds = 47, NearSeconds = 31;
+    const float FadeSeconds = 0.6f, Nearness = 0.9f, Breath = 0.035f, CrossSeconds = 47, NearSeconds = 31;
 
     Texture? _shown;
     float _fade = 1;
