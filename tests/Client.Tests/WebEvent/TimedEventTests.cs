@@ -78,6 +78,24 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
+    public void Who_comes_into_a_land_during_the_great_hunt_hears_of_it_once()
+    {
+        const double hoursToThursdayEvening = 33.5;
+        EnterQuietly(new Hero { Level = 32, ZoneId = Meadow });
+        LogInAfter(hoursToThursdayEvening);
+        Assert.True(Hears());
+        Play(Stage.Travel(Village));
+        Play(Stage.Travel(Meadow));
+        Assert.False(Hears());
+
+        bool Hears() => Enumerable.Range(0, 16).Any(_ =>
+        {
+            Pass(0.5f);
+            return Sees("UIEventHuntingStartInfo");
+        });
+    }
+
+    [Fact]
     public void Monsters_drop_tickets_and_on_a_weekday_no_dice()
     {
         EnterQuietly();
