@@ -1,9 +1,12 @@
+using System.Numerics;
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>Tells of a boss or of a manor, each time in a box of its own.</summary>
 public class PopupHudMessageBoxBoss : PassingNotice
 {
-    const float ManorSeconds = 5, ManorWait = 2;
+    const float ManorSeconds = 5, ManorWait = 2, HalfALine = 17;
 
     public static PopupHudMessageBoxBoss? Show(PopupHudMessageBoxBoss_Notice notice) => Show(notice.title, notice.msg, notice.time);
 
@@ -31,5 +34,8 @@ public class PopupHudMessageBoxBoss : PassingNotice
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
+        // A title that stands alone stands in the middle.
+        if (string.IsNullOrEmpty(message))
+            GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition -= new Vector3(0, HalfALine, 0);
     }
 }
