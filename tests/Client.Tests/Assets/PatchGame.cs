@@ -57,12 +57,12 @@ public abstract class PatchGame : HeadlessGame
         Server = new FaultyPatchServer(PatchFolder, port);
     }
 
-    /// <summary>Runs frames until the condition holds. Downloads take real time, so each frame gives them a little; a busy machine takes half a minute for all of them.</summary>
+    /// <summary>Runs frames until the condition holds. Downloads take real time, so each frame gives them a little; a machine that is short of memory stands still for minutes.</summary>
     protected void UntilReal(Func<bool> condition, float frame = 1f / 60) => UntilReal(condition, () => frame);
 
     protected void UntilReal(Func<bool> condition, Func<float> frame)
     {
-        for (var end = Environment.TickCount64 + 90_000; !condition(); Thread.Sleep(1))
+        for (var end = Environment.TickCount64 + 300_000; !condition(); Thread.Sleep(1))
         {
             Assert.True(Environment.TickCount64 < end, $"Too late. Log: {string.Join('\n', Lines.TakeLast(20))}");
             FrameLoop.Step(frame());

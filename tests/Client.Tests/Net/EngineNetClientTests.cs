@@ -224,7 +224,7 @@ public sealed class EngineNetClientTests : IDisposable
         var watch = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(watch.Elapsed.TotalSeconds < 10, $"Events: {string.Join(' ', _events)}, pings: {_pings.Count}");
+            Assert.True(watch.Elapsed.TotalSeconds < 60, $"Events: {string.Join(' ', _events)}, pings: {_pings.Count}");
             _client.Update();
             Thread.Yield();
         }

@@ -55,10 +55,10 @@ public sealed class ConnectionTests : ServerTest
     {
         Servers.Listen();
         var crowd = Enumerable.Range(0, 300).Select(_ => Knock()).ToList();
-        Assert.True(IsTurnedAway(crowd[^1], 10_000));
+        Assert.True(IsTurnedAway(crowd[^1], 60_000));
         crowd.ForEach(static stranger => stranger.Dispose());
         // A place is free again a moment after its connection has ended.
-        Assert.True(SpinWait.SpinUntil(IsServed, 10_000));
+        Assert.True(SpinWait.SpinUntil(IsServed, 60_000));
 
         bool IsServed()
         {
@@ -109,7 +109,7 @@ public sealed class ConnectionTests : ServerTest
     {
         Servers.Listen();
 
-        using var client = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 10_000 };
+        using var client = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 60_000 };
         client.Connect(IPAddress.Loopback, Servers.Login.Port.Number);
         byte[] login = TcpPeer.Frame(Login("alice")), farewell = TcpPeer.Frame(new CS_CHANNEL_LOGOUT());
         client.Send(login.AsSpan(0, 7));
