@@ -44,7 +44,7 @@ static class OwnServers
         {
             Folder = Folder, Token = QWAccountDesktop.Token, Content = content, QueueLength = options.Queue,
             LoginPort = last?.Login ?? 0, GamePort = last?.Game ?? 0, PatchPort = last?.Patch ?? 0,
-            UtcStart = options.IsScripted ? ServerOptions.NoonToday : DateTime.UtcNow, Seed = options.IsScripted ? 0 : Random.Shared.Next(),
+            UtcStart = options.IsScripted ? ServerOptions.SameNoon : DateTime.UtcNow, Seed = options.IsScripted ? 0 : Random.Shared.Next(),
         };
         settings.IsAbsent = IsAbsent;
         settings.Language = static () => Localization.Language;

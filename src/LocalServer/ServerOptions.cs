@@ -21,8 +21,8 @@ public sealed class ServerOptions
     /// <summary>What the content builder packed for a patch server; none starts no such server.</summary>
     public string? Content { get; init; }
 
-    /// <summary>A start for tests and scripts: at noon no day turns, and no colosseum or raid announces itself.</summary>
-    public static DateTime NoonToday => DateTime.Today.AddHours(12).ToUniversalTime();
+    /// <summary>A start for tests and scripts, on whatever day they run: at noon no day turns, and no colosseum or raid announces itself.</summary>
+    public static DateTime SameNoon => new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
 

@@ -27,8 +27,6 @@ public sealed class LostAnswerEventTests : LostAnswerGame
 
     protected override bool HasFestivities => true;
 
-    protected override DateTime UtcStart => new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
-
     public static TheoryData<string, bool> Chosen() => Choose(Requests.Keys, ("have a broken item restored", true));
 
     [Theory, MemberData(nameof(Chosen))]

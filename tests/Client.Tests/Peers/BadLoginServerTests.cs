@@ -9,8 +9,6 @@ public sealed class BadLoginServerTests : LobbyGame
     const int Forgeries = 5;
     const float Frame = 0.1f;
 
-    protected override DateTime UtcStart => new DateTime(2030, 1, 2, 12, 0, 0).ToUniversalTime();
-
     public static TheoryData<string, int> OfLogin => Cases(typeof(LoginPacketHandler));
     public static TheoryData<string, int> OfLobby => Cases(typeof(LobbyPacketHandler));
 

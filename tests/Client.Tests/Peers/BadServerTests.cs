@@ -51,7 +51,6 @@ public sealed class BadServerTests : ZoneGame
     static bool HasWayOn => IsBoxShown || Scenes.Active.Name == RestartingScene.SceneName || !SceneLoader.IsInstall || SceneLoader.Instance.mSceneType == eSceneType.Lobby;
 
     protected override bool HasFestivities => true;
-    protected override DateTime UtcStart => new DateTime(2030, 1, 2, 12, 0, 0).ToUniversalTime();
 
     [Theory, MemberData(nameof(Seeds))]
     public void The_game_goes_on_after_any_message_about_a_window_be_it_closed_or_open(int seed)

@@ -20,7 +20,7 @@ public abstract class ServedGame : UIGame
     protected ServerPipe Pipe { get; private set; } = null!;
 
     /// <summary>Asked each time the servers start.</summary>
-    protected virtual DateTime UtcStart => ServerOptions.NoonToday;
+    protected virtual DateTime UtcStart => ServerOptions.SameNoon;
     protected virtual bool HasFestivities => false;
     protected virtual int ServerSeed => 0;
 
@@ -43,13 +43,6 @@ public abstract class ServedGame : UIGame
         Start();
     }
 
-    /// <summary>The client's chance too comes from a seed, until the test ends.</summary>
-    protected static void SeedChance(int seed)
-    {
-        SharedRandom.Seed(seed);
-        ThreadSafeRandom.StandIn = new ThreadSafeRandom(seed);
-    }
-
     void Start()
     {
         _loadTables();
@@ -61,7 +54,6 @@ public abstract class ServedGame : UIGame
 
     public override void Dispose()
     {
-        ThreadSafeRandom.StandIn = null;
         Pipe.Dispose();
         Servers.Dispose();
         base.Dispose();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests;
 
@@ -32,6 +33,21 @@ public abstract class UIGame : HeadlessGame
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";
         DayChanger.Now = static () => DateTime.Today.AddHours(10);
+        SeedChance(0);
+    }
+
+    public override void Dispose()
+    {
+        ThreadSafeRandom.StandIn = null;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>The client's chance comes from a seed, so that a test meets the same luck each time.</summary>
+    protected static void SeedChance(int seed)
+    {
+        SharedRandom.Seed(seed);
+        ThreadSafeRandom.StandIn = new ThreadSafeRandom(seed);
     }
 
     protected static UIManager UI => UIManager.Instance;
