@@ -1,43 +1,46 @@
-using CsCheck;
 using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol;
 
 public class RoundTripTests
 {
-    static readonly Gen<(Type Type, int Seed)> Objects = Gen.Select(Gen.Int[0, Wire.Classes.Length - 1], Gen.Int, (at, seed) => (Wire.Classes[at], seed));
-
     [Fact]
     public void Every_class_comes_back_as_it_was_sent()
     {
         Assert.NotEmpty(Wire.Classes);
         foreach (var type in Wire.Classes)
-            Gen.Int.Sample(seed =>
+        {
+            for (var seed = 0; seed < 20; seed++)
             {
                 var sent = Wire.Random(type, new Random(seed));
-                Wire.AssertSame(sent, Wire.Decode(type, Wire.Encode(sent)), type.Name);
-            }, iter: 20, threads: 1);
+                Wire.AssertSame(sent, Wire.Decode(type, Wire.Encode(sent)), $"{type.Name} of seed {seed}");
+            }
+        }
     }
 
     /// <summary>Faulty bytes end in the codec's own error, and never cost more memory than their number allows for.</summary>
     [Fact]
-    public void Damaged_bodies_do_no_harm() => Objects.Sample(sample =>
+    public void Damaged_bodies_do_no_harm()
     {
-        var random = new Random(sample.Seed);
-        var body = Wire.Encode(Wire.Random(sample.Type, random));
-        if (random.Next(2) == 0)
-            body = body[..random.Next(body.Length + 1)];
-        for (var i = random.Next(4); i > 0 && body.Length > 0; i--)
-            body[random.Next(body.Length)] = (byte)random.Next(256);
-        if (random.Next(8) == 0)
-            random.NextBytes(body);
+        for (var seed = 0; seed < 5000; seed++)
+        {
+            var random = new Random(seed);
+            var type = Wire.Classes[random.Next(Wire.Classes.Length)];
+            var body = Wire.Encode(Wire.Random(type, random));
+            if (random.Next(2) == 0)
+                body = body[..random.Next(body.Length + 1)];
+            for (var i = random.Next(4); i > 0 && body.Length > 0; i--)
+                body[random.Next(body.Length)] = (byte)random.Next(256);
+            if (random.Next(8) == 0)
+                random.NextBytes(body);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        try { Wire.Decode(sample.Type, body); }
-        catch (WireFormatException) { }
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Assert.True(allocated < 64 * 1024 + body.Length * 2048L, $"{sample.Type.Name}: {allocated} bytes for a body of {body.Length}");
-    }, iter: 5000, threads: 1);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            try { Wire.Decode(type, body); }
+            catch (WireFormatException) { }
+            var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+            Assert.True(allocated < 64 * 1024 + body.Length * 2048L, $"{type.Name} of seed {seed}: {allocated} bytes for a body of {body.Length}");
+        }
+    }
 
     [Fact]
     public void Encoding_allocates_nothing()
