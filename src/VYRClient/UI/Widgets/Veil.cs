@@ -1,0 +1,57 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Darkens all that lies behind a popup, and a moment longer: where the next popup follows after some frames, the screen must not flash between them.
+/// </summary>
+public sealed class Veil : Component, ILateFrame
+{
+    const float HoldSeconds = 0.06f, FadeSeconds = 0.1f;
+
+    static Sprite? _fading;
+
+    /// <summary>Keeps the darkness when the popup goes. It is laid over the popup at once, and so below whatever comes later.</summary>
+    Sprite? _rest;
+
+    /// <summary>Questions that wait for their turn are on, but out of sight.</summary>
+    void ILateFrame.LateFrame()
+    {
+        if (!GetComponent<Sprite>()!.IsVisible)
+            Leave();
+        else if (_rest == null)
+            LayRest();
+    }
+
+    protected override void OnDisabled() => Leave();
+
+    void LayRest()
+    {
+        EndFading();
+        var layer = GetInParents<Panel>()!.Object;
+        _rest = new SceneObject("VeilRest", layer) { Layer = layer.Layer }.AddComponent<Sprite>();
+        _rest.Alpha = 0;
+        _rest.AnchorTo(layer);
+    }
+
+    void Leave()
+    {
+        if (_rest == null)
+            return;
+        EndFading();
+        _rest.Color = GetComponent<Sprite>()!.Color;
+        var fade = TweenAlpha.Begin(_rest.Object, FadeSeconds, 0);
+        (fade.Delay, fade.Curve, fade.IgnoresTimeScale) = (HoldSeconds, TweenCurve.EaseIn, true);
+        fade.Finished.Add(() => Destroy(fade.Object));
+        (_fading, _rest) = (_rest, null);
+    }
+
+    /// <summary>One at a time: two would be darker than a popup.</summary>
+    static void EndFading()
+    {
+        if (_fading == null)
+            return;
+        _fading.Object.SetActive(false);
+        Destroy(_fading.Object);
+    }
+}
