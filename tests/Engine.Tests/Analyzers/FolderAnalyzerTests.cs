@@ -1,4 +1,4 @@
-using Engine.Analyzers;
+using Analyzers;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 using Microsoft.CodeAnalysis.Diagnostics;
 
-namespace Engine.Analyzers;
+namespace Analyzers;
 
 /// <summary>The game rules and the ways over the ground run on client and servers alike and must give the same results: time and chance come in from outside.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]

@@ -2,7 +2,7 @@ using System.Text;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
-namespace Engine.Analyzers;
+namespace Analyzers;
 
 /// <summary>
 /// Lists the methods that packet handlers mark with [Packet], so that binding them needs no look into the class.

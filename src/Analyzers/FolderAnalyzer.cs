@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 using Microsoft.CodeAnalysis.Diagnostics;
 
-namespace Engine.Analyzers;
+namespace Analyzers;
 
 /// <summary>
 /// The client's folders build on each other. Code of a lower one names no window, widget or card of a higher one: it announces

@@ -2,7 +2,7 @@ using System.Text;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
-namespace Engine.Analyzers;
+namespace Analyzers;
 
 /// <summary>Writes "Fields" for every class of settings (IConfigScope): each public field is a setting, and its name the key.</summary>
 [Generator]

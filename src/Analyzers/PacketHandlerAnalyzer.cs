@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
 
-namespace Engine.Analyzers;
+namespace Analyzers;
 
 /// <summary>A method marked with [Packet] that would never get its message, or the wrong one, does not compile.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]

@@ -3,7 +3,7 @@ using System.Text;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
-namespace Engine.Analyzers;
+namespace Analyzers;
 
 /// <summary>
 /// Writes, for every component class, every task of graphs and every [TemplateData] class, what templates need to make one by name

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 using Microsoft.CodeAnalysis.Diagnostics;
 
-namespace Engine.Analyzers;
+namespace Analyzers;
 
 /// <summary>A destroyed engine object equals null, but only the operators == and != know it.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]

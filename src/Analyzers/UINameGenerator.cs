@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
-namespace Engine.Analyzers;
+namespace Analyzers;
 
 /// <summary>Writes UIName.OfClass: the path of a template has the name of its class as its last word.</summary>
 [Generator]

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 using Microsoft.CodeAnalysis.Diagnostics;
 using Microsoft.CodeAnalysis.Text;
 
-namespace Engine.Analyzers;
+namespace Analyzers;
 
 /// <summary>What an if, an else or a loop decides stands on a line of its own, and only that stands further to the right.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
