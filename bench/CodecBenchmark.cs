@@ -22,20 +22,22 @@ static class CodecBenchmark
             throw new InvalidOperationException("The two do not write the same bytes");
         Console.WriteLine($"50 characters in {body.Length} bytes, the same from both");
 
-        Measure.Compare("encode",
-            ("codec", () =>
-            {
-                stream.Length = 0;
-                codec.Serialize(stream, message);
-            }),
-            ("protobuf-net", () =>
-            {
-                peerStream.SetLength(0);
-                peer.Serialize(peerStream, message);
-            }));
+        Measure.Compare("encode", ("codec", Encode), ("protobuf-net", EncodeWithPeer));
         Measure.Compare("decode",
             ("codec", () => codec.Deserialize(body, typeof(SC_LoginGameServer))),
             ("protobuf-net", () => peer.Deserialize<SC_LoginGameServer>((ReadOnlySpan<byte>)body)));
+
+        void Encode()
+        {
+            stream.Length = 0;
+            codec.Serialize(stream, message);
+        }
+
+        void EncodeWithPeer()
+        {
+            peerStream.SetLength(0);
+            peer.Serialize(peerStream, message);
+        }
     }
 
     static SC_LoginGameServer Message()

@@ -36,19 +36,21 @@ static class PathBench
         graph.AddEdgeRange(mesh.nodes.SelectMany(node => node.connections.Select(next => new SEdge<AStarNode>(node, next))));
         var path = new List<NNInfo>(256);
         int ours = 0, theirs = 0;
-        Measure.Compare("A path, over all of them in turn",
-            ("PathFindManager", () =>
-            {
-                var (start, end) = requests[ours++ % requests.Length];
-                Paths.CalculatePath(Zone, start, end, ulong.MaxValue, path, 0);
-            }),
-            ("QuikGraph", () =>
-            {
-                var (start, end) = requests[theirs++ % requests.Length];
-                var search = new AStarShortestPathAlgorithm<AStarNode, SEdge<AStarNode>>(graph, edge => Away(edge.Source, edge.Target), node => Away(node, end.node!));
-                search.ExamineVertex += node => { if (node == end.node) search.Abort(); };
-                search.Compute(start.node!);
-            }));
+        Measure.Compare("A path, over all of them in turn", ("PathFindManager", FindPath), ("QuikGraph", FindPathInGraph));
+
+        void FindPath()
+        {
+            var (start, end) = requests[ours++ % requests.Length];
+            Paths.CalculatePath(Zone, start, end, ulong.MaxValue, path, 0);
+        }
+
+        void FindPathInGraph()
+        {
+            var (start, end) = requests[theirs++ % requests.Length];
+            var search = new AStarShortestPathAlgorithm<AStarNode, SEdge<AStarNode>>(graph, edge => Away(edge.Source, edge.Target), node => Away(node, end.node!));
+            search.ExamineVertex += node => { if (node == end.node) search.Abort(); };
+            search.Compute(start.node!);
+        }
 
         static double Away(AStarNode from, AStarNode to) => Vector3.Distance((Vector3)from.position, (Vector3)to.position);
     }

@@ -133,8 +133,11 @@ public sealed partial class TableTests : IDisposable
         check.Add(new TableRows("", "Dungeons", typeof(InstanceSettingData), new int[] { 1, 2 }.Select(zone => new InstanceSettingData { zoneId = (short)zone, targetId = [1009] }).ToArray()));
         check.Add(new TableRows("", "Quests", typeof(EpicQuestData), new int[] { 1009, 1010, 999 }.Select(aim => new EpicQuestData { questType = eQuestType.Hunt, completeId = aim }).ToArray()));
         check.Add(new TableRows("", "Steps", typeof(InstanceQuestData), new int[] { 1, 2 }.Select(count => new InstanceQuestData { instanceType = eInstanceQuestType.Dungeon, questType = eQuestType.Hunt, completeId = 1009, completeValue = count, value1 = 1 }).ToArray()));
-        var spawns = new LoaderSpawn { _userSpawnDataDict = { [1] = new() { [5] = new SpawnData() } },
-            _monsterSpawnDataDict = { [1] = [new SpawnData { spawnerId = 6, spawnTargetKey = [1009] }, new SpawnData { spawnerId = 7, name = "a" }, new SpawnData { spawnerId = 7, name = "b" }] } };
+        var spawns = new LoaderSpawn
+        {
+            _userSpawnDataDict = { [1] = new() { [5] = new SpawnData() } },
+            _monsterSpawnDataDict = { [1] = [new SpawnData { spawnerId = 6, spawnTargetKey = [1009] }, new SpawnData { spawnerId = 7, name = "a" }, new SpawnData { spawnerId = 7, name = "b" }] }
+        };
         Assert.Equal(["map.json Buttons[1]: zone 2 has no spawner 5", "zone 1 has the spawner 7 twice: a, b", " Dungeons[1]: 1009 appears nowhere in zone 2", " Quests[1]: 1010 appears nowhere",
             " Steps[1]: wants 2 of 1009, and zone 1 has 1 that do not come back"],
             check.FindMistakes(spawns));

@@ -27,8 +27,10 @@ static class Placements
             {
                 case "place":
                     foreach (var at in element.Places("at"))
-                        all.Add(Stand(terrain, element.Text("model"), at, element.Number("turn", 0), element.Number("size", 1))
-                            with { IsSoft = element.Has("soft"), IsUnseen = element.Has("unseen") });
+                    {
+                        var placed = Stand(terrain, element.Text("model"), at, element.Number("turn", 0), element.Number("size", 1));
+                        all.Add(placed with { IsSoft = element.Has("soft"), IsUnseen = element.Has("unseen") });
+                    }
                     break;
                 case "landmark":
                     var sight = Stand(terrain, element.Text("model"), element.Place("at"), element.Number("turn", 0), element.Number("size", 1)) with { IsSoft = true, IsLandmark = true };
@@ -101,9 +103,12 @@ static class Placements
             var part = way[i] - way[i - 1];
             var count = Math.Max(1, (int)MathF.Round(part.Length() / length));
             var turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
+            var size = part.Length() / count / length * element.Number("size", 1);
             for (var piece = 0; piece < count; piece++)
-                all.Add(Stand(terrain, element.Text("model"), way[i - 1] + part * ((piece + 0.5f) / count), turn, part.Length() / count / length * element.Number("size", 1))
-                    with { IsSoft = element.Has("soft"), IsPiece = true });
+            {
+                var placed = Stand(terrain, element.Text("model"), way[i - 1] + part * ((piece + 0.5f) / count), turn, size);
+                all.Add(placed with { IsSoft = element.Has("soft"), IsPiece = true });
+            }
         }
     }
 
@@ -116,8 +121,8 @@ static class Placements
         {
             var turn = element.Number("turn", 0) + i * 360f / count;
             var at = element.Place("at") + Heading(turn) * element.Number("radius");
-            all.Add(Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1))
-                with { IsSoft = element.Has("soft") || element.Has("floor"), IsPassage = element.Has("floor"), IsPiece = true });
+            var placed = Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1));
+            all.Add(placed with { IsSoft = element.Has("soft") || element.Has("floor"), IsPassage = element.Has("floor"), IsPiece = true });
         }
     }
 
@@ -142,10 +147,9 @@ static class Placements
                 && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
             if (!fits)
                 continue;
-            var grown = Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle()))
-                with { IsSoft = element.Has("soft"), IsWild = true };
-            if (!IsInSnow(terrain, grown.Place) || inSnow.GetValueOrDefault(grown.Model, grown.Model) != null)
-                all.Add(grown);
+            var placed = Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle()));
+            if (!IsInSnow(terrain, placed.Place) || inSnow.GetValueOrDefault(placed.Model, placed.Model) != null)
+                all.Add(placed with { IsSoft = element.Has("soft"), IsWild = true });
             left--;
         }
     }

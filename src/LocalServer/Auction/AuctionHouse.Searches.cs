@@ -42,8 +42,11 @@ static partial class AuctionHouse
                    let kind = Market.RowOf(listing.Piece.Row)
                    where (isDetail ? kind?.itemId : kind?.subType) == request.value
                    group listing by (Id: isDetail ? listing.Piece.itemId : kind.itemId, kind.enchantGroup) into same
-                   select new AuctionSummaryInfo { itemId = same.Key.Id, enchantGroup = same.Key.enchantGroup, count = same.Count(),
-                       minPrice = same.Min(one => one.UnitPrice) };
+                   select new AuctionSummaryInfo
+                   {
+                       itemId = same.Key.Id, enchantGroup = same.Key.enchantGroup, count = same.Count(),
+                       minPrice = same.Min(one => one.UnitPrice)
+                   };
         return new() { summaryType = request.summaryType, summaryList = [.. rows] };
     }
 
@@ -60,8 +63,11 @@ static partial class AuctionHouse
             eAuctionSortType.Decrease_one => -listing.UnitPrice,
             _ => listing.Price,
         }).ThenBy(listing => listing.Id);
-        return new() { detailList = [.. (sorted.Chunk(size).ElementAtOrDefault(request.pageNum - 1) ?? []).Select(listing => Describe(listing, now))],
-            serverNow = now };
+        return new()
+        {
+            detailList = [.. (sorted.Chunk(size).ElementAtOrDefault(request.pageNum - 1) ?? []).Select(listing => Describe(listing, now))],
+            serverNow = now
+        };
 
         static bool Passes(List<int> filter, int value) => filter.Count == 0 || filter.Contains(value);
     }

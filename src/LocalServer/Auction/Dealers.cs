@@ -57,8 +57,11 @@ public static class Dealers
         {
             var (piece, now) = (MakePiece(server.Random, itemId), server.Clock.LocalNow);
             var price = Math.Clamp((long)(AskedFor(piece) * markUp), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
-            return server.Market.Add(new Listing { ServerGroupId = serverGroupId, Piece = piece, Price = (int)price, Opens = now,
-                Expires = now.AddMinutes(server.Random.Next(360, 7200)) });
+            return server.Market.Add(new Listing
+            {
+                ServerGroupId = serverGroupId, Piece = piece, Price = (int)price, Opens = now,
+                Expires = now.AddMinutes(server.Random.Next(360, 7200))
+            });
         }
     }
 

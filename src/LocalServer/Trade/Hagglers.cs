@@ -93,8 +93,11 @@ static class Hagglers
         var ware = Stacks.Of(deal.Gems < Dealers.PriceOf(Stacks.Of(Scroll)) ? Ore : Scroll);
         var count = Math.Clamp(deal.Gems / Dealers.PriceOf(ware), 1, ware.Row.MostInStack);
         Earn(player, ware.itemId, count);
-        return new() { tradeType = eItemTradeType.Seller,
-            tradeItem = new() { item_mId = player.Character.Backpack.Find(stack => stack.itemId == ware.itemId)?.mId ?? 0, count = count } };
+        return new()
+        {
+            tradeType = eItemTradeType.Seller,
+            tradeItem = new() { item_mId = player.Character.Backpack.Find(stack => stack.itemId == ware.itemId)?.mId ?? 0, count = count }
+        };
     }
 
     /// <summary>What they bought and looted before goes out of their bag, the oldest first.</summary>

@@ -67,11 +67,11 @@ public sealed class WireGenerator : IIncrementalGenerator
         void Report(string what, IEnumerable<IGrouping<int, WireClaim>> owners)
         {
             foreach (var same in owners.Where(same => same.Count() > 1))
-            foreach (var claim in same)
-            {
-                var others = string.Join(", ", same.Where(other => other != claim).Select(other => other.Name));
-                output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has the {what} {same.Key}, and so has {others}" }).ToDiagnostic());
-            }
+                foreach (var claim in same)
+                {
+                    var others = string.Join(", ", same.Where(other => other != claim).Select(other => other.Name));
+                    output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has the {what} {same.Key}, and so has {others}" }).ToDiagnostic());
+                }
         }
     }
 }

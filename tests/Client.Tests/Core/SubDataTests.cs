@@ -55,8 +55,11 @@ public class SubDataTests : HeadlessGame
         DataManager.Instance.AddLoader(new LateTable(this, eLoaderType.LoaderQuest_Revelation, 30), 0);
         var models = new LoaderModel
         {
-            _modelDataDict = new() { [1] = new PlayerModelData { modelId = 1, ModelingFileName = "one", IsTeenModel = true },
-                [2] = new PlayerModelData { modelId = 2, ModelingFileName = "two" } },
+            _modelDataDict = new()
+            {
+                [1] = new PlayerModelData { modelId = 1, ModelingFileName = "one", IsTeenModel = true },
+                [2] = new PlayerModelData { modelId = 2, ModelingFileName = "two" }
+            },
             _modelPetDataDict = [],
         };
         DataManager.Instance.AddLoader(models, 0);

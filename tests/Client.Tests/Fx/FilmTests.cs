@@ -66,7 +66,12 @@ public sealed class FilmTests : ScenarioGame
     public void A_film_ends_once_and_in_its_own_way(string kind, string expected) =>
         WithFilm(bytes => kind switch
         {
-            "another's" => AsAnotherMakesIt(), "cut" => bytes[..(bytes.Length / 3)], "damaged" => Damage(bytes), "no film" => [1, 2, 3], "missing" => null, _ => bytes,
+            "another's" => AsAnotherMakesIt(),
+            "cut" => bytes[..(bytes.Length / 3)],
+            "damaged" => Damage(bytes),
+            "no film" => [1, 2, 3],
+            "missing" => null,
+            _ => bytes,
         }, name =>
         {
             List<string> ends = [];

@@ -58,8 +58,11 @@ public sealed class MarketPropertyTests : ServerTest
         switch (_random.Next(40))
         {
             case < 4:
-                var sale = new CS_AuctionItemSell { item_mId = stack.mId, itemId = stack.itemId, count = (int)count, day = _random.Next(1, 4),
-                    price = _random.Next(5, 120) };
+                var sale = new CS_AuctionItemSell
+                {
+                    item_mId = stack.mId, itemId = stack.itemId, count = (int)count, day = _random.Next(1, 4),
+                    price = _random.Next(5, 120)
+                };
                 if (Succeeds<SC_AuctionItemSell>(client, sale, "listed"))
                     _expected[Gold] -= sale.price * (sale.day == 1 ? 5 : 10);
                 break;
@@ -68,8 +71,9 @@ public sealed class MarketPropertyTests : ServerTest
                     _expected[Gems] -= Market.Find(listing.idx)!.Price * 2 / 100;
                 break;
             case < 10: Succeeds<SC_AuctionItemSellCancel>(client, new CS_AuctionItemSellCancel { itemInfo = listing }, "withdrew"); break;
-            case < 12: Succeeds<SC_AuctionItemSellCalculate>(client,
-                new CS_AuctionItemSellCalculate { auctionIdx = _random.Next(2) == 0 ? -1 : listing.idx }, "collected"); break;
+            case < 12:
+                Succeeds<SC_AuctionItemSellCalculate>(client, new CS_AuctionItemSellCalculate { auctionIdx = _random.Next(2) == 0 ? -1 : listing.idx }, "collected");
+                break;
             case < 14: Succeeds<SC_MailRecvItems>(client, new CS_MailRecvItems { idList = [1, 2, 1, 3] }, "took mail"); break;
             case < 17: Servers.Run(() => Servers.Clock.Advance(TimeSpan.FromHours(_random.Next(1, 5)))); break;
             case 17: client.Send(new CS_ItemTrade_Cancel()); break;

@@ -55,8 +55,11 @@ public sealed class CharacterStateTests : IDisposable
 
     Character Appear(int id = Fighter, Stat? items = null, IEnumerable<Skill>? passive = null, bool isRespawn = false, int weapon = 0)
     {
-        var record = new Character { zId = 7, characterId = id, level = 5, name = "Ari", charGuId = 99, characterState = eCharacterState.Alive, maxHP = 200,
-            currentHP = 195, weaponMainId = weapon };
+        var record = new Character
+        {
+            zId = 7, characterId = id, level = 5, name = "Ari", charGuId = 99, characterState = eCharacterState.Alive, maxHP = 200,
+            currentHP = 195, weaponMainId = weapon
+        };
         actor.Init(record, isRespawn, 50, passive, items, hasEvents: true);
         actor.characterStatHandler = told.Add;
         return record;

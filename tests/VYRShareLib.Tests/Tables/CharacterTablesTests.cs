@@ -98,8 +98,11 @@ public sealed class CharacterTablesTests : IDisposable
     {
         var thing = new CharacterStatData { Type = eCharacterStatType.FieldObject, Npc = new NpcData { npcType = eNPCType.HolyThings } };
         Assert.Equal((true, 1, eRelationship.User, 0, false, 0), (thing.IsMovable, thing.Sight, thing.GetRelationship(), thing.Range, thing.CanNormalAttack, thing.GetDropGroup()));
-        var user = new CharacterStatData { Base = new BaseData { characterClass = eCharacterClassType.AwakenMelee },
-            User = new UserData { range = 20, useSkillGroupId = 1 }, Interaction = new InteractionData { isNotPickable = true } };
+        var user = new CharacterStatData
+        {
+            Base = new BaseData { characterClass = eCharacterClassType.AwakenMelee },
+            User = new UserData { range = 20, useSkillGroupId = 1 }, Interaction = new InteractionData { isNotPickable = true }
+        };
         Assert.Equal((20, 1, false, eCharacterClassType.AwakenMelee), (user.Range, user.GetSkillGroup(), user.IsNotPickable, user.GetBaseClassType()));
         user.User.baseClassType = eCharacterClassType.Melee;
         user.Battle = new BattleData { statusEffectImmune = 2 };
@@ -131,8 +134,11 @@ public sealed class CharacterTablesTests : IDisposable
     [Fact]
     public void Levels_from_a_table_file_answer_once_all_is_linked()
     {
-        var source = new LoaderExpHp { _expHpDict = Enumerable.Range(10, 3)
-            .ToDictionary(level => (short)level, level => new ExpHpData { level = (short)level, accumulatedExp = level * 100, skillPoint = level, growPoint = 1 }) };
+        var source = new LoaderExpHp
+        {
+            _expHpDict = Enumerable.Range(10, 3)
+            .ToDictionary(level => (short)level, level => new ExpHpData { level = (short)level, accumulatedExp = level * 100, skillPoint = level, growPoint = 1 })
+        };
         var table = new BinaryDeserializer().BinaryReadFromAsset<LoaderExpHp>(BinarySerializer.ToBytes(source))!;
         DataManager.Instance.AddLoader(table, 0);
         DataManager.Instance.InitLoaderInstance();

@@ -221,8 +221,11 @@ public sealed class EconomyTests : IDisposable
     {
         var loader = new LoaderAuction
         {
-            _auctionTableDict = new() { [Potion] = new() { auctionId = 5, itemId = Potion, subType = 1, enchantGroup = 4 },
-                [99] = new() { auctionId = 5, itemId = 99, subType = 1, enchantGroup = 4 } },
+            _auctionTableDict = new()
+            {
+                [Potion] = new() { auctionId = 5, itemId = Potion, subType = 1, enchantGroup = 4 },
+                [99] = new() { auctionId = 5, itemId = 99, subType = 1, enchantGroup = 4 }
+            },
         };
         loader.ConnectCommon();
         Assert.Equal(Potion, loader.GetAuctionDataByAuctionId(5)!.itemId);
@@ -277,10 +280,16 @@ public sealed class EconomyTests : IDisposable
         PetRemixData Remix(int standard, int min, int max) => new() { standardRank = standard, minRank = min, maxRank = max };
         var loader = new LoaderPet
         {
-            _petTableDict = new() { [1] = new() { id = 1, petRank = eItemGrade.Rare }, [2] = new() { id = 2, petRank = eItemGrade.Rare, petMixFlag = true },
-                [3] = new() { id = 3, petRank = eItemGrade.Unique } },
-            _petRemixTableDict = new() { [eItemGrade.Normal] = Remix(1, 1, 2), [eItemGrade.Rare] = Remix(2, 2, 4), [eItemGrade.Epic] = Remix(3, 2, 3),
-                [eItemGrade.Hero] = Remix(4, 5, 5) },
+            _petTableDict = new()
+            {
+                [1] = new() { id = 1, petRank = eItemGrade.Rare }, [2] = new() { id = 2, petRank = eItemGrade.Rare, petMixFlag = true },
+                [3] = new() { id = 3, petRank = eItemGrade.Unique }
+            },
+            _petRemixTableDict = new()
+            {
+                [eItemGrade.Normal] = Remix(1, 1, 2), [eItemGrade.Rare] = Remix(2, 2, 4), [eItemGrade.Epic] = Remix(3, 2, 3),
+                [eItemGrade.Hero] = Remix(4, 5, 5)
+            },
         };
         loader.ConnectCommon();
         loader.Check();

@@ -128,8 +128,11 @@ public sealed class QuestTablesTests : IDisposable
     [Fact]
     public void Steps_of_achievements_are_numbered_and_end()
     {
-        var loader = new LoaderAchievement { _achievementDic = new[] { (1, 1, 2), (2, 0, 3), (3, 0, 9), (4, 1, 5), (5, 0, 4), (6, 0, 0) }
-            .ToDictionary(row => row.Item1, row => new AchievementData { questId = row.Item1, isDefault = (byte)row.Item2, nextId = row.Item3 }) };
+        var loader = new LoaderAchievement
+        {
+            _achievementDic = new[] { (1, 1, 2), (2, 0, 3), (3, 0, 9), (4, 1, 5), (5, 0, 4), (6, 0, 0) }
+            .ToDictionary(row => row.Item1, row => new AchievementData { questId = row.Item1, isDefault = (byte)row.Item2, nextId = row.Item3 })
+        };
         loader.ConnectCommon();
         Assert.Equal(["1.1", "1.2", "1.3", "4.1", "4.2", "0.0"], loader.GetAchievementDict().Values.Select(row => $"{row.defaultId}.{row.step}"));
         Assert.Null(loader.GetActivityRewardData(1));

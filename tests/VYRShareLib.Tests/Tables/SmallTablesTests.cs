@@ -120,8 +120,11 @@ public sealed class SmallTablesTests : IDisposable
     public void Ranking_places_find_their_rows()
     {
         RankingRewardData Row(int last, params int[] effects) => new() { startRanking = 1, endRanking = last, statusEffectId = effects };
-        var loader = new LoaderRanking { _rankingDict = new() { [eRankingType.Class] = new() },
-            _rankingRewardDict = new() { [eRankingType.Class] = [Row(10, 0, 0), Row(3, 0, 7)] } };
+        var loader = new LoaderRanking
+        {
+            _rankingDict = new() { [eRankingType.Class] = new() },
+            _rankingRewardDict = new() { [eRankingType.Class] = [Row(10, 0, 0), Row(3, 0, 7)] }
+        };
         loader.ConnectCommon();
         Assert.NotNull(loader.GetRankingData(eRankingType.ClassSword));
         Assert.Null(loader.GetRankingRewardData(eRankingType.ClassSword));

@@ -162,8 +162,13 @@ public sealed class WorldTablesTests : IDisposable
         _sources["z1_spawn.csv"] = header + "\n20,true,5,a,0,0\n10,true,2,b,0,0\n5,true,5,c,0,0\n1,false,0,dog,\"11,12,13,14\",11";
         _sources["z2_spawn.csv"] = header + "\n1,false,0,cat,11,12";
         CharacterStatData Character(eCharacterStatType type, byte sight, byte noMove) => new() { Type = type, Ai = new AiData { sight = sight, noMove = noMove } };
-        var characters = new LoaderCharBaseStat { _charStatDatatDict = new() {
-            [11] = Character(eCharacterStatType.Monster, 12, 0), [12] = Character(eCharacterStatType.Npc, 12, 1), [13] = Character(eCharacterStatType.FieldObject, 99, 0) } };
+        var characters = new LoaderCharBaseStat
+        {
+            _charStatDatatDict = new()
+            {
+                [11] = Character(eCharacterStatType.Monster, 12, 0), [12] = Character(eCharacterStatType.Npc, 12, 1), [13] = Character(eCharacterStatType.FieldObject, 99, 0)
+            }
+        };
         var spawns = new LoaderSpawn();
         Tables.CreateLoader<LoaderZoneSetting>(0);
         Tables.AddLoader(characters, 0);

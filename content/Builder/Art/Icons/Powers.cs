@@ -17,17 +17,9 @@ static class Powers
         "fireball" => canvas => Comet(canvas, () => canvas.Fill(Disc(60, 62, 17), Round(56, 56, 22, SKColors.White, Flash, Fire))),
         "meteor" => canvas => Comet(canvas, () => Boulder(canvas, 60, 62, 21)),
         "frost" => IceStar,
-        "hail" => canvas =>
-        {
-            foreach (var (x, y, size) in ((float, float, float)[])[(30, 34, .8f), (70, 30, .66f), (54, 64, 1.05f)])
-                Icicle(canvas, x, y, size);
-        },
+        "hail" => Hail,
         "bolt" => canvas => Bolt(canvas, 0, 0, 1),
-        "thunder" => canvas =>
-        {
-            Bolt(canvas, 22, 38, .58f);
-            Cloud(canvas);
-        },
+        "thunder" => Thunder,
         "whirlwind" => canvas => Whirlwind(canvas, color),
         "drop" => canvas => Drop(canvas, color),
         "heart" => Heart,
@@ -36,11 +28,7 @@ static class Powers
         "tower" => Tower,
         "eye" => canvas => Eye(canvas, color),
         "arrow" => canvas => canvas.Turned(45, 48, 48, () => Arrow(canvas, 48, 48, 1)),
-        "arrows" => canvas =>
-        {
-            foreach (var turn in (float[])[-34, 34, 0])
-                canvas.Turned(turn, 48, 88, () => Arrow(canvas, 48, 46, .9f));
-        },
+        "arrows" => Arrows,
         "volley" => canvas => canvas.Turned(196, 48, 48, () =>
         {
             foreach (var (x, y) in ((float, float)[])[(22, 58), (74, 62), (48, 40)])
@@ -52,6 +40,24 @@ static class Powers
         "horn" => Horn,
         _ => null,
     };
+
+    static void Hail(SKCanvas canvas)
+    {
+        foreach (var (x, y, size) in ((float, float, float)[])[(30, 34, .8f), (70, 30, .66f), (54, 64, 1.05f)])
+            Icicle(canvas, x, y, size);
+    }
+
+    static void Thunder(SKCanvas canvas)
+    {
+        Bolt(canvas, 22, 38, .58f);
+        Cloud(canvas);
+    }
+
+    static void Arrows(SKCanvas canvas)
+    {
+        foreach (var turn in (float[])[-34, 34, 0])
+            canvas.Turned(turn, 48, 88, () => Arrow(canvas, 48, 46, .9f));
+    }
 
     static void Flame(SKCanvas canvas)
     {

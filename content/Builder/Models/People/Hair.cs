@@ -294,7 +294,10 @@ public static class Hair
             figure.Features = new Person(new() { IsWoman = isWoman }, []).Head(white, white * 0.72f).Figure.Features! with
             {
                 // As the faces of Heroes have them.
-                Iris = null, Brow = brow, Arch = arch, Expression = isWoman ? new() { InnerBrow = 0.05f, OuterBrow = 0.20f } : new() { InnerBrow = -0.50f, OuterBrow = 0.25f },
+                Iris = null,
+                Brow = brow,
+                Arch = arch,
+                Expression = isWoman ? new() { InnerBrow = 0.05f, OuterBrow = 0.20f } : new() { InnerBrow = -0.50f, OuterBrow = 0.25f },
             };
         }
         return figure;

@@ -262,7 +262,10 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     /// <summary>The side of the line that children keep to: left or top 0, right or bottom 1.</summary>
     float Side() => Node.Get("align") switch
     {
-        "left" or "top" => 0, "right" or "bottom" => 1, "center" or null => 0.5f, _ => throw Node.Error("align is left, top, center, right or bottom"),
+        "left" or "top" => 0,
+        "right" or "bottom" => 1,
+        "center" or null => 0.5f,
+        _ => throw Node.Error("align is left, top, center, right or bottom"),
     };
 
     static float TextHeight(Label label, float width)

@@ -115,8 +115,15 @@ public abstract class UIShortElement : TemplateElement
 
     private protected static Pivot PivotOf(TemplateNode node, string name, string text) => text switch
     {
-        "top-left" => Pivot.TopLeft, "top" => Pivot.Top, "top-right" => Pivot.TopRight, "left" => Pivot.Left, "center" => Pivot.Center,
-        "right" => Pivot.Right, "bottom-left" => Pivot.BottomLeft, "bottom" => Pivot.Bottom, "bottom-right" => Pivot.BottomRight,
+        "top-left" => Pivot.TopLeft,
+        "top" => Pivot.Top,
+        "top-right" => Pivot.TopRight,
+        "left" => Pivot.Left,
+        "center" => Pivot.Center,
+        "right" => Pivot.Right,
+        "bottom-left" => Pivot.BottomLeft,
+        "bottom" => Pivot.Bottom,
+        "bottom-right" => Pivot.BottomRight,
         _ => throw node.Error($"{name}=\"{text}\" is no side or corner such as top-left"),
     };
 

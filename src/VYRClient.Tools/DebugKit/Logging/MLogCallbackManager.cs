@@ -35,7 +35,11 @@ public static class MLogCallbackManager
         else if (level == LogLevel.Error && text.IndexOf(StackStart, StringComparison.Ordinal) is >= 0 and var stack)
             DowlitLogCallbackHandler(text[..stack].TrimEnd(), text[(stack + 1)..], MEngineLogData.LogType.Exception);
         else
-            DowlitLogCallbackHandler(text, "", level switch { LogLevel.Info => MEngineLogData.LogType.Log,
-                LogLevel.Warning => MEngineLogData.LogType.Warning, _ => MEngineLogData.LogType.Error });
+            DowlitLogCallbackHandler(text, "", level switch
+            {
+                LogLevel.Info => MEngineLogData.LogType.Log,
+                LogLevel.Warning => MEngineLogData.LogType.Warning,
+                _ => MEngineLogData.LogType.Error
+            });
     }
 }

@@ -16,12 +16,12 @@ public static class MUtilTime
     /// <summary>Milliseconds as a whole number of the largest unit that fits.</summary>
     public static string ToShortTimeString(long deltaTime, string date = DAY_DISPLAY, string hour = HOUR_DISPLAY, string minute = MINUTE_DISPLAY,
         string sec = SECOND_DISPLAY) => deltaTime switch
-    {
-        >= ONE_DAY_MILLISECONDS => deltaTime / ONE_DAY_MILLISECONDS + date,
-        >= ONE_HOUR_MILLISECONDS => deltaTime / ONE_HOUR_MILLISECONDS + hour,
-        >= ONE_MIN_MILLISECONDS => deltaTime / ONE_MIN_MILLISECONDS + minute,
-        _ => deltaTime / ONE_SEC_MILLISECONDS + sec,
-    };
+        {
+            >= ONE_DAY_MILLISECONDS => deltaTime / ONE_DAY_MILLISECONDS + date,
+            >= ONE_HOUR_MILLISECONDS => deltaTime / ONE_HOUR_MILLISECONDS + hour,
+            >= ONE_MIN_MILLISECONDS => deltaTime / ONE_MIN_MILLISECONDS + minute,
+            _ => deltaTime / ONE_SEC_MILLISECONDS + sec,
+        };
 
     public static string ToShortTimeString(TimeSpan timeSpan, string date = DAY_DISPLAY, string hour = HOUR_DISPLAY, string minute = MINUTE_DISPLAY,
         string sec = SECOND_DISPLAY) => ToShortTimeString((long)Math.Floor(timeSpan.TotalSeconds) * ONE_SEC_MILLISECONDS, date, hour, minute, sec);

@@ -111,7 +111,7 @@ public partial class LoadingManager
         IEnumerator CoShowTips(Texture[] pictures)
         {
             selectIndex = randomTip ? ThreadSafeRandom.Instance.Next(pictures.Length) : 0;
-            for (var shown = -1; ; )
+            for (var shown = -1; ;)
             {
                 while (shown != selectIndex)
                 {

@@ -26,14 +26,14 @@ public class MailClient : MailDefault
     /// <summary>Some of the game's own letters are a key and what fills its places, with bars between.</summary>
     public string ContentsText =>
         (eMailType)mailType is not (eMailType.System or eMailType.GM) ? Shown(message) : ((eMailSubType)mailSubType, message?.Split('|')) switch
-    {
-        (eMailSubType.EpicQuest, [var key, var id, ..]) when DataManager.Instance.GetQuestData(Number(id)) is { } quest =>
-            Localization.Format(key, Localization.Get(quest.questName)),
-        (eMailSubType.PKReward, [var key, var victim, var amount, ..]) => Localization.Format(key, victim, Number(amount)),
-        (eMailSubType.PKItemReward, [var key, var victim, var item, var count, ..]) =>
-            Localization.Format(key, victim, Localization.Get(DataManager.Instance.GetItemData(Number(item))?.itemName), count),
-        _ => Shown(message),
-    };
+        {
+            (eMailSubType.EpicQuest, [var key, var id, ..]) when DataManager.Instance.GetQuestData(Number(id)) is { } quest =>
+                Localization.Format(key, Localization.Get(quest.questName)),
+            (eMailSubType.PKReward, [var key, var victim, var amount, ..]) => Localization.Format(key, victim, Number(amount)),
+            (eMailSubType.PKItemReward, [var key, var victim, var item, var count, ..]) =>
+                Localization.Format(key, victim, Localization.Get(DataManager.Instance.GetItemData(Number(item))?.itemName), count),
+            _ => Shown(message),
+        };
 
     /// <summary>Whether it still holds goods.</summary>
     public bool ConfirmEnclosed() => status != Emptied && attachedItemId != 0;

@@ -27,15 +27,21 @@ public partial class ZonePacketHandler
             _ => true,
         };
         if (IsCanTrade() && isOwnPart)
-            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem,
-                tradeCash = tradeCash });
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over
+            {
+                reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem,
+                tradeCash = tradeCash
+            });
     }
 
     public static void SendItemTradeSub(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
         if (IsCanTrade())
-            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Sub { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem,
-                tradeCash = tradeCash });
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Sub
+            {
+                reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem,
+                tradeCash = tradeCash
+            });
     }
 
     public static void SendItemTradeLock(string reqName, long charGuId, eItemTradeType tradeType, bool isLock)
@@ -47,8 +53,11 @@ public partial class ZonePacketHandler
     public static void SendItemTradeApply(string reqName, long charGuId, eItemTradeType tradeType, List<TradeItem> tradeItems, long tradeCash)
     {
         if (IsCanTrade())
-            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Apply { reqName = reqName, charGuId = charGuId, tradeType = tradeType,
-                tradeItem = tradeItems, tradeCash = tradeCash });
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Apply
+            {
+                reqName = reqName, charGuId = charGuId, tradeType = tradeType,
+                tradeItem = tradeItems, tradeCash = tradeCash
+            });
     }
 
     public static void SendItemTradeCancel(string reqName, long charGuId, eItemTradeType tradeType, eItemTradeCancleType cancleType) =>

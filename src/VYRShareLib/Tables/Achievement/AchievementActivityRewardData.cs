@@ -6,5 +6,5 @@ public partial class AchievementActivityRewardData
 {
     [Index(0)] public virtual int rank { get; set; }
     [Index(1)] public virtual int score { get; set; }
-    [Index(2)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
+    [Index(2), RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
 }

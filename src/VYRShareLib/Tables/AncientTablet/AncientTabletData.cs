@@ -5,13 +5,13 @@ namespace VYRShareLib;
 public partial class AncientTabletData
 {
     [Index(0)] public virtual int ancientTabletGroupId { get; set; }
-    [Index(1)] [TextKey] public virtual string? ancientTabletGroupName { get; set; }
-    [Index(2)] [RefersTo("StatusEffect.id")] public virtual int setStatusEffectId1 { get; set; }
-    [Index(3)] [TextKey] public virtual string? description1 { get; set; }
-    [Index(4)] [RefersTo("StatusEffect.id")] public virtual int setStatusEffectId2 { get; set; }
-    [Index(5)] [TextKey] public virtual string? description2 { get; set; }
-    [Index(6)] [RefersTo("StatusEffect.id")] public virtual int setStatusEffectId3 { get; set; }
-    [Index(7)] [TextKey] public virtual string? description3 { get; set; }
+    [Index(1), TextKey] public virtual string? ancientTabletGroupName { get; set; }
+    [Index(2), RefersTo("StatusEffect.id")] public virtual int setStatusEffectId1 { get; set; }
+    [Index(3), TextKey] public virtual string? description1 { get; set; }
+    [Index(4), RefersTo("StatusEffect.id")] public virtual int setStatusEffectId2 { get; set; }
+    [Index(5), TextKey] public virtual string? description2 { get; set; }
+    [Index(6), RefersTo("StatusEffect.id")] public virtual int setStatusEffectId3 { get; set; }
+    [Index(7), TextKey] public virtual string? description3 { get; set; }
     [Index(8)] public virtual string? iconName1 { get; set; }
     [Index(9)] public virtual string? iconName2 { get; set; }
     [Index(10)] public virtual int studyTablet1 { get; set; }
@@ -34,7 +34,7 @@ public partial class AncientTabletData
     [Index(27)] public virtual int studyProb6 { get; set; }
     [Index(28)] public virtual int minOpenLevel { get; set; } // of its first piece to open
     [Index(29)] public virtual eCharacterClassType ApplyClass { get; set; } // of that piece
-    [Index(30)] [RefersTo("StatusEffect.id")] public virtual int[]? setStatusEffectId { get; set; } // by number from 1
+    [Index(30), RefersTo("StatusEffect.id")] public virtual int[]? setStatusEffectId { get; set; } // by number from 1
 
     public void Init() => setStatusEffectId = [0, setStatusEffectId1, setStatusEffectId2, setStatusEffectId3];
 

@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public class AuctionCategoryType
 {
     [Index(0)] public virtual int type { get; set; }
-    [Index(1)] [TextKey] public virtual string? typeLocalKey { get; set; }
+    [Index(1), TextKey] public virtual string? typeLocalKey { get; set; }
 }

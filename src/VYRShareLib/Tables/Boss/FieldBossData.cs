@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [TableRecord]
 public class FieldBossData
 {
-    [Index(0)] [RefersTo("BaseData.characterId")] public virtual int characterId { get; set; }
+    [Index(0), RefersTo("BaseData.characterId")] public virtual int characterId { get; set; }
 
     public virtual int spawnZoneId { get; set; }
     public virtual int spawnAreaId { get; set; }

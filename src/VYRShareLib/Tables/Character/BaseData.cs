@@ -8,6 +8,6 @@ public partial class BaseData
     [Index(1)] public virtual eCreatureType creatureType { get; set; }
     [Index(2)] public virtual int species { get; set; } // group that quests hunt
     [Index(3)] public virtual eCharacterClassType characterClass { get; set; }
-    [Index(4)] [TextKey] public virtual string? name { get; set; }
-    [Index(5)] [RefersTo("ModelDataBase.modelId")] public virtual int modelId { get; set; }
+    [Index(4), TextKey] public virtual string? name { get; set; }
+    [Index(5), RefersTo("ModelDataBase.modelId")] public virtual int modelId { get; set; }
 }

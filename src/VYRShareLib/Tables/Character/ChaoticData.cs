@@ -13,7 +13,7 @@ public partial class ChaoticData
     [Index(6)] public virtual short dropCount { get; set; } // items lost at death
     [Index(7)] public virtual string? namePlate { get; set; } // RRGGBB of the name
     [Index(8)] public virtual string? name { get; set; }
-    [Index(9)] [RefersTo("StatusEffect.id")] public virtual int penaltySE { get; set; }
+    [Index(9), RefersTo("StatusEffect.id")] public virtual int penaltySE { get; set; }
 
     public eChaoticGrade GetChaoticGrade() => grade;
     public int GetDropRate() => dropRate;

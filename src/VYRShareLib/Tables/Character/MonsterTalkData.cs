@@ -4,12 +4,12 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class MonsterTalkData
 {
-    [Index(0)] [RefersTo("BaseData.characterId")] public virtual int monsterCharId { get; set; }
-    [Index(1)] [TextKey] public virtual string[]? battleTalks { get; set; }
+    [Index(0), RefersTo("BaseData.characterId")] public virtual int monsterCharId { get; set; }
+    [Index(1), TextKey] public virtual string[]? battleTalks { get; set; }
     [Index(2)] public virtual BattleTargetTypes battleTargetTypes { get; set; }
     [Index(3)] public virtual int battleTalkCoolTime { get; set; } // seconds
     [Index(4)] public virtual int battleTalkPercent { get; set; } // a roll from 1 to 99 must not exceed it
-    [Index(5)] [TextKey] public virtual string[]? deadTalks { get; set; }
+    [Index(5), TextKey] public virtual string[]? deadTalks { get; set; }
 
     /// <summary>With fewer dead lines than this, one line is said half of the time.</summary>
     public const int DeadTalkMinCountForPercent = 3;

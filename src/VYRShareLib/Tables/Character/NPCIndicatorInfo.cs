@@ -6,6 +6,6 @@ public partial class NPCIndicatorInfo
 {
     [Index(100)] public virtual eNPCType npcType { get; set; }
     [Index(101)] public virtual int npcTypeValue { get; set; } // 0 stands for all others of the kind
-    [Index(102)] [RefersTo("EffectData.id")] public virtual int indicatorEffectID { get; set; }
-    [Index(103)] [RefersTo("EffectData.id")] public virtual int talkableIndicatorEffectID { get; set; }
+    [Index(102), RefersTo("EffectData.id")] public virtual int indicatorEffectID { get; set; }
+    [Index(103), RefersTo("EffectData.id")] public virtual int talkableIndicatorEffectID { get; set; }
 }

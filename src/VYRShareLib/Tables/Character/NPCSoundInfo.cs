@@ -9,7 +9,7 @@ public partial class NPCSoundInfo
         ShopOpen = 1,
     }
 
-    [Index(100)] [RefersTo("BaseData.characterId")] public virtual int charID { get; set; }
+    [Index(100), RefersTo("BaseData.characterId")] public virtual int charID { get; set; }
     [Index(101)] public virtual SoundType soundType { get; set; }
-    [Index(102)] [RefersTo("EffectData.id")] public virtual int soundEffectID { get; set; }
+    [Index(102), RefersTo("EffectData.id")] public virtual int soundEffectID { get; set; }
 }

@@ -6,7 +6,7 @@ public partial class NpcData
 {
     [Index(1)] public virtual eSectionLevel sectionLevel { get; set; }
     [Index(2)] public virtual byte level { get; set; }
-    [Index(3)] [TextKey] public virtual string? nickName { get; set; } // a boss's label on the zone map
+    [Index(3), TextKey] public virtual string? nickName { get; set; } // a boss's label on the zone map
     [Index(4)] public virtual eNPCType npcType { get; set; }
     [Index(5)] public virtual short npcTypeValue { get; set; } // for a shop its group
     [Index(6)] public virtual byte mobGrade { get; set; } // an eMonsterGrade

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class StatConstantData
 {
     [Index(0)] public virtual int Id { get; set; }
-    [Index(1)] [RefersTo("BaseData.characterId")] public virtual int characterId { get; set; } // the player class
+    [Index(1), RefersTo("BaseData.characterId")] public virtual int characterId { get; set; } // the player class
     [Index(2)] public virtual string? desc { get; set; }
     [Index(3)] public virtual eStat dmgStat { get; set; }
     [Index(4)] public virtual float dmgStatConst { get; set; }

@@ -10,7 +10,7 @@ public partial class StatRuneData
     [Index(3)] public virtual int level { get; set; }
     [Index(4)] public virtual int statId { get; set; } // an eStat
     [Index(5)] public virtual double statValue { get; set; }
-    [Index(6)] [RefersTo("ItemData.itemId")] public virtual int useItemId { get; set; }
+    [Index(6), RefersTo("ItemData.itemId")] public virtual int useItemId { get; set; }
     [Index(7)] public virtual int useItemCount { get; set; }
     [Index(8)] public virtual byte isUpgrade { get; set; }
     [Index(9)] public virtual int rare { get; set; } // above 0 has the rare frame

@@ -9,7 +9,7 @@ public partial class UserData
     [Index(3), RefersTo("ItemData.itemId")] public virtual int baseWeapon { get; set; }
     [Index(4), RefersTo("ItemData.itemId")] public virtual int baseShield { get; set; }
     [Index(5)] public virtual short range { get; set; } // of a normal attack, in tenths
-    [Index(6)] [RefersTo("DefaultSkillGroup.id")] public virtual short useSkillGroupId { get; set; }
+    [Index(6), RefersTo("DefaultSkillGroup.id")] public virtual short useSkillGroupId { get; set; }
     [Index(7)] public virtual eCharacterClassType baseClassType { get; set; } // what an awakened class was before
     [Index(8)] public virtual short useSkillGroupIdEx { get; set; }
 }

@@ -10,10 +10,10 @@ public partial class CollectionData
     [Index(3)] public virtual int[]? collectionId { get; set; } // items or monsters
     [Index(4)] public virtual eCollectionCompleteType completeType { get; set; }
     [Index(5)] public virtual int completeValue { get; set; }
-    [Index(6)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardId { get; set; } // 0 for none
-    [Index(7)] [RefersTo("StatusEffect.id")] public virtual int statusEffectId { get; set; } // 0 for none
+    [Index(6), RefersTo("RewardData.rewardGroupId")] public virtual int rewardId { get; set; } // 0 for none
+    [Index(7), RefersTo("StatusEffect.id")] public virtual int statusEffectId { get; set; } // 0 for none
     [Index(8)] public virtual string? iconPath { get; set; }
-    [Index(9)] [RefersTo("CollectionLocateInfo.locationID")] public virtual int locationInfoID { get; set; }
+    [Index(9), RefersTo("CollectionLocateInfo.locationID")] public virtual int locationInfoID { get; set; }
 
     /// <summary>The item that stands for an item collection; none for other rows.</summary>
     [JsonIgnore] public ItemData? TargetItem => collectionType == eCollectionType.Item && collectionId is [var first, ..] ? DataManager.Instance.GetItemData(first) : null;

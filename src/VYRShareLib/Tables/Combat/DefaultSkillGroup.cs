@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class DefaultSkillGroup
 {
     [Index(0)] public virtual int id { get; set; } // the group
-    [Index(1)] [RefersTo("SkillSequence.id")] public virtual int skillId { get; set; }
+    [Index(1), RefersTo("SkillSequence.id")] public virtual int skillId { get; set; }
     [Index(2)] public virtual short skillLv { get; set; }
     [Index(3)] public virtual short skillUseRate { get; set; }
     [Index(4)] public virtual int requireLv { get; set; }

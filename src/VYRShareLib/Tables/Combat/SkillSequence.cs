@@ -6,9 +6,9 @@ public partial class SkillSequence : ISkillEditorData
 {
     [Index(0)] public virtual short id { get; set; }
     [Index(1)] public virtual string? name { get; set; }
-    [Index(2)] [TextKey] public virtual string? nameK { get; set; }
+    [Index(2), TextKey] public virtual string? nameK { get; set; }
     [Index(3)] public virtual string? icon { get; set; }
-    [Index(4)] [TextKey] public virtual string? desc { get; set; }
+    [Index(4), TextKey] public virtual string? desc { get; set; }
     [Index(5)] public virtual short lv { get; set; }
     [Index(6)] public virtual eSkillSlot skillSlot { get; set; }
     [Index(7)] public virtual eSkillType skillType { get; set; }
@@ -16,9 +16,9 @@ public partial class SkillSequence : ISkillEditorData
     [Index(9)] public virtual byte reuseType { get; set; }
     [Index(10)] public virtual int coolTime { get; set; } // milliseconds
     [Index(11)] public virtual short range { get; set; } // tenths of a world unit
-    [Index(12)] [RefersTo("SkillUnit.id")] public virtual int[]? skillUnitSeq { get; set; }
-    [Index(13)] [RefersTo("SkillUnit.id")] public virtual int[]? skillUnitSeqEx { get; set; } // with the extended weapon
-    [Index(14)] [RefersTo("EffectData.id")] public virtual int effectId { get; set; }
+    [Index(12), RefersTo("SkillUnit.id")] public virtual int[]? skillUnitSeq { get; set; }
+    [Index(13), RefersTo("SkillUnit.id")] public virtual int[]? skillUnitSeqEx { get; set; } // with the extended weapon
+    [Index(14), RefersTo("EffectData.id")] public virtual int effectId { get; set; }
     [Index(15)] public virtual int targetingPattern { get; set; }
 
     /// <summary>The steps, known once the tables are linked.</summary>

@@ -6,18 +6,18 @@ public partial class SkillUnit : ISkillEditorData
 {
     [Index(0)] public virtual int id { get; set; }
     [Index(1)] public virtual string? name { get; set; }
-    [Index(2)] [RefersTo("SkillUnit.id")] public virtual int[]? link { get; set; }
-    [Index(3)] [RefersTo("EffectData.id")] public virtual int effectId { get; set; }
+    [Index(2), RefersTo("SkillUnit.id")] public virtual int[]? link { get; set; }
+    [Index(3), RefersTo("EffectData.id")] public virtual int effectId { get; set; }
     [Index(4)] public virtual bool applyTimeEffect { get; set; } // the later hits show their effect too
-    [Index(5)] [RefersTo("SkillClipData.id")] public virtual int aniId { get; set; }
+    [Index(5), RefersTo("SkillClipData.id")] public virtual int aniId { get; set; }
     [Index(6)] public virtual int endTime { get; set; }
     [Index(7)] public virtual eSkillMoveType move { get; set; }
     [Index(8)] public virtual float moveParam { get; set; } // easing kind of the move
-    [Index(9)] [RefersTo("EffectData.id")] public virtual int projectileId { get; set; }
+    [Index(9), RefersTo("EffectData.id")] public virtual int projectileId { get; set; }
     [Index(10)] public virtual short[]? applyTime { get; set; } // one for each hit
     [Index(11)] public virtual short[]? skipTime { get; set; }
     [Index(12)] public virtual short[]? skipTimeDue { get; set; }
-    [Index(13)] [RefersTo("StatusEffect.id")] public virtual int statusEffectId { get; set; }
+    [Index(13), RefersTo("StatusEffect.id")] public virtual int statusEffectId { get; set; }
     [Index(14)] public virtual eSkillFuncType funcType { get; set; }
     [Index(15)] public virtual int funcParam { get; set; }
     [Index(16)] public virtual int funcParam2 { get; set; }

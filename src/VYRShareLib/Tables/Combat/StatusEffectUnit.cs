@@ -11,7 +11,7 @@ public partial class StatusEffectUnit : ISkillEditorData
     [Index(1)] public virtual eStatusEffectUnit type { get; set; }
     [Index(2)] public virtual int amount { get; set; }
     [Index(3)] public virtual int value { get; set; }
-    [Index(4)] [RefersTo("EffectData.id")] public virtual int effectId { get; set; }
+    [Index(4), RefersTo("EffectData.id")] public virtual int effectId { get; set; }
 
     public sealed class EditorDataID() : SkillEditorDataID("_StatusEffectUnit_");
 

@@ -10,17 +10,17 @@ public class ConfigConstant
     [Index(4)] public virtual int deathPoint { get; set; }
     [Index(5)] public virtual byte maxLevel { get; set; }
     [Index(6)] public virtual short maxSpeed { get; set; }
-    [Index(10)] [RefersTo("ItemData.itemId")] public virtual int goldItemId { get; set; }
-    [Index(11)] [RefersTo("ItemData.itemId")] public virtual int cashItemId { get; set; }
-    [Index(12)] [RefersTo("ItemData.itemId")] public virtual int expItemId { get; set; }
-    [Index(13)] [RefersTo("ItemData.itemId")] public virtual int mileageItemId { get; set; }
-    [Index(14)] [RefersTo("ItemData.itemId")] public virtual int tutorialTicketItemId { get; set; }
-    [Index(15)] [RefersTo("ItemData.itemId")] public virtual int raidPointItemId { get; set; }
-    [Index(16)] [RefersTo("ItemData.itemId")] public virtual int growItemId { get; set; }
-    [Index(17)] [RefersTo("ItemData.itemId")] public virtual int contributeItemId { get; set; }
-    [Index(18)] [RefersTo("ItemData.itemId")] public virtual int achievementPointItemId { get; set; }
-    [Index(19)] [RefersTo("ItemData.itemId")] public virtual int skillPointItemId { get; set; }
-    [Index(20)] [RefersTo("ItemData.itemId")] public virtual int manorDeliveryItemId { get; set; }
+    [Index(10), RefersTo("ItemData.itemId")] public virtual int goldItemId { get; set; }
+    [Index(11), RefersTo("ItemData.itemId")] public virtual int cashItemId { get; set; }
+    [Index(12), RefersTo("ItemData.itemId")] public virtual int expItemId { get; set; }
+    [Index(13), RefersTo("ItemData.itemId")] public virtual int mileageItemId { get; set; }
+    [Index(14), RefersTo("ItemData.itemId")] public virtual int tutorialTicketItemId { get; set; }
+    [Index(15), RefersTo("ItemData.itemId")] public virtual int raidPointItemId { get; set; }
+    [Index(16), RefersTo("ItemData.itemId")] public virtual int growItemId { get; set; }
+    [Index(17), RefersTo("ItemData.itemId")] public virtual int contributeItemId { get; set; }
+    [Index(18), RefersTo("ItemData.itemId")] public virtual int achievementPointItemId { get; set; }
+    [Index(19), RefersTo("ItemData.itemId")] public virtual int skillPointItemId { get; set; }
+    [Index(20), RefersTo("ItemData.itemId")] public virtual int manorDeliveryItemId { get; set; }
     [Index(25)] public virtual short restExpPopupMinute { get; set; }
     [Index(26)] public virtual short restExpMaxMinute { get; set; }
     [Index(27)] public virtual int restItemMaxCount { get; set; }
@@ -37,12 +37,12 @@ public class ConfigConstant
     [Index(38)] public virtual short craftWaitingSeconds { get; set; } // until the request is sent
     [Index(39)] public virtual int pkDropRate { get; set; }
     [Index(40)] public virtual int pkDropItemRank { get; set; }
-    [Index(41)] [RefersTo("QuestData.questId")] public virtual int tutorialQuestId { get; set; }
+    [Index(41), RefersTo("QuestData.questId")] public virtual int tutorialQuestId { get; set; }
     [Index(52)] public virtual int maxReceiveItemMail { get; set; } // mails emptied by one request, 0 without limit
-    [Index(53)] [RefersTo("ZoneSettingData.zoneId")] public virtual int newCharacterStartZoneID { get; set; }
+    [Index(53), RefersTo("ZoneSettingData.zoneId")] public virtual int newCharacterStartZoneID { get; set; }
     [Index(54)] public virtual int latiumCarrierRate { get; set; }
     [Index(55)] public virtual int craftMaxCount { get; set; }
-    [Index(56)] [RefersTo("ItemData.itemId")] public virtual int IndulgenceItemId { get; set; }
+    [Index(56), RefersTo("ItemData.itemId")] public virtual int IndulgenceItemId { get; set; }
     [Index(57)] public virtual int lenaBlessMaxStack { get; set; } // seconds
     [Index(58)] public virtual int getChaoticPoint { get; set; }
     [Index(59)] public virtual int chaoticPointGold { get; set; } // for each point cleared
@@ -81,8 +81,8 @@ public class ConfigConstant
     [Index(99)] public virtual int enchantSpecialAccessoryEnchantNum { get; set; }
     [Index(100)] public virtual int enchantSpecialShardItemRank { get; set; }
     [Index(101)] public virtual int enchantSpecialShardEnchantNum { get; set; }
-    [Index(104)] [RefersTo("ItemData.itemId")] public virtual int limitItemDropAEventGiveItemId { get; set; }
-    [Index(105)] [RefersTo("ItemData.itemId")] public virtual int limitItemDropBEventGiveItemId { get; set; }
+    [Index(104), RefersTo("ItemData.itemId")] public virtual int limitItemDropAEventGiveItemId { get; set; }
+    [Index(105), RefersTo("ItemData.itemId")] public virtual int limitItemDropBEventGiveItemId { get; set; }
     [Index(106)] public virtual int maxFollowDistance { get; set; }
     [Index(107)] public virtual int AttackerMiniHPinfoView { get; set; } // in 1/10000 s
     [Index(108)] public virtual int AttackerMiniHPinfoViewCount { get; set; }
@@ -116,7 +116,7 @@ public class ConfigConstant
     [Index(136)] public virtual int characterRankingRemoveDay { get; set; }
     [Index(137)] public virtual int maxPetRemixCount { get; set; }
     [Index(138)] public virtual int petRemixExpireTime { get; set; } // minutes
-    [Index(139)] [RefersTo("ItemData.itemId")] public virtual int WorldBossRevivalCashType { get; set; } // the item of a currency
+    [Index(139), RefersTo("ItemData.itemId")] public virtual int WorldBossRevivalCashType { get; set; } // the item of a currency
     [Index(140)] public virtual long WorldBossRevivalCashValue { get; set; }
     [Index(141)] public virtual int WorldBossAutoLogOut { get; set; } // seconds until the result closes
     [Index(142)] public virtual int WorldBossJoinLevel { get; set; }

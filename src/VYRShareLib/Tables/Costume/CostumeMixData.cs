@@ -6,5 +6,5 @@ public class CostumeMixData
 {
     [Index(1)] public virtual int costumeRank { get; set; } // an eItemGrade
     [Index(2)] public virtual int probability { get; set; } // in millionths
-    [Index(3)] [RefersTo("CostumeMixRewardGroupData.mixRewardGroup")] public virtual int mixRewardGroupId { get; set; }
+    [Index(3), RefersTo("CostumeMixRewardGroupData.mixRewardGroup")] public virtual int mixRewardGroupId { get; set; }
 }

@@ -6,7 +6,7 @@ public class CostumeMixRewardGroupData
 {
     [Index(1)] public virtual int mixRewardGroup { get; set; }
     [Index(2)] public virtual int equipClassType { get; set; } // bits of classes, 255 for all
-    [Index(3)] [RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
+    [Index(3), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
     [Index(4)] public virtual int itemCount { get; set; }
     [Index(5)] public virtual int probablility { get; set; } // its weight among those of its class
 }

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class DropItemGroup
 {
     [Index(0)] public virtual int dropItemGroupId { get; set; }
-    [Index(1)] [RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
+    [Index(1), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
     [Index(2)] public virtual int probability { get; set; } // in millionths
     [Index(3)] public virtual eCharacterClassType classCheck { get; set; } // whose chance is weighted
     [Index(4)] public virtual int classWeight { get; set; } // in percent, of which only whole hundreds count

@@ -5,21 +5,21 @@ namespace VYRShareLib;
 public partial class RaidTable
 {
     [Index(0)] public virtual int raidId { get; set; }
-    [Index(1)] [RefersTo("ZoneSettingData.zoneId")] public virtual int phase1ZoneId { get; set; }
-    [Index(2)] [RefersTo("ZoneSettingData.zoneId")] public virtual int phase2ZoneId { get; set; }
-    [Index(3)] [RefersTo("ZoneSettingData.zoneId")] public virtual int phase3ZoneId { get; set; }
+    [Index(1), RefersTo("ZoneSettingData.zoneId")] public virtual int phase1ZoneId { get; set; }
+    [Index(2), RefersTo("ZoneSettingData.zoneId")] public virtual int phase2ZoneId { get; set; }
+    [Index(3), RefersTo("ZoneSettingData.zoneId")] public virtual int phase3ZoneId { get; set; }
     [Index(4)] public virtual short raidType { get; set; } // eRaidType
     [Index(5)] public virtual short levelLimit { get; set; } // the lowest level
     [Index(6)] public virtual int useRp { get; set; }
     [Index(7)] public virtual int raidTime { get; set; }
-    [Index(8)] [RefersTo("BaseData.characterId")] public virtual int phase1TargetId { get; set; }
-    [Index(9)] [RefersTo("BaseData.characterId")] public virtual int phase2TargetId { get; set; }
-    [Index(10)] [RefersTo("BaseData.characterId")] public virtual int phase3TargetId { get; set; }
+    [Index(8), RefersTo("BaseData.characterId")] public virtual int phase1TargetId { get; set; }
+    [Index(9), RefersTo("BaseData.characterId")] public virtual int phase2TargetId { get; set; }
+    [Index(10), RefersTo("BaseData.characterId")] public virtual int phase3TargetId { get; set; }
     [Index(11)] public virtual string? monsterImg { get; set; }
     [Index(12)] public virtual string? monsterBg { get; set; }
-    [Index(13)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
-    [Index(14)] [TextKey] public virtual string? raidNameKey { get; set; }
-    [Index(15)] [TextKey] public virtual string? raidDescriptionKey { get; set; }
+    [Index(13), RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
+    [Index(14), TextKey] public virtual string? raidNameKey { get; set; }
+    [Index(15), TextKey] public virtual string? raidDescriptionKey { get; set; }
 
     // Table files hold copies of the zones, without areas and castles.
     [Index(16)] public virtual ZoneSettingData? _phase1ZoneData { get; set; }

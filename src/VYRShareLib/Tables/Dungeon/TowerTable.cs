@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class TowerTable
 {
     [Index(0)] public virtual short spawnFloor { get; set; }
-    [Index(1)] [RefersTo("SpawnMethodTable.spawnId")] public virtual int[]? spawnId { get; set; }
+    [Index(1), RefersTo("SpawnMethodTable.spawnId")] public virtual int[]? spawnId { get; set; }
     [Index(2)] public virtual int spawnNumber { get; set; }
     [Index(3)] public virtual int spawnDelay { get; set; }
     [Index(4)] public virtual int startDelay { get; set; }
@@ -13,8 +13,8 @@ public class TowerTable
     [Index(6)] public virtual InstanceSettingData.eClearType clearType { get; set; }
     [Index(7)] public virtual int clearMonsterCount { get; set; }
     [Index(8)] public virtual int timeAttack { get; set; }
-    [Index(9)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
-    [Index(10)] [RefersTo("BaseData.characterId")] public virtual int targetId { get; set; }
+    [Index(9), RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
+    [Index(10), RefersTo("BaseData.characterId")] public virtual int targetId { get; set; }
 
     public bool IsTarget(int targetId) => targetId == this.targetId;
 }

@@ -12,8 +12,8 @@ public partial class EffectActionData : EffectData
     [Index(105)] public virtual List<float>? value2 { get; set; } // seconds of half a swing on each axis, then a shift in time
     [Index(106)] public virtual List<float>? value3 { get; set; } // the EaseType by which each axis calms down, then the seconds that takes
     [Index(107)] public virtual List<float>? value4 { get; set; }
-    [Index(108)] [RefersTo("EffectData.id")] public virtual List<int>? addAction { get; set; } // lasts as long on the same target
-    [Index(109)] [RefersTo("EffectData.id")] public virtual List<int>? linkAction { get; set; }
+    [Index(108), RefersTo("EffectData.id")] public virtual List<int>? addAction { get; set; } // lasts as long on the same target
+    [Index(109), RefersTo("EffectData.id")] public virtual List<int>? linkAction { get; set; }
 
     public override eEffectType CastType => eEffectType.Action;
 

@@ -18,8 +18,8 @@ public abstract partial class EffectData : IEditorData
     [Index(4)] public virtual float startDelay { get; set; } // seconds, as all times here
     [Index(5)] public virtual bool forcePlay { get; set; } // ends in its own time when its parent ends
     [Index(6)] public virtual float lifeTime { get; set; }
-    [Index(7)] [RefersTo("EffectData.id")] public virtual int lowQuality { get; set; } // stand-ins at other qualities
-    [Index(8)] [RefersTo("EffectData.id")] public virtual int highQuality { get; set; }
+    [Index(7), RefersTo("EffectData.id")] public virtual int lowQuality { get; set; } // stand-ins at other qualities
+    [Index(8), RefersTo("EffectData.id")] public virtual int highQuality { get; set; }
     [Index(9)] public virtual bool uniqueEffect { get; set; }
 
     public enum QualityID

@@ -6,9 +6,9 @@ public partial class EffectLinkData : EffectData
 {
     List<EffectData>? _added;
 
-    [Index(100)] [RefersTo("EffectData.id")] public virtual List<int>? addEffect { get; set; } // start with it; a first 0 leaves room for a sound
+    [Index(100), RefersTo("EffectData.id")] public virtual List<int>? addEffect { get; set; } // start with it; a first 0 leaves room for a sound
     [Index(101)] public virtual List<LinkEffectInfo>? linkEffects { get; set; }
-    [Index(103)] [RefersTo("EffectData.id")] public virtual List<int>? raceEffect { get; set; } // five: others, melee, sword, range, magic
+    [Index(103), RefersTo("EffectData.id")] public virtual List<int>? raceEffect { get; set; } // five: others, melee, sword, range, magic
     [Index(104)] public virtual bool isTargetLink { get; set; } // these two follow from the lists
     [Index(105)] public virtual bool isRaceLink { get; set; }
     [Index(106)] public virtual bool isAutoLifeTime { get; set; } // lasts as long as what it adds
@@ -41,13 +41,13 @@ public partial class EffectLinkData : EffectData
     public struct LinkEffectInfo
     {
         [Index(0)] public eLinkEffectType linkEffectType { get; set; }
-        [Index(1)] [RefersTo("EffectData.id")] public int linkEffectID { get; set; }
+        [Index(1), RefersTo("EffectData.id")] public int linkEffectID { get; set; }
     }
 
     [TableRecord]
     public struct WeaponItemTypeEffect
     {
         [Index(0)] public eItemType itemType { get; set; }
-        [Index(1)] [RefersTo("EffectData.id")] public int effectID { get; set; }
+        [Index(1), RefersTo("EffectData.id")] public int effectID { get; set; }
     }
 }

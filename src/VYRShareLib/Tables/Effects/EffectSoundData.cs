@@ -6,7 +6,7 @@ public partial class EffectSoundData : EffectData
 {
     const float NearestDistance = 1, FarthestDistance = 500;
 
-    [Index(100)] [RefersTo("EffectLinkData.id")] public virtual List<int>? addLinkEffect { get; set; } // effects that are to play it too
+    [Index(100), RefersTo("EffectLinkData.id")] public virtual List<int>? addLinkEffect { get; set; } // effects that are to play it too
     [Index(101)] public virtual eSoundMixerType mixerType { get; set; }
     [Index(102)] public virtual bool delayedPlay { get; set; } // makes up for the time in which it loaded
     [Index(103)] public virtual int priority { get; set; }

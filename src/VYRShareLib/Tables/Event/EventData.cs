@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class EventData
 {
     [Index(0)] public virtual int Id { get; set; }
-    [Index(1)] [RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
+    [Index(1), RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
     [Index(2)] public virtual eEventType eventType { get; set; }
     [Index(3)] public virtual eServerType serverType { get; set; }
     [Index(4)] public virtual eTimeEventType timeEventType { get; set; }
@@ -21,7 +21,7 @@ public partial class EventData
     [Index(14)] public virtual int minute { get; set; }
     [Index(15)] public virtual int randomAddMinute { get; set; }
     [Index(16)] public virtual int endMinute { get; set; } // minutes that it lasts
-    [Index(17)] [RefersTo("ParentsSpawnerTable.parentsSpawnerId")] public virtual int[]? parentsSpawnerId { get; set; }
+    [Index(17), RefersTo("ParentsSpawnerTable.parentsSpawnerId")] public virtual int[]? parentsSpawnerId { get; set; }
     [Index(18)] public virtual short dayOfWeek { get; set; } // bits of eDayOfWeekFlag; 0 for every day
     [Index(19)] public virtual int eventTypeValue { get; set; }
 

@@ -6,7 +6,7 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class ServerEventData : EventData
 {
-    [Index(100)] [RefersTo("NotifyEventData.Id")] public virtual int notifyEventDataKey { get; set; } // 0 for none
+    [Index(100), RefersTo("NotifyEventData.Id")] public virtual int notifyEventDataKey { get; set; } // 0 for none
     [Index(101)] public virtual int serverStartEvent { get; set; }
     [Index(102)] public virtual string? startDate { get; set; }
     [Index(103)] public virtual string? updateDate { get; set; }

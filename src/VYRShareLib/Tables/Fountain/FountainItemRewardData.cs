@@ -6,7 +6,7 @@ public class FountainItemRewardData
 {
     [Index(0)] public virtual int groupId { get; set; }
     [Index(1)] public virtual int prob { get; set; } // its weight in the group
-    [Index(2)] [RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
+    [Index(2), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
     [Index(3)] public virtual int count { get; set; }
 
     /// <summary>The item's grade, known once the tables are linked.</summary>

@@ -5,9 +5,9 @@ namespace VYRShareLib;
 public class GambleData
 {
     [Index(0)] public virtual int id { get; set; }
-    [Index(1)] [RefersTo("GambleGroupData.gambleGroupId")] public virtual int gambleGroup { get; set; } // only 0 to 9 are drawn from
+    [Index(1), RefersTo("GambleGroupData.gambleGroupId")] public virtual int gambleGroup { get; set; } // only 0 to 9 are drawn from
     [Index(2)] public virtual int itemRank { get; set; }
-    [Index(3)] [RefersTo("ItemData.itemId")] public virtual int getItemId { get; set; }
+    [Index(3), RefersTo("ItemData.itemId")] public virtual int getItemId { get; set; }
     [Index(4)] public virtual string? getItemName { get; set; }
     [Index(5)] public virtual int probability { get; set; } // weight, at most 1,000,000 in a group
 }

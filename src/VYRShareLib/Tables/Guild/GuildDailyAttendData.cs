@@ -6,9 +6,9 @@ public partial class GuildDailyAttendData
 {
     [Index(0)] public virtual int id { get; set; }
     [Index(1)] public virtual int attendCount { get; set; }
-    [Index(2)] [RefersTo("ItemData.itemId")] public virtual int rewardItemId1 { get; set; } // 0 for none
+    [Index(2), RefersTo("ItemData.itemId")] public virtual int rewardItemId1 { get; set; } // 0 for none
     [Index(3)] public virtual int rewardItemCount1 { get; set; }
-    [Index(4)] [RefersTo("ItemData.itemId")] public virtual int rewardItemId2 { get; set; } // 0 for none
+    [Index(4), RefersTo("ItemData.itemId")] public virtual int rewardItemId2 { get; set; } // 0 for none
     [Index(5)] public virtual int rewardItemCount2 { get; set; }
 
     public List<ItemIdCountPair> Rewards() =>

@@ -8,7 +8,7 @@ public partial class GuildLevelData
     [Index(1)] public virtual long contribute { get; set; } // needed from the level below
     [Index(2)] public virtual long accumContribute { get; set; } // needed in all
     [Index(3)] public virtual int maxGuildMemberNum { get; set; }
-    [Index(4)] [RefersTo("StatusEffect.id")] public virtual int guildSkill { get; set; } // status effect on all members
-    [Index(5)] [RefersTo("ZoneSettingData.zoneId")] public virtual int raidZondId { get; set; } // the raid that opens with this level
+    [Index(4), RefersTo("StatusEffect.id")] public virtual int guildSkill { get; set; } // status effect on all members
+    [Index(5), RefersTo("ZoneSettingData.zoneId")] public virtual int raidZondId { get; set; } // the raid that opens with this level
     [Index(6)] public virtual string? guildContentsDesc { get; set; }
 }

@@ -12,6 +12,6 @@ public partial class GuildQuestData
     [Index(5)] public virtual int questCompleteId { get; set; }
     [Index(6)] public virtual int questCompleteValue { get; set; }
     [Index(7)] public virtual string? questCompleteIdDesc { get; set; }
-    [Index(8)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
+    [Index(8), RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
     [Index(9)] public virtual int questIconId { get; set; }
 }

@@ -5,6 +5,6 @@ namespace VYRShareLib;
 public class EnchantOptionData
 {
     [Index(0)] public virtual int id { get; set; }
-    [Index(1)] [RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
+    [Index(1), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
     [Index(2)] public virtual int[]? enchantGrade { get; set; }
 }

@@ -5,6 +5,6 @@ namespace VYRShareLib;
 public class ItemGetInfoData
 {
     [Index(0)] public virtual int itemGetInfoGroupId { get; set; }
-    [Index(1)] [TextKey] public virtual string? getMonsterInfo { get; set; } // who gives it
-    [Index(2)] [TextKey] public virtual string? getPositionInfo { get; set; } // where
+    [Index(1), TextKey] public virtual string? getMonsterInfo { get; set; } // who gives it
+    [Index(2), TextKey] public virtual string? getPositionInfo { get; set; } // where
 }

@@ -10,6 +10,6 @@ public partial class SetItemGroupData
     [Index(3)] public virtual int equipValue { get; set; }
     [Index(4)] public virtual int enchantNum { get; set; } // in the shard set the level of the step
     [Index(5)] public virtual string? effectView { get; set; }
-    [Index(6)] [RefersTo("StatusEffect.id")] public virtual int statusEffectId { get; set; }
+    [Index(6), RefersTo("StatusEffect.id")] public virtual int statusEffectId { get; set; }
     [Index(7)] public virtual int count { get; set; } // in the sets of a grade the pieces needed
 }

@@ -7,14 +7,14 @@ public class LoadingSceneData
     [Index(0)] public virtual int fromSceneType { get; set; } // 0 loading, 1 login, 2 lobby, 3 making a character, 4 a zone
     [Index(1)] public virtual int fromZoneId { get; set; }
     [Index(2)] public virtual int toSceneType { get; set; }
-    [Index(3)] [RefersTo("ZoneSettingData.zoneId")] public virtual int toZoneId { get; set; }
-    [Index(4)] [RefersTo("LoadingSceneTip.id")] public virtual List<int>? tips { get; set; }
+    [Index(3), RefersTo("ZoneSettingData.zoneId")] public virtual int toZoneId { get; set; }
+    [Index(4), RefersTo("LoadingSceneTip.id")] public virtual List<int>? tips { get; set; }
     [Index(5)] public virtual bool randomTip { get; set; } // the first picture is chosen by chance
     [Index(6)] public virtual float showTipTime { get; set; } // seconds, 0 until the player turns the page
-    [Index(7)] [RefersTo("PreLoadAssetBundleData.id")] public virtual List<int>? preLoadAssetBundles { get; set; }
-    [Index(8)] [RefersTo("PreLoadModelData.id")] public virtual List<int>? preLoadModels { get; set; }
-    [Index(9)] [RefersTo("PreLoadEffectData.id")] public virtual List<int>? preLoadEffects { get; set; }
-    [Index(10)] [RefersTo("PreLoadUIData.id")] public virtual List<int>? preLoadUIs { get; set; }
+    [Index(7), RefersTo("PreLoadAssetBundleData.id")] public virtual List<int>? preLoadAssetBundles { get; set; }
+    [Index(8), RefersTo("PreLoadModelData.id")] public virtual List<int>? preLoadModels { get; set; }
+    [Index(9), RefersTo("PreLoadEffectData.id")] public virtual List<int>? preLoadEffects { get; set; }
+    [Index(10), RefersTo("PreLoadUIData.id")] public virtual List<int>? preLoadUIs { get; set; }
     [Index(11)] public virtual List<LoadingSceneTip>? cTips { get; set; } // the rows of the ids above
     [Index(12)] public virtual List<PreLoadAssetBundleData>? cPreLoadAssetBundles { get; set; }
     [Index(13)] public virtual List<PreLoadModelData>? cPreLoadModels { get; set; }

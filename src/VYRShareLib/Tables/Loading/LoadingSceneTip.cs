@@ -4,6 +4,6 @@ namespace VYRShareLib;
 [TableRecord]
 public class LoadingSceneTip : iLoadingSceneData
 {
-    [Index(100)] [TextKey] public virtual List<string>? tip { get; set; } // TipAdultOnly is left out for the young
+    [Index(100), TextKey] public virtual List<string>? tip { get; set; } // TipAdultOnly is left out for the young
     [Index(101)] public virtual string? texture { get; set; }
 }

@@ -4,5 +4,5 @@ namespace VYRShareLib;
 [TableRecord]
 public class PreLoadEffectData : iLoadingSceneData
 {
-    [Index(100)] [RefersTo("EffectData.id")] public virtual List<int>? effectIds { get; set; }
+    [Index(100), RefersTo("EffectData.id")] public virtual List<int>? effectIds { get; set; }
 }

@@ -4,6 +4,6 @@ namespace VYRShareLib;
 [TableRecord]
 public class PreLoadModelData : iLoadingSceneData
 {
-    [Index(100)] [RefersTo("BaseData.characterId")] public virtual List<int>? characterIds { get; set; }
-    [Index(101)] [RefersTo("ModelDataBase.modelId")] public virtual List<int>? modelIds { get; set; }
+    [Index(100), RefersTo("BaseData.characterId")] public virtual List<int>? characterIds { get; set; }
+    [Index(101), RefersTo("ModelDataBase.modelId")] public virtual List<int>? modelIds { get; set; }
 }

@@ -5,11 +5,11 @@ namespace VYRShareLib;
 public class ZoneTeleportTable
 {
     [Index(0)] public virtual int Id { get; set; }
-    [Index(1)] [RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
+    [Index(1), RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
     [Index(2)] public virtual int spawnerId { get; set; }
     [Index(3)] public virtual int conditionType { get; set; }
-    [Index(4)] [RefersTo("ItemData.itemId")] public virtual int costItemId { get; set; }
+    [Index(4), RefersTo("ItemData.itemId")] public virtual int costItemId { get; set; }
     [Index(5)] public virtual int cost { get; set; }
     [Index(6)] public virtual int npcId { get; set; } // the elevator's own value, not its character
-    [Index(7)] [TextKey] public virtual string? destinationName { get; set; }
+    [Index(7), TextKey] public virtual string? destinationName { get; set; }
 }

@@ -12,5 +12,5 @@ public class MsgTable
     [Index(2)] public virtual short msgType { get; set; }
 
     /// <summary>The text's localization key. Without one nothing is shown.</summary>
-    [Index(3)] [TextKey] public virtual string? LocalKey { get; set; }
+    [Index(3), TextKey] public virtual string? LocalKey { get; set; }
 }

@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [TableRecord, CsvRecord]
 public partial class LobbyModelData
 {
-    [Index(0)] [RefersTo("BaseData.characterId")] public virtual int characterID { get; set; }
+    [Index(0), RefersTo("BaseData.characterId")] public virtual int characterID { get; set; }
     [Index(1)] public virtual string? lobbyModel00 { get; set; }
     [Index(2)] public virtual string? lobbyModel01 { get; set; }
     [Index(3)] public virtual string? lobbyModel02 { get; set; }

@@ -9,7 +9,7 @@ public abstract partial class ModelDataBase
     [Index(2)] public virtual float[]? scale { get; set; } // one value, or two between which each model draws its own
     [Index(3)] public virtual ModelEffectData? modelEffects { get; set; }
     [Index(4)] public virtual float size { get; set; } // scales effects and projectiles on the model
-    [Index(5)] [RefersTo("EffectData.id")] public virtual int effectId { get; set; } // played as long as the model stands
+    [Index(5), RefersTo("EffectData.id")] public virtual int effectId { get; set; } // played as long as the model stands
     [Index(6)] public virtual bool IsTeenModel { get; set; } // has another template for young players
 
     /// <summary>The file's name alone.</summary>

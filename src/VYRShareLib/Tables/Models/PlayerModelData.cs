@@ -6,8 +6,8 @@ public partial class PlayerModelData : ModelData
 {
     public override ModelType Type => ModelType.PlayerModelData;
 
-    [Index(30)] [RefersTo("AttackParam.ParamId")] public virtual short attackParamId1 { get; set; }
-    [Index(31)] [RefersTo("AttackParam.ParamId")] public virtual short attackParamId2 { get; set; } // with an extended weapon; 0 for none
+    [Index(30), RefersTo("AttackParam.ParamId")] public virtual short attackParamId1 { get; set; }
+    [Index(31), RefersTo("AttackParam.ParamId")] public virtual short attackParamId2 { get; set; } // with an extended weapon; 0 for none
 
     /// <summary>Those that the table has of the two, set when the tables are linked.</summary>
     [JsonIgnore] public List<AttackParam>? attackParams;

@@ -5,16 +5,16 @@ namespace VYRShareLib;
 public partial class PetData
 {
     [Index(0)] public virtual int id { get; set; }
-    [Index(1)] [TextKey] public virtual string? name { get; set; }
-    [Index(2)] [RefersTo("ItemData.itemId")] public virtual int itemId { get; set; } // the item that stands for it
+    [Index(1), TextKey] public virtual string? name { get; set; }
+    [Index(2), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; } // the item that stands for it
     [Index(3)] public virtual bool petMixFlag { get; set; }
     [Index(4)] public virtual bool petAwakenFlag { get; set; }
     [Index(5)] public virtual int petAwakenProb { get; set; }
-    [Index(6)] [RefersTo("StatusEffect.id")] public virtual int summonStatusEffect { get; set; } // while it is out
-    [Index(7)] [RefersTo("StatusEffect.id")] public virtual int awakenStatusEffect { get; set; } // its stats count once it is awakened
+    [Index(6), RefersTo("StatusEffect.id")] public virtual int summonStatusEffect { get; set; } // while it is out
+    [Index(7), RefersTo("StatusEffect.id")] public virtual int awakenStatusEffect { get; set; } // its stats count once it is awakened
     [Index(8)] public virtual eItemGrade petRank { get; set; }
     [Index(9)] public virtual string? icon { get; set; }
-    [Index(10)] [RefersTo("ModelPetData.modelId")] public virtual int modelId { get; set; }
+    [Index(10), RefersTo("ModelPetData.modelId")] public virtual int modelId { get; set; }
     [Index(11)] public virtual string? description { get; set; }
     [Index(12)] public virtual string? icon_disable { get; set; }
     [Index(13)] public virtual string? icon_large { get; set; }

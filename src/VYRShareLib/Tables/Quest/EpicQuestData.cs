@@ -10,7 +10,7 @@ public partial class EpicQuestData : LevelQuestData, IGroupQuestData
     }
 
     [Index(200)] public virtual string? deletedBehaviour { get; set; } // plays when the quest leaves the player's list
-    [Index(201)] [RefersTo("QuestData.questId")] public virtual int[]? nextTutorialQuestId { get; set; }
+    [Index(201), RefersTo("QuestData.questId")] public virtual int[]? nextTutorialQuestId { get; set; }
     [Index(202)] public virtual int groupID { get; set; }
     [Index(203)] public virtual Category category { get; set; }
 

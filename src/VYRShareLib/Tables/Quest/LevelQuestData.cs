@@ -6,7 +6,7 @@ public abstract partial class LevelQuestData : QuestData
 {
     [Index(100)] public virtual int recommendLevel { get; set; }
     [Index(101)] public virtual byte isDefault { get; set; } // the head of a chain
-    [Index(102)] [RefersTo("QuestData.questId")] public virtual int[]? nextQuestId { get; set; } // read it with GetNextQuestIDs
+    [Index(102), RefersTo("QuestData.questId")] public virtual int[]? nextQuestId { get; set; } // read it with GetNextQuestIDs
 
     public bool IsDefault => isDefault != 0;
 }

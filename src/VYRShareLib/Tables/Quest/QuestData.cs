@@ -10,38 +10,38 @@ public abstract partial class QuestData : IEditorData
     public const int NullQuestID = 0;
 
     [Index(0)] public virtual int questId { get; set; }
-    [Index(1)] [TextKey] public virtual string? questName { get; set; }
-    [Index(2)] [TextKey] public virtual string? questDesc { get; set; }
-    [Index(3)] [TextKey] public virtual string? completeDesc { get; set; } // the line of the quest tracker
+    [Index(1), TextKey] public virtual string? questName { get; set; }
+    [Index(2), TextKey] public virtual string? questDesc { get; set; }
+    [Index(3), TextKey] public virtual string? completeDesc { get; set; } // the line of the quest tracker
     [Index(4)] public virtual int group { get; set; }
     [Index(5)] public virtual int groupUnit { get; set; }
     [Index(6)] public virtual eQuestType questType { get; set; }
     [Index(7)] public virtual short requireLevel { get; set; }
-    [Index(8)] [RefersTo("QuestData.questId")] public virtual int[]? preconditionQuestId { get; set; } // counts when the first is not 0
-    [Index(9)] [RefersTo("EventTriggerData.Id")] public virtual int questAreaId { get; set; }
+    [Index(8), RefersTo("QuestData.questId")] public virtual int[]? preconditionQuestId { get; set; } // counts when the first is not 0
+    [Index(9), RefersTo("EventTriggerData.Id")] public virtual int questAreaId { get; set; }
     [Index(10)] public virtual int completeId { get; set; } // what it names depends on questType
     [Index(11)] public virtual long completeValue { get; set; }
-    [Index(12)] [RefersTo("BaseData.characterId")] public virtual int dropCompleteId { get; set; } // the character that has the quest item
-    [Index(13)] [RefersTo("ItemData.itemId")] public virtual int dropId { get; set; }
+    [Index(12), RefersTo("BaseData.characterId")] public virtual int dropCompleteId { get; set; } // the character that has the quest item
+    [Index(13), RefersTo("ItemData.itemId")] public virtual int dropId { get; set; }
     [Index(14)] public virtual int dropRate { get; set; }
     [Index(15)] public virtual int[]? removeId { get; set; }
-    [Index(16)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
+    [Index(16), RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
     [Index(17)] public virtual bool nextAutoPlay { get; set; } // automatic questing goes on with the next quests
     [Index(18)] public virtual bool isShowQuestSummury { get; set; } // a popup presents the new quest
     [Index(19)] public virtual bool isShowQuestReward { get; set; } // a popup presents the reward
     [Index(20)] public virtual byte failType { get; set; } // bits of eQuestFailType
-    [Index(21)] [RefersTo("QuestData.questId")] public virtual int failQuestId { get; set; } // where the chain begins anew
+    [Index(21), RefersTo("QuestData.questId")] public virtual int failQuestId { get; set; } // where the chain begins anew
     [Index(22)] public virtual string? behaviour { get; set; } // runs while the quest is active
     [Index(23)] public virtual int questItemGroup { get; set; }
-    [Index(24)] [RefersTo("QuestData.questId")] public virtual int notifyQuestInfo { get; set; } // whose reward is shown instead
-    [Index(25)] [RefersTo("QuestData.questId")] public virtual int notifyRewardInfo { get; set; } // the second choice for that
+    [Index(24), RefersTo("QuestData.questId")] public virtual int notifyQuestInfo { get; set; } // whose reward is shown instead
+    [Index(25), RefersTo("QuestData.questId")] public virtual int notifyRewardInfo { get; set; } // the second choice for that
     [Index(26)] public virtual eActivityGroup activityGroup { get; set; }
-    [Index(27)] [RefersTo("BaseData.characterId")] public virtual int[]? targetDeadFail { get; set; } // whose death fails the quest
+    [Index(27), RefersTo("BaseData.characterId")] public virtual int[]? targetDeadFail { get; set; } // whose death fails the quest
     [Index(28)] public virtual int[]? areaFail { get; set; }
     [Index(29)] public virtual string? notifyQuestDesc { get; set; }
     [Index(30)] public virtual string? notifyRewardDesc { get; set; }
     [Index(31)] public virtual int questTypeValue { get; set; }
-    [Index(32)] [RefersTo("RewardData.rewardGroupId")] public virtual int startItemGroupID { get; set; }
+    [Index(32), RefersTo("RewardData.rewardGroupId")] public virtual int startItemGroupID { get; set; }
     [Index(33)] public virtual int failItemGroupID { get; set; }
 
     public virtual eQuestCategory questCategory => eQuestCategory.None;

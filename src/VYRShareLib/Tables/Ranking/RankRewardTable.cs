@@ -12,5 +12,5 @@ public class RankRewardTable
     [Index(5)] public virtual int rewardFamePoint { get; set; }
     [Index(6)] public virtual int rewardGuildFamePoint { get; set; }
     [Index(7)] public virtual int rewardAllianceContribution { get; set; }
-    [Index(8)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
+    [Index(8), RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
 }

@@ -8,6 +8,6 @@ public class RuneWordData
     [Index(1)] public virtual string? rune_Name_K { get; set; }
     [Index(2)] public virtual string? rune_Name_E { get; set; }
     [Index(3)] public virtual string? skillname { get; set; }
-    [Index(4)] [RefersTo("StatusEffect.id")] public virtual int skillStatusEffectId { get; set; }
+    [Index(4), RefersTo("StatusEffect.id")] public virtual int skillStatusEffectId { get; set; }
     [Index(5)] public virtual string? description { get; set; }
 }

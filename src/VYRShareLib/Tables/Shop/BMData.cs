@@ -7,14 +7,14 @@ namespace VYRShareLib;
 public class BMData
 {
     [Index(0)] public virtual int id { get; set; }
-    [Index(1)] [RefersTo("BMTypeData.type")] public virtual int type { get; set; } // the tab
+    [Index(1), RefersTo("BMTypeData.type")] public virtual int type { get; set; } // the tab
     [Index(2)] public virtual int order { get; set; }
-    [Index(3)] [TextKey] public virtual string? itemName { get; set; }
-    [Index(4)] [TextKey] public virtual string? desc { get; set; }
+    [Index(3), TextKey] public virtual string? itemName { get; set; }
+    [Index(4), TextKey] public virtual string? desc { get; set; }
     [Index(5)] public virtual eBMObtainType obtainType { get; set; }
-    [Index(6)] [RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
+    [Index(6), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
     [Index(7)] public virtual int itemCount { get; set; }
-    [Index(8)] [RefersTo("ItemData.itemId")] public virtual int bonusItemId { get; set; }
+    [Index(8), RefersTo("ItemData.itemId")] public virtual int bonusItemId { get; set; }
     [Index(9)] public virtual int bonusItemCount { get; set; }
     [Index(10)] public virtual eResetType buyLimitReset { get; set; }
     [Index(11)] public virtual DayOfWeek resetDayOfWeek { get; set; }

@@ -5,8 +5,8 @@ namespace VYRShareLib;
 public class ShopItemData
 {
     [Index(0)] public virtual int id { get; set; }
-    [Index(1)] [RefersTo("ShopGroupData.shopGroup")] public virtual short shopGroup { get; set; }
-    [Index(2)] [RefersTo("ItemData.itemId")] public virtual int itemID { get; set; }
+    [Index(1), RefersTo("ShopGroupData.shopGroup")] public virtual short shopGroup { get; set; }
+    [Index(2), RefersTo("ItemData.itemId")] public virtual int itemID { get; set; }
     [Index(3)] public virtual int buyType { get; set; } // an eCurrencyType, the same for the whole shop
     [Index(4)] public virtual int buyPrice { get; set; } // of one, before taxes
     [Index(5)] public virtual int dailyCount { get; set; } // for each character, -1 without limit

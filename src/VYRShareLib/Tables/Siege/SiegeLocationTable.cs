@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class SiegeLocationTable
 {
-    [Index(0)] [RefersTo("SiegeWarfareTable.Id")] public virtual int Id { get; set; } // the castle
+    [Index(0), RefersTo("SiegeWarfareTable.Id")] public virtual int Id { get; set; } // the castle
     [Index(1)] public virtual float doorPosX { get; set; }
     [Index(2)] public virtual float doorPosY { get; set; }
     [Index(3)] public virtual float doorPosZ { get; set; }

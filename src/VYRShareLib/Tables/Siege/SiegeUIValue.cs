@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class SiegeUIValue
 {
-    [Index(0)] [RefersTo("SiegeWarfareTable.Id")] public virtual int castleId { get; set; }
+    [Index(0), RefersTo("SiegeWarfareTable.Id")] public virtual int castleId { get; set; }
     [Index(1)] public virtual int bidHour { get; set; }
     [Index(2)] public virtual int bidMinute { get; set; }
     [Index(3)] public virtual int bidendMinute { get; set; } // minutes that it lasts

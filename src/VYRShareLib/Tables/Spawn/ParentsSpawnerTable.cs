@@ -8,6 +8,6 @@ public class ParentsSpawnerTable
     [Index(1)] public virtual int[]? spawnerList { get; set; }
     [Index(2)] public virtual eSpawnerSelectType spawnerSelectType { get; set; }
     [Index(3)] public virtual int despawnTime { get; set; }
-    [Index(4)] [RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
+    [Index(4), RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
     [Index(5)] public virtual string? description { get; set; }
 }

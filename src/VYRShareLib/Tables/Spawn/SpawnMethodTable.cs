@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class SpawnMethodTable
 {
     [Index(0)] public virtual int spawnId { get; set; } // the spawnerId of its spawners
-    [Index(1)] [RefersTo("BaseData.characterId")] public virtual int[]? monsterList { get; set; }
+    [Index(1), RefersTo("BaseData.characterId")] public virtual int[]? monsterList { get; set; }
     [Index(2)] public virtual eSpawnMethod spawnType { get; set; }
     [Index(3)] public virtual int spawnNumber { get; set; }
     [Index(4)] public virtual int spawnDelay { get; set; }

@@ -10,7 +10,7 @@ public partial class AreaTriggerData : EventTriggerData
     public override eTriggerType GetEventType() => eTriggerType.Area;
 
     [Index(11)] public virtual eAreaTriggerType triggerType { get; set; }
-    [Index(12)] [RefersTo("ZoneSettingData.zoneId")] public virtual short zoneId { get; set; }
+    [Index(12), RefersTo("ZoneSettingData.zoneId")] public virtual short zoneId { get; set; }
     [Index(13)] public virtual eAreaType areaType { get; set; }
     [Index(14)] public virtual int areaId { get; set; }
     [Index(15)] public virtual float[]? center { get; set; } // x, y and z

@@ -18,10 +18,10 @@ public partial class NPCTalkTriggerData : EventTriggerData
     [Index(19)] public virtual bool isBgOnly { get; set; }
     [Index(20)] public virtual int modelId { get; set; }
     [Index(21)] public virtual string? title { get; set; } // in the player's language
-    [Index(22)] [TextKey] public virtual string? titleKey { get; set; }
+    [Index(22), TextKey] public virtual string? titleKey { get; set; }
     [Index(23)] public virtual string? message { get; set; } // in the player's language
-    [Index(24)] [TextKey] public virtual string? messageKey { get; set; }
-    [Index(25)] [RefersTo("EffectData.id")] public virtual int effectID { get; set; }
+    [Index(24), TextKey] public virtual string? messageKey { get; set; }
+    [Index(25), RefersTo("EffectData.id")] public virtual int effectID { get; set; }
     [Index(26)] public virtual int addMessage { get; set; } // the next speech; 0 ends the talk
     [Index(27)] public virtual eNPCTalkResultType resultType { get; set; }
     [Index(28)] public virtual int[]? askingMessage { get; set; } // the speech or quest that asks, then the talk after a refusal

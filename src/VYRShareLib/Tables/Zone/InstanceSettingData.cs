@@ -34,7 +34,7 @@ public partial class InstanceSettingData
     /// <summary>Which table the spawn ids of a stage lead to.</summary>
     public enum eStageSpawnType { NormalSpawnData, ParentSpawnData }
 
-    [Index(0)] [RefersTo("ZoneSettingData.zoneId")] public virtual short zoneId { get; set; }
+    [Index(0), RefersTo("ZoneSettingData.zoneId")] public virtual short zoneId { get; set; }
     [Index(1)] public virtual eDungeonType dungeonType { get; set; }
     [Index(2)] public virtual int maxMember { get; set; } // 1 for a solo dungeon
     [Index(3)] public virtual int levelLimit { get; set; }
@@ -45,21 +45,21 @@ public partial class InstanceSettingData
     [Index(8)] public virtual eClearType clearType { get; set; }
     [Index(9)] public virtual int timeAttack { get; set; } // seconds
     [Index(10)] public virtual short week { get; set; } // 1 and 2 offence, 3 and 4 defence, 5 survival
-    [Index(11)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
-    [Index(12)] [RefersTo("RewardData.rewardGroupId")] public virtual int failRewardGroupId { get; set; }
+    [Index(11), RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
+    [Index(12), RefersTo("RewardData.rewardGroupId")] public virtual int failRewardGroupId { get; set; }
     [Index(13)] public virtual int randomRewardId { get; set; }
-    [Index(14)] [RefersTo("BaseData.characterId")] public virtual List<int>? targetId { get; set; }
+    [Index(14), RefersTo("BaseData.characterId")] public virtual List<int>? targetId { get; set; }
     [Index(15)] public virtual ePCSurvivalFlag PCSurvivalFlag { get; set; }
     [Index(16)] public virtual int clearMonsterCount { get; set; }
-    [Index(17)] [RefersTo("BaseData.characterId")] public virtual int timeMonster { get; set; }
+    [Index(17), RefersTo("BaseData.characterId")] public virtual int timeMonster { get; set; }
     [Index(18)] public virtual int plusTime { get; set; }
-    [Index(19)] [RefersTo("RewardData.rewardGroupId")] public virtual List<int>? partyRewardId { get; set; } // for a party of one, of two ...
+    [Index(19), RefersTo("RewardData.rewardGroupId")] public virtual List<int>? partyRewardId { get; set; } // for a party of one, of two ...
     [Index(20)] public virtual eStageType stageType { get; set; }
-    [Index(21)] [RefersTo("RaidTable.raidId")] public virtual int raidId { get; set; }
-    [Index(22)] [RefersTo("StatusEffect.id")] public virtual int enterStatusEffect { get; set; }
+    [Index(21), RefersTo("RaidTable.raidId")] public virtual int raidId { get; set; }
+    [Index(22), RefersTo("StatusEffect.id")] public virtual int enterStatusEffect { get; set; }
     [Index(23)] public virtual int createLimit { get; set; }
-    [Index(24)] [RefersTo("ItemData.itemId")] public virtual List<int>? uiReward { get; set; }
-    [Index(25)] [RefersTo("BaseData.characterId")] public virtual List<int>? ignoreMonsterCount { get; set; }
+    [Index(24), RefersTo("ItemData.itemId")] public virtual List<int>? uiReward { get; set; }
+    [Index(25), RefersTo("BaseData.characterId")] public virtual List<int>? ignoreMonsterCount { get; set; }
 
     public bool IsTarget(int target) => targetId?.Contains(target) ?? false;
     public bool IsTimeMonster(int monsterId) => monsterId == timeMonster;

@@ -4,13 +4,13 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class TimeLimitZoneGroupData
 {
-    [Index(0)] [RefersTo("ZoneSettingData.zoneId")] public virtual short zoneId { get; set; }
+    [Index(0), RefersTo("ZoneSettingData.zoneId")] public virtual short zoneId { get; set; }
     [Index(1)] public virtual int dungeonType { get; set; }
     [Index(2)] public virtual short dungeonGroupId { get; set; }
     [Index(3)] public virtual short uiKey { get; set; }
     [Index(4)] public virtual short timeGroupId { get; set; }
     [Index(5)] public virtual int timeValue { get; set; } // minutes for the whole group
-    [Index(6)] [RefersTo("ZoneSettingData.zoneId")] public virtual short npcZoneId { get; set; }
+    [Index(6), RefersTo("ZoneSettingData.zoneId")] public virtual short npcZoneId { get; set; }
     [Index(7)] public virtual short spawnId { get; set; }
     [Index(8)] public virtual long cost { get; set; } // gold
     [Index(9)] public virtual short levelLimit { get; set; }

@@ -22,19 +22,19 @@ public partial class ZoneSettingData
     [Index(1)] public virtual bool useMap { get; set; } // the world map may be opened
     [Index(2)] public virtual int zoneId { get; set; }
     [Index(3)] public virtual string? navName { get; set; }
-    [Index(4)] [TextKey] public virtual string? zoneNameKey { get; set; }
+    [Index(4), TextKey] public virtual string? zoneNameKey { get; set; }
     [Index(5)] public virtual string? sceneName { get; set; }
     [Index(6)] public virtual string? spawnerName { get; set; } // the zone's own files begin with it
     [Index(7)] public virtual eZoneStyle zoneStyle { get; set; }
     [Index(8)] public virtual eZoneMode zoneMode { get; set; }
     [Index(9)] public virtual eZoneType zoneType { get; set; }
-    [Index(10)] [RefersTo("MapData.id")] public virtual int mapId { get; set; }
+    [Index(10), RefersTo("MapData.id")] public virtual int mapId { get; set; }
     [Index(14)] public virtual eFreeTeleportSaveType freeTeleport { get; set; }
     [Index(15)] public virtual int zoneGroupId { get; set; }
     [Index(16)] public virtual AreaData[]? areaSafety { get; set; }
     [Index(17)] public virtual bool isTutorial { get; set; }
     [Index(18)] public virtual int dungeonGroupId { get; set; }
-    [Index(19)] [RefersTo("ZoneSettingData.zoneId")] public virtual int exitZoneID { get; set; }
+    [Index(19), RefersTo("ZoneSettingData.zoneId")] public virtual int exitZoneID { get; set; }
     [Index(20)] public virtual int spawnerId { get; set; } // in the exit zone
     [Index(21)] public virtual int manorGroup { get; set; }
     [Index(22)] public virtual eZoneActorThreadType threadType { get; set; }
