@@ -96,17 +96,17 @@ public sealed class MailTests : MarketGame
         AssertBothSidesAgree();
     }
 
-    [Theory]
-    [InlineData(eMailSubType.Default)]
-    [InlineData(eMailSubType.EpicQuest)]
-    [InlineData(eMailSubType.PKItemReward)]
-    [InlineData(eMailSubType.SiegeWarfareBidding)]
-    [InlineData(eMailSubType.TaxDistribute)]
-    public void What_is_a_players_own_waits_for_him_a_year(eMailSubType kind)
+    [Fact]
+    public void Only_gifts_of_events_expire_within_a_year()
     {
         Enter();
-        Stage.Run(() => Post.Send(Stage.Server, Player.Character, kind, [Stacks.Of(Potion, 1)]));
-        Assert.True(Assert.Single(Player.Character.Letters).Expires > Servers.Clock.LocalNow.AddDays(360));
+        Stage.Run(() =>
+        {
+            foreach (var kind in ServerTables.All.loaderMailSystem._mailSystemDataDict!.Values)
+                Post.Send(Stage.Server, Player.Character, kind, [Stacks.Of(Potion, 1)]);
+        });
+        var inAYear = Servers.Clock.LocalNow.AddDays(360);
+        Assert.Equal([eMailSubType.MassiveMailEvent], Player.Character.Letters.Where(letter => letter.Expires < inAYear).Select(static letter => letter.SubType));
     }
 
     [Fact]
