@@ -99,9 +99,9 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Theory]
-    [InlineData(1, eEventType.AttendanceAccumulateEvent, InRow)]
-    [InlineData(60, eEventType.AttendanceAccumulateComebackEvent, eEventType.AttendanceSequentiallyComebackEvent)]
-    public void A_finished_track_gives_way_to_the_next_and_after_a_long_absence_both_to_those_who_return(int days, eEventType total, eEventType inRow)
+    [InlineData(1, eEventType.AttendanceAccumulateEvent, InRow, 5000)]
+    [InlineData(60, eEventType.AttendanceAccumulateComebackEvent, eEventType.AttendanceSequentiallyComebackEvent, 2000)]
+    public void A_finished_track_gives_way_to_the_next_and_after_a_long_absence_both_to_those_who_return(int days, eEventType total, eEventType inRow, int gold)
     {
         Enter(new Hero
         {
@@ -112,7 +112,7 @@ public sealed class AttendanceTests : EventGame
         Pass(2);
         Assert.False(Events.IsEventPeriod(Week));
         Assert.Equal((total, inRow), (Events.AttendanceEventType_Acc, Events.AttendanceEventType_Seq));
-        Assert.Equal((1, 1), (Events.GetRewardValue(total), Events.GetRewardValue(inRow)));
+        Assert.Equal((1, 1, gold), (Events.GetRewardValue(total), Events.GetRewardValue(inRow), Count(Gold)));
     }
 
     [Fact]
