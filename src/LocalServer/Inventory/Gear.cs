@@ -78,13 +78,17 @@ public static class Gear
         : player.Character.Info.level < row.itemLevel ? eCommonResult.LevelIsLowToUseTheItem
         : eCommonResult.Success;
 
-    /// <summary>
-    /// A client names the left hand when it is bare, and also when neither is: then the server chooses which ring goes. Of two rings that are put on at once
-    /// the second finds the left hand taken, and goes to the bare one.
-    /// </summary>
-    static eEquipSlot PlaceFor(Player player, Item item, eEquipSlot asked) =>
-        item.Row.itemType == eItemType.ring && asked == eEquipSlot.Ring_L && WornIn(player, eEquipSlot.Ring_L) is { } left
-            && (WornIn(player, eEquipSlot.Ring_R) is not { } right || EquipRules.IsRightRingWeaker(left, right)) ? eEquipSlot.Ring_R : asked;
+    /// <summary>Picks the slot for a ring: the requested one if empty, else the other one if empty, else that of the weaker ring.</summary>
+    static eEquipSlot PlaceFor(Player player, Item item, eEquipSlot asked)
+    {
+        if (item.Row.itemType != eItemType.ring || WornIn(player, asked) is null)
+            return asked;
+        if (WornIn(player, eEquipSlot.Ring_L) is not { } left)
+            return eEquipSlot.Ring_L;
+        if (WornIn(player, eEquipSlot.Ring_R) is not { } right)
+            return eEquipSlot.Ring_R;
+        return EquipRules.IsRightRingWeaker(left, right) ? eEquipSlot.Ring_R : eEquipSlot.Ring_L;
+    }
 
     static void ShowOrHide(Player player, CS_EquipItem_Visibility request)
     {

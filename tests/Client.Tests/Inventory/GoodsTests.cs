@@ -181,6 +181,24 @@ public sealed class GoodsTests : ItemGame
         AssertBothSidesAgree();
     }
 
+    [Theory]
+    [InlineData(eEquipSlot.Ring_L)]
+    [InlineData(eEquipSlot.Ring_R)]
+    public void Two_rings_put_on_at_once_replace_the_one_that_is_worn(eEquipSlot worn)
+    {
+        Enter(new Hero { Level = 20 });
+        Stage.Run(() => Gear.Wear(Player, Stage.Give(Ring)!, worn));
+        Item[] better = [Stage.Give(Ring + 100)!, Stage.Give(Ring + 100)!];
+        Frames(3);
+
+        foreach (var ring in better)
+            Bags.EquipItem(Held(ring));
+        Frames(3);
+
+        Assert.All(better, ring => Assert.True(Gear.IsWorn(Player, ring)));
+        AssertBothSidesAgree();
+    }
+
     [Fact]
     public void A_gift_is_spent_with_its_seventh_use()
     {
