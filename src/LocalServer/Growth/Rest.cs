@@ -7,7 +7,10 @@ static class Rest
     {
         var (character, table) = (player.Character, ServerTables.All.loaderVitality);
         var minutes = (int)(player.Server.Clock.LocalNow - character.Info.lastLogout).TotalMinutes;
-        if (player.Resident is null && character.Info.lastLogout != default && table.GetRestExpData(table.GetVitalityRank(minutes)) is { restEffect: not 0 } rest)
-            character.StatusEffects[rest.restEffect] = ServerTables.All.GetStatusEffect(rest.restEffect)!.duration * 0.001f;
+        if (player.Resident is not null || character.Info.lastLogout == default || table.GetRestExpData(table.GetVitalityRank(minutes)) is not { restEffect: not 0 } rest)
+            return;
+        // A stronger effect that is still left would block the new one: restart it instead.
+        var best = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect)).restEffect;
+        character.StatusEffects[best] = ServerTables.All.GetStatusEffect(best)!.duration * 0.001f;
     };
 }

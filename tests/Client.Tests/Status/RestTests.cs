@@ -26,6 +26,19 @@ public sealed class RestTests : ServerTest
     }
 
     [Fact]
+    public void What_is_left_of_a_better_rest_begins_again()
+    {
+        const int bestRest = 7714;
+        var client = EnterZone("Alice", prepare: saved =>
+        {
+            saved.Info.lastLogout = Servers.Clock.LocalNow.AddHours(-9);
+            saved.StatusEffects[bestRest] = 5;
+        });
+        Pass(10);
+        Assert.Equal(50, client.Player.Actor.Ai.GetStat(eStat.ExpBonusPer));
+    }
+
+    [Fact]
     public void Who_plays_does_not_rest_even_if_his_game_is_killed()
     {
         var client = EnterZone("Alice", prepare: saved => saved.Info.lastLogout = Servers.Clock.LocalNow.AddHours(-25));
