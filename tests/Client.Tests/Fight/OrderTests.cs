@@ -25,20 +25,17 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Beside_the_card_of_a_quest_only_the_attack_key_does_nothing()
+    public void Keys_work_beside_a_quest_card()
     {
         EnterField(level: 9);
         Stage.Spawn(Slime);
         Seconds(0.5f);
         PopupHudQuestComplete.CreateUIQuestComplete(DataManager.Instance.GetQuestData(10011)!);
-        Hold(Key.E, 0.5f);
-        Assert.Empty(Sent<CS_BattleCommand>());
         Hold(Key.Space, 0.5f);
         Assert.Contains(Sent<CS_MovePath>(), report => report.movePath.IsJump());
-        UIManager.Hide<PopupHudQuestComplete>();
-        Seconds(0.5f);
         Hold(Key.E, 0.5f);
         Assert.NotEmpty(Sent<CS_BattleCommand>());
+        Assert.True(UIManager.IsShown<PopupHudQuestComplete>());
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public partial class ZonePlayer
         // Whoever hammers the attack key drinks all the same.
         if (Array.Find(QuickSlotKeys, Input.WentDown) is not Key.None and var key)
             UseQuickSlot(key - QuickSlotKeys[0]);
-        if (Input.WentDown(Key.E) && !IsQuestPresented)
+        if (Input.WentDown(Key.E))
             ManualNormalAttack();
         else if (Input.WentDown(Key.Tab))
             PickNextTarget();
