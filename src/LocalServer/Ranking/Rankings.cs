@@ -132,15 +132,14 @@ public sealed class Rankings
             : new CharacterRanking { charGuId = who.id, characterName = who.name, characterId = who.characterId, guildName = guild?.Name, guildEmblemId = emblemId };
     }
 
-    /// <summary>What a character's places bring. A board so short that everyone on it would win brings nothing, nor does a guild to whoever has given it nothing.</summary>
+    /// <summary>What a character's places bring. A board so short that everyone on it would win brings nothing.</summary>
     IEnumerable<RankingRewardData> RewardsOf(SavedCharacter character)
     {
         foreach (var type in Types)
         {
             if (!_boards.TryGetValue((character.ServerGroupId, type), out var board) || Tables.GetRankingReward(type, board.Count) is not null)
                 continue;
-            var ownId = type != eRankingType.GuildExp ? character.Info.id
-                : _server.Guilds.Of(character.Info.id) is { } guild && guild.Member(character.Info.id)!.accumContribute > 0 ? guild.Id : 0;
+            var ownId = type != eRankingType.GuildExp ? character.Info.id : _server.Guilds.Of(character.Info.id)?.Id;
             if (board.Find(holder => holder.Id == ownId) is { } own && Tables.GetRankingReward(type, own.Place) is { } reward)
                 yield return reward;
         }

@@ -6,7 +6,7 @@ namespace ClientTests;
 
 public sealed class RankingTests : GuildGame
 {
-    const int FirstPlace = 7201;
+    const int FirstPlace = 7201, GuildBox = 1603;
 
     static RankingUIManager Rankings => RankingUIManager.Instance;
     static UIBase Window => UIManager.Find<WindowRanking>()!;
@@ -60,24 +60,21 @@ public sealed class RankingTests : GuildGame
         Assert.Contains(Player.Character.Letters.SelectMany(letter => letter.Pieces), piece => piece.itemId == 1604);
     }
 
-    [Theory]
-    [InlineData(0, 0)]
-    [InlineData(100, 3)]
-    public void The_gift_for_a_guild_s_place_is_for_those_who_have_given_it_something(int contribution, int boxes)
+    [Fact]
+    public void A_guild_s_place_brings_a_gift_to_each_member()
     {
         EnterAs();
         Stage.OldGuilds();
         Stage.JoinGuild(Stage.Run(() => Stage.Server.Guilds.On(Player.ServerGroupId).MaxBy(static guild => guild.Record.contributePoint)!.Name));
-        Stage.Run(() => Stage.Server.Guilds.Contribute(Stage.Guild, Stage.Guild.Member(Player.Id)!, contribution));
         OpenFromMenu("btn_ranking");
         Click("CardMenuSide01");
-        Assert.Equal((1, boxes == 0), (Rankings.myRankingInfo.ranking.ranking, Window.GetVisible("myRankInfo_rankBuff_label_empty")));
+        Assert.Equal((1, ItemUtil.GetItemName(GuildBox)), (Rankings.myRankingInfo.ranking.ranking, Window.GetLabel("myRankInfo_rankBuff_label")));
         Click("PopupTopbar/btn_close");
 
         Stage.Run(() => Player.Character.HasMetAWeek = true);
         Servers.Clock.Advance(TimeSpan.FromDays(7));
         Frames(4);
-        Assert.Equal(boxes, Player.Character.Letters.SelectMany(static letter => letter.Pieces).Where(static piece => piece.itemId == 1603).Sum(static piece => piece.count));
+        Assert.Equal(3, Player.Character.Letters.SelectMany(static letter => letter.Pieces).Where(static piece => piece.itemId == GuildBox).Sum(static piece => piece.count));
     }
 
     [Fact]

@@ -45,14 +45,7 @@ public partial class RankingUIManager : iContents
     public List<eRankingCategory> GetRankingCategory() => [.. dicRankingCategory.Keys];
     public List<eRankingType>? GetRankingTypeinCategory(eRankingCategory category) => dicRankingCategory.GetValueOrDefault(category);
 
-    public void SendRankingPacket(eRankingType type)
-    {
-        // Whether a guild's place brings a gift depends on what the player has given it by now. That answer comes first.
-        if (type == eRankingType.GuildExp)
-            GuildManager.RequestUpdateGuildMemberList();
-        ZonePacketHandler.SendRankingInfo(type);
-    }
-
+    public void SendRankingPacket(eRankingType type) => ZonePacketHandler.SendRankingInfo(type);
     public void ClearMyRankingInfo() => _myRankingInfo = default;
 
     public int GetCurrentDataCount() => GetRankingData(currentRankingType)?.Count ?? 0;

@@ -173,8 +173,7 @@ public class WindowRanking : UIWindow
         this.ShowEmblem("myRankInfo_guildEmblem_mark", me.guildEmblemID);
         SetLabel("myRankInfo_guildName", me.guildName ?? "");
         SetVisible("myRankInfo_guildName_empty", string.IsNullOrEmpty(me.guildName));
-        // A guild's place brings nothing to whoever has given it nothing.
-        ShowMyReward(currentRankingType == eRankingType.GuildExp && GuildManager.instance.Member_Me is { accumContribute: 0 } ? 0 : place.ranking);
+        ShowMyReward(place.ranking);
     }
 
     void ShowMove(string labelKey, string markKey, int places)
