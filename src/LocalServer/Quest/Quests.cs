@@ -227,6 +227,7 @@ public sealed class Quests
         while (player.Character.Quests.Find(quest => quest.GetQuestCategory() == category && quest.IsCompletedQuest() && !quest.IsGetReward()) is { } owed)
         {
             owed.NotifyGetReward();
+            Tell(player, new SC_QuestReward { questId = owed.questId });
             player.QuestEvents.OnQuestCompleted(category);
             Post.Send(player.Server, player.Character, eMailSubType.EpicQuest, Stacks.Of(Goods.Reward(player, owed.questData.rewardGroupId)), owed.questId);
         }

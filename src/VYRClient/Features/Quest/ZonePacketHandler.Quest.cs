@@ -47,12 +47,6 @@ public partial class ZonePacketHandler
     public void Process_SC_QUEST_RESET(IPacket packet)
     {
         var recv = (SC_QuestReset)packet;
-        // Rewards that wait come by mail, and the server has counted them as taken.
-        while (Array.Find(QuestManager.Instance.GetQuestsFromCategory(recv.category), quest => quest.IsCompletedQuest() && !quest.IsGetReward()) is { } owed)
-        {
-            owed.NotifyGetReward();
-            ZonePlayer.OwnRules?.questEvents?.OnQuestCompleted(recv.category);
-        }
         QuestManager.Instance.ResetQuests(recv.category, [.. recv.quests.Select(quest => quest.questId)]);
         if (UIManager.Shown<WindowQuest>() is { } journal)
             journal.UpdateQuestsForce();
