@@ -301,7 +301,8 @@ public sealed class AuctionTests : MarketGame
     [Theory]
     [InlineData(Staff, true)]
     [InlineData(Staple, false)]
-    public void What_only_another_class_wears_is_marked_in_the_list(int itemId, bool isForeign)
+    [InlineData(Staple + 100, true)]
+    public void What_another_class_or_a_higher_level_wears_is_marked_in_the_list(int itemId, bool isMarked)
     {
         Open();
         Servers.Options.HasResidents = true;
@@ -309,7 +310,7 @@ public sealed class AuctionTests : MarketGame
         Pass(0.5f);
         var cards = Window.Object.AllInChildren<ListCardAuctionSearch>(false).SelectMany(row => row.Object.AllInChildren<CardItem>(false)).ToList();
         Assert.NotEmpty(cards);
-        Assert.All(cards, card => Assert.Equal(isForeign, card.GetVisible("spr_nouse")));
+        Assert.All(cards, card => Assert.Equal(isMarked, card.GetVisible("spr_nouse")));
     }
 
     [Fact]

@@ -422,6 +422,17 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void Gear_for_a_higher_level_is_marked_in_the_bag_and_beside_the_warehouse()
+    {
+        var axe = Stage.Give(EpicAxe)!;
+        Assert.True(OpenBag().GetCard_byItemMId(axe.mId)!.GetVisible("spr_nouse"));
+        Click("PopupInventory/btn_close");
+        OpenStorage();
+        var card = Assert.Single(UIManager.Shown<WindowStorage>()!.Object.AllInChildren<CardItem>(false), card => card.item?.mId == axe.mId);
+        Assert.True(card.GetVisible("spr_nouse"));
+    }
+
+    [Fact]
     public void Part_of_a_stack_is_stored_and_another_character_fetches_it()
     {
         Stage.Give(Ore, 50);

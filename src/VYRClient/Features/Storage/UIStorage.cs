@@ -139,7 +139,7 @@ public class UIStorage : Component
             return;
         }
         card.ShowItem(item);
-        card.SetNoUse(InventoryManager.OwnEquipClass);
+        card.ShowWhetherWearable();
         card.SetCheck(IsSelectedItem(item.mId));
         card.SetBlack(IsBackpack && SaveRefusal(item) is not null);
         card.EventSelect = OnSelectItemCard;

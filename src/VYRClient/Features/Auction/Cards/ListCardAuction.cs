@@ -32,7 +32,7 @@ public abstract class ListCardAuction : UIReuseCard
         item = shown.WithRow();
         itemCard.SetNotShowNumber(item.count == 0);
         itemCard.ShowItem(item);
-        itemCard.SetNoUse(InventoryManager.OwnEquipClass);
+        itemCard.ShowWhetherWearable();
         SetLabel("lbl_itemname", ItemUtil.GetItemName(item).Trim());
     }
 

@@ -62,7 +62,7 @@ public class PopupHudAlarm : UIVYRWidget
         var (card, inventory) = (cardItem!, InventoryManager.instance);
         card.item = item;
         card.SetCount(0);
-        card.SetNoUse(InventoryManager.OwnEquipClass);
+        card.ShowWhetherWearable();
         card.SetGrade(true);
         SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
         inventory.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);

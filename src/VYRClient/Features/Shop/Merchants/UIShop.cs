@@ -160,7 +160,7 @@ public class UIShop : Component
         CardGrid.Fill(window.GetUIEventObjectMust<Grid>("obj_grid_selected"), selectedItemList.Count, "CardItem", CardItem.CreateItemCard, (card, i) =>
         {
             card.ShowItem(DataManager.Instance.GetItemData(selectedItemList[i].itemPair.itemId), selectedItemList[i].itemPair.count);
-            card.SetNoUse(InventoryManager.OwnEquipClass);
+            card.ShowWhetherWearable();
             card.EventSelect = OnSelectItemCard_SelectedItem;
         });
         window.SetSprite("spr_totalBuyPriceIcon", Wallet.IconOf(currencyType));
