@@ -8,8 +8,8 @@ public sealed partial class Parties
     const double InvitationLasts = 25, AnswerSeconds = 20;
 
     /// <param name="Due">in seconds of the server's clock</param>
-    /// <param name="WasAlone">The invitee was in a party of one, and has it again unless he accepts.</param>
-    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, bool WasAlone);
+    /// <param name="OwnRule">Loot rule of the invitee's party of one, which is restored unless he accepts. Null if he had no party.</param>
+    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? OwnRule);
 
     readonly List<Invitation> _invitations = [];
 
@@ -23,9 +23,9 @@ public sealed partial class Parties
             return new() { result = eCommonResult.DontHavePermissionPartyCommand };
         if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id))
             return new() { result = eCommonResult.CannotFindUser };
+        var own = Of(invitee);
         // Two who each sit alone in a party would else never get together.
-        var isAlone = Of(invitee) is { Seats.Count: 1, DungeonZoneId: 0 } own && !_invitations.Exists(open => open.Party == own);
-        if (Of(invitee) is not null && !isAlone)
+        if (own is not (null or { Seats.Count: 1, DungeonZoneId: 0 }) || _invitations.Exists(open => open.Party == own))
             return new() { result = eCommonResult.HaveParty };
         if (FreeSeats(party) <= 0)
             return new() { result = eCommonResult.MaxPartyMember };
@@ -39,9 +39,8 @@ public sealed partial class Parties
             return new() { result = eCommonResult.OtherPartyJoinWating };
 
         // A client shows an invitation only to who has no party.
-        if (isAlone)
-            Remove(invitee);
-        var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds, isAlone);
+        Remove(invitee);
+        var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds, own?.Rule);
         _invitations.Add(invitation);
         _server.Schedule.After(InvitationLasts, () => Withdraw(_invitations.Find(open => ReferenceEquals(open, invitation))));
         // The name under which the inviter says it goes is not passed on: anyone could pose as anyone.
@@ -105,7 +104,7 @@ public sealed partial class Parties
 
     void Restore(Invitation invitation)
     {
-        if (invitation is { WasAlone: true, Invitee: { IsAround: true } player } && Of(player) is null)
-            Found(player);
+        if (invitation is { OwnRule: { } rule, Invitee: { IsAround: true } player } && Of(player) is null)
+            Found(player, rule);
     }
 }

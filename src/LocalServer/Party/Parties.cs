@@ -55,10 +55,10 @@ public sealed partial class Parties
     public PlayerParty? Of(Player player) => player.Session?.Character is null ? null : _byMember.GetValueOrDefault(player.Id);
 
     /// <summary>Makes someone who has no party the leader of a new one.</summary>
-    public PlayerParty Found(Player player)
+    public PlayerParty Found(Player player, ePartyItemDistribution rule = ePartyItemDistribution.Sequence)
     {
         var seat = new PartySeat(player);
-        var party = new PlayerParty(++_lastId, seat);
+        var party = new PlayerParty(++_lastId, seat) { Rule = rule };
         SitDown(party, seat);
         Watch(party);
         player.Send(new SC_PartyResult { type = ePartyJoinType.Create, party = party.Describe() });

@@ -22,7 +22,7 @@ public sealed class PlayerParty
     /// <summary>None while he is cut off.</summary>
     public Player? Leader => LeaderSeat.Player;
 
-    public ePartyItemDistribution Rule { get; internal set; } = ePartyItemDistribution.Sequence;
+    public ePartyItemDistribution Rule { get; internal set; }
 
     /// <summary>The zone of the dungeon that the party has opened, or 0.</summary>
     public int DungeonZoneId { get; private set; }

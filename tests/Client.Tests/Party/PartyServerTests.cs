@@ -71,6 +71,7 @@ public sealed class PartyServerTests : ServerTest
     {
         var (alice, bob) = (Leader(), EnterZone("Bob"));
         bob.Ask<SC_PartyResult>(new CS_PartyCreate());
+        bob.Send(new CS_PartyCommand { cmdType = ePartyCommandType.PartyTypeChange, itemDistribution = ePartyItemDistribution.Free });
         Invite(alice, "Bob");
         Assert.Null(Servers.Game.Parties.Of(bob.Player));
         bob.Received.Clear();
@@ -86,7 +87,8 @@ public sealed class PartyServerTests : ServerTest
         Pass(0.1);
         Assert.Equal("Bob", Servers.Game.Parties.Of(bob.Player)?.Leader?.Name);
         var told = bob.Received.Select(static message => (message as SC_PartyResult)?.party ?? (message as SC_Character_CommunityInfo)?.party).Last(static party => party is not null)!;
-        Assert.Equal(Servers.Game.Parties.Of(bob.Player)!.Id, told.partyId);
+        var rule = because == "he founds another" ? ePartyItemDistribution.Sequence : ePartyItemDistribution.Free;
+        Assert.Equal((Servers.Game.Parties.Of(bob.Player)!.Id, rule), (told.partyId, told.itemDistribution));
     }
 
     [Theory]
