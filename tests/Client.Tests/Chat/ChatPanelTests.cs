@@ -102,6 +102,16 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
+    public void Insults_of_others_are_masked()
+    {
+        Open();
+        Neighbour("Willa");
+        Stage.ResidentSays("Willa", "same shit again");
+        Pass(0.5f);
+        Assert.Contains('*', LastLine(eChatType.Normal));
+    }
+
+    [Fact]
     public void Nobody_is_called_what_the_chat_covers()
     {
         Assert.All(["whore", "Asshole7", "MrSlut", "Retard", "nigga", "섹스", "지랄", "왕씹", "시발"], static name => Assert.NotEqual("", CharacterNameChecker.CheckName(name)));

@@ -171,6 +171,8 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(Bags.GetBackpackItemCount(Chest) > 0);
         Assert.False(DungeonManager.Instance.IsPartyDungeonOpen());
 
+        Click("PopupDungeonResult/btn_close");
+        Assert.Equal(eZoneChangeType.LastPosition, Sent<CS_ZoneLeave>()[^1].zoneChangeType);
         PopupDungeonResult.ShowUI("", 30, null);
         Assert.True(Sees(Text("UIRemainingSec", 29)));
     }

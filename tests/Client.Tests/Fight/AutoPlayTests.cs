@@ -57,6 +57,19 @@ public class AutoPlayTests : HeroTest
     static string Listed(Stat stats) => string.Join(' ', Enum.GetValues<eStat>().Where(stat => stats.GetStat(stat) != 0).Select(stat => $"{stat}={stats.GetStat(stat)}"));
 
     [Fact]
+    public void It_hunts_within_the_set_radius()
+    {
+        EnterField();
+        var slime = Stage.Spawn(Slime, 12);
+        GameConfig.Account!.clientSave.autoSearchRadius = 8;
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
+        Seconds(3);
+        Assert.Equal(slime.Record.maxHP, slime.Record.currentHP);
+        GameConfig.Account.clientSave.autoSearchRadius = 20;
+        Until(() => slime.IsDead);
+    }
+
+    [Fact]
     public void Holding_ground_it_neither_walks_nor_charges()
     {
         EnterField(level: 9);

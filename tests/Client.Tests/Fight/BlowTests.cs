@@ -111,30 +111,41 @@ public class BlowTests : FightTest
     {
         var (alice, bob) = (Fighter(level: 40), Fighter("Bobby", level: 40));
         void Give(Actor actor, eStat stat, int value) => Servers.Run(() => actor.Ai.characterStat.SetStat(stat, value));
-        ActionResult Strike(Actor victim)
-        {
-            NeverMiss(victim);
-            Pass(2);
-            return alice.Ask<SC_BattleCommand>(Blow(alice, victim)).actionResult!;
-        }
-        Give(alice.Actor, eStat.DmgMin, 50);
-        Give(alice.Actor, eStat.DmgMax, 50);
-        Give(alice.Actor, eStat.CriRate, -1000);
-        var (onPlayer, onMonster) = (Strike(bob.Actor).amount, Strike(Spawn(alice, Slime)).amount);
+        FixDamage(alice.Actor);
+        var (onPlayer, onMonster) = (Strike(alice, bob.Actor).amount, Strike(alice, Spawn(alice, Slime)).amount);
 
         Give(alice.Actor, eStat.PVPDmg, 100);
-        var more = Strike(bob.Actor).amount;
+        var more = Strike(alice, bob.Actor).amount;
         Assert.True(more > onPlayer);
         Give(bob.Actor, eStat.PVPDef, 100);
-        var less = Strike(bob.Actor).amount;
+        var less = Strike(alice, bob.Actor).amount;
         Assert.True(less < more);
         Give(bob.Actor, eStat.ReduceDmg, 5);
-        Assert.Equal((less - 5, onMonster), (Strike(bob.Actor).amount, Strike(Spawn(alice, Slime)).amount));
+        Assert.Equal((less - 5, onMonster), (Strike(alice, bob.Actor).amount, Strike(alice, Spawn(alice, Slime)).amount));
 
         // Grizzek slams the ground as soon as he can.
         Give(alice.Actor, eStat.ImmuneStun, 100);
         Give(alice.Actor, eStat.ShockDmg, 100);
-        Assert.Equal((5, 0), (Strike(Spawn(alice, Slime)).shockTime, Strike(Spawn(alice, Grizzek)).shockTime));
+        Assert.Equal((5, 0), (Strike(alice, Spawn(alice, Slime)).shockTime, Strike(alice, Spawn(alice, Grizzek)).shockTime));
+    }
+
+    [Fact]
+    public void Loaded_bullets_hurt_their_race_more()
+    {
+        const int axe = 2111400, wolfsbane = 1141;
+        var alice = Fighter(level: 30);
+        var bag = alice.Player.Character.Backpack;
+        Servers.Run(() =>
+        {
+            Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Cheat, [new ItemIdCountPair(axe, 1), new(wolfsbane, 9)]);
+            Gear.Wear(alice.Player, bag.Find(item => item.itemId == axe)!, eEquipSlot.WeaponTwo);
+        });
+        FixDamage(alice.Actor);
+        var slot = new QuickSlot { slotIndex = 1, mId = bag.Find(item => item.itemId == wolfsbane)!.mId };
+        alice.Player.Character.QuickSlots.Add(slot);
+        var plain = Strike(alice, Spawn(alice, Wolf)).amount;
+        slot.isOn = true;
+        Assert.True(Strike(alice, Spawn(alice, Wolf)).amount > plain);
     }
 
     [Fact]
@@ -160,5 +171,21 @@ public class BlowTests : FightTest
         Assert.Equal((eCommonResult.CharacterDie, Grizzek), (alice.Received.OfType<SC_ItemDrop>().Single().result, alice.Take<SC_ItemDrop>().attackerCharId));
         Assert.Equal((-5L, (short)20), (alice.Take<SC_ItemObtain>().gainExp, alice.Player.Character.Info.level));
         Assert.Equal(alice.Actor.Record.maxHP, alice.Ask<SC_ZoneMySpawn>(new CS_ZoneReSpawn()).character.currentHP);
+    }
+
+    /// <summary>Makes all blows of an actor do the same damage.</summary>
+    void FixDamage(Actor actor) => Servers.Run(() =>
+    {
+        var stats = actor.Ai.characterStat;
+        stats.SetStat(eStat.DmgMin, 50);
+        stats.SetStat(eStat.DmgMax, 50);
+        stats.SetStat(eStat.CriRate, -1000);
+    });
+
+    ActionResult Strike(ScriptedClient attacker, Actor victim)
+    {
+        NeverMiss(victim);
+        Pass(2);
+        return attacker.Ask<SC_BattleCommand>(Blow(attacker, victim)).actionResult!;
     }
 }

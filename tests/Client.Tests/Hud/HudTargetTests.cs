@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using VYRClient;
 
@@ -100,6 +101,12 @@ public sealed class HudTargetTests : HudGame
         var (map, own) = (radar.GetUIEventObjectMust<TextureWidget>("tex_map"), Me.GetLocomotion().Position);
         Assert.Equal(own.X, map.Part.Center.X * MeadowMetres, 0.1f);
         Assert.Equal(own.Z, (1 - map.Part.Center.Y) * MeadowMetres, 0.1f);
+
+        // The merchant stands in the east, which is right on the radar.
+        Me.LookAt(near.GetLocomotion().Position);
+        Seconds(0.3f);
+        var arrow = Vector3.Transform(Vector3.UnitY, radar.GetUIEventObjectMust<Transform>("Player").LocalRotation);
+        Assert.Equal(1, arrow.X, 0.01f);
 
         radar.NotifyDirectionMark(Me.Transform.Position with { Z = 0 }, Color.White, 2.5f);
         Assert.Equal(-26.92f, Part<CardDirectionMarkInRadar>().Transform.LocalPosition.Y, 0.01f);

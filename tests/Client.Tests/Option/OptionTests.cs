@@ -165,6 +165,30 @@ public sealed class OptionTests : UIGame
     }
 
     [Fact]
+    public void Each_switch_for_names_and_damage_figures_works_both_ways()
+    {
+        Open(WindowOption.eOptionTab.Game);
+        (string Key, Func<bool> IsOn)[] switches =
+        [
+            ("btn_damagetext_", () => WorldDamageCard.showDamageText),
+            ("btn_mydamage_", () => WorldDamageCard.myDamageOnly),
+            ("btn_myguild_", () => WorldCharacterBillBoard.showGuild),
+            ("btn_charname_", () => WorldCharacterBillBoard.showCharacterName),
+            ("btn_monstername_", () => WorldCharacterBillBoard.showMonsterName),
+            ("btn_myname_", () => WorldCharacterBillBoard.showMyName),
+            ("btn_lifebar_", () => WorldCharacterBillBoard.showLifebar),
+        ];
+        foreach (var (key, isOn) in switches)
+        {
+            // A button is named by the state that it ends.
+            Click(key + "on");
+            Assert.False(isOn(), key);
+            Click(key + "off");
+            Assert.True(isOn(), key);
+        }
+    }
+
+    [Fact]
     public void A_reset_leaves_the_fifth_skill()
     {
         Open(WindowOption.eOptionTab.Battle);

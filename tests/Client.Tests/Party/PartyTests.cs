@@ -164,6 +164,9 @@ public sealed class PartyTests : SocialGame
         CardHudParty Row() => Part<WidgetHudQuest>().GetPartyCardByGuid(willa.Id)!;
         Press(Row(), "btn_assist");
         Assert.True(Row().GetVisible("btn_assist_select") && ZonePlayer.Instance.IsAssistGuid(willa.Id));
+        Stage.Run(() => willa.Actor.Ai.SetCurrentHP(willa.Actor.Record.maxHP / 4));
+        Pass(2);
+        Assert.InRange(Row().character!.currentHP, 1, willa.Actor.Record.maxHP / 2);
         Stage.Run(() => Stage.Server.Fight.Slay(willa.Actor, null));
         Pass(2);
         Assert.True(Row().GetVisible("spr_dead") && !Row().GetVisible("btn_assist_select") && !ZonePlayer.Instance.IsAssisting());

@@ -214,6 +214,7 @@ public sealed class PlayerKillingTests : DungeonGame
     [InlineData(31, 100, 0, 10_000, "UI_Notorious_Popup_Fail2", 100, 10_000)]
     [InlineData(31, 100, 1, 9999, "UI_Notorious_Popup_Fail3", 100, 9999)]
     [InlineData(30, 100, 1, 0, null, 0, 0)]
+    [InlineData(30, 1200, 1, 0, null, 200, 0)]
     [InlineData(31, 1200, 1, 100_001, null, 200, 1)]
     public void Atonement_has_its_price(short level, int points, short recoveries, int gold, string? refusal, int pointsLeft, int goldLeft)
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using LocalServer;
 using Microsoft.Data.Sqlite;
 using VYRShareLib;
@@ -205,6 +206,32 @@ public sealed class StoreTests : ServerTest
         Assert.Single(welcome.userCharacters);
         Assert.Equal(before, File.ReadAllBytes(copy));
         Assert.Contains(Lines, line => line.StartsWith(copy, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Every_list_of_an_account_and_its_characters_outlasts_a_restart()
+    {
+        Create(EnterLobby("alice"), "Alice");
+        foreach (var (_, list) in Lists())
+        {
+            var types = list.GetType().GenericTypeArguments;
+            list.GetType().GetMethod("Add", types)!.Invoke(list, Array.ConvertAll(types, NewValue));
+        }
+        Servers.Accounts.Save(Servers.Accounts.Find("alice")!);
+        Restart();
+        Assert.Empty(Lists().Where(list => !list.Values.Cast<object>().Any()).Select(list => list.Name));
+
+        IEnumerable<(string Name, IEnumerable Values)> Lists()
+        {
+            var account = Servers.Accounts.Find("alice")!;
+            return from owner in (object[])[account, account.Characters[0]]
+                   from property in owner.GetType().GetProperties()
+                   where property.PropertyType.IsGenericType
+                   select (property.Name, (IEnumerable)property.GetValue(owner)!);
+        }
+
+        // Invoke turns null into the default of a value type.
+        static object? NewValue(Type type) => type == typeof(string) ? "" : type.GetConstructor([])?.Invoke([]);
     }
 
     [Fact]

@@ -16,9 +16,7 @@ public sealed class ShopTests : MarketGame
     {
         Enter();
         Stage.Give(Gold, 100_000);
-        long taxes = 0;
         Stage.Server.Taxes.RateOn = _ => 5;
-        Stage.Server.Taxes.Paid += (_, _, amount) => taxes += amount;
         var (window, npc) = OpenStore();
 
         foreach (var count in (int[])[4, 99])
@@ -34,7 +32,7 @@ public sealed class ShopTests : MarketGame
         Click("PopUpPrice/bt_Ok2");
         Frames(3);
 
-        Assert.Equal((20, 100_000 - 20 * (PlumePrice + PlumeTax), 20 * PlumeTax), (Bags.GetBackpackItemCount(Plume), Mine.gold, taxes));
+        Assert.Equal((20, 100_000 - 20 * (PlumePrice + PlumeTax), 20 * PlumeTax), (Bags.GetBackpackItemCount(Plume), Mine.gold, Stage.Castle.Record.accumGold));
         Assert.Equal("x0", window.GetListCardNpcShop(Plume)!.GetLabel("lbl_count"));
         AssertRefused(Order(npc, PlumeOffer, 1), eCommonResult.ShopDailyBuyCountOver);
         Advance(TimeSpan.FromDays(1));
@@ -214,6 +212,7 @@ public sealed class ShopTests : MarketGame
 
         Assert.Equal((18, 1), (Bags.GetBackpackItemCount(Ore), Bags.GetBackpackItemCount(Axe)));
         Assert.Equal(12 * ore.Row.defaultPrice + 9 * Stacks.Of(Axe).Row.defaultPrice, Mine.gold);
+        Assert.Equal(Mine.gold.ToStringCurrency(), UIManager.Find<PopupTopbar>()!.GetLabel("lbl_gold"));
     }
 
     [Fact]

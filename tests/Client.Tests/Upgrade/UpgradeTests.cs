@@ -7,6 +7,7 @@ namespace ClientTests;
 public sealed class UpgradeTests : ItemGame
 {
     const int Scroll = 1201, ArmourScroll = 1202, ShardScroll = 1205, Cursed = 1213, StoneOfTwo = 1216, TemperOfTwo = 1217, Shard = 6011100, MythAxe = 2111600;
+    const int WeaponWard = 1221, ArmourWard = 1206;
 
     public UpgradeTests() => Enter();
 
@@ -374,6 +375,23 @@ public sealed class UpgradeTests : ItemGame
         Assert.Equal(rate.enchantRate / 1e6, raised / (double)Tries, 0.08);
         Assert.Equal(rate.enchantProtectRate / 1e6, kept / (double)Tries, 0.08);
         AssertBothSidesAgree();
+    }
+
+    [Theory]
+    [InlineData(Axe + 6, WeaponWard)]
+    [InlineData(Helm + 6, ArmourWard)]
+    public void A_ward_scroll_keeps_the_item_from_breaking(int itemId, int wardId)
+    {
+        const int tries = 30;
+        var wards = Stage.Give(wardId, tries)!;
+        for (var i = 0; i < tries; i++)
+        {
+            var item = Stage.Give(itemId)!;
+            Send(new CS_ItemEnchant { enchantedItem_mId = item.mId, scrollItem_mId = wards.mId });
+            Assert.NotNull(Player.FindItem(item.mId));
+            Stage.Take(item.itemId);
+        }
+        Assert.Equal(0, wards.count);
     }
 
     [Fact]

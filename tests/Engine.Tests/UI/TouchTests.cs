@@ -62,6 +62,18 @@ public sealed class TouchTests : UITestBase
     }
 
     [Fact]
+    public void A_disabled_button_does_nothing()
+    {
+        var clicks = 0;
+        var button = AddButton(Layer("WindowPanel", 2000).Object, "button").Object.AddComponent<Button>();
+        button.Clicked.Add(() => clicks++);
+        Click(0, 0);
+        button.IsEnabled = false;
+        Click(0, 0);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void Transparent_moved_away_and_cut_off_things_take_no_touches()
     {
         var layer = Layer("WindowPanel", 2000);
