@@ -6,7 +6,6 @@ namespace Engine;
 [TemplateData]
 public sealed class TimelineTrack
 {
-    SceneObject? _source;
     int _next;
 
     public string Name { get; set; } = "";
@@ -18,10 +17,10 @@ public sealed class TimelineTrack
     /// <summary>A new one takes up what the old one did last.</summary>
     public SceneObject? Source
     {
-        get => _source;
+        get;
         set
         {
-            _source = value;
+            field = value;
             _next = Math.Max(0, _next - 1);
         }
     }

@@ -5,7 +5,6 @@ public sealed class SceneObject : EngineObject
 {
     readonly List<Component> _components = [];
     bool _active = true;
-    int _layer;
 
     public Transform Transform { get; }
     public Scene Scene { get; internal set; }
@@ -17,8 +16,8 @@ public sealed class SceneObject : EngineObject
 
     public int Layer
     {
-        get => _layer;
-        set => _layer = value is >= 0 and < Layers.Count ? value : throw new ArgumentOutOfRangeException(nameof(value));
+        get;
+        set => field = value is >= 0 and < Layers.Count ? value : throw new ArgumentOutOfRangeException(nameof(value));
     }
 
     public SceneObject(string name = "", SceneObject? parent = null, bool active = true)

@@ -7,12 +7,10 @@ public static class StoredData
 
     static readonly TimeSpan LongestWrite = TimeSpan.FromHours(1);
 
-    static string? _folder;
-
     public static string Folder
     {
-        get => _folder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "VYRClient");
-        set => _folder = value;
+        get => field ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "VYRClient");
+        set;
     }
 
     /// <summary>Writes beside the old file, then replaces it: a crash or a full disk leaves the old one whole.</summary>

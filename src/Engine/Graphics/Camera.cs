@@ -43,7 +43,7 @@ public sealed class Camera : Component
         return null;
     }
 
-    float _depth, _fieldOfView;
+    float _depth;
     /// <summary>Of what the camera sees in perspective, a metre ahead.</summary>
     float _halfHeight;
 
@@ -52,8 +52,12 @@ public sealed class Camera : Component
     /// <summary>Vertical, in degrees, on screens that are wide enough.</summary>
     public float FieldOfView
     {
-        get => _fieldOfView;
-        set => (_fieldOfView, _halfHeight) = (value, MathF.Tan(value * MathF.PI / 360));
+        get;
+        set
+        {
+            field = value;
+            _halfHeight = MathF.Tan(value * MathF.PI / 360);
+        }
     }
     /// <summary>On a narrower screen the camera sees as far to both sides as on one of this shape, and more above and below.</summary>
     public float NarrowestAspect { get; set; } = 4 / 3f;

@@ -9,16 +9,14 @@ public static class GraphicsQuality
     /// <summary>Relief alone leaves the world at least this share of the window's pixels.</summary>
     const float LeastRelieved = 0.5f, ReliefStep = 0.25f;
 
-    static float _renderScale = 1;
-
     /// <summary>What a machine that stays too slow goes without, whatever the player sets: from 1 on the shadows' true shape, at 2 and 3 pixels of the world too.</summary>
     public static int Relief { get; set => field = Math.Clamp(value, 0, MostRelief); }
     /// <summary>The world's resolution as a share of the window's; the UI always has all pixels.</summary>
     public static float RenderScale
     {
-        get => Relief < 2 ? _renderScale : Math.Max(Math.Min(_renderScale, LeastRelieved), _renderScale - (Relief - 1) * ReliefStep);
-        set => _renderScale = Math.Clamp(value, 0.25f, 1);
-    }
+        get => Relief < 2 ? field : Math.Max(Math.Min(field, LeastRelieved), field - (Relief - 1) * ReliefStep);
+        set => field = Math.Clamp(value, 0.25f, 1);
+    } = 1;
     /// <summary>Without one every pixel costs the processor's time. The window tells it when it opens.</summary>
     public static bool HasGraphicsCard { get; set; } = true;
     /// <summary>True for shadows of the sun in their true shape, false for soft spots below figures.</summary>

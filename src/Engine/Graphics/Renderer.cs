@@ -5,7 +5,6 @@ public abstract class Renderer : Component
 {
     static readonly List<Renderer> ShownList = [];
     int _slot = -1;
-    string _sortingLayer = "Default";
 
     /// <summary>All renderers that are active and enabled, in no special order.</summary>
     public static IReadOnlyList<Renderer> Shown => ShownList;
@@ -42,13 +41,13 @@ public abstract class Renderer : Component
 
     public string SortingLayer
     {
-        get => _sortingLayer;
+        get;
         set
         {
-            _sortingLayer = value;
+            field = value;
             SortingLayerOrder = SortingLayers.OrderOf(value);
         }
-    }
+    } = "Default";
 
     /// <summary>The renderer's own copy of a material, made at the first call, so that a change shows on it alone.</summary>
     public Material? OwnMaterial(int index = 0)

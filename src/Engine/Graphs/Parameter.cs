@@ -39,7 +39,6 @@ public abstract class Parameter
 
 public sealed class Parameter<T> : Parameter
 {
-    T? _typed;
     bool _isTyped;
 
     private protected override Type Type => typeof(T);
@@ -47,7 +46,7 @@ public sealed class Parameter<T> : Parameter
     /// <summary>The type's default while the variable or its blackboard is not there.</summary>
     public T? Value
     {
-        get => Name.Length == 0 ? _typed : Find() switch
+        get => Name.Length == 0 ? field : Find() switch
         {
             Variable<T> variable => variable.Value,
             { BoxedValue: T boxed } => boxed,
@@ -56,7 +55,10 @@ public sealed class Parameter<T> : Parameter
         set
         {
             if (Name.Length == 0)
-                (_typed, _isTyped) = (value, true);
+            {
+                field = value;
+                _isTyped = true;
+            }
             else if (Find() is Variable<T> variable)
                 variable.Value = value;
         }

@@ -5,14 +5,11 @@ namespace Engine;
 /// <summary>A surface that casts find, on the layer of its object. A trigger tells who enters and leaves it instead.</summary>
 public abstract class Collider : Component
 {
-    Bounds _worldBounds;
     int _boundsVersion = -1;
 
-    bool _isTrigger, _isProbe;
-
-    public bool IsTrigger { get => _isTrigger; set { _isTrigger = value; Register(); } }
+    public bool IsTrigger { get; set { field = value; Register(); } }
     /// <summary>Moves about and sets off triggers.</summary>
-    public bool IsProbe { get => _isProbe; set { _isProbe = value; Register(); } }
+    public bool IsProbe { get; set { field = value; Register(); } }
 
     protected abstract Bounds LocalBounds { get; }
 
@@ -23,9 +20,9 @@ public abstract class Collider : Component
             if (_boundsVersion != Transform.Version)
             {
                 _boundsVersion = Transform.Version;
-                _worldBounds = LocalBounds.Transform(Transform.ToWorld);
+                field = LocalBounds.Transform(Transform.ToWorld);
             }
-            return _worldBounds;
+            return field;
         }
     }
 

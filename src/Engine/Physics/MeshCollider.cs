@@ -6,7 +6,6 @@ namespace Engine;
 public sealed class MeshCollider : Collider
 {
     Mesh? _mesh;
-    Matrix4x4 _toLocal;
     int _placedVersion = -1;
 
     public Mesh? mesh
@@ -25,8 +24,11 @@ public sealed class MeshCollider : Collider
         get
         {
             if (_placedVersion != Transform.Version)
-                (_placedVersion, _toLocal) = (Transform.Version, Transform.ToLocal);
-            return _toLocal;
+            {
+                _placedVersion = Transform.Version;
+                field = Transform.ToLocal;
+            }
+            return field;
         }
     }
 

@@ -11,7 +11,6 @@ public static class DeviceInfo
     const string PowerSupplies = "/sys/class/power_supply";
     const double BatteryReadSeconds = 10;
 
-    static float? _battery;
     static double _batteryReadAt = double.NegativeInfinity;
 
     /// <summary>The maker's name of the device, on a computer that of the machine.</summary>
@@ -38,9 +37,9 @@ public static class DeviceInfo
         {
             var age = Clock.RealTime - _batteryReadAt;
             if (age is >= 0 and < BatteryReadSeconds)
-                return _battery;
+                return field;
             _batteryReadAt = Clock.RealTime;
-            return _battery = ReadBattery(PowerSupplies);
+            return field = ReadBattery(PowerSupplies);
         }
     }
 

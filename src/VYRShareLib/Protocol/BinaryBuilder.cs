@@ -3,12 +3,10 @@ namespace VYRShareLib;
 /// <summary>Encodes single records for batches. It has one stream for all, so only one thread may use it.</summary>
 public class BinaryBuilder
 {
-    static BinaryBuilder? instance;
-
     readonly ByteStream _dataStream = new();
     readonly VYRShareLibSerializer _model = new();
 
-    public static BinaryBuilder Instance => instance ??= new();
+    public static BinaryBuilder Instance => field ??= new();
 
     public byte[] DataBuild(object item)
     {

@@ -13,14 +13,13 @@ sealed partial class Facts
     const int MostRecent = 120;
 
     static readonly Dictionary<string, string> Subjects = [];
-    static Facts? _ofTables;
 
     /// <summary>For each subject the rows and records that have a value for it, each with all its values.</summary>
     readonly Dictionary<string, List<Dictionary<string, object>>> _rows = [];
     readonly List<string> _subjects = [];
     readonly Dictionary<Type, List<object>> _records = [];
 
-    public static Facts OfTables => _ofTables ??= ReadTables();
+    public static Facts OfTables => field ??= ReadTables();
 
     public static string SubjectOf(string member)
     {

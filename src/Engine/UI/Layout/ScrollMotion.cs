@@ -15,13 +15,12 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
 
     const float SpringStrength = 13, MomentumDecay = 9, Rest = 0.02f;
 
-    Panel? _panel;
     SpringMover? _held;
     Vector3 _momentum;
     float _wheel;
     bool _isPressed, _hasDragged, _movesBars;
 
-    public Panel? Panel => _panel == null ? _panel = GetComponent<Panel>() : _panel;
+    public Panel? Panel => field == null ? field = GetComponent<Panel>() : field;
     public Vector3 CurrentMomentum { get => _momentum; set => _momentum = value; }
     public bool CanMoveHorizontally => Axes.X != 0;
     public bool CanMoveVertically => Axes.Y != 0;

@@ -7,7 +7,6 @@ public sealed class ScrollView : ScrollMotion
 {
     const float ReluctanceBeyondEnd = 0.35f, MomentumAmount = 35;
 
-    UIBounds _bounds;
     bool _hasBounds;
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Vertical;
@@ -27,9 +26,9 @@ public sealed class ScrollView : ScrollMotion
         get
         {
             if (_hasBounds)
-                return _bounds;
+                return field;
             _hasBounds = true;
-            return _bounds = UIBounds.OfChildren(Transform, Transform);
+            return field = UIBounds.OfChildren(Transform, Transform);
         }
     }
 

@@ -9,7 +9,6 @@ public sealed class Font : Asset
     readonly FontGlyph[]?[] _pages = new FontGlyph[]?[256];
     readonly Dictionary<int, FontGlyph> _rare = [];
     readonly FontFace? _main;
-    Font? _bold;
 
     public override string Name { get; set; }
     public int Weight { get; }
@@ -45,7 +44,7 @@ public sealed class Font : Asset
     }
 
     /// <summary>The same family for bold mark-up.</summary>
-    public Font Bold => Weight >= 600 ? this : _bold == null ? _bold = new Font(_families[0], 700, Spacing, _families[1..]) : _bold;
+    public Font Bold => Weight >= 600 ? this : field == null ? field = new Font(_families[0], 700, Spacing, _families[1..]) : field;
 
     /// <summary>How far a character moves the pen, in units of the canvas.</summary>
     public float AdvanceOf(int character, float size, bool bold = false) => (bold ? Bold : this).Find(character).Advance * size + Spacing;

@@ -9,7 +9,6 @@ public sealed partial class Label : Widget
 
     readonly TextLayout _layout = new();
     string _text = "";
-    Font? _font;
     float _fontSize = 24, _shownSize, _maxWidth, _lineGap, _outline;
     Pivot _align = Pivot.Center;
     Overflow _overflow = Overflow.Shrink;
@@ -23,7 +22,7 @@ public sealed partial class Label : Widget
     internal float RevealFade;
 
     public string Text { get => _text; set { if (_text == value) return; _text = value ?? ""; ContentChanged(); } }
-    public Font Font { get => _font == null ? _font = UISkin.Font("body") : _font; set { if (ReferenceEquals(_font, value)) return; _font = value; ContentChanged(); } }
+    public Font Font { get => field == null ? field = UISkin.Font("body") : field; set { if (ReferenceEquals(field, value)) return; field = value; ContentChanged(); } }
     public float FontSize { get => _fontSize; set { if (_fontSize == value) return; _fontSize = Math.Max(value, 1); ContentChanged(); } }
     /// <summary>Where the text stands in the label's rectangle.</summary>
     public Pivot Align { get => _align; set { _align = value; Changed(); } }

@@ -10,9 +10,6 @@ public class Panel : UIElement
 {
     public const int FirstAbsoluteDepth = 100;
 
-    float _alpha = 1;
-    string _sortingLayer = "";
-    int _sortingOrder, _startQueue;
     bool _clips;
     Vector2 _clipSize = new(300, 200), _clipOffset, _softness = new(4, 4);
     internal readonly List<UISheet> Sheets = [];
@@ -21,23 +18,23 @@ public class Panel : UIElement
 
     public override float Alpha
     {
-        get => _alpha;
+        get;
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (_alpha == value)
+            if (field == value)
                 return;
-            _alpha = value;
+            field = value;
             if (IsOn)
                 RedrawBelow(Transform);
         }
-    }
+    } = 1;
 
     /// <summary>Panels of "UI" lie over those of other layers.</summary>
-    public string SortingLayer { get => _sortingLayer; set { _sortingLayer = value; UIDrawing.PanelsChanged(); } }
-    public int SortingOrder { get => _sortingOrder; set { _sortingOrder = value; UIDrawing.PanelsChanged(); } }
+    public string SortingLayer { get; set { field = value; UIDrawing.PanelsChanged(); } } = "";
+    public int SortingOrder { get; set { field = value; UIDrawing.PanelsChanged(); } }
     /// <summary>The number of the panel's first draw call, unless earlier panels already went past it.</summary>
-    public int StartQueue { get => _startQueue; set { _startQueue = value; UIDrawing.PanelsChanged(); } }
+    public int StartQueue { get; set { field = value; UIDrawing.PanelsChanged(); } }
 
     public bool Clips { get => _clips; set { _clips = value; Redraw(); } }
     public Vector2 ClipSize { get => _clipSize; set { _clipSize = value; Redraw(); } }

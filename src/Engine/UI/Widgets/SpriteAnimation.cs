@@ -5,18 +5,17 @@ public sealed class SpriteAnimation : Component, IEachFrame
 {
     List<string> _frames = [];
     Sprite? _sprite;
-    string _namePrefix = "";
     float _time;
 
     public string NamePrefix
     {
-        get => _namePrefix;
+        get;
         set
         {
-            _namePrefix = value;
+            field = value;
             _frames = UISkin.SpritesFrom(value);
         }
-    }
+    } = "";
 
     public float FramesPerSecond { get; set; } = 30;
     public bool Loops { get; set; } = true;

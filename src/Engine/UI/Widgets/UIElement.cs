@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>What panels and widgets have in common: a depth among their like, and an alpha that everything below inherits.</summary>
 public abstract class UIElement : Component
 {
-    int _depth;
     int _pass = -1;
     float _passAlpha;
     internal UIElement? Above;
@@ -11,12 +10,12 @@ public abstract class UIElement : Component
 
     public int Depth
     {
-        get => _depth;
+        get;
         set
         {
-            if (_depth == value)
+            if (field == value)
                 return;
-            _depth = value;
+            field = value;
             OnDepthChanged();
         }
     }

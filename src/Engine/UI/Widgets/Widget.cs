@@ -8,7 +8,6 @@ public class Widget : UIElement
     float _width = 100, _height = 100;
     Pivot _pivot = Pivot.Center;
     Color _color = Color.White;
-    bool _holdsScene;
     internal UISheet? Sheet;
     internal UIBatch? Batch;
     internal int SeenVersion;
@@ -16,17 +15,16 @@ public class Widget : UIElement
     internal bool MeshIsStale = true;
     internal List<Widget>? Followers;
     internal List<(SceneObject Top, bool IsBehind)>? Guests;
-    float _drop;
 
     /// <summary>How far the widget and all below it are drawn lower than they are, while a button is pressed.</summary>
     internal float Drop
     {
-        get => _drop;
+        get;
         set
         {
-            if (_drop == value)
+            if (field == value)
                 return;
-            _drop = value;
+            field = value;
             RedrawBelow(Transform);
         }
     }
@@ -71,10 +69,10 @@ public class Widget : UIElement
     /// <summary>3D things below this object are drawn at this widget's place in the drawing order.</summary>
     public bool HoldsScene
     {
-        get => _holdsScene;
+        get;
         set
         {
-            _holdsScene = value;
+            field = value;
             Changed();
         }
     }
