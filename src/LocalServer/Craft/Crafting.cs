@@ -45,7 +45,7 @@ sealed class Crafting(GameServer server)
             Try(player, recipe, reply);
         if (reply.successCount + reply.failCount == 0)
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
-        Goods.TakeForReply(player, Price(recipe, reply.successCount + reply.failCount, request), out reply.recipeItemList);
+        Goods.TakeForReply(player, Price(recipe, reply.successCount + reply.failCount, request), out reply.recipeItemList).MustSucceed();
         reply.craftItem = new(recipe.craftItem, (long)reply.successCount * recipe.craftItemValue);
         if (reply.successCount > 0)
             Deliver(player, recipe, reply);

@@ -45,7 +45,7 @@ public static class Tickets
     internal static void Take(Player player, ZoneSettingData zone)
     {
         if (zone.GetUsePoint() > 0)
-            Goods.Pay(player, eCurrencyType.RaidPoint, zone.GetUsePoint());
+            Goods.Pay(player, eCurrencyType.RaidPoint, zone.GetUsePoint()).MustSucceed();
         Change(player, own =>
         {
             switch (zone.GetTicketType())

@@ -33,9 +33,9 @@ static class GuildAffairs
     {
         if (!GuildJoining.IsUnlocked(order.Request.arg1, order.Guild.Record.level))
             return eCommonResult.NotEnouthGuildLevel;
-        order.Change(guild => guild.emblemId = order.Request.arg1);
+        var result = order.Change(guild => guild.emblemId = order.Request.arg1);
         order.Guilds.Dress(order.Guild);
-        return eCommonResult.Success;
+        return result;
     }
 
     static eCommonResult Leave(GuildOrder order)

@@ -44,7 +44,7 @@ static class Warehouse
             to.Put(piece, gains);
             reply.updateItems.Add(new TargetItem(stack));
         }
-        Goods.Pay(player, eCurrencyType.Gold, fee * reply.updateItems.Count);
+        Goods.Pay(player, eCurrencyType.Gold, fee * reply.updateItems.Count).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
         // What another character of the account found counts for this one's collection book, as it does in the client.
         foreach (var stack in isDeposit ? [] : reply.newItems)

@@ -80,7 +80,7 @@ public static class Infamy
         var gold = victim.Zone.IsBattlefield ? 0 : fallen.Character.Info.gold * (band?.dropRate ?? 0) / GoldParts;
         if (gold > 0)
         {
-            Goods.Pay(fallen, eCurrencyType.Gold, gold);
+            Goods.Pay(fallen, eCurrencyType.Gold, gold).MustSucceed();
             fallen.Send(new SC_PKDeath_Gold_Panelty { downGold = gold, statusEffectId = band!.penaltySE });
             Goods.Give(winner, SC_ItemObtain.eObtainType.PVP, Purse.ItemOf(eCurrencyType.Gold), gold);
         }

@@ -86,7 +86,7 @@ static class Relocation
         player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
         // From the new group he could never take back what he has asked a guild of the old one.
         if (player.Server.Guilds.Listing(player.Id) is { } guild)
-            GuildJoining.Withdraw(player, guild);
+            GuildJoining.Withdraw(player, guild).MustSucceed();
         player.Account.LastServerGroupId = request.selectServerGroupId;
         (character.ServerGroupId, character.Info.name, character.HasRelocated) = (request.selectServerGroupId, request.charName, true);
         (character.Info.lastZoneId, character.Info.lastPositionX, character.Info.lastPositionZ) = ((short)arrival.ZoneId, arrival.Position.X, arrival.Position.Z);

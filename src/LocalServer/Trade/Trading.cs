@@ -181,7 +181,7 @@ static class Trading
         if (deal.Confirmed.Count == 2)
         {
             deal.End();
-            Goods.Pay(buyer, eCurrencyType.Cash, deal.Gems);
+            Goods.Pay(buyer, eCurrencyType.Cash, deal.Gems).MustSucceed();
             Goods.Give(buyer, SC_ItemObtain.eObtainType.ItemTrade, [Goods.TakeFrom(seller, stack!, offer.count)]);
             Goods.Give(seller, SC_ItemObtain.eObtainType.ItemTrade, ServerTables.Constants.cashItemId,
                 deal.Gems * (100 - ServerTables.Constants.tradeCommissionRate) / 100);

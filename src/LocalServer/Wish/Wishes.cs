@@ -53,7 +53,7 @@ static class Wishes
                 failures++;
         }
         var reply = new SC_WishEventCraft { wishId = wish.id, successCount = hasWon ? 1 : 0, failCount = record.wishCount + failures };
-        Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList);
+        Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList).MustSucceed();
         (record.wishCount, record.rewardCount) = (hasWon ? 0 : reply.failCount, record.rewardCount + reply.successCount);
         if (hasWon)
             player.UntoldLuck[eContentType.WishEvent] = (eChatSubType.WishEventCraft, $"{wish.successItemId}", null);

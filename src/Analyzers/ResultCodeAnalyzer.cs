@@ -1,0 +1,32 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Operations;
+
+namespace Analyzers;
+
+/// <summary>Reports calls whose result code is ignored: the caller would go on as if a payment had been made that was refused.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class ResultCodeAnalyzer : DiagnosticAnalyzer
+{
+    static readonly DiagnosticDescriptor Rule = new("ENG012", "Ignored result code",
+        "{0} can fail without an exception: check the result code that it returns", "Engine", DiagnosticSeverity.Warning, true);
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterOperationAction(Check, OperationKind.ExpressionStatement);
+    }
+
+    static void Check(OperationAnalysisContext context)
+    {
+        var operation = ((IExpressionStatementOperation)context.Operation).Operation;
+        while (operation is IConditionalAccessOperation access)
+            operation = access.WhenNotNull;
+        if (operation is IInvocationOperation { TargetMethod: var method } && method.ReturnType.Name == "eCommonResult")
+            context.ReportDiagnostic(Diagnostic.Create(Rule, operation.Syntax.GetLocation(), method.Name));
+    }
+}
