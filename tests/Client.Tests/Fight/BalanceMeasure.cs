@@ -3,19 +3,18 @@ using System.Globalization;
 namespace ClientTests.Fighting;
 
 /// <summary>
-/// Measures fights and prints a line for each: <c>MEASURE=out.csv dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*BalanceMeasure'</c>.
-/// CLASSES, LEVELS (the story's quests), FOES, HANDS and SEEDS narrow it down; GEAR and ENCHANT let the hero buy. Without MEASURE it does nothing.
+/// Measures fights, and writes a line for each to the file that MEASURE names:
+/// <c>MEASURE=fights.csv dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -explicit only -class '*BalanceMeasure'</c>.
+/// CLASSES, LEVELS (the story's quests), FOES, HANDS and SEEDS narrow it down; GEAR and ENCHANT let the hero buy.
 /// </summary>
 public sealed class BalanceMeasure : StoryFight
 {
     static string[] Setting(string name, string usual) => (Environment.GetEnvironmentVariable(name) ?? usual).Split(',');
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Fights()
     {
-        if (Environment.GetEnvironmentVariable("MEASURE") is not { } path)
-            return;
-        using var output = new StreamWriter(path) { AutoFlush = true };
+        using var output = new StreamWriter(Environment.GetEnvironmentVariable("MEASURE") ?? "fights.csv") { AutoFlush = true };
         output.WriteLine("class,quest,level,foe,hand,seed,seconds,won,lost,left,potions,steps,maxhp,damage,defence,paid");
         foreach (var classId in Setting("CLASSES", "1,2,3,4").Select(int.Parse))
             foreach (var stop in Stops.Where(stop => Setting("LEVELS", "5,10,15,20,25,30").Contains(stop.Number.ToString(CultureInfo.InvariantCulture))))
