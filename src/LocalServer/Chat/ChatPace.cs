@@ -24,8 +24,8 @@ sealed class ChatPace
 
 public sealed partial class Player
 {
-    /// <summary>Rare results wait here until their owner has seen them: only then the others hear of them.</summary>
-    internal Dictionary<eContentType, (eChatSubType Kind, string Payload, TargetItem? Item)> UntoldLuck { get; } = [];
+    /// <summary>The latest rare result of each feature, announced once the player has seen it.</summary>
+    internal Dictionary<eContentType, RareFind> UntoldLuck { get; } = [];
 
     internal ChatPace ChatPace { get; } = new();
 }

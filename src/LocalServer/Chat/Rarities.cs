@@ -31,13 +31,13 @@ public static class Rarities
     internal static void Enchanted(Player player, int itemId)
     {
         if (ServerTables.Constants.IsSpecialEnchant(ServerTables.All.GetItemData(itemId)!))
-            player.UntoldLuck[eContentType.ItemEnchant] = (eChatSubType.ItemEnchant, $"{itemId}", new() { itemId = itemId });
+            player.UntoldLuck[eContentType.ItemEnchant] = new(eChatSubType.ItemEnchant, $"{itemId}", new() { itemId = itemId });
     }
 
     internal static void Composed(Player player, ItemData costume)
     {
         if (costume.itemRank >= ServerTables.Constants.costumeMixSpecialCostumeRank)
-            player.UntoldLuck[eContentType.CostumeMix] = (eChatSubType.CostumeMix, $"{costume.itemId}", null);
+            player.UntoldLuck[eContentType.CostumeMix] = new(eChatSubType.CostumeMix, $"{costume.itemId}");
     }
 
     internal static void Mixed(Player player, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetMix, eChatSubType.PetMix, "", petIds);
@@ -64,7 +64,7 @@ public static class Rarities
     {
         var rare = petIds.Where(id => (int)ServerTables.All.GetPetData(id)!.petRank >= ServerTables.Constants.getSpecialPetRank);
         if (string.Join('#', rare.Select(id => $"{head}{id}")) is { Length: > 0 } payload)
-            player.UntoldLuck[content] = (kind, payload, null);
+            player.UntoldLuck[content] = new(kind, payload);
     }
 
     static bool IsLimited(int itemId) => ServerTables.All.GetCraftRecipeByItemId(itemId)?.craftType == eCraftType.Limit;

@@ -56,7 +56,7 @@ static class Wishes
         Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList).MustSucceed();
         (record.wishCount, record.rewardCount) = (hasWon ? 0 : reply.failCount, record.rewardCount + reply.successCount);
         if (hasWon)
-            player.UntoldLuck[eContentType.WishEvent] = (eChatSubType.WishEventCraft, $"{wish.successItemId}", null);
+            player.UntoldLuck[eContentType.WishEvent] = new(eChatSubType.WishEventCraft, $"{wish.successItemId}");
         if (hasWon)
             reply.craftItem = Give(player, wish.successItemId, wish.successItemValue);
         if (failures > 0 && wish.failItemId != 0)

@@ -9,6 +9,9 @@ namespace Builder.Sound.Music;
 /// <param name="dynamics">how loudly each bar begins, from 1, a whisper, to 9; the last sign holds on</param>
 sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string dynamics = "5")
 {
+    /// <summary>A chord with its start and length in beats, and the note that each voice plays.</summary>
+    sealed record PlayedChord(double Beat, double Beats, Harmony.Chord Chord, int[] Voices);
+
     /// <summary>Players are never quite on time nor quite even.</summary>
     const double Late = 0.012, Uneven = 0.14;
     const double DecibelsEach = 1.6;
@@ -19,7 +22,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     readonly string _dynamics = dynamics.Replace(" ", "");
     readonly Dictionary<(Instrument, double Frequency, double Seconds, int Strength, int Take), float[]> _notes = [];
     readonly string[][] _bars = [.. chords.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
-    readonly List<(double Beat, double Beats, Harmony.Chord Chord, int[] Voices)> _chords = [];
+    readonly List<PlayedChord> _chords = [];
 
     double Beat => 60 / beatsPerMinute;
     public int Bars => _bars.Length;
@@ -35,7 +38,8 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
             for (var i = 0; i < _bars[bar].Length; i++)
             {
                 var chord = Harmony.Read(_bars[bar][i]);
-                _chords.Add((bar * beatsPerBar + i * beats, beats, chord, voices = Harmony.Lead(chord, voices)));
+                voices = Harmony.Lead(chord, voices);
+                _chords.Add(new(bar * beatsPerBar + i * beats, beats, chord, voices));
             }
         }
         return this;
@@ -123,7 +127,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     }
 
     /// <summary>A long note half a tone above one of the chord's hurts; a short one only longs to move on.</summary>
-    (double Beat, double Beats, Harmony.Chord Chord, int[] Voices)? RubsAt(double beat, int note)
+    PlayedChord? RubsAt(double beat, int note)
     {
         var chord = _chords.Last(chord => chord.Beat <= beat + 0.01);
         return !chord.Chord.Tones.Contains(note % 12) && chord.Chord.Tones.Contains((note + 11) % 12) ? chord : null;
@@ -142,6 +146,6 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    IEnumerable<(double Beat, double Beats, Harmony.Chord Chord, int[] Voices)> ChordsIn(int from, int to) =>
+    IEnumerable<PlayedChord> ChordsIn(int from, int to) =>
         _chords.Where(chord => chord.Beat >= from * beatsPerBar && chord.Beat < (double)to * beatsPerBar);
 }

@@ -336,10 +336,10 @@ public static class UIDrawing
         _listsChanged = false;
         ScreenList.Clear();
         WorldList.Clear();
-        WorldOrder.Sort(static (a, b) => Compare(a, b));
+        WorldOrder.Sort(Compare);
         var queue = 0;
-        foreach (var (sheet, _, _) in WorldOrder)
-            Take(sheet, WorldList, ref queue);
+        foreach (var canvas in WorldOrder)
+            Take(canvas.Sheet, WorldList, ref queue);
         queue = 0;
         foreach (var sheet in Order)
         {
@@ -358,7 +358,11 @@ public static class UIDrawing
         }
     }
 
-    static readonly List<(UISheet Sheet, float Distance, int Rank)> WorldOrder = [];
+    /// <summary>The sheet of a canvas in the world, and the canvas's distance from its camera.</summary>
+    /// <param name="Rank">index in <see cref="Order"/>, which decides between equal distances</param>
+    readonly record struct WorldSheet(UISheet Sheet, float Distance, int Rank);
+
+    static readonly List<WorldSheet> WorldOrder = [];
 
     /// <summary>Measures how far the canvases of the world are from their camera; true when their order may have changed.</summary>
     static bool HasFarther()
@@ -370,12 +374,12 @@ public static class UIDrawing
                 continue;
             var canvas = Order[i].Panel.GetInParents<WorldCanvas>();
             if (canvas != null)
-                WorldOrder.Add((Order[i], canvas.Distance, i));
+                WorldOrder.Add(new(Order[i], canvas.Distance, i));
         }
         return WorldOrder.Count > 1;
     }
 
-    static int Compare((UISheet Sheet, float Distance, int Rank) a, (UISheet Sheet, float Distance, int Rank) b)
+    static int Compare(WorldSheet a, WorldSheet b)
     {
         var (first, second) = (a.Sheet.Panel.SortingOrder, b.Sheet.Panel.SortingOrder);
         if (first != second)
