@@ -88,8 +88,6 @@ sealed class PartyRun : WaveRun
         // Who only gives up his wait names no dungeon.
         if (request is { matchCancelFlag: true, zoneId: 0 })
             return eCommonResult.Success;
-        if (player.Matching is not null)
-            return eCommonResult.AlreadyTryToDungeonMatching;
         if (player.Server.Parties.Of(player) is not { } party)
             return eCommonResult.DontHaveParty;
         if (CheckOpening(player, request.zoneId) is not eCommonResult.Success and var refusal)

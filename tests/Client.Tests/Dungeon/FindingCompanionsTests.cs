@@ -103,8 +103,10 @@ public sealed class FindingCompanionsTests : DungeonGame
         Assert.False(DungeonManager.Instance.IsPartyDungeonOpen());
     }
 
-    [Fact]
-    public void Who_gathers_a_party_meanwhile_is_asked_before_he_opens_the_dungeon_himself()
+    [Theory]
+    [InlineData("btn_cancel2")]
+    [InlineData("btn_ok2")]
+    public void Both_answers_to_the_question_open_the_dungeon_and_end_the_matchmaking(string answer)
     {
         EnterVillage(30);
         BeginToWait();
@@ -112,15 +114,10 @@ public sealed class FindingCompanionsTests : DungeonGame
         OpenDungeons(0);
         Click("partyDungeonView_btn_open");
         Assert.Equal(Text("UIRaidMatchingInProgressCancel"), BoxMessage);
-        Click("PopUpMessageBox/btn_cancel2");
-        Pass(1);
-        Assert.True(IsWaiting);
-        Assert.Equal(Text("Result_AlreadyTryToDungeonMatching"), ToastMessage);
-        Click("partyDungeonView_btn_open");
-        Confirm();
+        Click($"PopUpMessageBox/{answer}");
         Pass(1);
         Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
-        Assert.False(IsWaiting);
+        Assert.False(IsWaiting || IsTimerShown);
         Pass(15);
         Assert.Equal(["Hero", "Mate"], Party);
     }

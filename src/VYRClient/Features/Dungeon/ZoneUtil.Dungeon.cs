@@ -17,7 +17,7 @@ public static partial class ZoneUtil
             PopUpMessageBox.ePopupType.OkCancel, OnResult, "UIYes", "UINo", obj: new stEnter(zoneIdToEnter, raidId));
     }
 
-    /// <summary>"No" keeps the match, and the server opens no dungeon beside it. Whoever closes the box does neither.</summary>
+    /// <summary>"Yes" and "No" both open the dungeon; only "Yes" cancels the matchmaking. Closing the box does nothing.</summary>
     static void OnResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
         if (obj is stEnter enter)
