@@ -123,6 +123,23 @@ public sealed class FindingCompanionsTests : DungeonGame
     }
 
     [Fact]
+    public void Giving_up_the_matchmaking_ends_it_even_if_the_dungeon_does_not_open()
+    {
+        EnterVillage(30);
+        BeginToWait();
+        FoundParty();
+        OpenDungeons(0);
+        Click("partyDungeonView_btn_open");
+        var boar = Stage.Spawn(1002);
+        Stage.Run(() => boar.Mind!.Resent(Player.Actor, 0));
+        Await(() => Player.Actor.State == eCharacterState.Battle);
+        Click("PopUpMessageBox/btn_ok2");
+        Pass(1);
+        Assert.False(DungeonManager.Instance.IsPartyDungeonOpen());
+        Assert.False(IsWaiting || IsTimerShown);
+    }
+
+    [Fact]
     public void Who_may_not_enter_is_offered_nobody()
     {
         EnterVillage(24);

@@ -20,8 +20,12 @@ public static partial class ZoneUtil
     /// <summary>"Yes" and "No" both open the dungeon; only "Yes" cancels the matchmaking. Closing the box does nothing.</summary>
     static void OnResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
-        if (obj is stEnter enter)
-            SendOpen(enter.zoneIdToEnter, enter.raidId, result == PopUpMessageBox.ePopupResult.Ok);
+        if (obj is not stEnter enter)
+            return;
+        SendOpen(enter.zoneIdToEnter, enter.raidId, result == PopUpMessageBox.ePopupResult.Ok);
+        // The server cancels the matchmaking even if it refuses to open the dungeon.
+        if (result == PopUpMessageBox.ePopupResult.Ok)
+            SceneLoader.Instance.EndTimer();
     }
 
     public static void SendOpen(int zoneIdToEnter, int raidId, bool cancelFlag) =>
