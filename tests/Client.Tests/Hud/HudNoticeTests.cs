@@ -149,6 +149,23 @@ public sealed class HudNoticeTests : HudGame
         }
     }
 
+    [Theory]
+    [InlineData(1920)]
+    [InlineData(1728)]
+    [InlineData(1440)]
+    public void The_matchmaking_timer_covers_no_manor_and_the_gains_of_a_level_no_whisper(int width)
+    {
+        EnterAlone();
+        Screen.SetSize(width, 1080);
+        var (timer, manor, whisper) = (UIManager.Open<WidgetHudDungeonTimer>()!, UIManager.Open<WidgetHudManor>()!, UIManager.Open<WidgetHudChat>()!);
+        var gains = UIManager.Open<PopupLevelupState>()!.GetComponent<Widget>()!;
+        Frames(3);
+        Assert.False(PlateOf(timer).Overlaps(PlateOf(manor)));
+        Assert.False(PlateOf(whisper).Overlaps(AreaOf(gains)));
+
+        static Rect PlateOf(UIBase ui) => AreaOf(ui.Object.GetInChildren<Sprite>()!);
+    }
+
     /// <summary>Only the back key is for the banner.</summary>
     [Fact]
     public void Keys_reach_the_game_while_a_banner_shows()
