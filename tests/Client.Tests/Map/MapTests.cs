@@ -380,12 +380,19 @@ public class MapTests : MapGame
         Assert.Equal(Localization.Get("UI_WorldMap_Msg_NotOpen"), ToastMessage);
     }
 
-    [Theory]
-    [InlineData(Village, 1)]
-    [InlineData(Forest, 0)]
-    public void The_teleporter_warns_of_lawless_lands_and_sends_to_any_other_land(int from, int sent)
+    [Fact]
+    public void The_teleporter_offers_only_other_lands()
     {
-        Enter(new Hero { Level = 30, ZoneId = from });
+        Enter(new Hero { Level = 30, ZoneId = Forest });
+        UIManager.Open<WindowTeleportPVE>();
+        Frames(10);
+        Assert.Equal([1, 2, 12], UIManager.Shown<WindowTeleportPVE>()!.Object.AllInChildren<CardMapWorldBtn>().Select(static button => (int)button.data!.id).Order());
+    }
+
+    [Fact]
+    public void The_teleporter_warns_of_lawless_lands_and_sends_to_any_other_land()
+    {
+        Enter(new Hero { Level = 30 });
         UIManager.Open<WindowTeleportPVE>();
         Frames(10);
         ClickText("UITeleportPVP");
@@ -398,7 +405,7 @@ public class MapTests : MapGame
         Press("btn_cancel2");
         Assert.Equal(Localization.Get("UIMapMoveCalceled1"), ToastMessage);
         Press("destination3", "btn_ok2");
-        Assert.Equal(Enumerable.Repeat(3, sent), Sent<CS_Zone_Move>().Select(static move => move.typeValue));
+        Assert.Equal(3, Assert.Single(Sent<CS_Zone_Move>()).typeValue);
         Assert.Null(UIManager.Shown<WindowTeleportPVE>());
     }
 

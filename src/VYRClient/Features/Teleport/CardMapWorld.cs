@@ -72,6 +72,9 @@ public class CardMapWorld : UICard
         PushAllWorldMapCard();
         foreach (var row in new[] { eWorldType.UITeleportPVE, eWorldType.UITeleportPVP }.SelectMany(type => DataManager.Instance.loaderWorldMapData.GetWorldMapDatas((short)type, false)))
         {
+            // A button for the current zone would do nothing.
+            if (row.zoneId == SceneLoader.Instance.enterZoneId)
+                continue;
             var button = PopWorldMapCard();
             button.SetUIParent(GetUIEventObject("obj_buttons")!.Object, false);
             (button.Object.Name, button.data, button.EventSelect) = ($"destination{row.id}", row, OnSelectWorldBtn);
