@@ -177,6 +177,9 @@ public sealed partial class Guilds
         record.lastAttendCount = Math.Max(residents, guild.Day.AddDays(1) >= today ? record.attendCount : 0);
         (record.attendCount, guild.Day) = (0, today);
         guild.QuestProgress.Clear();
+        // Hostile relations of a guild without real players expire: no player could end them.
+        if (residents == guild.Members.Count())
+            guild.Relations.RemoveAll(to => to.relationType == (short)eGuildRelationType.Hostile && to.regDate.AddDays(7) < today);
         // Left by a clock that was ahead, these would count until then.
         foreach (var entry in guild.Roll.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;

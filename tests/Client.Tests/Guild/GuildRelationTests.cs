@@ -74,6 +74,20 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
+    public void A_guild_without_real_players_forgives_after_a_week()
+    {
+        Stage.GuildMasterOrders("Thorns", eGuildCommand.GuildRelationHostile);
+        PassSeconds(1);
+        Assert.True(IsHostile());
+        Servers.Clock.Advance(TimeSpan.FromDays(6));
+        Assert.True(IsHostile());
+        Servers.Clock.Advance(TimeSpan.FromDays(2));
+        Assert.False(IsHostile());
+
+        bool IsHostile() => Stage.Run(() => Servers.Game.Guilds.Find(1, "Thorns")!.RelationTo(Stage.Guild.Id, eGuildRelationType.Hostile) is not null);
+    }
+
+    [Fact]
     public void A_note_that_a_fall_has_interrupted_belongs_to_its_enemy_alone()
     {
         const string field = "PopUpInputBox/obj_input";
