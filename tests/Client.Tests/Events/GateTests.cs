@@ -66,6 +66,20 @@ public sealed class GateTests : ScenarioGame
     }
 
     [Fact]
+    public void The_gate_of_the_tombs_rattles_as_the_hero_comes_near()
+    {
+        const int gate = 3008;
+        EnterAt(Forest, 206, 360, 30);
+        Seconds(2, Coarse);
+        var portcullis = Zone.FindCharacterByCharId(gate)!.Model!.FindBone("Portcullis")!;
+        Assert.Equal(0, portcullis.LocalPosition.Y);
+        Stage.HeadFor(203, 372);
+        Until(() => portcullis.LocalPosition.Y > 0.1f);
+        Seconds(1, Coarse);
+        Assert.Equal(0, portcullis.LocalPosition.Y);
+    }
+
+    [Fact]
     public void A_zone_for_plunder_is_closed_to_this_edition()
     {
         EnterAt(Forest, 330, 37, 20);
