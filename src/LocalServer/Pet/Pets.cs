@@ -28,7 +28,7 @@ public static class Pets
         server.InZone<CS_PetSummon, SC_PetSummon>((player, request) => new() { result = Summon(player, request.petId) });
         server.InZone<CS_PetRegister, SC_PetRegister>(Choose);
         server.InZone<CS_PetAwaken, SC_PetAwaken>((player, request) => new() { result = Awaken(player, request.petId), petId = request.petId });
-        server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Give(use.Player, use.Row.petId, (int)use.Count)), many: true);
+        server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Give(use.Player, use.Row.petId)));
         server.ItemUses.On(eItemType.petSummonStone, use => Find(use.Player, use.Player.Character.Info.registeredPetId) is not { } pet ? eCommonResult.NotRegisteredPet
             : IsOut(use.Player, pet) ? eCommonResult.AlreadyHaveBuff
             : use.Then(() => Call(use.Player, pet)));

@@ -215,6 +215,25 @@ public sealed class BagWindowTests : ItemGame
         }
     }
 
+    [Theory]
+    [InlineData(1123)]
+    [InlineData(1126)]
+    [InlineData(1127)]
+    [InlineData(1401)]
+    [InlineData(1631)]
+    public void A_double_click_uses_one_of_a_stack(int itemId)
+    {
+        Stage.Level(20);
+        Stage.SetInfamy(5000);
+        Tap(OpenBag(), Stage.Give(itemId, 5));
+        for (var clicks = 0; clicks < 2; clicks++)
+        {
+            Click("btn_use");
+            Pass(0.3f);
+        }
+        Assert.Equal(4, Bags.GetBackpackItemCount(itemId));
+    }
+
     [Fact]
     public void Boxes_are_opened_by_a_count_of_at_most_eleven()
     {

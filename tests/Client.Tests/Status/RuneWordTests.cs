@@ -24,6 +24,7 @@ public sealed class RuneWordTests : ServerTest
         {
             var stack = reader.Player.Character.Backpack.Find(static stack => stack.itemId == Rubbing)!;
             Assert.Equal(eCommonResult.Success, reader.Ask<SC_ItemUse>(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = 1 }).result);
+            Pass(1);
             var drawn = ServerTables.All.GetStatusEffect(Power())!;
             Assert.Equal([drawn.desc, drawn.effectDesc], reader.Received.OfType<SC_ContentsMessage>().Select(static line => line.msgByItem!.Split('|')[0]));
             return drawn.id;
