@@ -30,6 +30,27 @@ public sealed class RequestTests : SocialGame
     [Theory]
     [InlineData(Asks.Alliance)]
     [InlineData(Asks.Guild)]
+    [InlineData(Asks.Trade)]
+    public void A_request_covers_no_button_of_a_question_or_a_purchase(Asks what)
+    {
+        MeetWilla(what);
+        Stage.Give(2, 5000);
+        PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.BackPack);
+        Question.Confirm("Sure?", static () => { });
+        Ask(what);
+        Pass(2);
+        AssertFree("PopUpMessageBox/btn_cancel2", "PopUpMessageBox/btn_ok2");
+        UIManager.Hide<PopUpMessageBox>();
+        Pass(0.5f);
+        AssertFree("PopupInventoryExtend/btn_cancel", "PopupInventoryExtend/btn_ok");
+        Assert.Single(Seen.Objects(YesTo(what)));
+
+        static void AssertFree(params string[] buttons) => Assert.All(buttons, static button => Assert.True(UIEvents.CanBePressed(Seen.Objects(button).Single()), button));
+    }
+
+    [Theory]
+    [InlineData(Asks.Alliance)]
+    [InlineData(Asks.Guild)]
     public void The_chat_can_be_typed_into_while_somebody_asks(Asks what)
     {
         MeetWilla(what);
