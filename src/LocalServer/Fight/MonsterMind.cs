@@ -88,7 +88,7 @@ public sealed partial class MonsterMind(Actor self)
     }
 
     Actor? Worst(Func<Actor, bool> counts) =>
-        _grudges.Where(grudge => grudge.Key.IsSpawned && counts(grudge.Key)).OrderByDescending(grudge => grudge.Value).FirstOrDefault().Key;
+        _grudges.Where(grudge => grudge.Value > 0 && grudge.Key.IsSpawned && counts(grudge.Key)).OrderByDescending(grudge => grudge.Value).FirstOrDefault().Key;
 
     void LookAround()
     {

@@ -10,9 +10,9 @@ public class HeroTests : HeroTest
     const int Merchant = 2001, Horse = 1701, SplittingBlow = 101, Fireball = 401;
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_residents_last_blow_takes_no_kill_from_who_has_fought_for_it(bool hasFought)
+    [InlineData(5)]
+    [InlineData(0)]
+    public void A_residents_last_blow_takes_no_kill_from_who_has_fought_for_it(int damage)
     {
         EnterField(level: 1);
         var rival = Stage.Resident("Kael", level: 8, east: 3, north: 3).Player.Actor;
@@ -21,11 +21,10 @@ public class HeroTests : HeroTest
         Stage.Run(() =>
         {
             slime.Mind!.Resent(rival, 90);
-            if (hasFought)
-                slime.Mind.Resent(Player.Actor, 5);
+            slime.Mind.Resent(Player.Actor, damage);
             Stage.Server.Fight.Slay(slime, rival);
         });
-        Assert.Equal(hasFought, Player.Character.Info.exp > before);
+        Assert.Equal(damage > 0, Player.Character.Info.exp > before);
     }
 
     [Fact]

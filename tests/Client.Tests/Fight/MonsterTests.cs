@@ -102,6 +102,27 @@ public class MonsterTests : FightTest
         bool SeesLoot(ScriptedClient client) => client.Sections.Any(told => told.dropItemInfoList.Exists(drop => drop.dropUserzId == boss.Id));
     }
 
+    [Fact]
+    public void The_leaders_of_the_great_hunt_pay_who_has_hurt_them_most()
+    {
+        var (alice, bob) = (Fighter(level: 40), Fighter("Bobby", level: 40));
+        const int Forest = 3, Tombs = 4;
+        int[] lands = [Meadow, Forest, Tombs];
+        foreach (var leader in lands.SelectMany(ServerTables.All.loaderEventMonster.GetEventMonsterData).Select(static row => row.summonMonsterId))
+        {
+            alice.Received.Clear();
+            bob.Received.Clear();
+            var prey = Spawn(alice, leader);
+            Servers.Run(() =>
+            {
+                prey.Mind!.Resent(alice.Actor, 90);
+                prey.Mind.Resent(bob.Actor, 10);
+                Servers.Game.Fight.Slay(prey, bob.Actor);
+            });
+            Assert.Equal((leader, 1, 0), (leader, alice.Received.OfType<SC_ItemObtain>().Count(), bob.Received.OfType<SC_ItemObtain>().Count()));
+        }
+    }
+
     [Theory]
     [InlineData(Grizzek, 7961)]
     [InlineData(1045, 7962)]
