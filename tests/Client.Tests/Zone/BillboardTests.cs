@@ -43,6 +43,18 @@ public sealed class BillboardTests : ActorGame
         Assert.True(shown.uiBillboard!.IsNameShown);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(-0.5f, true)]
+    public void The_line_above_a_hidden_name_shows_only_where_it_has_room(float lower, bool isSeen)
+    {
+        var (picked, other) = (Appear(Herbalist).uiBillboard!, Appear(Herbalist).uiBillboard!);
+        picked.Transform.LocalPosition += new Vector3(0, lower, 0);
+        WorldCharacterBillBoard.SetPicking(picked);
+        Seconds(0.5f);
+        Assert.Equal((false, isSeen), (other.IsNameShown, other.NameCard!.IsTitleSeen));
+    }
+
     [Fact]
     public void A_players_guild_gives_way_together_with_his_name()
     {

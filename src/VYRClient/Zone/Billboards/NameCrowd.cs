@@ -34,23 +34,24 @@ static class NameCrowd
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
         foreach (var (billboard, _) in Names)
         {
-            var area = billboard.NameArea(camera);
-            billboard.IsNameShown = IsFree(area, billboard);
-            if (billboard.IsNameShown)
-                Taken.Add((billboard, area));
+            billboard.IsNameShown = TryTake(billboard.NameArea(camera), billboard);
+            // Without the name, the line above it stays only where it has room by itself.
+            if (!billboard.IsNameShown && billboard.NameCard is { IsTitleSeen: true } card)
+                card.IsTitleSeen = TryTake(billboard.NameArea(camera, WorldNameCard.BottomOfTitle), billboard);
         }
         Names.Clear();
         Taken.Clear();
     }
 
-    /// <summary>Nobody's bubble is in the way of his own name.</summary>
-    static bool IsFree(in Rect area, WorldCharacterBillBoard owner)
+    /// <summary>Takes the area for a name. False if it overlaps a taken one, except the owner's own bubble.</summary>
+    static bool TryTake(in Rect area, WorldCharacterBillBoard owner)
     {
         foreach (var other in Taken)
         {
             if (other.Owner != owner && other.Area.Overlaps(area))
                 return false;
         }
+        Taken.Add((owner, area));
         return true;
     }
 }

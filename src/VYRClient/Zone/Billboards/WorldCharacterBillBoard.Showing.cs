@@ -64,14 +64,15 @@ public partial class WorldCharacterBillBoard
     }
 
     /// <summary>Where emblems and name are on the screen, in shares of its height.</summary>
-    public Rect NameArea(Camera camera)
+    /// <param name="bottom">Lower edge, in units of the canvas: <see cref="WorldNameCard.BottomOfTitle"/> leaves the name out.</param>
+    public Rect NameArea(Camera camera, float bottom = BottomOfName)
     {
         if (nameCard == null)
             return default;
         var middle = camera.WorldToViewport(Transform.Position);
         float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), emblems = nameCard.EmblemWidth;
-        return new Rect(middle.X * Screen.Aspect - (nameCard.Width / 2 + emblems) * unit, middle.Y + BottomOfName * unit,
-            (nameCard.Width + emblems) * unit, (nameCard.Top - BottomOfName) * unit);
+        return new Rect(middle.X * Screen.Aspect - (nameCard.Width / 2 + emblems) * unit, middle.Y + bottom * unit,
+            (nameCard.Width + emblems) * unit, (nameCard.Top - bottom) * unit);
     }
 
     public void ActiveBillboardByDistance(ZoneCharacterControl? zcc)

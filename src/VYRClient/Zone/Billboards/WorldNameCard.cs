@@ -9,6 +9,9 @@ public partial class WorldNameCard : WorldBillBoardCard
     /// <summary>How far the soft plates reach past the letters, which are read over snow and sand.</summary>
     const float Margin = 22;
 
+    /// <summary>Lower edge of <see cref="UpperLine"/> and upper edge of <see cref="NameLine"/>, in units of the canvas.</summary>
+    public const float BottomOfTitle = 40;
+
     Label charName = null!, upperName = null!;
     Sprite ground = null!, upperGround = null!;
 
@@ -22,7 +25,7 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     /// <summary>The longer line's, and the upper edge of what shows, in units of the canvas.</summary>
     public float Width => MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
-    public float Top => MathF.Max(HasTitle ? 66 : 40, TopOfEmblems);
+    public float Top => MathF.Max(HasTitle ? 66 : BottomOfTitle, TopOfEmblems);
 
     public Label NameLine => charName;
     public Label UpperLine => upperName;
@@ -34,9 +37,16 @@ public partial class WorldNameCard : WorldBillBoardCard
         set
         {
             charName.Alpha = ground.Alpha = value ? 1 : 0;
-            upperName.Alpha = upperGround.Alpha = value || !_isPlayers ? 1 : 0;
+            IsTitleSeen = value || !_isPlayers;
             emblemsGO.Object.SetActive(value || !_isPlayers);
         }
+    }
+
+    /// <summary>Whether the line above the name shows. Setting <see cref="IsNameSeen"/> also sets it.</summary>
+    public bool IsTitleSeen
+    {
+        get => HasTitle && upperName.Alpha > 0;
+        set => upperName.Alpha = upperGround.Alpha = value ? 1 : 0;
     }
 
     bool HasTitle => upperName.Text.Length > 0;
