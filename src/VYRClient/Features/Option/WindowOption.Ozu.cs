@@ -50,7 +50,9 @@ public partial class WindowOption
         SetVisible("btn_ozu_logout", !isGuest);
         SetVisible("btn_ozu_channel", isGuest);
         var isDesktop = QWAccount.Instance.Native is QWAccountDesktop;
-        SetVisible("obj_promotions", !isDesktop);
+        // A computer's account service offers none of these.
+        foreach (var key in (string[])["btn_accountmenu", "btn_2ndpassword", "obj_playgame", "obj_promotions"])
+            SetVisible(key, !isDesktop);
         var system = GameConfig.System;
         var store = isDesktop ? "" : IsPlaystore ? "Play Store" : IsOnestore ? "One Store" : "";
         SetLabel("lbl_version", $"Ver. {system.buildProductVersion}{AssetBundleManager.GetDisplayPatchRevisionNo(system.buildProductVersion)} {store}\n "
@@ -104,8 +106,7 @@ public partial class WindowOption
 
     static void OpenGameCenter()
     {
-        // The login connects too, unasked: only from here may a computer say that it has none.
-        if (PlatformManager.Instance.IsConnectGameCenter() || QWAccount.Instance.Native is QWAccountDesktop)
+        if (PlatformManager.Instance.IsConnectGameCenter())
             PlatformManager.Instance.OpenAchivemtment();
         else
             PlatformManager.Instance.ConnectGameCenter();
