@@ -13,9 +13,9 @@ var scripts = new List<string>();
 while (Take("--run") is { } file)
     scripts.Add(file);
 var (shots, shownList, soundList, proof, results) = (Take("--shots"), Take("--shown"), Take("--sounds"), Take("--proof"), Take("--results"));
-if (scripts.Count == 0)
+if (scripts.Count == 0 || scripts.Count > 1 && results is null)
 {
-    Console.Error.WriteLine("--run needs the file of a script");
+    Console.Error.WriteLine("--run needs the file of a script, a single one unless --results names a folder");
     return 2;
 }
 if (Options.Read([.. words], Console.Error) is not { } options)
