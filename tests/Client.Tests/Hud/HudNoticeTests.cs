@@ -113,6 +113,29 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
+    public void A_full_window_hides_the_name_of_an_area()
+    {
+        const string mark = "(here)";
+        EnterAlone();
+        Seconds(8, 0.1f);
+        Announce();
+        Assert.True(Sees(mark));
+        UIManager.Open<WindowOption>();
+        Frames(2);
+        Assert.False(Sees(mark));
+        Announce();
+        Assert.False(Sees(mark));
+        PressBack();
+        Assert.True(Sees(mark));
+
+        void Announce()
+        {
+            PopupHudZoneNotify.Show(Meadow, SceneLoader.Instance.GetZoneData()!.areaSettingData[1].areaId, mark);
+            Frames(2);
+        }
+    }
+
+    [Fact]
     public void A_new_level_and_notices_show_at_once_above_an_open_window()
     {
         EnterAlone();

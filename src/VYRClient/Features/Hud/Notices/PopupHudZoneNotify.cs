@@ -27,6 +27,13 @@ public class PopupHudZoneNotify : UIPopup1
         return banner;
     }
 
+    /// <summary>Hangs the banner on the HUD's layer: a window that hides the HUD then hides the area's name too.</summary>
+    public override void Init(int uiID, string uiName)
+    {
+        base.Init(uiID, uiName);
+        AddChild(UIManager.eUIPanelType.Widget, Object, true);
+    }
+
     public bool SetArea(int zoneId, int areaId)
     {
         areaData = DataManager.Instance.GetZoneSettingData(zoneId)?.areaSettingData.Find(area => area.areaId == areaId);
