@@ -150,16 +150,20 @@ public class CameraTests : HeroTest
         Assert.InRange(last, 11, 13);
         Assert.InRange(leap, 0, 1);
 
-        // With his back to the wall the camera looks past him, and not into his head.
+        // With his back to the wall the camera looks through him, and his name is not too near to be drawn.
         Play(Stage.Travel(Village, house.Center.X, house.Max.Z + 0.7f));
         Seconds(1);
         View.Transform.EulerAngles = Turn with { Y = 0 };
         Seconds(0.2f);
-        Assert.False(Me.IsModelVisible);
+        Assert.All(Body(), static part => Assert.InRange(part.Opacity, 0.1f, 0.5f));
+        var camera = View.mainCam!;
+        Assert.InRange(camera.WorldToViewport(Me.uiBillboard!.Transform.Position).Z, camera.Near, 2);
         View.Transform.EulerAngles = Turn with { Y = 180 };
         Seconds(1);
-        Assert.True(Me.IsModelVisible);
+        Assert.All(Body(), static part => Assert.Equal(1, part.Opacity));
+        Assert.Equal(1, camera.Near);
 
+        static List<SkinnedRenderer> Body() => Me.Object.AllInChildren<SkinnedRenderer>();
         static float Away() => Vector3.Distance(View.Transform.Position, Me.Transform.Position);
     }
 

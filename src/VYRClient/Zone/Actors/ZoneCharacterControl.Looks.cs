@@ -28,16 +28,10 @@ public partial class ZoneCharacterControl
         if (_isEnableRender == enable)
             return;
         _isEnableRender = enable;
-        ShowModels(true);
-    }
-
-    /// <summary>Draws model and mount or leaves them out, while billboard and effects go on. A hidden character stays hidden.</summary>
-    public void ShowModels(bool isShown)
-    {
         if (mModel != null)
-            mModel.Visible(isShown && _isEnableRender, false);
+            mModel.Visible(enable, false);
         if (rideModel != null)
-            rideModel.Visible(isShown && _isEnableRender, false);
+            rideModel.Visible(enable, false);
     }
 
     public bool IsInViewport(Camera camera) => IsActiveAndEnabled && mModel != null && mModel.IsVisibleFrom(camera);

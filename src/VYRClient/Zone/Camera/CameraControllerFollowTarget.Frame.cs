@@ -10,8 +10,10 @@ public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
     const float CameraRadius = 0.5f, NearestToWall = 1;
-    /// <summary>From nearer the camera would look into the character's head.</summary>
-    const float HeadRoom = 1.7f;
+    /// <summary>Distance in metres below which the character would cover the view, and the opacity it then has.</summary>
+    const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
+    /// <summary>Near plane below that distance. A farther one would cut the character's head open and leave out its name, a nearer one would show beams of the wall.</summary>
+    const float NearPlaneAtWall = 0.7f;
     /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
     const float ReturnRate = 5, AsGoodAsFree = 0.995f;
     /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
@@ -25,8 +27,9 @@ public partial class CameraControllerFollowTarget : ILateFrame
     float timeToFollow;
     /// <summary>The share of its way back that the camera has, 1 with nothing in between.</summary>
     float wayShare = 1;
-    bool hidesTarget;
     readonly ClearSight sight = new();
+    /// <summary>The character's renderers that are faint in this frame.</summary>
+    readonly List<Renderer> faint = [];
     Routine? _focus;
 
     /// <summary>Before whatever faces the camera or hangs on its picture.</summary>
@@ -42,19 +45,38 @@ public partial class CameraControllerFollowTarget : ILateFrame
         ClearView();
     }
 
-    /// <summary>With a wall at its back the camera may have to stand so near that only without the character there is something to see.</summary>
+    /// <summary>Lets the player see past what stands before the camera, and through the character if a wall has pushed the camera close to it.</summary>
     void ClearView()
     {
+        ShowTargetInFull();
+        if (!mainCamera.Enabled)
+            return;
         var eye = mainCamera.Transform.Position;
-        var isTooNear = mainCamera.Enabled && Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
-        if ((isTooNear || hidesTarget) && GetComponent<ZoneCameraMain>()!.target is { } character)
-            character.ShowModels(!isTooNear);
-        hidesTarget = isTooNear;
-        if (mainCamera.Enabled)
-            sight.Update(eye, prevFollowTargetPos);
+        var isTooNear = Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
+        mainCamera.Near = isTooNear ? NearPlaneAtWall : nearPlane;
+        if (isTooNear)
+            followTarget!.Object.AllInChildren(faint);
+        foreach (var part in faint)
+            part.Opacity = FaintFromNear;
+        sight.Update(eye, prevFollowTargetPos);
     }
 
-    protected override void OnDisabled() => sight.Reset();
+    /// <summary>Makes the faint renderers opaque again. Weapons, hair and effects may have returned to their pools since.</summary>
+    void ShowTargetInFull()
+    {
+        foreach (var part in faint)
+        {
+            if (part != null)
+                part.Opacity = 1;
+        }
+        faint.Clear();
+    }
+
+    protected override void OnDisabled()
+    {
+        ShowTargetInFull();
+        sight.Reset();
+    }
 
     void UpdateCamera(float dt)
     {

@@ -12,6 +12,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     const float FreeFov = 50, QuarterFov = 45, BlendSeconds = 1;
 
     Camera mainCamera = null!;
+    /// <summary>The near plane that the camera was created with.</summary>
+    float nearPlane;
     Transform? followTarget;
     bool isDefaultView;
     float offsetHeight = defaultOffsetHeight, offsetHeightAjusted = 1, offsetXpos;
@@ -33,7 +35,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     public static CameraControllerFollowTarget Create(SceneObject go, float mindist, float maxDist, Camera cam)
     {
         var controller = go.GetOrAddComponent<CameraControllerFollowTarget>();
-        (controller.mainCamera, controller.distanceMin, controller.distanceMax) = (cam, mindist, maxDist);
+        (controller.mainCamera, controller.nearPlane) = (cam, cam.Near);
+        (controller.distanceMin, controller.distanceMax) = (mindist, maxDist);
         controller.SetDistance(Options?.cameraDistance ?? maxDist);
         return controller;
     }
