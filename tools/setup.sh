@@ -83,9 +83,9 @@ build_game() {
   # Folders count too, so that a deleted file is noticed. A mark from a clock that was ahead does not.
   [ -e "artifacts/bin/$1/debug/$1.dll" ] && [ -e artifacts/data/resources/theme.xml ] && [ "$(cat "$mark" 2>/dev/null)" = "$made_with" ] &&
     [ -n "$(find "$mark" ! -newermt now)" ] && [ -z "$(find src content tests/Showcase tests/Shared tests/Directory.* Directory.* global.json -newer "$mark" -print -quit)" ] && return
-  # What changes while it builds is newer than the mark.
-  mkdir -p artifacts/obj && echo "$made_with" >"$mark.begun"
-  build "$2" && mv "$mark.begun" "$mark"
+  # What changes while it builds is newer than the mark. Each start has its own: two may come at once.
+  mkdir -p artifacts/obj && echo "$made_with" >"$mark.$$"
+  if build "$2"; then mv "$mark.$$" "$mark"; else rm "$mark.$$"; return 1; fi
 }
 
 # compile_ahead: half of a start's work is the compiler's, and takes a minute of the processor's idle time. The log lies beside the program.
