@@ -54,7 +54,7 @@ install_missing() {
     if [ -t 0 ] && [[ " $(id -nG) " =~ " sudo "|" admin " ]]; then sudo=sudo; fi
   fi
   if $sudo true 2>/dev/null; then
-    echo "Installing$missing"
+    echo "Installing system packages with apt-get, as root:$missing"
     $sudo $apt update >/dev/null && $sudo env DEBIAN_FRONTEND=noninteractive $apt install -y --no-install-recommends $missing >/dev/null && return
   fi
   echo "Missing:$missing. As root: apt-get install$missing" >&2
