@@ -7,6 +7,8 @@ static class SignIn
 {
     const int ShortestId = 5;
 
+    static readonly string Version = typeof(SignIn).Assembly.GetName().Version!.ToString(3);
+
     public static void Register(LoginServer server)
     {
         server.On<CS_Login, SC_Login>(Login, forStrangers: true);
@@ -51,6 +53,8 @@ static class SignIn
 
         var reply = new SC_Login
         {
+            serverVersion = Version,
+            serverProductVersion = Version,
             lastLoginDateTime = account.LastLogin,
             lastServerGroupId = ServerGroups.Find(servers, account.LastServerGroupId) is null ? 0 : account.LastServerGroupId,
             serverGroupList = ServerGroups.List(servers, account),

@@ -28,6 +28,8 @@ public partial class WindowLogin : UIWindow
         (_serverBridge, _connecter, _devUI) = (bridge, connecter, devUI);
         SetVisible(QueuePanel, false);
         SetVisible(ListButtons, false);
+        // Comes first, because the Taiwan edition hides it on every platform.
+        SetVisible("obj_secondpassword", QWAccount.Instance.Native is not QWAccountDesktop);
         if (GameConfig.IsTaiwan)
         {
             foreach (var key in (string[])["spr_daxor_logo", "spr_rating", "spr_si1", "spr_si2", "obj_secondpassword"])

@@ -31,13 +31,12 @@ public sealed class LoginSceneTests : LoginGame
     }
 
     [Fact]
-    public void An_account_without_a_second_password_says_so_once()
+    public void A_computer_offers_no_second_password_and_the_server_names_its_version()
     {
         Open();
-        Press(Window, "btn_secondpassword");
-        Frames(10);
-        AssertToast("UIsystemMsgUnsupportPlatform");
-        Assert.False(IsBoxShown);
+        Assert.False(Window.GetVisible("obj_secondpassword"));
+        SignIn();
+        Assert.Equal("1.0.0", GameConfig.System.serverProductVersion);
     }
 
     [Fact]

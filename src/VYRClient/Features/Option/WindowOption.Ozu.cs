@@ -51,7 +51,7 @@ public partial class WindowOption
         SetVisible("btn_ozu_channel", isGuest);
         var isDesktop = QWAccount.Instance.Native is QWAccountDesktop;
         // A computer's account service offers none of these.
-        foreach (var key in (string[])["btn_accountmenu", "btn_2ndpassword", "obj_playgame", "obj_promotions"])
+        foreach (var key in (string[])["obj_linked", "btn_accountmenu", "btn_2ndpassword", "obj_playgame", "obj_promotions"])
             SetVisible(key, !isDesktop);
         var system = GameConfig.System;
         var store = isDesktop ? "" : IsPlaystore ? "Play Store" : IsOnestore ? "One Store" : "";
