@@ -56,6 +56,7 @@ public sealed partial class ManorBattle
             if (killer == victim || ScoreOf(killer) is not { } victor)
                 return;
             victor.killCount++;
+            Zone.Send(Score());
             killer!.Player!.QuestEvents.OnManorScrambleKill();
         }
     }

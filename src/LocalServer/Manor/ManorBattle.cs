@@ -66,6 +66,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         {
             IsFought = true;
             Zone.Send(Notice(eBattleNotify.Start));
+            Zone.Send(Score());
             server.Schedule.After(RisesAfterSeconds, RaiseGuardian);
         }
         else
@@ -107,7 +108,10 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         ScoreOf(player.Actor);
         Save();
         if (IsFought)
+        {
             player.Send(Notice(eBattleNotify.Start));
+            player.Send(Score());
+        }
         if (Guardian is not null)
             player.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
         if (_boss is not null)
@@ -115,6 +119,15 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     }
 
     void Save() => server.Manors.Save(manor);
+
+    /// <summary>Returns the kills of each team. The red team counts as Coral, whose emblem is red.</summary>
+    SC_ZoneScore Score()
+    {
+        var score = new SC_ZoneScore { zoneScoreType = eZoneScoreType.ManorScramble };
+        foreach (var team in teams)
+            score.scoreArray[(int)(team.IsRed ? eAllianceType.Coral : eAllianceType.Jade)] = ScoresOf(team).Sum(fighter => fighter.killCount);
+        return score;
+    }
 
     ManorTeam? TeamOf(Actor? fighter) => fighter?.Player is null ? null : teams.Find(team => team.Guild.Id == fighter.Ai.guildId);
 

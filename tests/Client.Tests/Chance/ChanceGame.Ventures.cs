@@ -6,7 +6,7 @@ namespace ClientTests;
 // Places that open only at some hours, to some company: the hero gets what it takes, and asks as the last button would.
 sealed partial class ChanceGame
 {
-    const int ColosseumOpens = 31, WorldBossOpens = 41, WorldBossComes = 42, ManorOfTheMeadow = 21;
+    const int ColosseumOpens = 31, WorldBossOpens = 41, WorldBossComes = 42, ManorOfTheMeadow = 203;
 
     static readonly eNPCType[] Keepers = [eNPCType.DungeonNPC, eNPCType.ColosseumElevatorNPC, eNPCType.SoloInstanceDungeonNPC];
 

@@ -48,7 +48,7 @@ public sealed class ManorBattleTests : ManorGame
         Click("PopupManorResult/btn_ok");
         AwaitZone(Village);
         PassSeconds(1);
-        Assert.False(UIManager.IsShown<WidgetHudManor>() || Sees("EventNotice_13"));
+        Assert.False(UIManager.IsShown<WidgetHudManor>() || UIManager.IsShown<WidgetZoneScore>() || Sees("EventNotice_13"));
     }
 
     [Fact]
@@ -179,6 +179,9 @@ public sealed class ManorBattleTests : ManorGame
         Stage.ManorFighters();
         PassSeconds(2);
         Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Players.First(other => other.Actor.Ai.guildId != Player.Actor.Ai.guildId).Actor, Player.Actor));
+        PassSeconds(0.2f);
+        var scores = UIManager.Find<WidgetZoneScore>()!.Object.AllInChildren<ZoneScoreCard>(false).OrderBy(card => card.Transform.Position.X);
+        Assert.Equal([(eAllianceType.Jade, "0"), (eAllianceType.Coral, "1")], scores.Select(card => (card.allianceType, card.GetLabel("lbl_count"))));
         Stage.DecideManor();
         PassSeconds(2);
         Assert.Equal("1", TextOf("lbl_my_killCount"));

@@ -6,7 +6,7 @@ namespace ClientTests;
 /// <summary>A hero beside the steward of Dewmeadow's manor.</summary>
 public abstract class ManorGame : GuildGame
 {
-    protected const int ManorZone = 21, Steward = 2020, Reeve = 2024, Timber = 1316;
+    protected const int ManorZone = 203, Steward = 2020, Reeve = 2024, Timber = 1316;
 
     protected static ManorManager Manors => ManorManager.instance;
 

@@ -8,7 +8,7 @@ namespace ClientTests;
 
 public sealed class ManorServerTests : ServerTest
 {
-    const int Applying = 11, Ready = 12, Battle = 13, Timber = 1316, Ebony = 1317, StewardsSpawner = 119, ManorZone = 21;
+    const int Applying = 11, Ready = 12, Battle = 13, Timber = 1316, Ebony = 1317, StewardsSpawner = 119, ManorZone = 203;
 
     GameServer Game => Servers.Game;
     SavedManor Manor => Game.Manors.Find(1, 1)!;

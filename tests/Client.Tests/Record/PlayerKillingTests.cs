@@ -153,7 +153,7 @@ public sealed class PlayerKillingTests : DungeonGame
         Stage.Run(() =>
         {
             Servers.Game.Guilds.Enrol(Servers.Game.Guilds.Find(Player.ServerGroupId, "Thorns")!, hunter.Player.Character, eGuildMemberPosition.Member);
-            hunter.GoTo(Place.AtSpawner(21));
+            hunter.GoTo(Place.AtSpawner(203));
         });
         var (record, gold) = (Player.Character.FightRecords.Single(), Mine.gold);
         ZonePacketHandler.SendRevenge("Hunter", record.recordId);

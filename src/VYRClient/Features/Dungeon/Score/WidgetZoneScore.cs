@@ -6,7 +6,10 @@ namespace VYRClient;
 /// <summary>The score of the two alliances on their battlefield.</summary>
 public class WidgetZoneScore : UIVYRWidget
 {
-    const int BattlefieldZone = 203, Slots = 10;
+    /// <summary>The manor of Dewmeadow.</summary>
+    const int BattlefieldZone = 203;
+
+    const int Slots = 10;
 
     /// <summary>By alliance.</summary>
     ZoneScoreCard?[] zoneScoreCards = [];
@@ -36,5 +39,12 @@ public class WidgetZoneScore : UIVYRWidget
         grid.Reposition();
     }
 
-    protected override void OnInit() => zoneScoreCards = new ZoneScoreCard?[Slots];
+    protected override void OnInit()
+    {
+        zoneScoreCards = new ZoneScoreCard?[Slots];
+        // Coral, the red emblem, is on the right: WidgetHudManor shows the red team there.
+        GetUIEventObjectMust<Grid>("grd_score").Order = static (left, right) => AllianceOf(right) - AllianceOf(left);
+
+        static int AllianceOf(Transform card) => (int)card.GetComponent<ZoneScoreCard>()!.allianceType;
+    }
 }
