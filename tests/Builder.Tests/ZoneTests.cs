@@ -57,7 +57,7 @@ public sealed partial class ZoneTests
               <bridge at="50 10" turn="90" size="2.2"/>
               <gate id="7" from="62 -1" to="66 61"/>
               <place model="house" at="72 30"/>
-              <flight id="3" name="Over the hill" way="5 9 5 0, 20 30 5 4, 40 9 5 2"/>
+              <flight id="3" name="Over the hill" way="5 9 5 0, 20 30 5 4, 40 9 5 2" effects="2 2032"/>
             </zone>
             """);
         var mesh = Load(901, zone);
@@ -78,6 +78,7 @@ public sealed partial class ZoneTests
         Assert.True(flights.Deserialize(new MemoryStream(zone.GroundFiles().Single(file => file.Ending == "_flightPath").Bytes)));
         var flight = flights.flightPaths![3];
         Assert.Equal((9, 6f, new Vector3(20, 30, 5), 4f, mesh.createdTime), (flight.vectorPath.Count, flight.totalTime, flight.vectorPath[4], flight.timePath[2], flights.navMeshCreateTime));
+        Assert.Equal((2f, 2032, true), flight.effectTimes.Select(effect => (effect.Key, effect.Value.id, effect.Value.attachModel)).Single());
     }
 
     [Theory]

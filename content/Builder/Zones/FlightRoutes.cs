@@ -31,6 +31,8 @@ static class FlightRoutes
             path.aniTimes.Add(new(row[0], new FlightPath.AnimationData { time = row[0], id = (int)row[1], aniMoveSpeed = 1 }));
         foreach (var row in element.Has("view") ? element.Rows("view", 2) : [])
             path.cameraTimes.Add(new(row[0], new FlightPath.CameraData { time = row[0], fov = row[1] }));
+        foreach (var row in element.Has("effects") ? element.Rows("effects", 2) : [])
+            path.effectTimes.Add(new(row[0], new FlightPath.EffectData { time = row[0], id = (int)row[1], attachModel = true }));
         foreach (var row in element.Has("talks") ? element.Rows("talks", 2) : [])
             path.eventTimes.Add(new(row[0], new FlightPath.EventData { time = row[0], id = (int)row[1] }));
         path.totalTime = path.timePath.Sum();
@@ -72,7 +74,15 @@ static class FlightRoutes
                 writer.Write(ani.aniMoveSpeed);
                 writer.Write(ani.lockPitch);
             }
-            writer.Write(0); // effects along the way
+            writer.Write(path.effectTimes.Count);
+            foreach (var (time, effect) in path.effectTimes)
+            {
+                writer.Write(effect.id);
+                writer.Write(time);
+                writer.Write(effect.attachModel);
+                for (var i = 0; i < 3; i++)
+                    writer.Write(0f); // no position: it plays on the flyer
+            }
             writer.Write(path.cameraTimes.Count);
             foreach (var (time, camera) in path.cameraTimes)
             {
