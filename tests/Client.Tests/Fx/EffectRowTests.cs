@@ -39,6 +39,36 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void Strength_glows_on_the_weapon_and_no_weapon_keeps_the_glow()
+    {
+        const int rage = 10811, seconds = 3, axe = 2111300, other = 2111200;
+        Enter(new Hero { Level = 30 });
+        Stage.Wear(axe);
+        Seconds(1);
+        var old = Weapons();
+        var plain = old[0].Materials.Length;
+        Stage.Effect(rage, seconds);
+        Until(() => old[0].Materials.Length == plain + 1, 2);
+        Seconds(seconds + 1);
+        Assert.All(old, weapon => Assert.Equal(plain, weapon.Materials.Length));
+
+        Stage.Effect(rage, seconds);
+        Until(() => old[0].Materials.Length == plain + 1, 2);
+        Stage.Wear(other);
+        Seconds(seconds + 2);
+        Stage.Wear(axe);
+        Seconds(1);
+        Assert.All(Weapons(), weapon => Assert.Equal(plain, weapon.Materials.Length));
+
+        Renderer[] Weapons()
+        {
+            Renderer[]? found = null;
+            Me.Model!.BackupWaeaponMat(ref found);
+            return found!;
+        }
+    }
+
+    [Fact]
     public void Rows_name_only_bones_that_figures_have()
     {
         Enter();
