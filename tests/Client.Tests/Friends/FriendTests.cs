@@ -182,6 +182,15 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
+    public void The_block_list_is_full_at_the_number_that_it_shows()
+    {
+        EnterAlone();
+        Open();
+        Tap("btn_tab_block");
+        Assert.Equal($"/{DataManager.Instance.GetConfigConstatant().maxBlackListCount}", Part<PopupCommunity>().GetLabel("lbl_count3_sub"));
+    }
+
+    [Fact]
     public void The_name_over_an_enemy_changes_its_colour_and_back()
     {
         EnterAlone();
