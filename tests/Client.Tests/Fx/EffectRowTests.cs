@@ -69,6 +69,34 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void The_sound_of_an_arrow_flies_with_it()
+    {
+        const int arrow = 2101, sound = 22101;
+        Enter();
+        var controller = EffectManager.GetRemoteEffect(arrow, Me.Transform.Position, Quaternion.Identity)!;
+        var target = Zone.ZCCList.First(other => other != Me && other.Model != null && Vector3.Distance(other.Transform.Position, Me.Transform.Position) > 8);
+        controller.SetData(Me.Model!, target.Model!, false, false, 0);
+        controller.Play();
+        Until(() => Heard(sound) != null);
+        var from = Heard(sound)!.Transform.Position;
+        Frames(2, 0.1f);
+        Assert.InRange(Vector3.Distance(from, Heard(sound)!.Transform.Position), 3, 6);
+    }
+
+    [Fact]
+    public void The_sound_of_a_slowed_blow_comes_as_late_as_the_blow()
+    {
+        const int tailSweep = 3509, sound = 22016;
+        Enter();
+        Me.Model!.mAnimator.SetAttackAniSpeed(0.8f);
+        EffectManager.PlayEffect(tailSweep, Me.Model!.Object);
+        Frames(19, 0.1f);
+        Assert.Null(Heard(sound));
+        Frames(5, 0.1f);
+        Assert.NotNull(Heard(sound));
+    }
+
+    [Fact]
     public void Rows_name_only_bones_that_figures_have()
     {
         Enter();
@@ -225,4 +253,6 @@ public sealed class EffectRowTests : ZoneGame
         EffectManager.DeleteEffect2(glow);
         Assert.Equal(own, body.Materials);
     }
+
+    static AudioSource? Heard(int row) => AudioSource.Playing.FirstOrDefault(source => source.Object.GetComponent<SoundController>() is { } sound && sound.GetSoundEffectId() == row);
 }
