@@ -13,6 +13,7 @@ public sealed class Listing
     public long SellerId { get; set; }
 
     [JsonConverter(typeof(RecordConverter<Item>))]
+    [JsonPropertyName("Piece")]
     public required Item Piece { get; set; }
 
     /// <summary>Gems for the whole piece.</summary>

@@ -15,6 +15,7 @@ public sealed partial class SavedGuild
 
     /// <summary>Members, applicants and those who are invited.</summary>
     [JsonConverter(typeof(RecordListConverter<GuildMember>))]
+    [JsonPropertyName("Roll")]
     public List<GuildMember> Roll { get; set; } = [];
 
     [JsonConverter(typeof(RecordListConverter<GuildRelation>))]
