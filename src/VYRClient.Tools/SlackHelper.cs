@@ -26,7 +26,7 @@ public class SlackHelper : Component
         if (Scenes.Find<SlackHelper>() is not { } poster)
         {
             poster = new SceneObject(nameof(SlackHelper)).AddComponent<SlackHelper>();
-            poster.StartRoutine(poster.PostAllMessage(() =>
+            poster.StartCoroutine(poster.PostAllMessage(() =>
             {
                 // Until the frame's end it would still be found, and given messages.
                 poster.Object.SetActive(false);

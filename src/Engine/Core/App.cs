@@ -72,7 +72,7 @@ public static class App
     {
         Scenes.Clear();
         Destruction.RunRequested();
-        RoutineRunner.Clear();
+        CoroutineRunner.Clear();
         Input.Clear();
         UIEvents.Clear();
         Gui.Clear();

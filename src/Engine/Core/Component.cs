@@ -12,7 +12,7 @@ public abstract class Component : EngineObject
     internal bool IsOn { get; private set; }
     internal bool IsStarted;
     internal readonly int[] Slots = [-1, -1, -1, -1, -1];
-    internal List<Routine>? Routines;
+    internal List<Coroutine>? Coroutines;
 
     public SceneObject Object => _object!;
     public Transform Transform => _object!.Transform;
@@ -50,19 +50,19 @@ public abstract class Component : EngineObject
     public T? GetInParents<T>() where T : class => Object.GetInParents<T>();
 
     /// <summary>Runs the steps up to the first wait at once. None starts on an inactive object or a disabled component.</summary>
-    public Routine? StartRoutine(System.Collections.IEnumerator steps) => RoutineRunner.Start(this, steps);
-    public void StopRoutine(Routine? routine) => routine?.Stop();
+    public Coroutine? StartCoroutine(System.Collections.IEnumerator steps) => CoroutineRunner.Start(this, steps);
+    public void StopCoroutine(Coroutine? coroutine) => coroutine?.Stop();
 
-    public void StopAllRoutines()
+    public void StopAllCoroutines()
     {
-        if (Routines is null)
+        if (Coroutines is null)
             return;
-        for (var i = Routines.Count - 1; i >= 0; i--)
-            Routines[i].Stop();
+        for (var i = Coroutines.Count - 1; i >= 0; i--)
+            Coroutines[i].Stop();
     }
 
     /// <summary>Runs the action after some seconds of game time, unless the object is deactivated before.</summary>
-    public Routine? Later(float seconds, Action action) => StartRoutine(RunLater(seconds, action));
+    public Coroutine? Later(float seconds, Action action) => StartCoroutine(RunLater(seconds, action));
 
     static System.Collections.IEnumerator RunLater(float seconds, Action action)
     {
@@ -111,7 +111,7 @@ public abstract class Component : EngineObject
 
     internal void TellDestroyed()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         if (_awake)
             Guard.Run(this, static c => c.OnDestroyed());
     }

@@ -32,7 +32,7 @@ public static class FrameLoop
         Frame.Run(RunFrame);
         Casts.StepTriggers();
         Animated.Run(RunAnimation);
-        RoutineRunner.Step();
+        CoroutineRunner.Step();
         StartWaiting();
         Late.Run(RunLate);
         if (DebugShapes.IsOn)
@@ -46,7 +46,7 @@ public static class FrameLoop
         Output.DrawGui(Gui.Commands);
         Output.EndFrame();
 
-        RoutineRunner.EndFrame();
+        CoroutineRunner.EndFrame();
         Destruction.RunRequested();
         Frame.CloseHoles();
         Animated.CloseHoles();

@@ -162,7 +162,7 @@ public sealed class SceneObject : EngineObject
         for (int i = 0, count = _components.Count; i < count && i < _components.Count; i++)
         {
             if (!active)
-                _components[i].StopAllRoutines();
+                _components[i].StopAllCoroutines();
             _components[i].Refresh();
             if (ActiveInHierarchy != active)
                 return;

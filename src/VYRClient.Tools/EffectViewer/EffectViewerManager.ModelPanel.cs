@@ -123,7 +123,7 @@ public partial class EffectViewerManager
             {
                 AddMessageOfOnPlayAniBtn(RowTriggers[index]);
                 if (coPlaySkillSeq is not { IsDone: false })
-                    coPlaySkillSeq = StartRoutine(CoPlaySkillSeq(RowTriggers[index], index, extendWeapon));
+                    coPlaySkillSeq = StartCoroutine(CoPlaySkillSeq(RowTriggers[index], index, extendWeapon));
             }
             if (Button(row with { X = row.Right - row.Height, Width = row.Height }, ">"))
                 (showModelList, showSkillList, showSkillIndex) = (false, !showSkillList, index);

@@ -162,7 +162,7 @@ public partial class EffectViewerManager : IGuiPass
         var field = new Rect(_timeControllerGroupRect.X - 300, _timeControllerGroupRect.Y, 110, 25);
         _soundFile = Gui.TextField(field, _soundFile, Looks.Field);
         if (Button(field with { X = field.Right, Width = 80 }, "Sound ▶") && _soundFile.Length > 0)
-            StartRoutine(CoLoadAudioClip(_soundFile));
+            StartCoroutine(CoLoadAudioClip(_soundFile));
     }
 
     void DrawConsole()

@@ -15,7 +15,7 @@ public partial class EffectViewerManager
 
     readonly SkillSequence?[] skillSlot = new SkillSequence?[RowSlots.Length];
     readonly Dictionary<int, List<SkillSequence>> skillSeqList = [];
-    Routine? coPlaySkillSeq;
+    Coroutine? coPlaySkillSeq;
     bool extendWeapon, isAwaken;
     int modelIndex, charId;
 
@@ -101,7 +101,7 @@ public partial class EffectViewerManager
 
     void StopSkill()
     {
-        StopRoutine(coPlaySkillSeq);
+        StopCoroutine(coPlaySkillSeq);
         coPlaySkillSeq = null;
     }
 

@@ -31,7 +31,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
     public ModelViwer() => _buttons =
     [
         .. Enumerable.Range(0, Attacks).Select(i => Trigger($"attack{i + 1}", eAniTrigger.Attack1 + i)),
-        .. Enumerable.Range(0, SkillButtons).Select(i => ($"skill{i + 1}_1", (Action)(() => StartRoutine(PlaySkillSeq(eAniTrigger.Skill1_1 + i * UnitsOfSkill, i))))),
+        .. Enumerable.Range(0, SkillButtons).Select(i => ($"skill{i + 1}_1", (Action)(() => StartCoroutine(PlaySkillSeq(eAniTrigger.Skill1_1 + i * UnitsOfSkill, i))))),
         Trigger("groggy", eAniTrigger.Groggy), Trigger("hit", eAniTrigger.Hit), Trigger("knockBack", eAniTrigger.KnockBack),
         Trigger("knockDown", eAniTrigger.KnockDown), Trigger("standUp", eAniTrigger.StandUp),
         ("wait", Rise), ("dead1", () => Die(1)), ("dead2", () => Die(2)), ("knockdead", () => Die(10)),

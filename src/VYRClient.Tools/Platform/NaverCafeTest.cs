@@ -25,7 +25,7 @@ public class NaverCafeTest : Component
     public void OnClickScreenShotButton()
     {
         Community?.RequestProfile();
-        StartRoutine(ThirdPartyPlugins.SaveScreenShot(Community));
+        StartCoroutine(ThirdPartyPlugins.SaveScreenShot(Community));
     }
 
     protected override void OnStart()

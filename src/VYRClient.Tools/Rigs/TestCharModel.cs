@@ -26,7 +26,7 @@ public class TestCharModel : Component, IEachFrame
     {
         if (GetComponent<Animator>() is not { } animator)
             return;
-        StartRoutine(Cycle(animator));
+        StartCoroutine(Cycle(animator));
         origin = Transform.Position;
     }
 

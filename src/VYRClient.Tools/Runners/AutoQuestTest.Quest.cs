@@ -9,7 +9,7 @@ public partial class AutoQuestTest
 {
     const float LongestIdleSeconds = 3, FarthestWalk = 20, FightOnSeconds = 2, QuietSeconds = 4, LongestQuestSeconds = 120;
 
-    Routine? _coTakeOffAutoBattle;
+    Coroutine? _coTakeOffAutoBattle;
     float _waitQuestStartTime, _timeForTakeOffAutoBattle, _timeOfLastHit;
     (int QuestId, float Since) _begun;
     bool _isWaitQuest, _isCheckingBattleEnd;
@@ -32,7 +32,7 @@ public partial class AutoQuestTest
     public void ReserveTakeOffAutoBattle(float delay)
     {
         _timeForTakeOffAutoBattle = Clock.Time + delay;
-        _coTakeOffAutoBattle ??= StartRoutine(Poll(PollSeconds, () =>
+        _coTakeOffAutoBattle ??= StartCoroutine(Poll(PollSeconds, () =>
         {
             if (_timeForTakeOffAutoBattle == 0 || _timeForTakeOffAutoBattle > Clock.Time)
                 return;
@@ -76,7 +76,7 @@ public partial class AutoQuestTest
         else if (!card.IsAutoActive)
         {
             tracker.Auto(card);
-            StartRoutine(Teleport(tracker, card));
+            StartCoroutine(Teleport(tracker, card));
         }
     }
 
@@ -156,7 +156,7 @@ public partial class AutoQuestTest
         {
             if (!_isWaitQuest || IsAutoBattleBtnOn())
                 return;
-            StartRoutine(AwaitBattleEnd());
+            StartCoroutine(AwaitBattleEnd());
         }
         SetAutoBattleBtn(true);
         ReserveTakeOffAutoBattle(FightOnSeconds);

@@ -67,7 +67,7 @@ public partial class AutoQuestTest : Component, IEachFrame
 
     protected override void OnWake() => Init();
 
-    protected override void OnStart() => StartRoutine(Poll(TickSeconds, ConfirmPopups));
+    protected override void OnStart() => StartCoroutine(Poll(TickSeconds, ConfirmPopups));
 
     protected override void OnDestroyed()
     {

@@ -32,9 +32,9 @@ public class TestRunner : Component
 
     public void SetTestCount(int count) => TestCount = count;
 
-    protected override void OnWake() => StartRoutine(RunSinario());
+    protected override void OnWake() => StartCoroutine(RunSinario());
 
-    protected override void OnDisabled() => StopAllRoutines();
+    protected override void OnDisabled() => StopAllCoroutines();
 
     IEnumerator RunSinario()
     {

@@ -19,7 +19,7 @@ public class JsonSample : Component, IGuiPass
         Gui.Label(new Rect(10, 70, 1000, 600), data, _style);
     }
 
-    protected override void OnStart() => StartRoutine(LoadData());
+    protected override void OnStart() => StartCoroutine(LoadData());
 
     IEnumerator LoadData()
     {

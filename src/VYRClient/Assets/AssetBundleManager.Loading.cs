@@ -144,14 +144,14 @@ public partial class AssetBundleManager
     /// Opens a scene out of its bundle. The callback comes once a frame with false while the bundle is loading. When the
     /// returned routine has ended without a true one, the scene cannot be opened.
     /// </summary>
-    public static Routine? LoadSceneAsync(string sceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
+    public static Coroutine? LoadSceneAsync(string sceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
         LoadSceneAsync(sceneName, sceneName, callBack, loadLevelAdditive);
 
-    public static Routine? LoadSceneAsync(string sceneName, string streamSceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
+    public static Coroutine? LoadSceneAsync(string sceneName, string streamSceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
         Instance.scenesLoader.LoadScene(MapFolder + sceneName.ToLowerInvariant(), streamSceneName, loadLevelAdditive, callBack);
 
     /// <summary>Opens bundles, all of the manifest by default.</summary>
-    public static Routine? LoadPreAssetBundle(string[]? assetBundleNames, Action<bool>? callBack) =>
+    public static Coroutine? LoadPreAssetBundle(string[]? assetBundleNames, Action<bool>? callBack) =>
         Instance.preAssetBundleLoader.Load(assetBundleNames, callBack);
 
     /// <summary>Begins to read an asset of an open bundle on another thread; none when there is no such asset.</summary>

@@ -98,9 +98,9 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         return resource != null ? resource.Text.Trim() : "";
     }
 
-    public static Routine? SetCoroutine(System.Collections.IEnumerator routine) => Instance.StartRoutine(routine);
-    public static void ResetCoroutine(Routine? routine) => routine?.Stop();
-    public static void ResetAllCoroutine() => Instance.StopAllRoutines();
+    public static Coroutine? SetCoroutine(System.Collections.IEnumerator routine) => Instance.StartCoroutine(routine);
+    public static void ResetCoroutine(Coroutine? coroutine) => coroutine?.Stop();
+    public static void ResetAllCoroutine() => Instance.StopAllCoroutines();
 
     public static void UpdateDownloadProgress(string bundleName, float progress)
     {

@@ -16,7 +16,7 @@ public partial class GameManager
 
     /// <summary>Collects what nobody uses; a hard flush also gives back what is only kept for its next use.</summary>
     /// <returns>the work of a hard flush, to wait for; none when there is nothing to wait for</returns>
-    public Routine? FlushMemory(bool soft) => Flushing.Flush(soft);
+    public Coroutine? FlushMemory(bool soft) => Flushing.Flush(soft);
 
     /// <summary>Off in a process that runs many short games, where it would take most of their time.</summary>
     public static bool CollectsGarbage { get; set; } = true;
@@ -40,7 +40,7 @@ public partial class GameManager
 
         bool flushing;
 
-        public Routine? Flush(bool soft)
+        public Coroutine? Flush(bool soft)
         {
             var now = Clock.ExactTime;
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
@@ -53,7 +53,7 @@ public partial class GameManager
             if (!soft)
                 ResourceManager.Instance.FlushResource();
             flushing = true;
-            var work = self.StartRoutine(CoCollectMemory());
+            var work = self.StartCoroutine(CoCollectMemory());
             return soft ? null : work;
         }
 

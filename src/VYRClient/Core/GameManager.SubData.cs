@@ -42,7 +42,7 @@ public partial class GameManager
             return;
         _loadsSubData = true;
         HasLostSubGameData = false;
-        StartRoutine(DataManager.Instance.UseBinaryData ? CoFinishSubData() : CoReadSubData());
+        StartCoroutine(DataManager.Instance.UseBinaryData ? CoFinishSubData() : CoReadSubData());
     }
 
     /// <summary>One table a frame, so that the screen goes on.</summary>
@@ -96,7 +96,7 @@ public partial class GameManager
     }
 
     /// <summary>Keeps the picture and the log of this moment for whoever looks into a fault.</summary>
-    public void SaveDebugScreenshotAndLog() => StartRoutine(CoSaveDebugScreenshotAndLog());
+    public void SaveDebugScreenshotAndLog() => StartCoroutine(CoSaveDebugScreenshotAndLog());
 
     IEnumerator CoSaveDebugScreenshotAndLog()
     {

@@ -93,7 +93,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     {
         App.LowMemory -= Flushing.OnLow;
         Screen.Resized -= FitRenderSize;
-        StopAllRoutines();
+        StopAllCoroutines();
         LoadedSubGameData = false;
         base.OnDestroyed();
     }

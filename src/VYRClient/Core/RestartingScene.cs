@@ -19,7 +19,7 @@ public class RestartingScene : Component, IGuiPass
 
     public static void Build(Scene scene) => new SceneObject(SceneName, scene).AddComponent<RestartingScene>();
 
-    protected override void OnStart() => StartRoutine(ClearScene());
+    protected override void OnStart() => StartCoroutine(ClearScene());
 
     /// <summary>There is no UI any more: three dots that light up in turn tell that the game goes on.</summary>
     void IGuiPass.DrawGui()

@@ -44,12 +44,12 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
     {
         for (var type = eContentsType.None; type < eContentsType.__MAX__; type++)
             RemoveContents(type);
-        StopAllRoutines();
+        StopAllCoroutines();
     }
 
-    public Routine? SetCoroutine(IEnumerator routine) => StartRoutine(routine);
+    public Coroutine? SetCoroutine(IEnumerator routine) => StartCoroutine(routine);
 
-    public void ResetCoroutine(Routine? routine) => StopRoutine(routine);
+    public void ResetCoroutine(Coroutine? coroutine) => StopCoroutine(coroutine);
 
     /// <summary>Calls every manager in the order of their types. One that fails does not keep the others from their turn.</summary>
     public void ContentsEvent(Action<iContents> action)

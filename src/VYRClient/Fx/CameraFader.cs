@@ -30,7 +30,7 @@ public class CameraFader : Component, IGuiPass
     public Widget? _touchBlockRect;
 
     Action? _onFadeStart, _onEndWaitTick;
-    Routine? _coUpdateWaitTick, _coFadeProcess;
+    Coroutine? _coUpdateWaitTick, _coFadeProcess;
     int _waitTick, _progressTextIndex, _progressSpriteIndex;
     float _progressTextTimer, _progressSpriteTimer;
     bool _isShowProgressText, _isShowProgressSprite;
@@ -78,7 +78,7 @@ public class CameraFader : Component, IGuiPass
 
     public void StopAllCoroutinesAndSetNull()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         _coUpdateWaitTick = _coFadeProcess = null;
     }
 
@@ -129,14 +129,14 @@ public class CameraFader : Component, IGuiPass
 
     void TryStartUpdateWaitTick()
     {
-        StopRoutine(_coUpdateWaitTick);
-        _coUpdateWaitTick = _waitTick > 0 ? StartRoutine(CoUpdateWaitTick()) : null;
+        StopCoroutine(_coUpdateWaitTick);
+        _coUpdateWaitTick = _waitTick > 0 ? StartCoroutine(CoUpdateWaitTick()) : null;
     }
 
     void TryStartFadeProcess(IEnumerator fade)
     {
-        StopRoutine(_coFadeProcess);
-        _coFadeProcess = StartRoutine(fade);
+        StopCoroutine(_coFadeProcess);
+        _coFadeProcess = StartCoroutine(fade);
         _onFadeStart?.Invoke();
     }
 

@@ -41,7 +41,7 @@ public partial class GameManager
         });
     }
 
-    static void TellOfAutoLogout() => LoginManager.Instance.StartRoutine(CoroutineUtil.CheckRoutine(
+    static void TellOfAutoLogout() => LoginManager.Instance.StartCoroutine(CoroutineUtil.CheckRoutine(
         () => !LoadingManager.IsShow && UIManager.IsInitialized(), 1,
         () => PopUpMessageBox.Show(Localization.Get("UIConfirm")!, Localization.Get("UIHUDMsgReturnLoginNotice")!, PopUpMessageBox.ePopupType.Ok)));
 }

@@ -45,7 +45,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
     public void StartTest()
     {
         Init();
-        StartRoutine(StartProcedure());
+        StartCoroutine(StartProcedure());
     }
 
     public void Init()
@@ -64,7 +64,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         connecter.Init(bridge.StartLogin);
         panel.Init(bridge, connecter);
         window.InitLoginScene(bridge, connecter, panel);
-        StartRoutine(WindowFadeIn(window));
+        StartCoroutine(WindowFadeIn(window));
         if (IsTooMuchForMostDevices(GameConfig.Device))
             PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UI_Option_MsgWarningNotice"), PopUpMessageBox.ePopupType.Ok);
     }

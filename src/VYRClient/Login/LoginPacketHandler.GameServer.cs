@@ -8,7 +8,7 @@ namespace VYRClient;
 public partial class LoginPacketHandler
 {
     [Packet(1008, typeof(SC_LoginGameServer))]
-    public void Process_SC_LOGINGAMESERVER(IPacket packet) => StartRoutine(CoProcess_SC_LOGINGAMESERVER((SC_LoginGameServer)packet));
+    public void Process_SC_LOGINGAMESERVER(IPacket packet) => StartCoroutine(CoProcess_SC_LOGINGAMESERVER((SC_LoginGameServer)packet));
 
     IEnumerator CoProcess_SC_LOGINGAMESERVER(SC_LoginGameServer recv)
     {

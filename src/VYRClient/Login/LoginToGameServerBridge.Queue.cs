@@ -9,7 +9,7 @@ public partial class LoginToGameServerBridge
 {
     const float PollSeconds = 3;
 
-    Routine? _waitingPacketCo;
+    Coroutine? _waitingPacketCo;
 
     public void RefreshUIWaittingRemainCount(int count)
     {
@@ -38,7 +38,7 @@ public partial class LoginToGameServerBridge
         Network.onNetworkError = null;
         SetLabel("UITitle_MsgCancelRegisterQueue");
         Toast.Say("UITitle_MsgCancelRegisterQueue");
-        StartRoutine(CoCloseConnectionLabel());
+        StartCoroutine(CoCloseConnectionLabel());
     }
 
     void WaitingStart()
@@ -47,7 +47,7 @@ public partial class LoginToGameServerBridge
             _loginUI.ShowWaittingRemainPopup();
         RefreshUIWaittingRemainCount(0);
         _waitingPacketCo?.Stop();
-        _waitingPacketCo = StartRoutine(SendPacketWattingCo());
+        _waitingPacketCo = StartCoroutine(SendPacketWattingCo());
     }
 
     IEnumerator SendPacketWattingCo()

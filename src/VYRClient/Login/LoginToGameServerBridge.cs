@@ -31,7 +31,7 @@ public partial class LoginToGameServerBridge : Component
     /// <summary>The login server has told the way to the game server, for the group that was chosen last.</summary>
     bool _hasSessionKey;
 
-    Routine? _answerLimit;
+    Coroutine? _answerLimit;
 
     /// <summary>A step is under way: a second one would cross it.</summary>
     public bool IsBusy { get; private set; }
@@ -304,7 +304,7 @@ public partial class LoginToGameServerBridge : Component
             _loginUI.SetUIToDefault();
         ShowDevLoginButton(true);
         SetLabel(label);
-        StartRoutine(CoCloseConnectionLabel());
+        StartCoroutine(CoCloseConnectionLabel());
     }
 
     static IEnumerator CoCloseConnectionLabel()
@@ -336,7 +336,7 @@ public partial class LoginToGameServerBridge : Component
     void LimitAnswer()
     {
         _answerLimit?.Stop();
-        _answerLimit = StartRoutine(CoLimitAnswer());
+        _answerLimit = StartCoroutine(CoLimitAnswer());
     }
 
     IEnumerator CoLimitAnswer()

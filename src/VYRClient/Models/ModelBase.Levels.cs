@@ -78,7 +78,7 @@ public partial class ModelBase
             return;
         mainLODGroup.Levels = BuildLevels();
         if (IsActiveAndEnabled)
-            StartRoutine(CoRecalculateBounds(mainLODGroup));
+            StartCoroutine(CoRecalculateBounds(mainLODGroup));
     }
 
     /// <summary>Keeps a level of detail, whatever the distance. 0 is the finest.</summary>

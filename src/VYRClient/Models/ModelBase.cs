@@ -101,7 +101,7 @@ public abstract partial class ModelBase : Component
         ResetModules();
         RestoreMat();
         ResetRender();
-        StopAllRoutines();
+        StopAllCoroutines();
     }
 
     /// <summary>Gives the model back to the pool.</summary>

@@ -15,13 +15,13 @@ public partial class ModelController
     public float cooldownShock;
 
     int baseCharacterId = -1;
-    Routine? coEventAction, coPlayRide, coRefreshRide, coHitSlowDown;
+    Coroutine? coEventAction, coPlayRide, coRefreshRide, coHitSlowDown;
 
     /// <summary>Plays a clip of the action list, unless another is just about to begin.</summary>
     public void PlayEventAction(string name)
     {
         if (IsActiveAndEnabled && coEventAction is not { IsDone: false })
-            coEventAction = StartRoutine(CoEventAction(FindOverrideAniInfo(actionOverrideAniInfos, name)));
+            coEventAction = StartCoroutine(CoEventAction(FindOverrideAniInfo(actionOverrideAniInfos, name)));
     }
 
     public void PlaySocialAni(eSocialActionType type, bool playForce = false) => PlayEventAction(type.GetString());
@@ -38,12 +38,12 @@ public partial class ModelController
         coPlayRide = Run(CoPlayRideAnimation(mount, callback));
     }
 
-    public void CancelRideAnimation() => StopRoutine(coPlayRide);
+    public void CancelRideAnimation() => StopCoroutine(coPlayRide);
 
     /// <summary>For a rider who has changed weapons.</summary>
     public void RefreshRideAnimation(HorseModelController mount)
     {
-        StopRoutine(coRefreshRide);
+        StopCoroutine(coRefreshRide);
         coRefreshRide = Run(CoRefreshRideAnimation(mount));
     }
 
@@ -85,8 +85,8 @@ public partial class ModelController
         PlayAniTrigger(eAniTrigger.Hit);
         if (delayFrameSpeed == 1 || aniStopCount > 0 || !IsActiveAndEnabled)
             return;
-        StopRoutine(coHitSlowDown);
-        coHitSlowDown = StartRoutine(CoHitSlowDown(delayFrameSpeed));
+        StopCoroutine(coHitSlowDown);
+        coHitSlowDown = StartCoroutine(CoHitSlowDown(delayFrameSpeed));
     }
 
     /// <summary>

@@ -18,7 +18,7 @@ public partial class ModelController
     bool isRun = true, bWeaponState;
     float walkAniSpeed = UsualAniSpeed, runAniSpeed = UsualAniSpeed, aniSpeedBackup = 1, timeHitAniTriggered;
     int aniStopCount;
-    Routine? coWeaponBone;
+    Coroutine? coWeaponBone;
 
     public void SetRunMove(bool run) => isRun = run;
 
@@ -106,12 +106,12 @@ public partial class ModelController
             return false;
         PlayAniFloat(BattleNormal, battle ? 1 : 0);
         isRun = battle;
-        StopRoutine(coWeaponBone);
+        StopCoroutine(coWeaponBone);
         coWeaponBone = null;
         if (weaponAni && !skipAni)
             PlayAniTrigger(battle ? WeaponOut : WeaponIn);
         if (weaponAni && !skipAni && hasWeaponStanceClip && IsActiveAndEnabled)
-            coWeaponBone = StartRoutine(CoChangeWeaponBone(battle));
+            coWeaponBone = StartCoroutine(CoChangeWeaponBone(battle));
         else
             ChangeWeaponBone(battle);
         return true;

@@ -21,7 +21,7 @@ public partial class ModelController
     readonly Dictionary<eSkillSlot, SkillSequence> skillSlotted = [];
     readonly Dictionary<eSkillSlot, bool> skillExSlotted = [];
     readonly Dictionary<eSkillSlot, SkillLoadEntity> skillLoadingWaits = [];
-    Routine? coLoadingSkill;
+    Coroutine? coLoadingSkill;
 
     public void LoadSkills(IEnumerable<SkillSequence?>? skills, Action<bool>? callback, bool useAsync, bool extendWeapon)
     {
@@ -51,7 +51,7 @@ public partial class ModelController
 
     public void ResetSkill()
     {
-        StopRoutine(coLoadingSkill);
+        StopCoroutine(coLoadingSkill);
         skillSlotted.Clear();
         skillExSlotted.Clear();
         skillLoadingWaits.Clear();
@@ -62,7 +62,7 @@ public partial class ModelController
 
     void LoadingSkill_Sync()
     {
-        StopRoutine(coLoadingSkill);
+        StopCoroutine(coLoadingSkill);
         RunNow(CoLoadingSkill(true));
     }
 

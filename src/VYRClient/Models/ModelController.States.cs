@@ -24,7 +24,7 @@ public partial class ModelController
     {
         aniStateInfos.Clear();
         mAnimator.ClearAniStateBehaviours();
-        StopRoutine(coEventAction);
+        StopCoroutine(coEventAction);
     }
 
     public AniStateDelegate? GetAniStateDelegate(eAniTrigger ani) => mAnimator.GetAniStateBehaviours(ani);

@@ -92,7 +92,7 @@ public partial class ModelController : ModelBase
 
     public override void OnPush()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         asyncKeys.Clear();
         SetBaseLayer(VYRExtensions.idxLayerCharacterMesh);
         DeleteModelEffect();
@@ -170,10 +170,10 @@ public partial class ModelController : ModelBase
     }
 
     /// <summary>A model that is switched off can run no routine: it takes all the steps at once.</summary>
-    Routine? Run(IEnumerator steps)
+    Coroutine? Run(IEnumerator steps)
     {
         if (IsActiveAndEnabled)
-            return StartRoutine(steps);
+            return StartCoroutine(steps);
         RunNow(steps);
         return null;
     }

@@ -74,7 +74,7 @@ public partial class NetworkManager
         _ => false,
     };
 
-    public void TryFastLogin(float delay) => StartRoutine(CoroutineUtil.DelayRoutine(delay, () => WhenUIIsReady(FastLoginPopup)));
+    public void TryFastLogin(float delay) => StartCoroutine(CoroutineUtil.DelayRoutine(delay, () => WhenUIIsReady(FastLoginPopup)));
 
     public void FastLoginPopup()
     {
@@ -134,7 +134,7 @@ public partial class NetworkManager
         InitPacketLock();
         var delay = _fastLoginFailCount;
         if (CheckFastLoginFailCount())
-            StartRoutine(LobbyReconnectPopup(delay));
+            StartCoroutine(LobbyReconnectPopup(delay));
     }
 
     public IEnumerator LobbyReconnectPopup(float delay)
@@ -202,7 +202,7 @@ public partial class NetworkManager
         if (UIManager.IsInitialized())
             action();
         else if (IsInstall)
-            Instance.StartRoutine(CoroutineUtil.CheckRoutine(() => UIManager.IsInitialized(), UIPollSeconds, action));
+            Instance.StartCoroutine(CoroutineUtil.CheckRoutine(() => UIManager.IsInitialized(), UIPollSeconds, action));
     }
 
     static void Ask(string titleKey, string textKey, Action onOk, Action? onCancel = null) =>

@@ -25,7 +25,7 @@ public sealed partial class NativeCall : Component, IGuiPass
             _notyCB?.Invoke(msg);
     }
 
-    public void ScreenshotToAlbum() => StartRoutine(SaveScreenshot());
+    public void ScreenshotToAlbum() => StartCoroutine(SaveScreenshot());
 
     public void AddDownloadRequest(AssetBundleDownloadIOS request) { }
 

@@ -29,7 +29,7 @@ public partial class PlatformManager
     public void ShowPlatformPlate(PlatformRequestCallback? callback, string userCharacterName) =>
         Request(p => p.ShowPlatformPlate(CreateCSInfo()), callback);
 
-    public void GetPlatformBindType(PlatformRequestCallback? callback) => StartRoutine(BindInfo(callback));
+    public void GetPlatformBindType(PlatformRequestCallback? callback) => StartCoroutine(BindInfo(callback));
 
     /// <summary>Shows a group of banners. The action runs once it is clicked, gone or could not be shown.</summary>
     public void ShowPlatformBanner(string? bannerID, Action? bannerDismissCallback)
@@ -98,7 +98,7 @@ public partial class PlatformManager
     {
         Platform.SetRequestRunning();
         start(Platform);
-        StartRoutine(WaitRequest(callback));
+        StartCoroutine(WaitRequest(callback));
     }
 
     /// <summary>The first result ends every request that waits, whichever it belongs to.</summary>
@@ -134,6 +134,6 @@ public partial class PlatformManager
         Platform.SetRequestRunning();
         Platform.GetPlatformBindType();
         PrintLog("PlatformManager :: GetPlatformBindType");
-        StartRoutine(WaitRequest(callback));
+        StartCoroutine(WaitRequest(callback));
     }
 }

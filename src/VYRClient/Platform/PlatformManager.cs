@@ -43,7 +43,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
             var platform = CreatePlatform();
             platform.Initialize();
             platform.SetRequestRunning();
-            StartRoutine(WaitRequest((code, msg) =>
+            StartCoroutine(WaitRequest((code, msg) =>
             {
                 _initResult = code;
                 PrintLog($"PlatformManager :: Initialize - {code}, {msg}");
@@ -108,7 +108,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
         Platform.SetRequestRunning();
-        StartRoutine(WaitRequest((code, msg) =>
+        StartCoroutine(WaitRequest((code, msg) =>
         {
             PrintLog($"PlatformManager :: RequestUserInfo - {code}, {msg}");
             _initResult = code;

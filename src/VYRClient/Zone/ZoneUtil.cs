@@ -54,10 +54,10 @@ public static partial class ZoneUtil
         if (ZonePlayer.IsInstall)
         {
             ZonePlayer.Instance.SetPlayerControlLock(true);
-            ZonePlayer.Instance.StopAllRoutines();
+            ZonePlayer.Instance.StopAllCoroutines();
         }
         if (ZoneManager.IsInstall)
-            ZoneManager.Instance.StopAllRoutines();
+            ZoneManager.Instance.StopAllCoroutines();
         SceneLoader.Instance.SetChannelSceneInfo(eZoneChangeType.None);
         WebEventManager.instance.ClearZoneEventData();
         WebEventManager.instance.SetZoneLoadingFlag(true);

@@ -11,7 +11,7 @@ public sealed partial class PatchFlowTests : PatchGame
     readonly GivenAssets _packaged = new();
     readonly BuiltInScenes _scenes = new();
     LoadingManager _loading = null!;
-    Routine _flow = null!;
+    Coroutine _flow = null!;
     int _restarts;
 
     public PatchFlowTests()
@@ -55,8 +55,8 @@ public sealed partial class PatchFlowTests : PatchGame
         _loading.msgBox = box;
         // The loading scene's own run ends here: the test takes a single step.
         Frames(1);
-        _loading.StopAllRoutines();
-        _flow = _loading.StartRoutine(_loading.CoDownloadAssetBundle_New())!;
+        _loading.StopAllCoroutines();
+        _flow = _loading.StartCoroutine(_loading.CoDownloadAssetBundle_New())!;
     }
 
     void Finish()
@@ -290,7 +290,7 @@ public sealed partial class PatchFlowTests : PatchGame
         Start();
         _flow.Stop();
         _loading.totalDownloadSize = size;
-        _flow = _loading.StartRoutine(_loading.PatchStep_CheckCacheFreeSpace(new SmallCache(free)))!;
+        _flow = _loading.StartCoroutine(_loading.PatchStep_CheckCacheFreeSpace(new SmallCache(free)))!;
         Assert.Equal(key is null, _flow.IsDone);
         if (key is null)
             return;
@@ -339,7 +339,7 @@ public sealed partial class PatchFlowTests : PatchGame
 
         Start();
         _flow.Stop();
-        _flow = _loading.StartRoutine(_loading.DownloadExternalDataIOS(["one", "two"], false))!;
+        _flow = _loading.StartCoroutine(_loading.DownloadExternalDataIOS(["one", "two"], false))!;
         _loading.OnIOSExternFinish("one", true, "no room");
         UntilReal(() => IsAsked);
         Assert.Equal(Localization.Get("UITitle_MsgGameLoadingTxt41"), Message);

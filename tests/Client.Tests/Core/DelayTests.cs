@@ -76,12 +76,12 @@ public class DelayTests : HeadlessGame
     public void Routines_wait_as_long_as_they_say()
     {
         var owner = new SceneObject("owner").AddComponent<Owner>();
-        owner.StartRoutine(CoroutineUtil.DelayRoutineTick(0, Call("at once")));
-        owner.StartRoutine(CoroutineUtil.CheckRoutine(null, 1, Call("unchecked")));
+        owner.StartCoroutine(CoroutineUtil.DelayRoutineTick(0, Call("at once")));
+        owner.StartCoroutine(CoroutineUtil.CheckRoutine(null, 1, Call("unchecked")));
         Assert.Equal(["at once", "unchecked"], _calls);
 
-        owner.StartRoutine(CoroutineUtil.DelayRoutineTick(3, Call("three frames")));
-        owner.StartRoutine(CoroutineUtil.DelayRoutine(1, Call("a second")));
+        owner.StartCoroutine(CoroutineUtil.DelayRoutineTick(3, Call("three frames")));
+        owner.StartCoroutine(CoroutineUtil.DelayRoutine(1, Call("a second")));
         Frames(2, 0.1f);
         Assert.Equal(2, _calls.Count);
         Frames(1, 0.1f);

@@ -18,7 +18,7 @@ public sealed class LoadingScreenTests : UIGame
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
         FrameLoop.Step(0);
         _loading = Scenes.Find<LoadingManager>()!;
-        _loading.StopAllRoutines();
+        _loading.StopAllCoroutines();
     }
 
     public override void Dispose()
@@ -43,7 +43,7 @@ public sealed class LoadingScreenTests : UIGame
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
         FrameLoop.Step(0);
         var later = Scenes.Find<LoadingManager>()!;
-        later.StopAllRoutines();
+        later.StopAllCoroutines();
         later.SetProgress(eLoadingProcessType.Unload, 1);
         later.SetProgress(eLoadingProcessType.SceneLoad, 0.5f);
         Assert.Equal(0.95f * 0.5f, later.progressBar!.Value, 4);

@@ -64,7 +64,7 @@ public sealed class StartTests : LoadingGame
         ReadManifest();
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
         FrameLoop.Step(0);
-        Loading.StopAllRoutines();
+        Loading.StopAllCoroutines();
         Loading.ShowDownloadingTip();
         UntilReal(() => Shown is not null);
         var seen = new HashSet<string?> { Shown };

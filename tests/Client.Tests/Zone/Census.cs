@@ -10,7 +10,7 @@ namespace ClientTests;
 /// <summary>Counts what client and servers hold on to: for each field the entries of its collections, or the listeners of its events.</summary>
 sealed class Census
 {
-    public const string SceneObjects = "scene objects", Routines = "routines", Listeners = "listeners";
+    public const string SceneObjects = "scene objects", Coroutines = "routines", Listeners = "listeners";
 
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -23,7 +23,7 @@ sealed class Census
 
     Census() { }
 
-    public Dictionary<string, int> Counts { get; } = new() { [SceneObjects] = 0, [Routines] = 0, [Listeners] = 0 };
+    public Dictionary<string, int> Counts { get; } = new() { [SceneObjects] = 0, [Coroutines] = 0, [Listeners] = 0 };
 
     public static Dictionary<string, int> Take(LocalServers servers)
     {
@@ -74,8 +74,8 @@ sealed class Census
         }
         else if (Game.Contains(type.Assembly) && !type.IsArray || type.IsValueType)
         {
-            if (value is SceneObject or Routine)
-                Count(value is Routine ? Routines : SceneObjects, 1);
+            if (value is SceneObject or Coroutine)
+                Count(value is Coroutine ? Coroutines : SceneObjects, 1);
             if (value is SceneObject named)
                 Count($"objects named {named.Name}", 1);
             foreach (var field in FieldsOf(type))

@@ -79,7 +79,7 @@ public sealed class LongPlayTests : ZoneGame
         var megabytes = GC.GetTotalMemory(true) / 1e6;
         var counts = Census.Take(Servers);
         Tell($"After {Clock.RealTime / 60:F0} min, {_kills} kills more: {megabytes:F1} MB, "
-            + $"{counts[Census.SceneObjects]} scene objects, {counts[Census.Routines]} routines, {counts[Census.Listeners]} listeners");
+            + $"{counts[Census.SceneObjects]} scene objects, {counts[Census.Coroutines]} routines, {counts[Census.Listeners]} listeners");
         return (counts, megabytes);
     }
 

@@ -135,7 +135,7 @@ public sealed class SectionEventTests : ZoneGame
     public void The_nearest_players_get_their_details_as_far_as_the_budget_goes()
     {
         GameManager.Instance.ApplyDetailCharacterLimit(GameConfig.eGameQuality.Low);
-        Zone.StopAllRoutines();
+        Zone.StopAllCoroutines();
         WalkAway(Third);
         int[] crowd = [.. Enumerable.Range(8000, 20)];
         Receive(new SC_SectionEvent { appearCharList = [Someone(First, Wolf, 15), .. crowd.Reverse().Select(zId => Someone(zId, Warrior, (zId - 8000) * 0.5f))] });

@@ -125,8 +125,8 @@ public sealed class ObjectLifeTests : HeadlessGame
             Calls.Add("other");
         }
 
-        var routine = runner.StartRoutine(Outer());
-        runner.StartRoutine(Other());
+        var coroutine = runner.StartCoroutine(Outer());
+        runner.StartCoroutine(Other());
         Assert.Equal("begin", Taken());
         Frames(4, 0.1f);
         Assert.Equal("", Taken());
@@ -134,9 +134,9 @@ public sealed class ObjectLifeTests : HeadlessGame
         Assert.Equal("after 0.5, inner", Taken());
         Frames(1, 0.1f);
         Assert.Equal("other, inner end, drawn".Split(", ").Order(), Taken().Split(", ").Order());
-        Assert.True(routine!.IsDone);
+        Assert.True(coroutine!.IsDone);
 
-        runner.StartRoutine(Outer());
+        runner.StartCoroutine(Outer());
         Taken();
         runner.Object.SetActive(false);
         runner.Object.SetActive(true);

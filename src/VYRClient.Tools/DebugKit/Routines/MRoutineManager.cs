@@ -48,7 +48,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
         _removeRoutinerList.Clear();
     }
 
-    protected override void OnWake() => StartRoutine(UpdateRoutine());
+    protected override void OnWake() => StartCoroutine(UpdateRoutine());
 
     protected override void OnDestroyed()
     {

@@ -21,7 +21,7 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
     public string? logPath, scriptURL;
 
     readonly Queue<string> _reservationLogDataStringList = [];
-    MRoutine? _routine;
+    MRoutine? _coroutine;
     string _logPath = "";
     int _currentRetry, _index;
 
@@ -29,13 +29,13 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
 
     public override void Init() => _logPath = Resolve(logPath, _startTime);
     public override void SetDefault() => (logPath, scriptURL) = ("$PROJECT_NAME/$TIME", "");
-    public void Dispose() => _routine?.Stop();
+    public void Dispose() => _coroutine?.Stop();
 
     public override void Write(MLogData record)
     {
         if (string.IsNullOrEmpty(scriptURL))
             return;
-        _routine ??= MRoutiner.StartRoutine(Run(scriptURL));
+        _coroutine ??= MRoutiner.StartRoutine(Run(scriptURL));
         if (_reservationLogDataStringList.Count < MostWaiting)
             _reservationLogDataStringList.Enqueue(record.ToJSONString(++_index));
     }

@@ -6,15 +6,15 @@ namespace VYRClient.AssetBundles;
 /// <summary>Loads single assets; where there is none the callback gets none.</summary>
 public class AssetsLoader : BaseLoader
 {
-    public Routine? Load(string assetBundleName, string assetName, Type type, Action<Asset?> callBack, bool unload) =>
-        StartRoutine(Start(assetBundleName, assetName, type, callBack, unload));
+    public Coroutine? Load(string assetBundleName, string assetName, Type type, Action<Asset?> callBack, bool unload) =>
+        StartCoroutine(Start(assetBundleName, assetName, type, callBack, unload));
 
-    public Routine? Load<T>(string assetBundleName, string assetName, Action<T?> callBack, bool unload) where T : Asset =>
+    public Coroutine? Load<T>(string assetBundleName, string assetName, Action<T?> callBack, bool unload) where T : Asset =>
         Load(assetBundleName, assetName, typeof(T), asset => callBack(asset as T), unload);
 
     public IEnumerator Start(string assetBundleName, string assetName, Type type, Action<Asset?> callBack, bool unload)
     {
-        yield return StartRoutine(LoadObjectAsync(assetBundleName, assetName, type, callBack, unload));
+        yield return StartCoroutine(LoadObjectAsync(assetBundleName, assetName, type, callBack, unload));
     }
 
     /// <summary>The need that is counted here stays with the bundle.</summary>

@@ -8,8 +8,8 @@ public abstract class BaseLoader
 {
     public virtual void InitLoader() { }
 
-    protected static Routine? StartRoutine(IEnumerator routine) => AssetBundleManager.SetCoroutine(routine);
-    protected static void StopRoutine(Routine? routine) => AssetBundleManager.ResetCoroutine(routine);
+    protected static Coroutine? StartCoroutine(IEnumerator routine) => AssetBundleManager.SetCoroutine(routine);
+    protected static void StopCoroutine(Coroutine? coroutine) => AssetBundleManager.ResetCoroutine(coroutine);
     /// <summary>Stops every routine of the bundle manager, not only the loader's own.</summary>
-    protected static void StopAllRoutines() => AssetBundleManager.ResetAllCoroutine();
+    protected static void StopAllCoroutines() => AssetBundleManager.ResetAllCoroutine();
 }

@@ -6,11 +6,11 @@ namespace VYRClient.AssetBundles;
 /// <summary>Opens bundles one after the other. One that fails does not stop the others.</summary>
 public class PreAssetBundleLoader : BaseLoader
 {
-    public Routine? Load(string[]? assetBundleNames, Action<bool>? callBack) => StartRoutine(Start(assetBundleNames, callBack));
+    public Coroutine? Load(string[]? assetBundleNames, Action<bool>? callBack) => StartCoroutine(Start(assetBundleNames, callBack));
 
     public IEnumerator Start(string[]? assetBundleNames, Action<bool>? callBack)
     {
-        yield return StartRoutine(PreLoadAssetBundle(assetBundleNames, callBack));
+        yield return StartCoroutine(PreLoadAssetBundle(assetBundleNames, callBack));
     }
 
     public IEnumerator PreLoadAssetBundle(string[]? assetBundleNames, Action<bool>? callBack)
@@ -22,7 +22,7 @@ public class PreAssetBundleLoader : BaseLoader
     }
 
     /// <summary>Answers like <see cref="Load"/> without opening anything.</summary>
-    public Routine? LoadSimulate(Action<bool>? callBack) => StartRoutine(StartSimulate(callBack));
+    public Coroutine? LoadSimulate(Action<bool>? callBack) => StartCoroutine(StartSimulate(callBack));
 
     public IEnumerator StartSimulate(Action<bool>? callBack)
     {

@@ -6,13 +6,13 @@ namespace VYRClient.AssetBundles;
 /// <summary>Opens scenes out of their bundles.</summary>
 public class ScenesLoader : BaseLoader
 {
-    public Routine? LoadScene(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack) =>
-        StartRoutine(Start(assetBundleName, levelName, isAdditive, callBack));
+    public Coroutine? LoadScene(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack) =>
+        StartCoroutine(Start(assetBundleName, levelName, isAdditive, callBack));
 
     /// <summary>Leaves the count of the scene's bundle as it was.</summary>
     public IEnumerator Start(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack)
     {
-        yield return StartRoutine(InitializeLevelAsync(assetBundleName, levelName, isAdditive, callBack));
+        yield return StartCoroutine(InitializeLevelAsync(assetBundleName, levelName, isAdditive, callBack));
         AssetBundleManager.UnloadAssetBundle(assetBundleName, false);
     }
 

@@ -46,7 +46,7 @@ public class CIManager : Component
     protected override void OnStart()
     {
         FirstUse.Prepare();
-        StartRoutine(IsKorea() ? CoKorea() : CoTaiwan());
+        StartCoroutine(IsKorea() ? CoKorea() : CoTaiwan());
     }
 
     IEnumerator CoKorea()
@@ -95,10 +95,10 @@ public class CIManager : Component
     IEnumerator CoMarks(SceneObject? first, SceneObject? second, float fade)
     {
         SetActive(true);
-        StartRoutine(CoFadeIn(fade, first));
+        StartCoroutine(CoFadeIn(fade, first));
         yield return CoFadeIn(fade, second);
         yield return Waiters.Seconds(MarkSeconds);
-        StartRoutine(CoFadeOut(fade, first));
+        StartCoroutine(CoFadeOut(fade, first));
         yield return CoFadeOut(fade, second);
         SetActive(false);
 

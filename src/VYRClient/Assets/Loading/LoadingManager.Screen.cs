@@ -15,7 +15,7 @@ public partial class LoadingManager
 
     /// <summary>The progress text without its dots.</summary>
     string progressText = "";
-    Routine? coUILoadingProgress;
+    Coroutine? coUILoadingProgress;
 
     /// <summary>All that the loading scene shows. The scene loader fades it out.</summary>
     public Panel? loadingPanel;
@@ -75,7 +75,7 @@ public partial class LoadingManager
         }
         else if (coLoadingProcess is null)
         {
-            coUILoadingProgress = StartRoutine(CoDots());
+            coUILoadingProgress = StartCoroutine(CoDots());
         }
     }
 

@@ -59,7 +59,7 @@ public partial class LoadingManager
 
         /// <summary>Seconds for each picture; 0 lets the player turn the pages.</summary>
         float showTipTime;
-        Routine? coShowTip;
+        Coroutine? coShowTip;
 
         public void Turn(int pages) => selectIndex += pages;
 
@@ -81,7 +81,7 @@ public partial class LoadingManager
             coShowTip?.Stop();
             randomTip = true;
             showTipTime = DownloadTipSeconds;
-            coShowTip = self.StartRoutine(CoLoadTips());
+            coShowTip = self.StartCoroutine(CoLoadTips());
         }
 
         public void Add(Texture? picture)
@@ -105,7 +105,7 @@ public partial class LoadingManager
             yield return AssetBundleManager.CoLoadAssetAll<Texture>(PicturesPath, Add);
             if (tipTextures.Count == 0)
                 yield break;
-            self.StartRoutine(CoShowTips([.. tipTextures]));
+            self.StartCoroutine(CoShowTips([.. tipTextures]));
         }
 
         IEnumerator CoShowTips(Texture[] pictures)

@@ -17,7 +17,7 @@ public partial class LoadingManager : Component, IEachFrame
 
     readonly Queue<eLoadingProcessType> processQueue = new();
     int totalProcessCount;
-    Routine? coLoadingProcess;
+    Coroutine? coLoadingProcess;
     bool _hasFailed;
 
     /// <summary>The loading scene's own message box.</summary>
@@ -34,7 +34,7 @@ public partial class LoadingManager : Component, IEachFrame
         coLoadingProcess?.Stop();
         coLoadingProcess = null;
         totalProcessCount = processQueue.Count;
-        coLoadingProcess = StartRoutine(CoLoadingProcess());
+        coLoadingProcess = StartCoroutine(CoLoadingProcess());
     }
 
     /// <summary>The loading scene's own box is open.</summary>
@@ -72,7 +72,7 @@ public partial class LoadingManager : Component, IEachFrame
     /// <summary>Ends the steps and starts over in place.</summary>
     public void RestartApp()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         DropDownloads();
         SystemManager.RestartApp();
     }
@@ -136,7 +136,7 @@ public partial class LoadingManager : Component, IEachFrame
     IEnumerator Watch(string name, IEnumerator step)
     {
         var began = Stopwatch.GetTimestamp();
-        var run = StartRoutine(step);
+        var run = StartCoroutine(step);
         yield return run;
         if (run is { HasFailed: false })
         {
@@ -147,7 +147,7 @@ public partial class LoadingManager : Component, IEachFrame
     }
 
     /// <summary>Waits for work that runs elsewhere; its failure is the step's own.</summary>
-    static IEnumerator WaitFor(Routine? work)
+    static IEnumerator WaitFor(Coroutine? work)
     {
         yield return work;
         if (work is { HasFailed: true })

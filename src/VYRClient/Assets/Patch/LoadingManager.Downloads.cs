@@ -25,7 +25,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
     public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout)
     {
         EnableLobbyButton(false);
-        StartRoutine(ShowMessageBox(
+        StartCoroutine(ShowMessageBox(
             MakeMsgBoxTitleText(bDisconnected, bError, bTimeout), MakeMsgBoxMessageText(bDisconnected, bError, bTimeout),
             Text(45), Text(46), () => Reply(true), () => Reply(false), null));
 

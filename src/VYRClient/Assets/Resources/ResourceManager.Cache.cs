@@ -65,7 +65,7 @@ public partial class ResourceManager
         }
         AddCache(path, null, false, dynamicCache).callBack += callBack;
         if (resourceData)
-            StartRoutine(CoResourceLoadAsync(path, type));
+            StartCoroutine(CoResourceLoadAsync(path, type));
         else
             AssetBundleManager.LoadAssetAsync(path, type, resource => AsyncCacheRecv(resource, path));
     }

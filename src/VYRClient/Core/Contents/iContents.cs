@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Keeps the state of one feature. It is no component: <see cref="ContentsManager"/> gives it frames, scenes and routines.</summary>
 public abstract class iContents
 {
-    readonly List<Routine> coroutineList = [];
+    readonly List<Coroutine> coroutineList = [];
 
     protected ContentsManager? manager { get; private set; }
 
@@ -43,7 +43,7 @@ public abstract class iContents
         manager = null;
     }
 
-    public Routine? StartCoroutine(IEnumerator routine)
+    public Coroutine? StartCoroutine(IEnumerator routine)
     {
         if (manager == null || manager.SetCoroutine(routine) is not { } started)
             return null;
@@ -54,16 +54,16 @@ public abstract class iContents
     }
 
     /// <summary>Stops a routine of this manager; another's runs on.</summary>
-    public void StopCoroutine(Routine? routine)
+    public void StopCoroutine(Coroutine? coroutine)
     {
-        if (routine is not null && coroutineList.Remove(routine))
-            manager!.ResetCoroutine(routine);
+        if (coroutine is not null && coroutineList.Remove(coroutine))
+            manager!.ResetCoroutine(coroutine);
     }
 
     public void StopAllCoroutines()
     {
-        foreach (var routine in coroutineList)
-            manager!.ResetCoroutine(routine);
+        foreach (var coroutine in coroutineList)
+            manager!.ResetCoroutine(coroutine);
         coroutineList.Clear();
     }
 }

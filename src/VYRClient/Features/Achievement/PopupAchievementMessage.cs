@@ -9,7 +9,7 @@ public class PopupAchievementMessage : UIPopup3
 {
     const float ShowSeconds = 2;
 
-    Routine? coHidePopup;
+    Coroutine? coHidePopup;
 
     public static PopupAchievementMessage? Show(PopupAchievementMessage_Notice notice)
     {
@@ -24,7 +24,7 @@ public class PopupAchievementMessage : UIPopup3
         RefreshInfo(achievementId);
         HudUtil.Stop(ref coHidePopup);
         if (Object.ActiveInHierarchy)
-            coHidePopup = StartRoutine(CoHidePopup());
+            coHidePopup = StartCoroutine(CoHidePopup());
     }
 
     public override void OnEnableUI()

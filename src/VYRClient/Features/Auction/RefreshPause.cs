@@ -7,7 +7,7 @@ namespace VYRClient;
 sealed class RefreshPause
 {
     double _end = double.MinValue;
-    Routine? _countdown;
+    Coroutine? _countdown;
 
     /// <summary>False while the pause lasts; otherwise the next one begins.</summary>
     public bool TryBegin()
@@ -24,7 +24,7 @@ sealed class RefreshPause
     public void CountDown(UIBase window, string label)
     {
         StopCountDown();
-        _countdown = window.IsActiveAndEnabled ? window.StartRoutine(Steps()) : null;
+        _countdown = window.IsActiveAndEnabled ? window.StartCoroutine(Steps()) : null;
 
         IEnumerator Steps()
         {

@@ -11,7 +11,7 @@ public partial class PopupBingo
 
     Mode _mode;
     uint _numberForRouletteSelect;
-    Routine? _coNumberSelect;
+    Coroutine? _coNumberSelect;
 
     public void OnThrowDice(int numberSlotIndex, long diceCount, long decisionDiceCount)
     {
@@ -101,7 +101,7 @@ public partial class PopupBingo
         SetMode(Mode.Roulette);
         _numberForRouletteSelect = number;
         HudUtil.Stop(ref _coNumberSelect);
-        _coNumberSelect = StartRoutine(CoSelectRouletteNumber());
+        _coNumberSelect = StartCoroutine(CoSelectRouletteNumber());
     }
 
     IEnumerator CoSelectRouletteNumber()

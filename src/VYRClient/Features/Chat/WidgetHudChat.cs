@@ -10,7 +10,7 @@ public class WidgetHudChat : UIVYRWidget
 
     Label uiLastChatMsg = null!;
     Widget uiWidget = null!;
-    Routine? coCloseChatList;
+    Coroutine? coCloseChatList;
 
     SceneObject uiChatList => uiWidget.Object;
 
@@ -22,8 +22,8 @@ public class WidgetHudChat : UIVYRWidget
         if (uiChatList.GetComponent<TweenAlpha>() is { } fading)
             fading.Enabled = false;
         uiWidget.Alpha = 1;
-        StopRoutine(coCloseChatList);
-        coCloseChatList = uiChatList.ActiveInHierarchy ? StartRoutine(CloseChatList()) : null;
+        StopCoroutine(coCloseChatList);
+        coCloseChatList = uiChatList.ActiveInHierarchy ? StartCoroutine(CloseChatList()) : null;
     }
 
     protected override void OnInit()

@@ -97,7 +97,7 @@ public class UICollection_Item : UICollection
         _selectedQuestMainCard = card;
         OnChangedFold(card);
         _grid.Reposition();
-        StartRoutine(RefreshScrollPosition());
+        StartCoroutine(RefreshScrollPosition());
     }
 
     void OnChangedFold(ListCardCollectionItem main)

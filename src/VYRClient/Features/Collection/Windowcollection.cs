@@ -17,7 +17,7 @@ public class Windowcollection : UIWindow
     int selectSubTabIndex;
     UIStat uiStatusEffect_info = null!;
     UICollection[] _pnlCollection = [];
-    Routine? _coClipShader;
+    Coroutine? _coClipShader;
 
     static CollectionManager Book => CollectionManager.instance;
     static IEnumerable<eCollectionCategory> Categories => Enum.GetValues<eCollectionCategory>().Where(category => category != eCollectionCategory.Max);
@@ -40,7 +40,7 @@ public class Windowcollection : UIWindow
             panel.OnEnableUI();
         ZonePacketHandler.SendCollectionInfo();
         HudUtil.Stop(ref _coClipShader);
-        _coClipShader = StartRoutine(ClipEffects());
+        _coClipShader = StartCoroutine(ClipEffects());
     }
 
     public override void OnDisableUI()

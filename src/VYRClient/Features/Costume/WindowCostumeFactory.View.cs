@@ -18,7 +18,7 @@ public partial class WindowCostumeFactory
         readonly string _baseUIKey, _effectUIKey;
 
         /// <summary>None once the request has been sent.</summary>
-        Routine? _attempt;
+        Coroutine? _attempt;
 
         protected View(WindowCostumeFactory parent, string baseUIKey, string effectUIKey, string[] slotUIKeys, string[] slotItemNameUIKeys)
         {
@@ -78,7 +78,7 @@ public partial class WindowCostumeFactory
         {
             EndEffect();
             _parent.SetVisible(_effectUIKey, true);
-            _attempt = _parent.StartRoutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
+            _attempt = _parent.StartCoroutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
             {
                 _attempt = null;
                 EndEffect();

@@ -23,7 +23,7 @@ public partial class WindowCostumeFactory : UIWindow
         if (window == null || viewID is not { } view)
             return;
         window.ChangeView(view);
-        window.StartRoutine(SelectInNextFrame());
+        window.StartCoroutine(SelectInNextFrame());
 
         IEnumerator SelectInNextFrame()
         {

@@ -12,7 +12,7 @@ public partial class PopupCraftTooltip
     /// <summary>Right of the middle. Every bag begins beyond it, alone or as a part of a shop or a trade.</summary>
     const float BesideBags = 184;
 
-    Routine? coAdjustPostion;
+    Coroutine? coAdjustPostion;
 
     /// <summary>Places it once more: a new size of the window moves the columns back to where the template has them.</summary>
     Action? _placeAgain;
@@ -39,8 +39,8 @@ public partial class PopupCraftTooltip
         var touch = pointer / WindowSize;
         _placeAgain = () =>
         {
-            StopRoutine(coAdjustPostion);
-            coAdjustPostion = StartRoutine(AdjustPosition(touch, new Vector2(marginX, marginY), rule));
+            StopCoroutine(coAdjustPostion);
+            coAdjustPostion = StartCoroutine(AdjustPosition(touch, new Vector2(marginX, marginY), rule));
         };
         _placeAgain();
     }

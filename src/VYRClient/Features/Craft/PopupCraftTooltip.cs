@@ -61,7 +61,7 @@ public partial class PopupCraftTooltip : UIPopup3
         var tooltip = UIManager.Open<PopupCraftTooltip>();
         if (tooltip == null)
             return null;
-        tooltip.StopRoutine(tooltip.coAdjustPostion);
+        tooltip.StopCoroutine(tooltip.coAdjustPostion);
         tooltip.SetWidgetAlpha("obj_columns", 0);
         for (var n = 1; n <= Columns; n++)
             tooltip.ShowItem(n, null);

@@ -17,7 +17,7 @@ public partial class WindowCraft
     CraftRecipeTable? currentCraftTable;
     CraftPosition uiBackPosition;
     CardItem currentRecipeItem = null!;
-    Routine? coLimitCraftResetRemainTime;
+    Coroutine? coLimitCraftResetRemainTime;
     long selectCraftCount;
     int currentServerItemCount;
     bool _isAskingForLimit;
@@ -171,13 +171,13 @@ public partial class WindowCraft
     /// <param name="made">none hides the lines</param>
     void SetLimitCraft(int? made)
     {
-        StopRoutine(coLimitCraftResetRemainTime);
+        StopCoroutine(coLimitCraftResetRemainTime);
         currentServerItemCount = made ?? 0;
         SetLabel("label_limitCraftResetRemainTime", "");
         SetLabel("label_limitCraftServerCount", made is null ? "" : $"{Localization.Get("UI_Limited_Server_Product_UI_Text_1")} ({made} / {currentCraftTable!.craftLimitCount})");
         RefreshCraftButton();
         if (made is not null && currentCraftTable!.GetNextResetDateTime(GameManager.Instance.GetServerLocalTime(), out var reset))
-            coLimitCraftResetRemainTime = StartRoutine(CountDown(reset));
+            coLimitCraftResetRemainTime = StartCoroutine(CountDown(reset));
     }
 
     System.Collections.IEnumerator CountDown(DateTime reset)

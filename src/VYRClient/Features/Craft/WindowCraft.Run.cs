@@ -12,7 +12,7 @@ public partial class WindowCraft
     enum eRun { None, Filling, Asked }
 
     static eRun run;
-    Routine? coCraft;
+    Coroutine? coCraft;
 
     /// <summary>From the start of a run until its reply.</summary>
     public static bool Crafting => run != eRun.None;
@@ -86,10 +86,10 @@ public partial class WindowCraft
 
     void StartCraft()
     {
-        StopRoutine(coCraft);
+        StopCoroutine(coCraft);
         run = eRun.Filling;
         ShowRun(true);
-        coCraft = StartRoutine(CoCrafting(currentCraftTable!, selectCraftCount));
+        coCraft = StartCoroutine(CoCrafting(currentCraftTable!, selectCraftCount));
         // The button cancels now, which the rest of a double click does not mean.
         UIEvents.Deafen(GetUIEventObject(BtnCraftUIEventKey)!.Object);
     }
@@ -97,7 +97,7 @@ public partial class WindowCraft
     void CancelCraft()
     {
         run = eRun.None;
-        StopRoutine(coCraft);
+        StopCoroutine(coCraft);
         directShow = true;
         ShowRun(false);
         Tell("UICraftCanceled1");

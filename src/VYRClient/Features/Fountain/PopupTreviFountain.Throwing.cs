@@ -11,7 +11,7 @@ public partial class PopupTreviFountain
     const float ClickPauseSeconds = 0.2f, EffectDepth = -100;
 
     SceneObject? effect_click_gold, effect_click_dia, effect_jackpot_gold, effect_jackpot_dia, effect_itembox;
-    Routine? coClick;
+    Coroutine? coClick;
     bool canClick = true;
 
     long Price => DataManager.Instance.loaderFountain.configConstant is { } prices
@@ -63,7 +63,7 @@ public partial class PopupTreviFountain
         ShowClickEffect(IsGold ? effect_click_gold : effect_click_dia);
         ZonePacketHandler.SendFountainGetReward(IsGold ? eFountainType.Gold : eFountainType.Cash, eFountainRequestType.CoinThrow);
         HudUtil.Stop(ref coClick);
-        coClick = StartRoutine(WaitClick());
+        coClick = StartCoroutine(WaitClick());
     }
 
     void ShowClickEffect(SceneObject? effect)

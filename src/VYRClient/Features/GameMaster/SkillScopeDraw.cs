@@ -89,7 +89,7 @@ public class SkillScopeDraw : Component, IGuiPass
     protected override void OnEnabled()
     {
         (nLocalPos, nPos) = (nPos, (nPos + 1) % LabelSlots);
-        StartRoutine(CountHits());
+        StartCoroutine(CountHits());
     }
 
     void Show(SkillUnit unit, Vector3 pos, Vector3 target, Vector3 forward)

@@ -9,7 +9,7 @@ public class PopupStatRuneUp : UIPopup1
 {
     const float EffectSeconds = 2;
 
-    Routine? _effect;
+    Coroutine? _effect;
 
     /// <summary>None while the player does not have it: then the row is that of the first step.</summary>
     public StatRune? statRune { get; set; }
@@ -34,7 +34,7 @@ public class PopupStatRuneUp : UIPopup1
         Block(false);
         StopLevelUpEffect();
         if (isLevelUp && Object.ActiveInHierarchy)
-            _effect = StartRoutine(CoLevelUpEffect());
+            _effect = StartCoroutine(CoLevelUpEffect());
     }
 
     public void StopLevelUpEffect()

@@ -10,7 +10,7 @@ public partial class GuildManager
     const char MarkSeparator = '|';
 
     readonly Queue<string> _guildPopupMessageQueue = new();
-    Routine? _coGuildMessage;
+    Coroutine? _coGuildMessage;
     DateTime canJoinDateAfterGuildSecession;
 
     static ref string ChatMarks => ref GameConfig.Character!.clientSave.guildSecessionMsg_ConfirmCharacter_Chat;

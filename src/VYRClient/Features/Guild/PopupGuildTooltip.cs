@@ -11,7 +11,7 @@ public class PopupGuildTooltip : UIPopup2
     const float TopMargin = 100, HeadAndFoot = 88, FadePerSecond = 5;
 
     Label mainLabel = null!;
-    Routine? coAdjustPostion;
+    Coroutine? coAdjustPostion;
 
     public static void ShowInfo(stUIGuild guild) => ShowInfo(guild.guildName, guild.introduce);
 
@@ -32,7 +32,7 @@ public class PopupGuildTooltip : UIPopup2
     public void StartAdjustPosition(int marginX, int marginY)
     {
         HudUtil.Stop(ref coAdjustPostion);
-        coAdjustPostion = StartRoutine(PlaceAndFadeIn());
+        coAdjustPostion = StartCoroutine(PlaceAndFadeIn());
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -17,7 +17,7 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>So much of the picture at its left is too faint to disturb the title.</summary>
     const float PlaceFade = 90;
 
-    Routine? coWaitFlush;
+    Coroutine? coWaitFlush;
     string uiName = "";
 
     /// <summary>The window that owns the bar, and whether closing deletes it.</summary>
@@ -50,7 +50,7 @@ public partial class PopupTopbar : UIPopup3
         if (flushMemory)
         {
             bar.coWaitFlush?.Stop();
-            bar.coWaitFlush = bar.StartRoutine(bar.CoWaitFlush());
+            bar.coWaitFlush = bar.StartCoroutine(bar.CoWaitFlush());
         }
         return bar;
     }

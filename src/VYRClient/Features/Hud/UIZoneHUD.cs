@@ -99,7 +99,7 @@ public partial class UIZoneHUD : Component
     public void ShowRestartPopup(string? attackerName, bool isPkItemDropped)
     {
         if (Object.ActiveInHierarchy)
-            StartRoutine(CoShowRestartPopup(attackerName, isPkItemDropped));
+            StartCoroutine(CoShowRestartPopup(attackerName, isPkItemDropped));
     }
 
     public void LevelUp(int beforeLv, int curLv)

@@ -29,7 +29,7 @@ public partial class WidgetHudManor : UIVYRWidget
     };
 
     TimeSpan _remainTime;
-    Routine? _coUpdateRemainTime, _coUpdateBattleStartRemainTime;
+    Coroutine? _coUpdateRemainTime, _coUpdateBattleStartRemainTime;
     bool _isActiveBattleEndAlarm, _isDoneAlarmBattleEnd;
     BattleInfoFrame _battleInfoFrame;
     ManorMapUI _manorMapUI;
@@ -59,22 +59,22 @@ public partial class WidgetHudManor : UIVYRWidget
     public void SetBattleStartRemainTime(DateTime enterEndTime)
     {
         StopRemainTimeUpdator();
-        StopRoutine(_coUpdateBattleStartRemainTime);
-        _coUpdateBattleStartRemainTime = StartRoutine(CoUpdateBattleStartRemainTime(enterEndTime));
+        StopCoroutine(_coUpdateBattleStartRemainTime);
+        _coUpdateBattleStartRemainTime = StartCoroutine(CoUpdateBattleStartRemainTime(enterEndTime));
     }
 
     /// <summary>A countdown that runs goes on from the new value.</summary>
     public void SetRemainTime(TimeSpan remainTime)
     {
-        StopRoutine(_coUpdateBattleStartRemainTime);
+        StopCoroutine(_coUpdateBattleStartRemainTime);
         _remainTime = remainTime;
         if (_coUpdateRemainTime is not { IsDone: false })
-            _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+            _coUpdateRemainTime = StartCoroutine(CoUpdateRemainTime());
     }
 
     public void StopRemainTimeUpdator()
     {
-        StopRoutine(_coUpdateRemainTime);
+        StopCoroutine(_coUpdateRemainTime);
         _coUpdateRemainTime = null;
     }
 

@@ -14,14 +14,14 @@ public partial class CardMapZone
 
     readonly List<NNInfo> path = [];
     readonly List<int> listPathPoint = [];
-    Routine? RedrawPath;
+    Coroutine? RedrawPath;
 
     public void ClearPath() => ClearLayer(listPathPoint);
 
     public void StartRedrawPath()
     {
         StopRedrawPath();
-        RedrawPath = IsActiveAndEnabled ? StartRoutine(CoRedrawPath()) : null;
+        RedrawPath = IsActiveAndEnabled ? StartCoroutine(CoRedrawPath()) : null;
     }
 
     public void StopRedrawPath()

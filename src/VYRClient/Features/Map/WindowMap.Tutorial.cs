@@ -25,7 +25,7 @@ public partial class WindowMap
     {
         _cardMapZoneIconForTutorialMoveToWarehouse = null;
         StartTutorialMap1();
-        StartRoutine(CoroutineUtil.DelayRoutineTick(FramesBeforeSearch, () =>
+        StartCoroutine(CoroutineUtil.DelayRoutineTick(FramesBeforeSearch, () =>
         {
             if (ZonePlayer.OwnCharacter is not { } hero)
                 return;

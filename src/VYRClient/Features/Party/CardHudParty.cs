@@ -10,7 +10,7 @@ public class CardHudParty : PartyCard
 {
     static readonly string[] RenaMarks = ["spr_rena_main1", "spr_rena_main2", "spr_rena_main3", "spr_rena_main4"];
 
-    Routine? CoShowDistance;
+    Coroutine? CoShowDistance;
     bool _isReservedCoShowDistanceWithTarget, _isUnreachable, _isDead;
 
     public static CardHudParty PopPartyHudCard()
@@ -43,7 +43,7 @@ public class CardHudParty : PartyCard
     {
         if (!ZoneManager.IsInstall || character is null)
             return;
-        StopRoutine(CoShowDistance);
+        StopCoroutine(CoShowDistance);
         var isHere = character.zoneId == ZoneManager.Instance.GetCurrentZoneSettingData()?.zoneId;
         SetUnreachableUI(!isHere);
         SetVisible("pgr_Hp", isHere);
@@ -52,7 +52,7 @@ public class CardHudParty : PartyCard
         if (!isHere)
             SetDeadUI(false);
         else if (Object.ActiveInHierarchy)
-            CoShowDistance = StartRoutine(ShowDistanceWithTarget());
+            CoShowDistance = StartCoroutine(ShowDistanceWithTarget());
     }
 
     public override void UpdateHP(eStatEvent statEvent)
@@ -105,7 +105,7 @@ public class CardHudParty : PartyCard
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        StopRoutine(CoShowDistance);
+        StopCoroutine(CoShowDistance);
         _isReservedCoShowDistanceWithTarget = false;
     }
 

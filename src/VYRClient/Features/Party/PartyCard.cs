@@ -10,7 +10,7 @@ public abstract class PartyCard : MemberCard
     public ePartyCardStatus status { get; private set; }
     public clInvitee? inviteeInfo { get; set; }
 
-    Routine? coWaitTime;
+    Coroutine? coWaitTime;
 
     public void ShowIn(Grid grid)
     {
@@ -21,7 +21,7 @@ public abstract class PartyCard : MemberCard
     public void PushCard()
     {
         (EventSelect, status, character, inviteeInfo) = (null, ePartyCardStatus.None, null, null);
-        StopRoutine(coWaitTime);
+        StopCoroutine(coWaitTime);
         DisconnectZcc();
         OnPushMemoryPool();
     }
@@ -49,8 +49,8 @@ public abstract class PartyCard : MemberCard
         SetSprite("spr_class_invite", CharacterUtil.GetCharacterClassIcon_Hud(invitee.characterId));
         SetLabel("lbl_level_invite", PartyLook.Level(invitee.level));
         SetLabel("lbl_name_invite", PartyLook.Name(invitee.inviteeDisplayName, invitee.inviteeName));
-        StopRoutine(coWaitTime);
-        coWaitTime = Object.ActiveInHierarchy ? StartRoutine(StartWaitTime(invitee)) : null;
+        StopCoroutine(coWaitTime);
+        coWaitTime = Object.ActiveInHierarchy ? StartCoroutine(StartWaitTime(invitee)) : null;
     }
 
     protected virtual IEnumerator StartWaitTime(clInvitee invitee) => PartyLook.CountDown(this, invitee.limitTime, "lbl_time_invite", "pgr_time");

@@ -9,7 +9,7 @@ public partial class PartyManager
 {
     string? preInviteCharName, preInviteCharDisplayName;
     long preInviteCharGuId;
-    Routine? coRequestList;
+    Coroutine? coRequestList;
 
     public double maxWaitTimeForInvite => 20;
 

@@ -12,12 +12,12 @@ public partial class PartyManager
 
     readonly Dictionary<long, PartyDisplayPublic> dicPartylist = [];
     bool sleepRequestClick;
-    Routine? coRecommand;
+    Coroutine? coRecommand;
 
     public short totalPage { get; set; }
     public int totalRow { get; set; }
     public short currentPage { get; set; }
-    public Routine? coRequest { get; set; }
+    public Coroutine? coRequest { get; set; }
     public List<PartyRecommandInfo> listRecommandInfoFriends { get; } = [];
 
     public void ReceivePartyList(short page) => ZonePacketHandler.SendPartyList(page);

@@ -11,7 +11,7 @@ public partial class WidgetHudQuest
     const float FollowStandOff = 5;
 
     readonly List<CardHudParty> listPartyWidgetCard = [];
-    Routine? coInvitation;
+    Coroutine? coInvitation;
 
     public static void CreateCardPool() => CardPool.Create<CardHudParty>(PartyManager.MostMembers, static card => card.PushCard());
 
@@ -47,7 +47,7 @@ public partial class WidgetHudQuest
     public void InitAllAssist() => listPartyWidgetCard.ForEach(static card => card.InitAssist());
     public void AllDeselectAssist() => listPartyWidgetCard.ForEach(static card => card.SetPartyAssist(check: false, NoMsg: true));
     public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
-    public void StopInvitationCoroutine() => StopRoutine(coInvitation);
+    public void StopInvitationCoroutine() => StopCoroutine(coInvitation);
 
     /// <summary>Those who are invited from afar all have the id 0, which tells nobody apart.</summary>
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind) => charGuId != 0
@@ -145,7 +145,7 @@ public partial class WidgetHudQuest
     void ShowFlowTime(clInviter inviter)
     {
         StopInvitationCoroutine();
-        coInvitation = Object.ActiveInHierarchy ? StartRoutine(StartWaitTime(inviter)) : null;
+        coInvitation = Object.ActiveInHierarchy ? StartCoroutine(StartWaitTime(inviter)) : null;
     }
 
     IEnumerator StartWaitTime(clInviter inviter)

@@ -16,7 +16,7 @@ public class CardPetMixResult : UICard
 
     static readonly string[] Effects = ["Effect_start", "Effect_open", "Effect_aura_gold"];
 
-    Routine? coPlayOpen, coPlayStart;
+    Coroutine? coPlayOpen, coPlayStart;
     bool isShowGoldSilverBronze;
 
     public PetData? petdata { get; private set; }
@@ -74,14 +74,14 @@ public class CardPetMixResult : UICard
         }
         SetVisible("btn_card", false);
         if (Object.ActiveInHierarchy)
-            coPlayOpen = StartRoutine(CoPlayOpen());
+            coPlayOpen = StartCoroutine(CoPlayOpen());
     }
 
     public void PlayStartEffect()
     {
         HudUtil.Stop(ref coPlayStart);
         if (Object.ActiveInHierarchy)
-            coPlayStart = StartRoutine(CoPlayStart());
+            coPlayStart = StartCoroutine(CoPlayStart());
     }
 
     public override void OnDisableUI()

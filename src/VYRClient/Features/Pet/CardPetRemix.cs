@@ -8,7 +8,7 @@ namespace VYRClient;
 public class CardPetRemix : UICard
 {
     int _petID, _remixCount, _possibleRemixCount;
-    Routine? timer;
+    Coroutine? timer;
 
     public int remixID { get; private set; }
 
@@ -37,7 +37,7 @@ public class CardPetRemix : UICard
         SetRemainTimeLabel("");
         HudUtil.Stop(ref timer);
         if (_possibleRemixCount > 0)
-            timer = StartRoutine(CountDown(offer.regDate, TimeSpan.FromMinutes(DataManager.Instance.GetConfigConstatant().petRemixExpireTime)));
+            timer = StartCoroutine(CountDown(offer.regDate, TimeSpan.FromMinutes(DataManager.Instance.GetConfigConstatant().petRemixExpireTime)));
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

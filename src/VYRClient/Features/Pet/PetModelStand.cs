@@ -16,7 +16,7 @@ public class PetModelStand : Component
     public UISpinWithMouse? spin;
 
     int requests, uiHeight;
-    Routine? coSetModelPosition;
+    Coroutine? coSetModelPosition;
 
     public SceneObject? petModel { get; private set; }
 
@@ -69,7 +69,7 @@ public class PetModelStand : Component
         Transform.LocalRotation = Facing;
         model.Transform.SetLocal(new Vector3(0, uiHeight, 0), Quaternion.Identity, new Vector3(Scale * (row.uiScale > 0 ? row.uiScale : 1)));
         if (IsActiveAndEnabled)
-            coSetModelPosition = StartRoutine(CoSetModelPosition(model));
+            coSetModelPosition = StartCoroutine(CoSetModelPosition(model));
     }
 
     /// <summary>The animator's first frame may move the model.</summary>

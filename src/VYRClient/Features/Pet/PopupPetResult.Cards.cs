@@ -14,7 +14,7 @@ public partial class PopupPetResult
 
     CardPetMixResult[] petCards = [];
     CardPetMixResult cardPetBonus = null!;
-    Routine? coPlayGacha;
+    Coroutine? coPlayGacha;
     bool isForceAllClicked;
 
     /// <summary>The reveal is over.</summary>

@@ -41,7 +41,7 @@ public partial class PopupPetResult : UIPopup3
         Begin(_isSuccess, _resultType);
         if (IsBuyLayout)
         {
-            coPlayGacha = StartRoutine(CoPlayGacha());
+            coPlayGacha = StartCoroutine(CoPlayGacha());
             return;
         }
         RefreshInfo();

@@ -9,7 +9,7 @@ public partial class WindowPet
 {
     Item? petAwakenStone;
     UIStat uiStatusEffect_awaken = null!, uiStatusEffect_awaken_complite = null!, uiStatusEffect_awaken_info1 = null!, uiStatusEffect_awaken_info2 = null!;
-    Routine? coAwakenResult;
+    Coroutine? coAwakenResult;
 
     public void SetAwakenTab() => ChangeSideTab(ePetMode.Awaken, true);
 
@@ -98,7 +98,7 @@ public partial class WindowPet
     {
         HudUtil.Stop(ref coAwakenResult);
         if (Object.ActiveInHierarchy)
-            coAwakenResult = StartRoutine(CoAwakenResult(petId, isSuccess));
+            coAwakenResult = StartCoroutine(CoAwakenResult(petId, isSuccess));
     }
 
     IEnumerator CoAwakenResult(int petId, bool isSuccess)

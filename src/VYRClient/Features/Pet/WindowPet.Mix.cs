@@ -17,13 +17,13 @@ public partial class WindowPet
     int mix_stack_count = 1;
     eItemGrade mixPetRank;
     bool isAutoRegist;
-    Routine? coPetMixSuccess;
+    Coroutine? coPetMixSuccess;
 
     public void PetMixSuccess(List<int> petIdList)
     {
         HudUtil.Stop(ref coPetMixSuccess);
         if (Object.ActiveInHierarchy)
-            coPetMixSuccess = StartRoutine(CoPetMixSuccess(petIdList));
+            coPetMixSuccess = StartCoroutine(CoPetMixSuccess(petIdList));
     }
 
     void Init_Mix()

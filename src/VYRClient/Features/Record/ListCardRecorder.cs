@@ -15,7 +15,7 @@ public class ListCardRecorder : UIReuseCard
     public GetRecorderData? GetData;
 
     PKRecord? _record;
-    Routine? coRemainTime;
+    Coroutine? coRemainTime;
 
     public PKRecord? record
     {
@@ -62,7 +62,7 @@ public class ListCardRecorder : UIReuseCard
         SetLabel("lbl_guildname", shown.guildName);
         this.ShowEmblem("tex_emblemIcon", shown.emblemId);
         if (Object.ActiveInHierarchy)
-            coRemainTime = StartRoutine(CoRemainTime());
+            coRemainTime = StartCoroutine(CoRemainTime());
     }
 
     public void RefreshBtnState()

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>One kill: who fell by whose hand, what was dropped, and for an hour revenge or ridicule.</summary>
 public class PopupRecorderDetailInfo : UIPopup1
 {
-    Routine? coRemainTime;
+    Coroutine? coRemainTime;
 
     public PKRecord? record
     {
@@ -81,7 +81,7 @@ public class PopupRecorderDetailInfo : UIPopup1
         SetEnableBtn("btn_revenge", "lbl_revengeCash", isCanRevenge, Constants.revengeCash);
         SetEnableBtn("btn_ridicule", "lbl_ridiculeCash", isCanRidicule, Constants.ridiculeCash);
         if (Object.ActiveInHierarchy)
-            coRemainTime = StartRoutine(CoRemainTime());
+            coRemainTime = StartCoroutine(CoRemainTime());
     }
 
     void SetRecordeItemData(PKRecord of)

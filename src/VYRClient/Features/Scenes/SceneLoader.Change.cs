@@ -42,20 +42,20 @@ public partial class SceneLoader
             if (mPrevSceneType != eSceneType.Zone)
             {
                 UnloadScene();
-                StartRoutine(CoLoadLobby());
+                StartCoroutine(CoLoadLobby());
                 return;
             }
         }
         // A change that comes while the last one is not over takes its place.
         _unloadLoading?.Stop();
         _loadLoading?.Stop();
-        _loadLoading = StartRoutine(CoLoadLoadingScene());
+        _loadLoading = StartCoroutine(CoLoadLoadingScene());
     }
 
     IEnumerator CoLoadLoadingScene()
     {
         if (mSceneType == eSceneType.Zone && ZonePlayer.IsInstall)
-            ZonePlayer.Instance.StopAllRoutines();
+            ZonePlayer.Instance.StopAllCoroutines();
         if (Scenes.ByName(cstrLoadingSceneName) is { } old && Scenes.UnloadAsync(old) is { } unload)
             yield return unload;
         if (Scenes.LoadAsync(cstrLoadingSceneName, true) is not { } load)

@@ -10,7 +10,7 @@ public partial class SceneLoader
 
     bool channelChange;
     bool channelZoneChange;
-    Routine? _awaitChannelAnswer;
+    Coroutine? _awaitChannelAnswer;
 
     public List<ChannelInfo> channelList { get; private set; } = [];
 
@@ -113,7 +113,7 @@ public partial class SceneLoader
     }
 
     public static void SendChannelLoginDelay(float seconds) =>
-        Instance.StartRoutine(CoroutineUtil.DelayRoutine(seconds, () => SendChannelLogin("", 0, "")));
+        Instance.StartCoroutine(CoroutineUtil.DelayRoutine(seconds, () => SendChannelLogin("", 0, "")));
 
     /// <summary>The answer has come; or the connection that owes it is lost, which the player is told in another way.</summary>
     public void ForgetChannelAnswer() => _awaitChannelAnswer?.Stop();
@@ -146,6 +146,6 @@ public partial class SceneLoader
     void AwaitChannelAnswer()
     {
         _awaitChannelAnswer?.Stop();
-        _awaitChannelAnswer = StartRoutine(CoroutineUtil.DelayRoutine(ChannelAnswerSeconds, NetworkManager.ShowNetErrRestartAppPopup));
+        _awaitChannelAnswer = StartCoroutine(CoroutineUtil.DelayRoutine(ChannelAnswerSeconds, NetworkManager.ShowNetErrRestartAppPopup));
     }
 }

@@ -26,8 +26,8 @@ public partial class SceneLoader
     bool unLoadLoadingScene;
     bool _isEndStreamingMapLoading;
     bool _isEndingUnloadLoadingScene;
-    Routine? _loadLoading;
-    Routine? _unloadLoading;
+    Coroutine? _loadLoading;
+    Coroutine? _unloadLoading;
     public Action? onUnloadLoadingSceneWhenNotLobby;
 
     /// <summary>The loading scene is on its way out.</summary>
@@ -91,7 +91,7 @@ public partial class SceneLoader
     void StartUnloading(LoadingManager? loadingManager)
     {
         _unloadLoading?.Stop();
-        _unloadLoading = StartRoutine(CoUnLoadLoadingScene(loadingManager));
+        _unloadLoading = StartCoroutine(CoUnLoadLoadingScene(loadingManager));
     }
 
     IEnumerator CoUnLoadLoadingScene(LoadingManager? loadingManager)

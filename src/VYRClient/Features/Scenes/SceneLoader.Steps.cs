@@ -10,7 +10,7 @@ public partial class SceneLoader
     const string NavigationDataPath = "data";
     const int LobbyEffectId = 70116;
 
-    Routine? _sceneLoad;
+    Coroutine? _sceneLoad;
 
     /// <summary>The scene that was asked for last is still on its way. Without an operation by its end, it cannot be opened.</summary>
     public bool IsSceneLoading => _sceneLoad is { IsDone: false };

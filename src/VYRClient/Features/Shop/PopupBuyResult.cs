@@ -13,7 +13,7 @@ public class PopupBuyResult : UIPopup1
     eBMObtainType obtainType;
     float showTime;
     bool isPromotion;
-    Routine? coHidePopup;
+    Coroutine? coHidePopup;
 
     public static void ShowNPCShopResult(List<ItemIdCountPair> items, float showTime) => ShowBMShopResult(0, items, [], showTime, eBMObtainType.None, false);
 

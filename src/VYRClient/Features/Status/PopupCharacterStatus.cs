@@ -13,7 +13,7 @@ public partial class PopupCharacterStatus : UIPopup1
     const eWebGuideType _defaultWebGuideType = eWebGuideType.CharacterInfo;
 
     eCharacterStatusTab curTab = eCharacterStatusTab.Equip;
-    Routine? coUpdateStat;
+    Coroutine? coUpdateStat;
     ZoneCharacterControl? _watched;
 
     public void StartEquipTutorial()
@@ -56,7 +56,7 @@ public partial class PopupCharacterStatus : UIPopup1
         RefreshVisibility(eEquipVisibilityFlag.Costume);
         ShowStatUp(false);
         coUpdateStat?.Stop();
-        coUpdateStat = StartRoutine(CoUpdateStat());
+        coUpdateStat = StartCoroutine(CoUpdateStat());
     }
 
     public override void OnDisableUI()

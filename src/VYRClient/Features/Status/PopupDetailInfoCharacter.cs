@@ -15,7 +15,7 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     /// <summary>From when the player may travel to a member of the guild again, in the server's local time.</summary>
     DateTime nextTime;
-    Routine? coMoveTime;
+    Coroutine? coMoveTime;
 
     public static void Open(CharDetailInfo? charInfo, DateTime nextMoveTime)
     {
@@ -91,7 +91,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         foreach (var (place, key) in offered.Index())
             SetLocalPosition(key, (place - (offered.Length - 1) / 2f) * ButtonPitch, 0, 0);
         coMoveTime?.Stop();
-        coMoveTime = isMate ? StartRoutine(CoMoveTime()) : null;
+        coMoveTime = isMate ? StartCoroutine(CoMoveTime()) : null;
     }
 
     static bool IsCanGuildInvite(out string errorKey)

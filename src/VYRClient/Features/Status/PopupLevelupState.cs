@@ -11,7 +11,7 @@ public class PopupLevelupState : UIVYRWidget
     const float ShownSeconds = 2.5f;
 
     readonly List<stLevelUpState> stateList = [];
-    Routine? _hiding;
+    Coroutine? _hiding;
 
     public void LevelUp(int beforeLv, int curLv)
     {

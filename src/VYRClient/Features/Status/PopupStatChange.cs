@@ -13,7 +13,7 @@ public class PopupStatChange : UIPopup3
 
     static int beforeDmg = -1, beforeDef = -1;
 
-    Routine? _closing;
+    Coroutine? _closing;
 
     public static void SetBeforeStat() => (beforeDmg, beforeDef) = Measure();
 

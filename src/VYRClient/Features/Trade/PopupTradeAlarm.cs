@@ -9,7 +9,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 {
     const int AnswerSeconds = 20;
 
-    Routine? coCheckCanTrade;
+    Coroutine? coCheckCanTrade;
 
     public override bool LeavesGameInFront => true;
     public bool IsRequester { get; private set; }
@@ -31,7 +31,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         SetVisible("obj_requestReceived", !isRequest);
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
         coCheckCanTrade?.Stop();
-        coCheckCanTrade = StartRoutine(CoCheckCanTrade());
+        coCheckCanTrade = StartCoroutine(CoCheckCanTrade());
         // There is one trade at a time: what was asked before is over.
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;

@@ -19,8 +19,8 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>The candidate that wears the frame; 0 for none.</summary>
     protected int selectedItem_mId;
 
-    protected Routine? coShowEnchantResultEffect;
-    Routine? coShowEnchantEffect;
+    protected Coroutine? coShowEnchantResultEffect;
+    Coroutine? coShowEnchantEffect;
 
     protected static InventoryManager Bags => InventoryManager.instance;
 
@@ -167,7 +167,7 @@ public abstract class UpgradeWindow : UIWindow
         Block(true);
         foreach (var key in effects)
             SetVisible(key, true);
-        coShowEnchantEffect = StartRoutine(CoShowEnchantEffect(seconds, send));
+        coShowEnchantEffect = StartCoroutine(CoShowEnchantEffect(seconds, send));
     }
 
     protected void After(float seconds, Action action)
@@ -178,8 +178,8 @@ public abstract class UpgradeWindow : UIWindow
 
     protected void Clear()
     {
-        StopRoutine(coShowEnchantEffect);
-        StopRoutine(coShowEnchantResultEffect);
+        StopCoroutine(coShowEnchantEffect);
+        StopCoroutine(coShowEnchantResultEffect);
     }
 
     IEnumerator CoShowEnchantEffect(float seconds, Action send)

@@ -56,7 +56,7 @@ public class WindowEnchant : UpgradeWindow
         {
             SetVisible(isSuccess ? "eff_enchant_success_simple" : "eff_enchant_fail_simple", true);
             ReLoadItem(enchantedItemId, enchantedItem_mId);
-            coShowEnchantResultEffect = StartRoutine(CoShowEnchantResultEffect());
+            coShowEnchantResultEffect = StartCoroutine(CoShowEnchantResultEffect());
             return;
         }
         PopupEnchantResult.Show(Held(enchantedItem_mId), isSuccess, isCursed, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);

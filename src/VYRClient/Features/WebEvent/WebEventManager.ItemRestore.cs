@@ -23,7 +23,7 @@ public partial class WebEventManager
     public ItemRestoreEventInfo itemRestoreEventInfo;
 
     int _maxItemRestoreCount;
-    Routine? _CoItemRestoreEvent;
+    Coroutine? _CoItemRestoreEvent;
 
     /// <summary>No list is asked for before this time: never while a request is open, and a while after a refusal.</summary>
     double _nextRestoreRequest;

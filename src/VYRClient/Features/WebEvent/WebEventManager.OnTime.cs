@@ -13,7 +13,7 @@ public partial class WebEventManager
 
     /// <summary>By guid: what was asked for or given today.</summary>
     readonly Dictionary<string, OnTimeEventReward> onTimeRewardedDict = [];
-    Routine? coCheckTimer;
+    Coroutine? coCheckTimer;
 
     public static bool IsNeedCheck_DayOfWeek(eDayofWeek repeat) => repeat is not (eDayofWeek.None or eDayofWeek.Everyday);
     public static bool IsNeedCheck_TimeOfDay(eDayofWeek repeat) => repeat != eDayofWeek.None;

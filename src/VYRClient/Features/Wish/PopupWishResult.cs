@@ -19,7 +19,7 @@ public class PopupWishResult : UIPopup3
     ItemIdCountPair craftItem = new(), failRewardItem = new();
     int resultStep, wishId, successCount, failCount;
     bool response;
-    Routine? _run, _safety;
+    Coroutine? _run, _safety;
 
     public void StartWishResult(int wishId, int count)
     {
@@ -29,7 +29,7 @@ public class PopupWishResult : UIPopup3
         // What an earlier run won must not count for one that is refused.
         (this.wishId, successCount, failCount) = (wishId, 0, 0);
         HudUtil.Stop(ref _run);
-        _run = StartRoutine(CoWish(count));
+        _run = StartCoroutine(CoWish(count));
     }
 
     /// <param name="usedMaterials">by item, in place of the reply's stacks</param>
@@ -42,7 +42,7 @@ public class PopupWishResult : UIPopup3
         foreach (var material in usedMaterials.Where(material => material.itemId != 0))
             returnItemList[material.itemId] = returnItemList.GetValueOrDefault(material.itemId) + material.count;
         // A reply that comes after the popup has given up waiting is still shown.
-        _run ??= StartRoutine(CoShowResult());
+        _run ??= StartCoroutine(CoShowResult());
     }
 
     public Dictionary<int, long> GetReturnItems() => returnItemList

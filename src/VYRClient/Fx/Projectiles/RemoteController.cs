@@ -26,7 +26,7 @@ public partial class RemoteController : Component
     /// <summary>Forgets the last flight.</summary>
     public void Init()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         mEffect = null;
         mRemoteData = null;
         mStartPos = mEndPos = mDir = Vector3.Zero;
@@ -68,16 +68,16 @@ public partial class RemoteController : Component
         switch (data.remoteType)
         {
             case eRemoteEffectType.Arrow:
-                StartRoutine(Arrow(data));
+                StartCoroutine(Arrow(data));
                 break;
             case eRemoteEffectType.Missile:
-                StartRoutine(Missile(data));
+                StartCoroutine(Missile(data));
                 break;
             case eRemoteEffectType.Rain:
-                StartRoutine(Rain(data));
+                StartCoroutine(Rain(data));
                 break;
             case eRemoteEffectType.Chain:
-                StartRoutine(Chain(data));
+                StartCoroutine(Chain(data));
                 break;
         }
     }

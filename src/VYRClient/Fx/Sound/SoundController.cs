@@ -14,7 +14,7 @@ public class SoundController : Component
     float mPlayTime, mClipLoadTime, fadeInTime;
     bool _isAsked;
     uint asyncKey;
-    Routine? coFadeIn;
+    Coroutine? coFadeIn;
 
     public SoundController() => _loaded = CbLoadClip;
 
@@ -32,7 +32,7 @@ public class SoundController : Component
         mPlayTime = mClipLoadTime = fadeInTime = 0;
         _isAsked = false;
         asyncKey = 0;
-        StopRoutine(coFadeIn);
+        StopCoroutine(coFadeIn);
         coFadeIn = null;
     }
 
@@ -40,7 +40,7 @@ public class SoundController : Component
 
     public void Push()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         if (mSoundSource != null)
         {
             mSoundSource.Stop();
@@ -101,12 +101,12 @@ public class SoundController : Component
 
     public void Stop(float fadeTime)
     {
-        StopRoutine(coFadeIn);
+        StopCoroutine(coFadeIn);
         coFadeIn = null;
         // What has not begun must not begin while it fades.
         _isAsked = false;
         if (fadeTime > 0)
-            StartRoutine(CoFadeOut(fadeTime));
+            StartCoroutine(CoFadeOut(fadeTime));
         else if (mSoundSource != null)
             mSoundSource.Stop();
     }
@@ -135,7 +135,7 @@ public class SoundController : Component
         source.Clip = mClip;
         if (fadeInTime > 0)
         {
-            coFadeIn = StartRoutine(CoFadeIn(Math.Max(fadeInTime - late, 0)));
+            coFadeIn = StartCoroutine(CoFadeIn(Math.Max(fadeInTime - late, 0)));
             return;
         }
         source.PlayFrom(late);

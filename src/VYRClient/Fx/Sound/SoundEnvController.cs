@@ -15,7 +15,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
     public float[] audioPPM = [];
 
     readonly AudioSource[] audioSources = new AudioSource[audioCount];
-    readonly Routine?[] audioPlayList = new Routine?[audioCount];
+    readonly Coroutine?[] audioPlayList = new Coroutine?[audioCount];
     bool isInit;
 
     public static void SetVolume(int index, float volume)
@@ -33,12 +33,12 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
         source.Volume = Math.Max(volume, 0);
         if (volume <= 0)
         {
-            StopRoutine(audioPlayList[index]);
+            StopCoroutine(audioPlayList[index]);
             source.Stop();
         }
         else if (wasSilent)
         {
-            audioPlayList[index] = StartRoutine(PlayEvn(index));
+            audioPlayList[index] = StartCoroutine(PlayEvn(index));
         }
     }
 

@@ -8,7 +8,7 @@ public partial class LobbyManagerCreate
 {
     const string IntroVideo = "lobby_intro.mp4";
 
-    Routine? coroutineFadeInOut;
+    Coroutine? coroutineFadeInOut;
     Color backplaneColor = Color.Black;
 
     /// <summary>Covers the screen. Without it nothing fades.</summary>
@@ -29,7 +29,7 @@ public partial class LobbyManagerCreate
     void FadeInOutFuntionExcute(FuntionInSideFadeOut callback, eLobbyCharacterId characterId, bool fadeOut)
     {
         coroutineFadeInOut?.Stop();
-        coroutineFadeInOut = StartRoutine(CoroutineFadeInOutFunction(callback, characterId, fadeOut));
+        coroutineFadeInOut = StartCoroutine(CoroutineFadeInOutFunction(callback, characterId, fadeOut));
     }
 
     IEnumerator CoroutineFadeInOutFunction(FuntionInSideFadeOut callback, eLobbyCharacterId characterId, bool fadeOut)
@@ -87,7 +87,7 @@ public partial class LobbyManagerCreate
         player.Prepre(MediaPlayer.FileLocation.AbsolutePathOrURL, "file://" + GameManager.externalDataPath + IntroVideo);
     }
 
-    void OnReadyToPlay(MediaPlayer player) => StartRoutine(PlayWhenSeen(player));
+    void OnReadyToPlay(MediaPlayer player) => StartCoroutine(PlayWhenSeen(player));
 
     /// <summary>The loading screen would cover the beginning.</summary>
     static IEnumerator PlayWhenSeen(MediaPlayer player)

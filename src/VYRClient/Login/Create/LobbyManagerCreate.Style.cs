@@ -22,7 +22,7 @@ public partial class LobbyManagerCreate
         "p_humanF_archerlobby_{0:D2}" + TemplateExtension, "p_ennF_sorcererlobby_{0:D2}" + TemplateExtension,
     ];
 
-    Routine? _skillRoutine;
+    Coroutine? _skillCoroutine;
 
     public void CreateCharacterChangeHair(int hairId)
     {
@@ -167,7 +167,7 @@ public partial class LobbyManagerCreate
         var player = skill.GetInChildren<TimelinePlayer>(true);
         if (player == null)
             return 0;
-        _skillRoutine = StartRoutine(SkillScriptOn(player.Duration, race, skill.Transform));
+        _skillCoroutine = StartCoroutine(SkillScriptOn(player.Duration, race, skill.Transform));
         return player.Duration;
     }
 
@@ -189,15 +189,15 @@ public partial class LobbyManagerCreate
         idle.SetActive(true);
         yield return null;
         skill.Object.SetActive(false);
-        _skillRoutine = null;
+        _skillCoroutine = null;
     }
 
     void StopSkill()
     {
-        if (_skillRoutine is null)
+        if (_skillCoroutine is null)
             return;
-        _skillRoutine.Stop();
-        _skillRoutine = null;
+        _skillCoroutine.Stop();
+        _skillCoroutine = null;
         DisableSkillScript();
     }
 }

@@ -10,7 +10,7 @@ namespace VYRClient;
 public partial class LobbyManagerCreate
 {
     eLobbyCharacterId menuCharacterSelect = eLobbyCharacterId.None;
-    Routine? CoSelectComplate, coGoDetail;
+    Coroutine? CoSelectComplate, coGoDetail;
 
     /// <summary>The first touch of a race points it out, the second one chooses it.</summary>
     public void SelectionChange(eLobbyCharacterId characterId)
@@ -53,7 +53,7 @@ public partial class LobbyManagerCreate
     void LobbyDirectorGoDetailIntro(eLobbyCharacterId characterId)
     {
         CoSelectComplate?.Stop();
-        CoSelectComplate = StartRoutine(CoroutineSelectComplate(characterId));
+        CoSelectComplate = StartCoroutine(CoroutineSelectComplate(characterId));
     }
 
     IEnumerator CoroutineSelectComplate(eLobbyCharacterId characterId)
@@ -97,7 +97,7 @@ public partial class LobbyManagerCreate
     void GoDetailDelay(eLobbyCharacterId characterId, float delay)
     {
         coGoDetail?.Stop();
-        coGoDetail = StartRoutine(CoroutineGoDetail(characterId, delay));
+        coGoDetail = StartCoroutine(CoroutineGoDetail(characterId, delay));
     }
 
     IEnumerator CoroutineGoDetail(eLobbyCharacterId characterId, float delay)

@@ -48,7 +48,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         NetworkManager.Instance.onNetworkError = NetworkManager.Instance.OnLobbyError;
         EventManager.LoadScene(0, eSceneType.Lobby);
         if (!NetworkManager.Instance.IsConnected)
-            StartRoutine(LobbyManager.TellOfLostConnection());
+            StartCoroutine(LobbyManager.TellOfLostConnection());
     }
 
     protected override void OnEnabled()
@@ -101,7 +101,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
     }
 
     /// <summary>Takes effect a frame later.</summary>
-    public void ButtonEnable(bool enable) => StartRoutine(coButtonEnable(enable));
+    public void ButtonEnable(bool enable) => StartCoroutine(coButtonEnable(enable));
 
     IEnumerator coButtonEnable(bool enable)
     {

@@ -13,7 +13,7 @@ public partial class WindowLobbyCreate : Component
     readonly Dictionary<string, LobbyDirectorComponent> dicEventObjects = [];
     LobbyManagerCreate? _lobbyCreateManager;
 
-    Routine? coButtonActionProtector;
+    Coroutine? coButtonActionProtector;
 
     public UISpinWithMouse? spin;
 
@@ -137,7 +137,7 @@ public partial class WindowLobbyCreate : Component
     public void ForbidButtonInTime(float time, bool hide)
     {
         DisableUI(hide);
-        coButtonActionProtector = StartRoutine(AllowLater(time, hide));
+        coButtonActionProtector = StartCoroutine(AllowLater(time, hide));
     }
 
     public void DisableUI(bool hide) => Block(true, hide);

@@ -16,7 +16,7 @@ public class CardLobbyCharSelect : UICard
     Action<int>? _selectChar;
     Action? _createChar, _deleteCancel;
     UserCharacter? _userChar;
-    Routine? deleteTime;
+    Coroutine? deleteTime;
 
     public static CardLobbyCharSelect? CreateCard(SceneObject parent, int uislot, Action<int> onSelectMyChar, Action onCreateChar, Action? onDeleteChar, Action? onDeleteCancel)
     {
@@ -89,7 +89,7 @@ public class CardLobbyCharSelect : UICard
         SetLabel("obj_deleting_deleteTime", "");
         SetLabel("obj_deleting_deleteTime2", "");
         // A character without a date has been asked about by nobody.
-        deleteTime = enable && _userChar!.deleteTime != default ? StartRoutine(CoTimeReflesh(_userChar)) : null;
+        deleteTime = enable && _userChar!.deleteTime != default ? StartCoroutine(CoTimeReflesh(_userChar)) : null;
     }
 
     /// <summary>What is left until the character goes, in words for days and in digits below.</summary>

@@ -64,7 +64,7 @@ public partial class LobbyManager
         }
     }
 
-    public void RefreshSelectCharacter() => StartRoutine(coRefreshSelectCharacter());
+    public void RefreshSelectCharacter() => StartCoroutine(coRefreshSelectCharacter());
 
     public IEnumerator coRefreshSelectCharacter()
     {
@@ -131,7 +131,7 @@ public partial class LobbyManager
         var name = obj.Object.Name;
         var states = Begins("p_zeruvM_assassin") ? assassinController : Begins("p_humanF_archer") ? archerController
             : Begins("p_ennF_sorcerer") ? sorcererController : Begins("p_ziganM_warrior") ? warriorController : null;
-        StartRoutine(Idle(obj, obj.mAnimator.MakeOverrideController(states), weaponState));
+        StartCoroutine(Idle(obj, obj.mAnimator.MakeOverrideController(states), weaponState));
 
         bool Begins(string start) => name.StartsWith(start, StringComparison.Ordinal);
     }

@@ -72,7 +72,7 @@ public partial class LobbyManager : Component, IEachFrame
         _packetHandler.AllowStart();
         // The connection may have been lost before the lobby could ask.
         if (!_packetHandler.HasDisplayInfo)
-            StartRoutine(SendLobbydisplay());
+            StartCoroutine(SendLobbydisplay());
     }
 
     static void TakeConnection()
@@ -85,7 +85,7 @@ public partial class LobbyManager : Component, IEachFrame
     {
         EnviromentSetting();
         PlayBGM();
-        StartRoutine(SendLobbydisplay());
+        StartCoroutine(SendLobbydisplay());
     }
 
     protected override void OnStart()

@@ -14,7 +14,7 @@ public class PlayEventAnimation : Component
 
     readonly List<uint> _playingEffects = [];
     readonly ShaderProperties _materialBlock = new();
-    Routine? playAction;
+    Coroutine? playAction;
 
     protected override void OnEnabled()
     {
@@ -25,8 +25,8 @@ public class PlayEventAnimation : Component
                 renderer.Properties = _materialBlock;
         }
         _playingEffects.Clear();
-        StopRoutine(playAction);
-        playAction = startTime > 0 ? StartRoutine(Act()) : null;
+        StopCoroutine(playAction);
+        playAction = startTime > 0 ? StartCoroutine(Act()) : null;
     }
 
     protected override void OnDisabled()

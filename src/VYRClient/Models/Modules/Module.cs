@@ -8,7 +8,7 @@ public abstract class Module
 {
     public enum eModuleState { None, Install, Process, Uninstall }
 
-    readonly List<Routine> coroutineList = [];
+    readonly List<Coroutine> coroutineList = [];
 
     public ModelBase? model { get; internal set; }
     public eModuleState state { get; internal set; }
@@ -49,16 +49,16 @@ public abstract class Module
     public virtual void OnUpdate() { }
 
     /// <summary>The routine runs on the model, and ends at the latest when the module leaves it.</summary>
-    public Routine? StartCoroutine(IEnumerator routine)
+    public Coroutine? StartCoroutine(IEnumerator routine)
     {
         coroutineList.RemoveAll(static ended => ended.IsDone);
-        var started = model != null && model.IsActiveAndEnabled ? model.StartRoutine(routine) : null;
+        var started = model != null && model.IsActiveAndEnabled ? model.StartCoroutine(routine) : null;
         if (started is not null)
             coroutineList.Add(started);
         return started;
     }
 
-    public void StopCoroutine(Routine? handle)
+    public void StopCoroutine(Coroutine? handle)
     {
         if (handle is not null && coroutineList.Remove(handle))
             handle.Stop();
@@ -66,8 +66,8 @@ public abstract class Module
 
     public void StopAllCoroutines()
     {
-        foreach (var routine in coroutineList)
-            routine.Stop();
+        foreach (var coroutine in coroutineList)
+            coroutine.Stop();
         coroutineList.Clear();
     }
 }

@@ -81,7 +81,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
             return;
         _threadFlag = false;
         _community?.RequestProfile();
-        StartRoutine(SaveScreenShot(_community));
+        StartCoroutine(SaveScreenShot(_community));
     }
 
     void InitializeDaxor()

@@ -9,7 +9,7 @@ public class UIEventObjectHold : UIEventObject, ITouchable
 {
     const float TickSeconds = 0.5f;
 
-    Routine? ticking;
+    Coroutine? ticking;
 
     /// <summary>The ticks since the press, in seconds.</summary>
     public float HoldTime { get; private set; }
@@ -17,12 +17,12 @@ public class UIEventObjectHold : UIEventObject, ITouchable
     public void StartHold()
     {
         ResetHold();
-        ticking = StartRoutine(Tick());
+        ticking = StartCoroutine(Tick());
     }
 
     public void ResetHold()
     {
-        StopRoutine(ticking);
+        StopCoroutine(ticking);
         HoldTime = 0;
     }
 

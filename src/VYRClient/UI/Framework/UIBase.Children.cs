@@ -8,7 +8,7 @@ namespace VYRClient;
 public abstract partial class UIBase
 {
     readonly Dictionary<string, UIEventObject> mEventObjects = [];
-    Routine? coVisibleTimeUI;
+    Coroutine? coVisibleTimeUI;
 
     /// <summary>Takes a child in; the first one of a key counts.</summary>
     /// <returns>the window's ID, or 0 when the key is taken</returns>
@@ -84,7 +84,7 @@ public abstract partial class UIBase
             return;
         }
         coVisibleTimeUI?.Stop();
-        coVisibleTimeUI = IsActiveAndEnabled ? StartRoutine(CoSetVisible(child.Object, isShow, time)) : null;
+        coVisibleTimeUI = IsActiveAndEnabled ? StartCoroutine(CoSetVisible(child.Object, isShow, time)) : null;
     }
 
     /// <summary>Shows one of the two children that stand for on and off.</summary>

@@ -32,7 +32,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     /// <summary>False until the first initialisation is done: until then the engine's hooks do not reach the window's own.</summary>
     bool initUI;
-    Routine? coAutoClose;
+    Coroutine? coAutoClose;
     Vector3? shiftShowPos;
     HideOption _instantHideArg;
 
@@ -162,7 +162,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public void StartAutoClose(float seconds)
     {
         if (coAutoClose is null && IsActiveAndEnabled)
-            coAutoClose = StartRoutine(CoAutoClose(seconds));
+            coAutoClose = StartCoroutine(CoAutoClose(seconds));
     }
 
     public void StopAutoClose()

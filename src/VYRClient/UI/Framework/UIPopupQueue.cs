@@ -14,7 +14,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 
     readonly List<stPopupQueueItem> popItemList = [];
     stPopupQueueItem lastItem;
-    Routine? coUpdateUIList;
+    Coroutine? coUpdateUIList;
 
     public void Push(ePopupQueueType type, UIBase? ui)
     {
@@ -57,7 +57,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
     public void UpdateUIPopupQueue()
     {
         coUpdateUIList?.Stop();
-        coUpdateUIList = Object.ActiveInHierarchy ? StartRoutine(CoUpdate()) : null;
+        coUpdateUIList = Object.ActiveInHierarchy ? StartCoroutine(CoUpdate()) : null;
     }
 
     protected override void Dispose(bool disposing) => ClearQueue();

@@ -11,7 +11,7 @@ public class UIOnOffEventHandler : Component
     SpriteAnimation? spriteAnimation;
 
     /// <summary>The sequence that plays, and the one that was started last and may still wait for its end.</summary>
-    Routine? coAnimationPlay, coNewAnimationPlay;
+    Coroutine? coAnimationPlay, coNewAnimationPlay;
 
     [Operation]
     public void PlaySpriteAnimation()
@@ -19,7 +19,7 @@ public class UIOnOffEventHandler : Component
         if (spriteAnimation == null)
             return;
         spriteAnimation.Enabled = true;
-        coNewAnimationPlay = StartRoutine(CoPlay());
+        coNewAnimationPlay = StartCoroutine(CoPlay());
     }
 
     public void ToggleObject(SceneObject o) => o.SetActive(!o.ActiveInHierarchy);

@@ -16,7 +16,7 @@ public partial class PopUpMessageBox
     public static void DequeueMsg()
     {
         if (msgs.TryDequeue(out var next))
-            Show(next.title, next.msg, next.popupType, static (_, _) => UIManager.Instance.StartRoutine(CoShowNext()));
+            Show(next.title, next.msg, next.popupType, static (_, _) => UIManager.Instance.StartCoroutine(CoShowNext()));
     }
 
     static IEnumerator CoShowNext()

@@ -13,7 +13,7 @@ public class PopupHudMessageBox : UIPopup3
 
     /// <summary>Runs once, a frame after the box has closed.</summary>
     Action? _onClose;
-    Routine? coWaitClose;
+    Coroutine? coWaitClose;
 
     public override bool LeavesGameInFront => true;
 
@@ -46,7 +46,7 @@ public class PopupHudMessageBox : UIPopup3
         SetVisible(PanelKey, false);
         StopWaiting();
         if (Object.ActiveInHierarchy)
-            coWaitClose = StartRoutine(CoWaitClose(showTime, delayTime));
+            coWaitClose = StartCoroutine(CoWaitClose(showTime, delayTime));
     }
 
     public void SetTextColor(Color color) => SetLabelColor(MsgKey, color);

@@ -65,9 +65,9 @@ public static class HudUtil
     }
 
     /// <summary>Ends a routine and forgets it, so that the next one can start.</summary>
-    public static void Stop(ref Routine? routine)
+    public static void Stop(ref Coroutine? coroutine)
     {
-        routine?.Stop();
-        routine = null;
+        coroutine?.Stop();
+        coroutine = null;
     }
 }

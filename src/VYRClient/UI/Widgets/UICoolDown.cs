@@ -19,7 +19,7 @@ public sealed class UICoolDown : Component
     public bool isReverseSlider;
 
     Sprite? spriteCooldown, spriteActivated, spritePressed;
-    Routine? _counting;
+    Coroutine? _counting;
     float _endCoolTime;
     int id, _shownSeconds = -1;
     bool isInit;
@@ -83,7 +83,7 @@ public sealed class UICoolDown : Component
         StopCounting();
         this.id = id;
         if (Object.ActiveInHierarchy)
-            _counting = StartRoutine(CoCooldown(coolTime, remainTime));
+            _counting = StartCoroutine(CoCooldown(coolTime, remainTime));
     }
 
     public void AddCooltime(float deltaCooltime) => _endCoolTime += deltaCooltime;
@@ -110,7 +110,7 @@ public sealed class UICoolDown : Component
     IEnumerator CoCooldown(float coolTime, float remainTime)
     {
         IsRunning = true;
-        StartRoutine(CoActivated());
+        StartCoroutine(CoActivated());
         _endCoolTime = Clock.Time + remainTime + Margin;
         while (_endCoolTime - Clock.Time is var left and > 0)
         {
@@ -121,7 +121,7 @@ public sealed class UICoolDown : Component
         var end = isReverseSlider ? 1 : 0;
         SetSlider(false, end, end);
         SetLabel(false, 0);
-        StartRoutine(CoActivated());
+        StartCoroutine(CoActivated());
         (IsRunning, _counting) = (false, null);
         CoolTimeEnd?.Invoke(id);
     }

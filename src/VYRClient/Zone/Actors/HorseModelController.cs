@@ -30,7 +30,7 @@ public class HorseModelController : ModelBase
 
     /// <summary>The chance of an idle motion, in percent.</summary>
     int idleRate;
-    Routine? coIdleMotion;
+    Coroutine? coIdleMotion;
     uint currentEffectId;
     double lastTimeJump = double.NegativeInfinity;
     ZoneCharacterControl? _zcc;
@@ -156,14 +156,14 @@ public class HorseModelController : ModelBase
 
     protected override void OnDisabled()
     {
-        StopRoutine(coIdleMotion);
+        StopCoroutine(coIdleMotion);
         base.OnDisabled();
     }
 
     void StartIdleMotion()
     {
         if (IsActiveAndEnabled && coIdleMotion is not { IsDone: false })
-            coIdleMotion = StartRoutine(CoIdleMotion());
+            coIdleMotion = StartCoroutine(CoIdleMotion());
     }
 
     /// <summary>The chance grows while the mount waits, and shrinks whenever it would have fallen into a ride.</summary>

@@ -47,7 +47,7 @@ public partial class ZoneCharacterControl
         if (charInfoState == eCharacterInfoState.Simple)
             return;
         charInfo.ConvertToSimple();
-        StartRoutine(CoolDownDetail());
+        StartCoroutine(CoolDownDetail());
     }
 
     /// <summary>The squared distance to the player's character, at least 1. It is worked out once a frame.</summary>

@@ -25,7 +25,7 @@ public partial class ZoneCharacterControl
 
     RemoteController.Function? funcAccelMove;
     float timeElapsedAccelMove, timeEndAccelMove;
-    Routine? _coTurnAngle;
+    Coroutine? _coTurnAngle;
 
     public void EachFrame()
     {
@@ -185,12 +185,12 @@ public partial class ZoneCharacterControl
     /// <param name="turnning">Over some frames, not at once.</param>
     public void LooksTarget(ZoneCharacterControl? target, bool turnning)
     {
-        StopRoutine(_coTurnAngle);
+        StopCoroutine(_coTurnAngle);
         _coTurnAngle = null;
         if (!turnning)
             LookAt(target);
         else if (CanFace(target))
-            _coTurnAngle = StartRoutine(TurnTowards(target, target.createId));
+            _coTurnAngle = StartCoroutine(TurnTowards(target, target.createId));
     }
 
     IEnumerator TurnTowards(ZoneCharacterControl target, uint targetId)

@@ -19,7 +19,7 @@ public partial class ZoneCharacterControl
             behavior.OnPushToPool();
         }
         if (delay > 0 && IsActiveAndEnabled)
-            StartRoutine(DelayedRemove(delay));
+            StartCoroutine(DelayedRemove(delay));
         else
             Remove();
     }
@@ -53,7 +53,7 @@ public partial class ZoneCharacterControl
 
     void Remove()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         CloseLifeBarAndIndicator();
         Disappear();
         GoBackToPool();
@@ -105,7 +105,7 @@ public partial class ZoneCharacterControl
         RemoveController();
         AliveEvent?.Invoke(eAliveEvent.DisappearClear);
         Clear();
-        StopAllRoutines();
+        StopAllCoroutines();
         ResourceManager.Instance.PushHitObject(Object);
     }
 }

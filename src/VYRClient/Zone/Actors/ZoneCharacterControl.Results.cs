@@ -45,7 +45,7 @@ public partial class ZoneCharacterControl
         }
 
         void Schedule(float seconds, eActionResultType type, int amount, int combo) =>
-            StartRoutine(ShowLater(seconds, type, amount, result.isCri, result.shockTime, combo, attacker, result.skillUnitId));
+            StartCoroutine(ShowLater(seconds, type, amount, result.isCri, result.shockTime, combo, attacker, result.skillUnitId));
     }
 
     /// <summary>One hit's part of a skill's damage. The parts add up to the amount.</summary>

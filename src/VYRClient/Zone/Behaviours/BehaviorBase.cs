@@ -62,9 +62,9 @@ public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new
     protected void RequestAction(eObjectActionType type) => ZonePacketHandler.SendObjectAction(Rules.zId, type, eObjectType.Object);
 
     /// <summary>Stops a routine, if there is one, and forgets it.</summary>
-    protected static void Stop(ref Routine? routine)
+    protected static void Stop(ref Coroutine? coroutine)
     {
-        routine?.Stop();
-        routine = null;
+        coroutine?.Stop();
+        coroutine = null;
     }
 }

@@ -184,5 +184,5 @@ public partial class ZoneCharacterBehavior : Component
     public int StopEffect(uint effectKey) => EffectManager.StopEffect(effectKey);
 
     /// <summary>Starts nothing while the component is off: its behaviour will be enabled again when it is on.</summary>
-    public Routine? StartBehaviorRoutine(IEnumerator steps) => IsActiveAndEnabled ? StartRoutine(steps) : null;
+    public Coroutine? StartBehaviorCoroutine(IEnumerator steps) => IsActiveAndEnabled ? StartCoroutine(steps) : null;
 }

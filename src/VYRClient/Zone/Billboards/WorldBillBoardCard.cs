@@ -24,7 +24,7 @@ public abstract class WorldBillBoardCard : Component
 
     public virtual void PushPool()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         Object.SetActive(false);
         Transform.SetParent(ResourceManager.Instance.GetPoolRootTR(), false);
     }

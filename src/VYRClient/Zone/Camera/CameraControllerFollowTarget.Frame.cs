@@ -30,7 +30,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     readonly ClearSight sight = new();
     /// <summary>The character's renderers that are faint in this frame.</summary>
     readonly List<Renderer> faint = [];
-    Routine? _focus;
+    Coroutine? _focus;
 
     /// <summary>Before whatever faces the camera or hangs on its picture.</summary>
     public int LateOrder => -100;
@@ -213,7 +213,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (_focus is null)
             return;
-        StopRoutine(_focus);
+        StopCoroutine(_focus);
         (_focus, timeToFollow) = (null, 0);
     }
 

@@ -59,7 +59,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
             return;
         StopFocus();
         if (time > 0)
-            _focus = StartRoutine(Focus(t.Position, time, checkViewPort));
+            _focus = StartCoroutine(Focus(t.Position, time, checkViewPort));
     }
 
     public void SetCameraHeightOffset(float h)

@@ -24,7 +24,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
 
     protected override void OnWake() => ZoneCharacterControl.detailUserModelCount = 0;
 
-    protected override void OnStart() => StartRoutine(SetUp());
+    protected override void OnStart() => StartCoroutine(SetUp());
 
     /// <summary>Whoever asks for the manager while the zone loads is early: its scene has to be there.</summary>
     IEnumerator SetUp()
@@ -38,10 +38,10 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
 
     public void RestartCoroutines()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         EndLoot(_lootEffects);
         _lootEffects.Clear();
-        StartRoutine(DetailCharacterRequest());
+        StartCoroutine(DetailCharacterRequest());
     }
 
     /// <summary>Registers a character, unless one with its id is there already. None when the tables lack its row.</summary>

@@ -15,7 +15,7 @@ public partial class PathFindingManager
     /// <summary>The ground as a file holds it, to look at.</summary>
     public readonly Quillmarks navMesh = new();
 
-    Routine? CoCharacterPositionLoop;
+    Coroutine? CoCharacterPositionLoop;
 
     public bool isCharacterPositionLoop { get; set; }
 
@@ -39,13 +39,13 @@ public partial class PathFindingManager
         isCharacterPositionLoop = enable;
         if (enable)
         {
-            CoCharacterPositionLoop = StartRoutine(AskForPositions());
+            CoCharacterPositionLoop = StartCoroutine(AskForPositions());
             return;
         }
         foreach (var marker in mapPositionDictionary.Values)
             ResourceManager.Instance.PushHitObject(marker);
         mapPositionDictionary.Clear();
-        StopRoutine(CoCharacterPositionLoop);
+        StopCoroutine(CoCharacterPositionLoop);
     }
 
     IEnumerator AskForPositions()

@@ -15,7 +15,7 @@ public partial class PathFindingManager
 
     readonly List<Vector3> sectionThreadBoundaryList = [];
     bool _showSection;
-    Routine? CoShowSection;
+    Coroutine? CoShowSection;
     SceneObject? sectionDrawRoot, sectionThreadBoundary;
 
     public bool showSection
@@ -30,13 +30,13 @@ public partial class PathFindingManager
 
     public void ShowSection(bool showSection)
     {
-        StopRoutine(CoShowSection);
+        StopCoroutine(CoShowSection);
         CoShowSection = null;
         CreateSectionLine(showSection, showSection);
         if (showSection)
         {
             SendAskSectionInfo();
-            CoShowSection = StartRoutine(FollowSection());
+            CoShowSection = StartCoroutine(FollowSection());
         }
         else
         {

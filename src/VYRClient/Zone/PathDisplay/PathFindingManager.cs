@@ -40,7 +40,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
     /// <summary>The player's own choice.</summary>
     public bool enableShowPath;
 
-    Routine? CoDrawPath;
+    Coroutine? CoDrawPath;
 
     public bool IsRunning => targetLocomotion != null;
 
@@ -52,7 +52,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 
     protected override void Dispose(bool disposing)
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         targetLocomotion = null;
     }
 
@@ -65,7 +65,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
             if (CoDrawPath == null)
                 return;
             ClearAllEffects();
-            StopRoutine(CoDrawPath);
+            StopCoroutine(CoDrawPath);
             CoDrawPath = null;
         }
         else if (enableShowPath)
@@ -80,10 +80,10 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 
     public void StartDrawPath()
     {
-        StopRoutine(CoDrawPath);
+        StopCoroutine(CoDrawPath);
         CoDrawPath = null;
         if (CreatePathPoint())
-            CoDrawPath = StartRoutine(DrawPath());
+            CoDrawPath = StartCoroutine(DrawPath());
         else
             HidePath();
     }

@@ -216,7 +216,7 @@ public partial class ZonePlayer
     {
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
-            player.StopAllRoutines();
+            player.StopAllCoroutines();
             player.fsmStateInfo.EndCurState(ForEver);
         }
     }

@@ -101,9 +101,9 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void RestartZonePlayer()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         NextState(eState.Idle, 0);
-        StartRoutine(NotifyAreaChange());
+        StartCoroutine(NotifyAreaChange());
     }
 
     /// <summary>The character's model stands in the zone.</summary>

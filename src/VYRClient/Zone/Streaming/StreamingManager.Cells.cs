@@ -182,7 +182,7 @@ public partial class StreamingManager
         foreach (var unit in streamingLoaderLists.SelectMany(static layer => layer.Values))
         {
             if (unit.loader != null)
-                unit.loader.StopAllRoutines();
+                unit.loader.StopAllCoroutines();
         }
     }
 

@@ -96,7 +96,7 @@ public partial class StreamingManager : Component, IEachFrame
     {
         if (info == null)
             return;
-        StartRoutine(LoadCells(info));
+        StartCoroutine(LoadCells(info));
         UpdateQuality();
     }
 

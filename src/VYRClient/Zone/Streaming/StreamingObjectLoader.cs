@@ -23,7 +23,7 @@ public class StreamingObjectLoader : Component
         if (!StreamingManager.IsInstall)
             Destroy(Object);
         else if (count != 0 && prefabList is not null)
-            StartRoutine(Fill(prefabList));
+            StartCoroutine(Fill(prefabList));
     }
 
     IEnumerator Fill(StreamObjEntity[] entities)

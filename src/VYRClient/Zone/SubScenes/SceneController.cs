@@ -18,7 +18,7 @@ public class SceneController : SingletonComponent<SceneController>
     public void DestroyScene(string sceneName)
     {
         if (sceneNameList.TryGetValue(sceneName, out var load) && _leaving.Add(sceneName))
-            StartRoutine(Unload(sceneName, load));
+            StartCoroutine(Unload(sceneName, load));
     }
 
     IEnumerator Unload(string sceneName, SceneOperation load)

@@ -38,7 +38,7 @@ public abstract class ScenarioTask : ActionTask
     {
         EndAction(false);
         Agent.StopBehaviour(false);
-        Agent.StartRoutine(StartLater(Agent, Agent.Orders));
+        Agent.StartCoroutine(StartLater(Agent, Agent.Orders));
     }
 
     protected static ZoneCharacterControl? CharacterOf(SceneObject? sceneObject) => sceneObject != null ? sceneObject.GetComponent<ZoneCharacterControl>() : null;

@@ -9,7 +9,7 @@ namespace VYRClient;
 public abstract class ListCardAuction : UIReuseCard
 {
     CardItem itemCard = null!;
-    Routine? coRefreshRemainTime;
+    Coroutine? coRefreshRemainTime;
 
     /// <summary>Has the card filled with the entry at an index.</summary>
     public Action<int>? EventUpdateData { get; set; }
@@ -48,7 +48,7 @@ public abstract class ListCardAuction : UIReuseCard
     {
         SetVisible("lbl_remaintime", true);
         if (IsActiveAndEnabled)
-            coRefreshRemainTime = StartRoutine(CoRefreshRemainTime());
+            coRefreshRemainTime = StartCoroutine(CoRefreshRemainTime());
 
         IEnumerator CoRefreshRemainTime()
         {

@@ -27,7 +27,7 @@ public class WidgetHudTime : UIVYRWidget
 
     float _limitTime;
     bool reverse;
-    Routine? coFn;
+    Coroutine? coFn;
     Action? _onIconBtnAction;
     Color _orgLabelNameColor, _orgLabelDescColor;
 
@@ -46,7 +46,7 @@ public class WidgetHudTime : UIVYRWidget
             return;
         HudUtil.Stop(ref coFn);
         (_limitTime, reverse) = (limitTime, direction == eTimerDirection.Backward);
-        coFn = StartRoutine(CoTimer());
+        coFn = StartCoroutine(CoTimer());
     }
 
     public void RestartTimer(float limitTime, eTimerDirection direction)

@@ -13,7 +13,7 @@ public class WidgetTimer : UIVYRWidget
 
     int _limitTime;
     bool reverse;
-    Routine? coFn;
+    Coroutine? coFn;
 
     public SelectTickEventDelegate? EventTick { get; set; }
     public SelectTimerDelegate? EventClick { get; set; }
@@ -30,7 +30,7 @@ public class WidgetTimer : UIVYRWidget
             return;
         HudUtil.Stop(ref coFn);
         (_limitTime, reverse) = (limit, isReverse);
-        coFn = StartRoutine(CoTimer());
+        coFn = StartCoroutine(CoTimer());
     }
 
     public void InifinityTimer() => StartTimer(SecondsOfADay, true);

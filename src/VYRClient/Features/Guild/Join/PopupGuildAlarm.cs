@@ -10,7 +10,7 @@ public class PopupGuildAlarm : UIPopup3
     const float AnswerSeconds = 20;
 
     Guild? guild;
-    Routine? coCheckCanGuild;
+    Coroutine? coCheckCanGuild;
     float showTime = AnswerSeconds;
     bool isCanGuild = true, isRequester;
 
@@ -82,7 +82,7 @@ public class PopupGuildAlarm : UIPopup3
         SetVisible("obj_request", asRequester);
         SetVisible("obj_requestReceived", !asRequester);
         HudUtil.Stop(ref coCheckCanGuild);
-        coCheckCanGuild = StartRoutine(CoCheckCanGuild());
+        coCheckCanGuild = StartCoroutine(CoCheckCanGuild());
     }
 
     IEnumerator CoCheckCanGuild()

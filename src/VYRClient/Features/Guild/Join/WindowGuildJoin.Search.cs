@@ -11,7 +11,7 @@ public partial class WindowGuildJoin
     const int LongestSearch = 16;
 
     InputField obj_input = null!;
-    Routine? coRefreshSearchTime;
+    Coroutine? coRefreshSearchTime;
     string lastSerarchText = "";
     float searchTime;
 
@@ -159,7 +159,7 @@ public partial class WindowGuildJoin
     void StartCountdown()
     {
         HudUtil.Stop(ref coRefreshSearchTime);
-        coRefreshSearchTime = StartRoutine(CoRefreshSearchTime());
+        coRefreshSearchTime = StartCoroutine(CoRefreshSearchTime());
     }
 
     IEnumerator CoRefreshSearchTime()

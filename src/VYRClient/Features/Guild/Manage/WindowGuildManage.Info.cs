@@ -16,7 +16,7 @@ public partial class WindowGuildManage
         ["lbl_guildmastername1", "lbl_guildlevel1", "lbl_memebercount1", "lbl_ranking1", "lbl_desc1", "lbl_notice1", "lbl_manorName1", "lbl_manorDeliver1"];
 
     ManorInfo _manorInfo;
-    Routine? _coAttendGuild;
+    Coroutine? _coAttendGuild;
 
     bool MayAttend => member_me is not null && !GuildUtil.IsToday(member_me.lastAttendDate);
 
@@ -54,7 +54,7 @@ public partial class WindowGuildManage
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
         HudUtil.Stop(ref _coAttendGuild);
         if (Object.ActiveInHierarchy)
-            _coAttendGuild = StartRoutine(coGuildAttendInfo());
+            _coAttendGuild = StartCoroutine(coGuildAttendInfo());
     }
 
     void ShowRecord(Guild guild)

@@ -31,7 +31,7 @@ public class PopupAllianceRequest : UIPopup3
         (_fromGuildID, _fromGuildName, _currentRemainTime) = (guildID, guildName, LimitTAcceptTime);
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));
-        StartRoutine(CoroutineUtil.CheckRoutine(IsTimeUp, 1, OnBtnReject));
+        StartCoroutine(CoroutineUtil.CheckRoutine(IsTimeUp, 1, OnBtnReject));
         question.Ask(() =>
         {
             Toast.Say("UI_Guild_Relation_Alliance_we_faile_message");

@@ -10,7 +10,7 @@ public class PopupHudAlarm : UIVYRWidget
 
     AlarmManager.stAlarm alarm;
     bool _offersEquip;
-    Routine? coHidePopup;
+    Coroutine? coHidePopup;
     CardItem? cardItem;
 
     /// <returns>false when the alarm has nothing to show: the popup is hidden then</returns>

@@ -18,7 +18,7 @@ public class WidgetHudAnnounce : UIVYRWidget
     readonly Queue<string> msgQueue = [];
     Label mainLabel = null!;
     Widget mainFrame = null!;
-    Routine? _scroll;
+    Coroutine? _scroll;
 
     /// <summary>The messages are running.</summary>
     bool roof;
@@ -40,7 +40,7 @@ public class WidgetHudAnnounce : UIVYRWidget
     public void StartShow()
     {
         if (!roof)
-            _scroll = StartRoutine(CoScroll());
+            _scroll = StartCoroutine(CoScroll());
     }
 
     public void Initialze() => mainLabel.Transform.LocalPosition = Vector3.Zero;

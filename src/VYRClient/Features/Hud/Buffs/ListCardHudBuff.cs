@@ -10,7 +10,7 @@ public class ListCardHudBuff : UIReuseCard
     const int Endless = -1;
 
     CardBuff cardBuff = null!;
-    Routine? coSetRemainTime;
+    Coroutine? coSetRemainTime;
 
     public Action<ListCardHudBuff, int>? EventUpdateData { get; set; }
 
@@ -58,7 +58,7 @@ public class ListCardHudBuff : UIReuseCard
         if (statusEffectData is { duration: Endless })
             SetLabelFromLocalize("lbl_cooltime", "UIRemainingZero");
         else if (Object.ActiveInHierarchy)
-            coSetRemainTime = StartRoutine(CoSetRemainTime(effect));
+            coSetRemainTime = StartCoroutine(CoSetRemainTime(effect));
     }
 
     IEnumerator CoSetRemainTime(CharStatusEffect effect)

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>What a fountain's blessing does for the zone, and when it ends.</summary>
 public class PopupHudFountain : UIPopup3
 {
-    Routine? coRemainTime;
+    Coroutine? coRemainTime;
 
     public static PopupHudFountain? ShowUI(eFountainType fountainType, int eventID, DateTime endTime)
     {
@@ -40,7 +40,7 @@ public class PopupHudFountain : UIPopup3
         if (DataManager.Instance.GetServerEventData(eventID) is { } row && DataManager.Instance.GetStatusEffect(row.actionValue) is { } effect)
             SetLabel("lbl_buffname", Localization.Get(effect.effectOptionDesc));
         HudUtil.Stop(ref coRemainTime);
-        coRemainTime = StartRoutine(CoRemainTime(endTime));
+        coRemainTime = StartCoroutine(CoRemainTime(endTime));
     }
 
     IEnumerator CoRemainTime(DateTime endTime)

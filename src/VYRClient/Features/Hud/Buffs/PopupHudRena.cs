@@ -17,7 +17,7 @@ public class PopupHudRena : UIPopup3
 
     readonly ZCCRef _zccRef = new();
     List<CharStatusEffect> charStatusEffects = [];
-    Routine? coRemainTime;
+    Coroutine? coRemainTime;
 
     public void RefreshInfo()
     {
@@ -28,7 +28,7 @@ public class PopupHudRena : UIPopup3
             ShowRow(row, charStatusEffects.ElementAtOrDefault(row - 1));
         HudUtil.Stop(ref coRemainTime);
         if (charStatusEffects.Count > 0)
-            coRemainTime = StartRoutine(CoRemainTime());
+            coRemainTime = StartCoroutine(CoRemainTime());
     }
 
     public void ReleaseUI() => Hide();

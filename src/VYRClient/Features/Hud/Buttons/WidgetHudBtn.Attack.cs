@@ -21,7 +21,7 @@ public partial class WidgetHudBtn
     readonly ZCCRef _selTargetZCCRef = new(), _attacker = new();
     UIJoystickObject? joystickBase;
     SceneObject? bTemporaryTarget;
-    Routine? _counterTimeout;
+    Coroutine? _counterTimeout;
     float mOffsetDelta, padDist;
     bool radiusOut;
     int _lastHitZid;

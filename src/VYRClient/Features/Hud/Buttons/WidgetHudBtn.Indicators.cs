@@ -13,7 +13,7 @@ public partial class WidgetHudBtn
     static readonly string[] BatteryBars = [.. Enumerable.Range(1, BATTERY_LEVEL).Select(n => $"spr_battery{n}")];
     static readonly string[] NetworkBars = [.. Enumerable.Range(1, INTERNET_LEVEL).Select(n => $"spr_wifi{n}")];
 
-    Routine? coUpdateBatteryInfo, _coUpdateItemRestoreWidgetTime;
+    Coroutine? coUpdateBatteryInfo, _coUpdateItemRestoreWidgetTime;
     uint _soundEffectKey, _npcTalkEffectKey;
 
     public int petRemixCount { get; private set; }
@@ -62,7 +62,7 @@ public partial class WidgetHudBtn
         SetLabel("label_itemrestore", "");
         HudUtil.Stop(ref _coUpdateItemRestoreWidgetTime);
         if (endTime is { } end)
-            _coUpdateItemRestoreWidgetTime = StartRoutine(CoUpdateItemRestoreWidgetTime(end));
+            _coUpdateItemRestoreWidgetTime = StartCoroutine(CoUpdateItemRestoreWidgetTime(end));
     }
 
     public void ShowItemRestoreWidgetTest() => ShowItemRestoreWidget(true, GameManager.Instance.GetServerLocalTime().AddMinutes(3));

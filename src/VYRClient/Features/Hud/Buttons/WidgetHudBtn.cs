@@ -79,7 +79,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
     {
         base.OnEnableUI();
         HudUtil.Stop(ref coUpdateBatteryInfo);
-        coUpdateBatteryInfo = StartRoutine(CoUpdateBatteryInfo());
+        coUpdateBatteryInfo = StartCoroutine(CoUpdateBatteryInfo());
         InitJPad();
         SetVisible("btn_cheat", false);
         CountBtnOff();

@@ -7,7 +7,7 @@ public class PopupHudContentGuide : UIPopup1
 {
     const float ShowSeconds = 10;
 
-    Routine? coHidePopup;
+    Coroutine? coHidePopup;
 
     public override bool LeavesGameInFront => true;
 

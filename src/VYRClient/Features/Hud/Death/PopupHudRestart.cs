@@ -10,7 +10,7 @@ public class PopupHudRestart : UIPopup1
     const string BtnRestartAtStartPointUIEventKey = "btn_restartstartpoint";
     const int SecondsUntilExit = 5;
 
-    Routine? co;
+    Coroutine? co;
 
     static ZoneSettingData? Zone => SceneLoader.IsInstall ? SceneLoader.Instance.GetZoneData() : null;
 
@@ -163,7 +163,7 @@ public class PopupHudRestart : UIPopup1
     void StartCorQuit()
     {
         HudUtil.Stop(ref co);
-        co = StartRoutine(CoQuit());
+        co = StartCoroutine(CoQuit());
     }
 
     IEnumerator CoQuit()

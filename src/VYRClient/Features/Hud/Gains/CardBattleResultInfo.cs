@@ -7,7 +7,7 @@ public class CardBattleResultInfo : UIVYRWidget
 {
     public enum eCardBattleResultType { None, Exp, Gold, ExpDown }
 
-    Routine? coRefreshTime;
+    Coroutine? coRefreshTime;
 
     public WidgetBattleResultInfo.stBattleResultInfo battleResultInfo
     {

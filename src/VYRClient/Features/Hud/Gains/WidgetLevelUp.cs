@@ -8,7 +8,7 @@ public class WidgetLevelUp : UIPopup3
 {
     const float LEVEL_SHOW_TIME = 2.5f;
 
-    Routine? coShowLevelUP;
+    Coroutine? coShowLevelUP;
 
     public int Level
     {
@@ -34,7 +34,7 @@ public class WidgetLevelUp : UIPopup3
         SetLabel("lbl_level", $"{Level}");
         StopCoShowLevelUp();
         if (Object.ActiveInHierarchy)
-            coShowLevelUP = StartRoutine(CoShowLevelUp());
+            coShowLevelUP = StartCoroutine(CoShowLevelUp());
     }
 
     void StopCoShowLevelUp() => HudUtil.Stop(ref coShowLevelUP);

@@ -9,7 +9,7 @@ public class CardHudActivityInfo : UICard
     const float FadeInSeconds = 0.2f, StaySeconds = 3.5f, FadeOutSeconds = 1.5f;
 
     Label uiInfo = null!;
-    Routine? coFadeOut;
+    Coroutine? coFadeOut;
 
     public static CardHudActivityInfo? Open() => UIManager.Instance.CreateUI<CardHudActivityInfo>();
 
@@ -19,7 +19,7 @@ public class CardHudActivityInfo : UICard
     {
         base.Show();
         HudUtil.Stop(ref coFadeOut);
-        coFadeOut = StartRoutine(CoFade(GetComponent<Widget>()!));
+        coFadeOut = StartCoroutine(CoFade(GetComponent<Widget>()!));
     }
 
     protected override void OnInit() => uiInfo = GetUIEventObjectMust<Label>("lbl_info");

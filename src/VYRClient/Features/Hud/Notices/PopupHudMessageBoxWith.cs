@@ -12,7 +12,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     /// <summary>What fits one line on every screen.</summary>
     const float LineWidth = 590;
 
-    Routine? coWaitClose;
+    Coroutine? coWaitClose;
     Vector3? _textPlace;
     bool isDontClose;
 
@@ -45,7 +45,7 @@ public class PopupHudMessageBoxWith : UIPopup3
         GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition = new(0, isAlone ? (Height - HeightOfTitle) / 2 : TitleRise, 0);
         this.isDontClose = isDontClose;
         coWaitClose?.Stop();
-        coWaitClose = Object.ActiveInHierarchy ? StartRoutine(CoWaitClose(time)) : null;
+        coWaitClose = Object.ActiveInHierarchy ? StartCoroutine(CoWaitClose(time)) : null;
         UpdateAnchor("btn_Close");
     }
 

@@ -9,7 +9,7 @@ public class PopupHudMessageGM : UIPopup3
     const string MsgKey = "lbl_msg", EffectKey = "eff_msg";
 
     readonly Queue<GMMsg> msgQueue = [];
-    Routine? coRoof;
+    Coroutine? coRoof;
     UIEventObject? effectObject;
 
     /// <summary>The messages are being shown: further ones only join the queue.</summary>
@@ -44,7 +44,7 @@ public class PopupHudMessageGM : UIPopup3
     public void StartShow()
     {
         if (!roof)
-            coRoof = StartRoutine(CoRoof());
+            coRoof = StartCoroutine(CoRoof());
     }
 
     public void ResetEffect()

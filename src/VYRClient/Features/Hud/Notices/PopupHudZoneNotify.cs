@@ -65,7 +65,7 @@ public class PopupHudZoneNotify : UIPopup1
         base.Show();
         // The manager keeps the time: the banner must go also when it was hidden early.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
-        StartRoutine(HudUtil.ShowFor(Object, ShowSeconds));
+        StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds));
     }
 
     public override void Refresh() => SetLabels(areaData);

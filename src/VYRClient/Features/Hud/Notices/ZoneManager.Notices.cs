@@ -19,15 +19,15 @@ public partial class ZoneManager
     /// <summary>What glows on the ground. The routines that end it are stopped with all others when the player sets out for another zone.</summary>
     readonly List<uint> _lootEffects = [];
 
-    Routine? _coWaitEndUI, _coGoldPenaltyMessage;
+    Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;
 
     /// <param name="target">Not used: loot lies the same for everybody. Callers pass it.</param>
     public void PlayEffectLootGold(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, long addedGold) =>
-        StartRoutine(ShowLoot(dropPosition, dropExceptRadius, [GoldItemId]));
+        StartCoroutine(ShowLoot(dropPosition, dropExceptRadius, [GoldItemId]));
 
     /// <param name="target">Not used, as above.</param>
     public void PlayEffectLootItem(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, List<Item> items) =>
-        StartRoutine(ShowLoot(dropPosition, dropExceptRadius, items.ConvertAll(static item => item.itemId)));
+        StartCoroutine(ShowLoot(dropPosition, dropExceptRadius, items.ConvertAll(static item => item.itemId)));
 
     IEnumerator ShowLoot(Vector3 middle, float radius, List<int> itemIds)
     {
@@ -56,8 +56,8 @@ public partial class ZoneManager
     public void ShowGoldPenaltyMessage(long gold, int chao)
     {
         (goldPenaltyValue, goldPenaltyChaotic) = (gold, Math.Abs(chao));
-        StopRoutine(_coGoldPenaltyMessage);
-        _coGoldPenaltyMessage = StartRoutine(TellPenaltyWhenRevived());
+        StopCoroutine(_coGoldPenaltyMessage);
+        _coGoldPenaltyMessage = StartCoroutine(TellPenaltyWhenRevived());
     }
 
     static IEnumerator TellPenaltyWhenRevived()
@@ -81,8 +81,8 @@ public partial class ZoneManager
 
     public void OnZoneLoadingFinish()
     {
-        StopRoutine(_coWaitEndUI);
-        _coWaitEndUI = StartRoutine(WarnOnArrival());
+        StopCoroutine(_coWaitEndUI);
+        _coWaitEndUI = StartCoroutine(WarnOnArrival());
     }
 
     static IEnumerator WarnOnArrival()
@@ -94,7 +94,7 @@ public partial class ZoneManager
         TellGoldPenalty();
     }
 
-    public void ShowNotifyEventMessage(NotifyEventData data) => StartRoutine(TellEvent(data));
+    public void ShowNotifyEventMessage(NotifyEventData data) => StartCoroutine(TellEvent(data));
 
     static IEnumerator TellEvent(NotifyEventData data)
     {

@@ -13,7 +13,7 @@ public partial class WidgetHudQuickSlot
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
-    Routine? coAutoPotion;
+    Coroutine? coAutoPotion;
 
     /// <summary>No potion is drunk by itself before this real time.</summary>
     float lastTryPostionTime;
@@ -54,7 +54,7 @@ public partial class WidgetHudQuickSlot
     public void CheckAutoPotion()
     {
         if (coAutoPotion is null && Object.ActiveInHierarchy)
-            coAutoPotion = StartRoutine(CoAutoPotion());
+            coAutoPotion = StartCoroutine(CoAutoPotion());
     }
 
     public void StopAutoPotion() => HudUtil.Stop(ref coAutoPotion);

@@ -14,7 +14,7 @@ public partial class WidgetHudRadar
 
     readonly List<NotifyDirectionMarkData> _notifyDirectionMarkDataList = [];
     readonly Dictionary<int, NotifyDirectionMarkData> _notifyDirectionMarkDataForManorBossDic = [];
-    Routine? _coUpdateNotifyDirectionMark;
+    Coroutine? _coUpdateNotifyDirectionMark;
 
     public void NotifyDirectionMark(Vector3 worldPos, Color color, float showTime) => _notifyDirectionMarkDataList.Add(CreateMark(worldPos, color, showTime));
 
@@ -47,7 +47,7 @@ public partial class WidgetHudRadar
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        _coUpdateNotifyDirectionMark ??= StartRoutine(CoUpdateNotifyDirectionMark());
+        _coUpdateNotifyDirectionMark ??= StartCoroutine(CoUpdateNotifyDirectionMark());
     }
 
     public override void OnDisableUI() => HudUtil.Stop(ref _coUpdateNotifyDirectionMark);

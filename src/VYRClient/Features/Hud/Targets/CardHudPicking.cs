@@ -7,7 +7,7 @@ namespace VYRClient;
 public class CardHudPicking : UICard
 {
     readonly ZCCRef _zccRef = new();
-    Routine? coRefreshDistance;
+    Coroutine? coRefreshDistance;
     uint candidateEff;
     int _shownMetres = -1;
     bool _isFilled = true;
@@ -153,7 +153,7 @@ public class CardHudPicking : UICard
         HudUtil.Stop(ref coRefreshDistance);
         RefreshDistance(0);
         if (CheckZcc() && Object.ActiveInHierarchy)
-            coRefreshDistance = StartRoutine(CoRefreshDistance());
+            coRefreshDistance = StartCoroutine(CoRefreshDistance());
     }
 
     IEnumerator CoRefreshDistance()

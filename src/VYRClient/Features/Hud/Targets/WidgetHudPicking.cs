@@ -14,7 +14,7 @@ public class WidgetHudPicking : UIVYRWidget
     readonly CardHudPicking[] pickCards = new CardHudPicking[MAX_SIZE];
     CardHudPicking currentTargetWhereFolded = null!;
     CardHudPicking? _selectedCard;
-    Routine? coUpdate;
+    Coroutine? coUpdate;
     int refreshTime;
 
     static int AutoPickTime => GameConfig.Account?.clientSave.autoPickTime ?? 1;
@@ -77,7 +77,7 @@ public class WidgetHudPicking : UIVYRWidget
         SetVisible("btn_pageUp", !isOn);
         HudUtil.Stop(ref coUpdate);
         if (Object.ActiveInHierarchy)
-            coUpdate = StartRoutine(CoUpdate());
+            coUpdate = StartCoroutine(CoUpdate());
         if (isOn)
         {
             RefreshScrollView();

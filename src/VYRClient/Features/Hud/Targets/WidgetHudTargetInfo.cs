@@ -12,7 +12,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
 
     readonly ZCCRef zccRef = new();
     UIWidgetCharacterStatus widgetCharStatus = null!;
-    Routine? CoShowDistance;
+    Coroutine? CoShowDistance;
 
     public ZoneCharacterControl? GetTargetZcc() => zccRef.Get();
 
@@ -27,7 +27,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
         HudUtil.Stop(ref CoShowDistance);
         SetLabel("lbl_distance", "");
         if (zcc != null && Object.ActiveInHierarchy)
-            CoShowDistance = StartRoutine(ShowDistanceWithTarget());
+            CoShowDistance = StartCoroutine(ShowDistanceWithTarget());
     }
 
     public override void Refresh() => widgetCharStatus.ShowName();

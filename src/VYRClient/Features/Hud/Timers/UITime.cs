@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Counts seconds for its owner: tells of every tick, the first at once, and of the end.</summary>
 public sealed class UITime : Component
 {
-    Routine? coTime;
+    Coroutine? coTime;
     float elapsedTime;
 
     public float MaxTime { get; private set; }
@@ -20,7 +20,7 @@ public sealed class UITime : Component
     {
         (MaxTime, IntervalTime, elapsedTime) = (maxTime, intervalTime, 0);
         StopTimer();
-        coTime = StartRoutine(CoTime());
+        coTime = StartCoroutine(CoTime());
     }
 
     public void StopTimer() => HudUtil.Stop(ref coTime);

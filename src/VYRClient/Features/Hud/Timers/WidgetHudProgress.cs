@@ -21,7 +21,7 @@ public class WidgetHudProgress : UIVYRWidget
     float _maxTerm = DefaultMaxTerm, _timerForProgress;
     int _zId, _charId;
     bool _isPlayInteractionMotion, _isShowEnterMessage, _isCollectableCollection, _isDeleteUIOnComplete;
-    Routine? _coTimerForProgress;
+    Coroutine? _coTimerForProgress;
 
     /// <summary>The wait at a portal is over.</summary>
     public event DefaultVoidDelegate? onProgressEvent_Default;
@@ -118,7 +118,7 @@ public class WidgetHudProgress : UIVYRWidget
         (_zId, _charId, _isPlayInteractionMotion, _timerForProgress) = (zId, charId, isPlayInteractionMotion, 0);
         OnTimer(0);
         HudUtil.Stop(ref _coTimerForProgress);
-        _coTimerForProgress = StartRoutine(CoTimerForProgress());
+        _coTimerForProgress = StartCoroutine(CoTimerForProgress());
         if (isPlayInteractionMotion && ZonePlayer.OwnCharacter is { } own)
             own.AnimateInteraction();
         StopListening();

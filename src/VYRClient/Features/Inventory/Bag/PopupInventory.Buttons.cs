@@ -14,7 +14,7 @@ public partial class PopupInventory
     static readonly string[] ActionKeys = [ButtonSalvageUIObjectKey, "obj_btnuse", "obj_btnequip", ButtonDefailInfoUIObjectKey, "obj_btnGroup", "obj_expend"];
 
     float combineTime, fEquipCoolTime;
-    Routine? coRefreshSortTime;
+    Coroutine? coRefreshSortTime;
 
     /// <summary>Tells the player when it is so.</summary>
     public static bool IsOwnCharacterDead => UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead();
@@ -135,7 +135,7 @@ public partial class PopupInventory
     void RestartCombineCountdown()
     {
         coRefreshSortTime?.Stop();
-        coRefreshSortTime = Object.ActiveInHierarchy ? StartRoutine(CoRefreshCombineTime()) : null;
+        coRefreshSortTime = Object.ActiveInHierarchy ? StartCoroutine(CoRefreshCombineTime()) : null;
     }
 
     IEnumerator CoRefreshCombineTime()

@@ -13,7 +13,7 @@ public partial class PopupInventory
     protected PopupDetailInfoItem? popDetailInfoItem;
 
     bool isLongClick = true, is2Touch = true, isShowTooltip = true, isUseTooltipBoxCol;
-    Routine? coRefreshRemainTime;
+    Coroutine? coRefreshRemainTime;
 
     /// <summary>0 while nothing is chosen.</summary>
     public int SelectedItem_mId { get; private set; }
@@ -93,7 +93,7 @@ public partial class PopupInventory
         SetVisible("obj_selectitemstate", item is not null);
         SetVisible("lbl_hint", item is null);
         coRefreshRemainTime?.Stop();
-        coRefreshRemainTime = Object.ActiveInHierarchy && item?.hasExpiredPackageItem() == true ? StartRoutine(CoRefreshRemainTime(item)) : null;
+        coRefreshRemainTime = Object.ActiveInHierarchy && item?.hasExpiredPackageItem() == true ? StartCoroutine(CoRefreshRemainTime(item)) : null;
     }
 
     /// <summary>The mark says what a second tap would do, where it would do something.</summary>

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Something that a death has taken: its price, and how long it can still be bought back.</summary>
 public class ListCardRestore : UICard
 {
-    Routine? coRemainTime;
+    Coroutine? coRemainTime;
 
     /// <summary>Stays when the card is used for another entry.</summary>
     public eCurrencyType currencyType { get; private set; } = eCurrencyType.Gold;
@@ -52,7 +52,7 @@ public class ListCardRestore : UICard
         SetVisible("obj_cash", currencyType != eCurrencyType.Gold);
         SetLabel("lbl_price_gold", UsualPriceIn(eCurrencyType.Gold).ToStringCurrency());
         SetLabel("lbl_price_cash", UsualPriceIn(eCurrencyType.Cash).ToStringCurrency());
-        coRemainTime = StartRoutine(CoRefreshRemainTime(item.expireDate));
+        coRemainTime = StartCoroutine(CoRefreshRemainTime(item.expireDate));
     }
 
     IEnumerator CoRefreshRemainTime(DateTime end)

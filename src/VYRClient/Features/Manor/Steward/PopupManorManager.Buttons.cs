@@ -98,7 +98,7 @@ public partial class PopupManorManager
         void CountSoon()
         {
             if (GetShowingUI() == this)
-                StartRoutine(After(CounterDelay, ShowDeliverGoodsCounter));
+                StartCoroutine(After(CounterDelay, ShowDeliverGoodsCounter));
         }
     }
 
@@ -143,6 +143,6 @@ public partial class PopupManorManager
         else
             return;
         _requestedZoneMove = true;
-        StartRoutine(After(ClosesAfterMove, Close));
+        StartCoroutine(After(ClosesAfterMove, Close));
     }
 }

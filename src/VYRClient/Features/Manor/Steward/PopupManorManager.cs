@@ -41,7 +41,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         ["UIManor_Sunday", "UIManor_Monday", "UIManor_Tuesday", "UIManor_Wednesday", "UIManor_Thursday", "UIManor_Friday", "UIManor_Saturday"];
 
     int _manorID, _npcZID;
-    Routine? _coUpdateBattleRequestRemainTime, _coUpdateEvent;
+    Coroutine? _coUpdateBattleRequestRemainTime, _coUpdateEvent;
     Mode _mode;
     bool _isUpdateManorBattleState, _requestedZoneMove;
     float _timeUpdatedManorBattle;
@@ -108,7 +108,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
     {
         base.Show();
         HudUtil.Stop(ref _coUpdateEvent);
-        _coUpdateEvent = StartRoutine(CoUpdateEvent());
+        _coUpdateEvent = StartCoroutine(CoUpdateEvent());
         SetMode(Mode.ManorEnter);
         OnChangeMyManorEntryID();
     }
@@ -204,7 +204,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         {
             if (Manors.isBattleRequestPeriod)
             {
-                _coUpdateBattleRequestRemainTime ??= StartRoutine(CoUpdateBattleRequestRemainTime());
+                _coUpdateBattleRequestRemainTime ??= StartCoroutine(CoUpdateBattleRequestRemainTime());
             }
             else
             {

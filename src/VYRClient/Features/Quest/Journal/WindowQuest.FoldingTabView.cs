@@ -84,7 +84,7 @@ public partial class WindowQuest
         protected void ScrollTo(int cell)
         {
             if (_parentWindow.IsActiveAndEnabled)
-                _parentWindow.StartRoutine(Scroll());
+                _parentWindow.StartCoroutine(Scroll());
 
             IEnumerator Scroll()
             {

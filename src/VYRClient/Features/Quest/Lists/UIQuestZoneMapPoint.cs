@@ -16,7 +16,7 @@ public class UIQuestZoneMapPoint : Component
     float dScale = 1;
     /// <summary>East and north of the map's centre.</summary>
     Vector2 centerPos;
-    Routine? currentCo;
+    Coroutine? currentCo;
 
     public static Color GetRandomColor(int key) => key % ColorsByDigit.Length is >= 0 and var digit ? ColorsByDigit[digit] : default;
 
@@ -34,7 +34,7 @@ public class UIQuestZoneMapPoint : Component
         zccRef.Set(character);
         (dScale, centerPos) = (scale, centre);
         if (Object.ActiveInHierarchy)
-            currentCo = StartRoutine(DrawPointer());
+            currentCo = StartCoroutine(DrawPointer());
         SetPointSprite(spriteName, width, height);
     }
 
@@ -52,7 +52,7 @@ public class UIQuestZoneMapPoint : Component
             GetComponent<Sprite>()!.Color = GetRandomColor(key);
     }
 
-    public void Remove() => StopRoutine(currentCo);
+    public void Remove() => StopCoroutine(currentCo);
 
     protected override void OnDestroyed() => zccRef.Reset();
 

@@ -13,7 +13,7 @@ public partial class QuestManager
     /// <summary>A lost connection takes the character away for a moment, but does not end its visit.</summary>
     bool _isVisitInterrupted;
 
-    public void CompleteInstanceQuest(Quest quest) => StartRoutine(CoCompleteInstanceQuest(quest));
+    public void CompleteInstanceQuest(Quest quest) => StartCoroutine(CoCompleteInstanceQuest(quest));
 
     /// <summary>One row for each line that a board offers: the step that the player holds, or else the first.</summary>
     public List<ZoneQuestData> FindWantedZoneQuestDatasForShowing(int npcCharId)

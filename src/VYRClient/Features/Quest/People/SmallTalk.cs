@@ -10,7 +10,7 @@ sealed class SmallTalk
     const float DefaultTalkTimeSec = 10, Earshot = 10;
     const int LongestExtraSeconds = 20;
 
-    Routine? _routine;
+    Coroutine? _coroutine;
     float _talkingDelayStartTime, _talkDelayTimeSec;
 
     /// <summary>Another character speaks from now on.</summary>
@@ -21,12 +21,12 @@ sealed class SmallTalk
     }
 
     /// <summary>A wait that was broken off goes on.</summary>
-    public void Start(ZoneCharacterBehavior speaker) => _routine ??= speaker.StartBehaviorRoutine(CoUpdateTalk(speaker.zoneCharControl));
+    public void Start(ZoneCharacterBehavior speaker) => _coroutine ??= speaker.StartBehaviorCoroutine(CoUpdateTalk(speaker.zoneCharControl));
 
     public void Stop()
     {
-        _routine?.Stop();
-        _routine = null;
+        _coroutine?.Stop();
+        _coroutine = null;
     }
 
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);

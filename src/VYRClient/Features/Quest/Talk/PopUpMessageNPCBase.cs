@@ -15,7 +15,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     NPCTalkTriggerData[] _messageDataList = [];
     List<Typewriter> _typewriters = [];
-    Routine? coNextTalkTimer;
+    Coroutine? coNextTalkTimer;
     int _currentIndex, _srcMessageId, charid;
     /// <summary>Counts the talks, so that a delayed step of one does nothing to the next.</summary>
     int _talkNumber;
@@ -93,7 +93,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     /// <summary>Lets go of all that a talk on the screen holds.</summary>
     protected virtual void EndShow()
     {
-        StopRoutine(coNextTalkTimer);
+        StopCoroutine(coNextTalkTimer);
         TryStopSoundEffect();
         StopListening();
         if (UIManager.IsInstall)
@@ -130,7 +130,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             Hide();
             return;
         }
-        StopRoutine(coNextTalkTimer);
+        StopCoroutine(coNextTalkTimer);
         TryPlaySoundEffect(row);
         OnShowMessage(row);
         TrySetLabel(LabelTitleUiKey, row.title);
@@ -159,7 +159,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         Show();
         _typewriters.FindAll(writer => writer.IsActiveAndEnabled).ForEach(writer => writer.Restart());
         if (Object.ActiveInHierarchy)
-            coNextTalkTimer = StartRoutine(NextTalkTimer(showTime, next));
+            coNextTalkTimer = StartCoroutine(NextTalkTimer(showTime, next));
     }
 
     IEnumerator NextTalkTimer(float timer, bool next)

@@ -88,7 +88,7 @@ public class CardHudQuest : UICard
         base.OnEnableUI();
         SetAutoActive(active: false, force: true);
         timeOnSelectQuestCardInnerTeleportDistance = labelQuestDistance = float.MinValue;
-        StartRoutine(FollowDistance());
+        StartCoroutine(FollowDistance());
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -14,7 +14,7 @@ public partial class WidgetHudQuest
     SceneObject? mCompass;
     /// <summary>Also a card whose quest lies in another zone, and only offers its teleport.</summary>
     CardHudQuest? _autoPlayQuestCard;
-    Routine? _coUpdateAutoQuest, coPlayCompass;
+    Coroutine? _coUpdateAutoQuest, coPlayCompass;
     bool _instantBlockAutoPlay, _isOnReadyTeleport;
 
     public CardHudQuestTeleport cardHudQuestTeleport { get; private set; } = null!;
@@ -70,7 +70,7 @@ public partial class WidgetHudQuest
         _autoPlayQuestCard = null;
         HaltPlayer();
         HideCompass();
-        StopRoutine(_coUpdateAutoQuest);
+        StopCoroutine(_coUpdateAutoQuest);
         if (card != null)
             card.SetAutoActive(active: false, force: false);
         CloseCardQuestTeleport();
@@ -182,7 +182,7 @@ public partial class WidgetHudQuest
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
         _instantBlockAutoPlay = false;
-        _coUpdateAutoQuest = StartRoutine(CoUpdateAutoQuest(row, target));
+        _coUpdateAutoQuest = StartCoroutine(CoUpdateAutoQuest(row, target));
         return true;
     }
 
@@ -244,12 +244,12 @@ public partial class WidgetHudQuest
     void ShowCompass(Vector3 target)
     {
         HideCompass();
-        coPlayCompass = StartRoutine(PlayCompass(target));
+        coPlayCompass = StartCoroutine(PlayCompass(target));
     }
 
     void HideCompass()
     {
-        StopRoutine(coPlayCompass);
+        StopCoroutine(coPlayCompass);
         if (mCompass != null)
             mCompass.SetActive(false);
     }

@@ -13,7 +13,7 @@ public class CardBmShop : UICard
     public bool isTutorial;
     public int bmType;
 
-    Routine? coRefreshBuyCoolDown;
+    Coroutine? coRefreshBuyCoolDown;
 
     public BMData? bmData { get; private set; }
 
@@ -113,7 +113,7 @@ public class CardBmShop : UICard
         GetUIEventObjectMust<Grid>("obj_grid_left").Reposition();
         GetUIEventObjectMust<Grid>("obj_grid_right").Reposition();
         if (IsActiveAndEnabled && !IsCanBuy_CoolDown())
-            coRefreshBuyCoolDown = StartRoutine(RefreshBuyCoolDown());
+            coRefreshBuyCoolDown = StartCoroutine(RefreshBuyCoolDown());
     }
 
     void RefreshLimits(BMData row)

@@ -18,7 +18,7 @@ public class UIShop : Component
     List<ShopItem> shopitemList = [];
     int shopGroup;
 
-    Routine? coRefreshRenewalTime;
+    Coroutine? coRefreshRenewalTime;
 
     /// <summary>That of the first offer stands for the whole shop.</summary>
     eCurrencyType currencyType => shopitemList is [var first, ..] && ShopManager.RowOf(first) is { } row ? (eCurrencyType)row.buyType : eCurrencyType.None;
@@ -122,7 +122,7 @@ public class UIShop : Component
         StopCoRefreshTime();
     }
 
-    void StartcoRefreshTime() => coRefreshRenewalTime = IsActiveAndEnabled ? StartRoutine(CoRefreshRenewalTime()) : null;
+    void StartcoRefreshTime() => coRefreshRenewalTime = IsActiveAndEnabled ? StartCoroutine(CoRefreshRenewalTime()) : null;
     void StopCoRefreshTime() => coRefreshRenewalTime?.Stop();
 
     /// <summary>The list may have been drawn anew while the number pad was open.</summary>

@@ -10,7 +10,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
 {
     const double TeleportWarningAt = 10, LordReminderAt = 300, CountdownBelow = 6;
 
-    Routine? _coUpdateRemainTime, _CoSiegeDoorTrigger;
+    Coroutine? _coUpdateRemainTime, _CoSiegeDoorTrigger;
     eSiegeTimeState iconState = eSiegeTimeState.Init;
 
     /// <summary>The phase has run out, and the next is not announced yet.</summary>
@@ -52,12 +52,12 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         if (Sieges.TimeInfo.TimeState is eSiegeTimeState.End or eSiegeTimeState.Init)
             Hide();
         else
-            _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+            _coUpdateRemainTime = StartCoroutine(CoUpdateRemainTime());
     }
 
     public void StopRemainTime()
     {
-        StopRoutine(_coUpdateRemainTime);
+        StopCoroutine(_coUpdateRemainTime);
         (_coUpdateRemainTime, _TimeZero) = (null, false);
     }
 
@@ -80,13 +80,13 @@ public class WidgetHudSiege : WidgetHudContentsBtn
 
     public void StartDoorCo()
     {
-        StopRoutine(_CoSiegeDoorTrigger);
-        _CoSiegeDoorTrigger = StartRoutine(CoSiegeDoorTrigger());
+        StopCoroutine(_CoSiegeDoorTrigger);
+        _CoSiegeDoorTrigger = StartCoroutine(CoSiegeDoorTrigger());
     }
 
     public void EndDoorCo()
     {
-        StopRoutine(_CoSiegeDoorTrigger);
+        StopCoroutine(_CoSiegeDoorTrigger);
         _CoSiegeDoorTrigger = null;
         if (ZonePlayer.OwnCharacter is { } hero)
             OpenGates(hero.GetCharacterAi(), true);

@@ -10,7 +10,7 @@ public class WidgetHudSiegeCrown : UIVYRWidget
     const double WarningAt = 300, UsualWinningSeconds = 600;
     const float StepSeconds = 0.1f;
 
-    Routine? _coRemainTime;
+    Coroutine? _coRemainTime;
     bool _bTimeNotified;
     int _castleId;
 
@@ -48,12 +48,12 @@ public class WidgetHudSiegeCrown : UIVYRWidget
         if (!IsShow)
             Show();
         StopProgress();
-        _coRemainTime = StartRoutine(CoRemainTime());
+        _coRemainTime = StartCoroutine(CoRemainTime());
     }
 
     public void StopProgress()
     {
-        StopRoutine(_coRemainTime);
+        StopCoroutine(_coRemainTime);
         _coRemainTime = null;
     }
 

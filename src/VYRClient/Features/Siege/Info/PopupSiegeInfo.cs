@@ -18,7 +18,7 @@ public class PopupSiegeInfo : UIPopup2
     SiegeInfoTab _tab;
     UISubPanel[] _pnlSiegeInfo = [];
     eSiegeTimeState iconState = eSiegeTimeState.Init;
-    Routine? _coUpdateRemainTime;
+    Coroutine? _coUpdateRemainTime;
 
     static SiegeTimeInfo TimeInfo => SiegeManager.instance.TimeInfo;
     UISubPanel Page => _pnlSiegeInfo[(int)_tab];
@@ -55,12 +55,12 @@ public class PopupSiegeInfo : UIPopup2
         if (!Object.ActiveInHierarchy)
             return;
         StopRemainTime();
-        _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+        _coUpdateRemainTime = StartCoroutine(CoUpdateRemainTime());
     }
 
     public void StopRemainTime()
     {
-        StopRoutine(_coUpdateRemainTime);
+        StopCoroutine(_coUpdateRemainTime);
         _coUpdateRemainTime = null;
     }
 

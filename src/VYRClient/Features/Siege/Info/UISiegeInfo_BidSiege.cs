@@ -15,7 +15,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     List<CardBidGuild> _lstBidCard = [];
     long _rankBidGold, _currentBidGold;
     int currentCastleId;
-    Routine? _coRefreshUI;
+    Coroutine? _coRefreshUI;
 
     /// <summary>Until siege and castle are known, the bid button takes no clicks.</summary>
     bool _isDrawn;
@@ -115,8 +115,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
         UIUtil.SetButtonVisualState(_btnBid, mayBid);
         UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);
 
-        StopRoutine(_coRefreshUI);
-        _coRefreshUI = StartRoutine(CountDown(Child<Label>("lbl_bidrefresh"), static () => Sieges.TimeInfo.LastRefreshRankingTime));
+        StopCoroutine(_coRefreshUI);
+        _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), static () => Sieges.TimeInfo.LastRefreshRankingTime));
         if (phase == eSiegeBidType.End)
             Host.SetLabelFromLocalize("lbl_bidlabel", "UI_Siege_info_Tap3_end_tender_button");
         else if (mayBid)

@@ -15,7 +15,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     Button _btnOutter = null!, _btnTower = null!;
     readonly List<CardMoveCastleSelect> _lstCastleCard = [];
     int _selectedCaslteId = 1;
-    Routine? _coButtonUpdate;
+    Coroutine? _coButtonUpdate;
     float _checkInterval;
 
     public override void InitUI(UIBase parents)
@@ -36,8 +36,8 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             card.SetSelect(card.GetCastleID == _selectedCaslteId);
         }
         // It ends with the page's being shown, and each showing refreshes the page.
-        StopRoutine(_coButtonUpdate);
-        _coButtonUpdate = StartRoutine(UpdateButtonEnableState());
+        StopCoroutine(_coButtonUpdate);
+        _coButtonUpdate = StartCoroutine(UpdateButtonEnableState());
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -9,7 +9,7 @@ public class UISiegeManage_RewardShop : SiegeTab
 {
     Button _btnRefresh = null!;
     UIReuseGrid gridReuse = null!;
-    Routine? _coRefreshUI;
+    Coroutine? _coRefreshUI;
     List<SiegeRewardShopItem> _itemList = [];
     PopupSiegeShopBuy? _buyPopup;
     int _currentCastleId = 1, _cur = 1, _max = 1;
@@ -110,8 +110,8 @@ public class UISiegeManage_RewardShop : SiegeTab
         Host.SetLabel("lbl_shopnum", $"{_cur}/{_max}");
         FillRing<CardSiegeRewardReceipt>(gridReuse, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
         RefreshBuyList();
-        StopRoutine(_coRefreshUI);
-        _coRefreshUI = StartRoutine(CoUpdateRefreshBudButtonLabel());
+        StopCoroutine(_coRefreshUI);
+        _coRefreshUI = StartCoroutine(CoUpdateRefreshBudButtonLabel());
     }
 
     void RefreshBuyList() => gridReuse.ShowFromTop();

@@ -15,7 +15,7 @@ public partial class WindowEvent : UIWindow
     PopupMenuSide? popupMenuSide;
     eEventUIType EventUITab;
     eEventType eventType;
-    Routine? coRefreshEventTime;
+    Coroutine? coRefreshEventTime;
 
     static WebEventManager Events => WebEventManager.instance;
 
@@ -158,11 +158,11 @@ public partial class WindowEvent : UIWindow
             case eEventUIType.Level:
                 SetLabel("lbl_level", $"{EventRewards.OwnLevel}");
                 eventType = eEventType.LevelUp;
-                coRefreshEventTime = StartRoutine(CoRefreshEventTime_LEVELUP());
+                coRefreshEventTime = StartCoroutine(CoRefreshEventTime_LEVELUP());
                 break;
             case eEventUIType.Attendance:
                 eventType = AttenanceEventType_Acc;
-                coRefreshEventTime = StartRoutine(CoRefreshEventTime_Att());
+                coRefreshEventTime = StartCoroutine(CoRefreshEventTime_Att());
                 break;
         }
     }

@@ -11,7 +11,7 @@ public class PopupWorldRaidResult : UIPopup1
 
     List<WorldBossRaidResult> _resultList = [];
     ListCardWorldRaidResult _cardMyResult = null!;
-    Routine? _coAutoClose;
+    Coroutine? _coAutoClose;
     bool _success;
     long _totalPoint;
 
@@ -24,7 +24,7 @@ public class PopupWorldRaidResult : UIPopup1
         _totalPoint = _resultList.Sum(row => (long)row.totalPoint);
         Refresh();
         HudUtil.Stop(ref _coAutoClose);
-        _coAutoClose = StartRoutine(CoAutoClose(secondsLeft));
+        _coAutoClose = StartCoroutine(CoAutoClose(secondsLeft));
     }
 
     public void OnBtnOk()

@@ -11,7 +11,7 @@ public class PopupWorldbossRotation : UIPopup1
 
     readonly List<CardWorldbossRotationSideMenu> lstCategoryButtons = [];
     int _todayRaidId, _selectRaidId;
-    Routine? _coUpdateRemainTime;
+    Coroutine? _coUpdateRemainTime;
 
     static WorldRaidTimeInfo Raid => WorldRaidManager.instance.TimeInfo;
 
@@ -51,7 +51,7 @@ public class PopupWorldbossRotation : UIPopup1
         if (!IsShow)
             return;
         if (Raid.IsUnderWay)
-            _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+            _coUpdateRemainTime = StartCoroutine(CoUpdateRemainTime());
         else
             Hide();
     }

@@ -9,7 +9,7 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
 {
     const double WarningMinutes = 5;
 
-    Routine? _coUpdateRemainTime;
+    Coroutine? _coUpdateRemainTime;
 
     static WorldRaidTimeInfo Raid => WorldRaidManager.instance.TimeInfo;
 
@@ -19,7 +19,7 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
     {
         StopRemainTime();
         if (Raid.IsUnderWay)
-            _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+            _coUpdateRemainTime = StartCoroutine(CoUpdateRemainTime());
         else
             Hide();
     }

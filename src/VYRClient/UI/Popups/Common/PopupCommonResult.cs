@@ -21,7 +21,7 @@ public abstract class PopupCommonResult : UIPopup2
 
     /// <summary>The buttons that answer.</summary>
     protected readonly Dictionary<string, SelectBtnDelegate?> dicDelegateFn = [];
-    Routine? co;
+    Coroutine? co;
 
     /// <summary>Counts on from one countdown to the next.</summary>
     protected float currentTime;
@@ -98,7 +98,7 @@ public abstract class PopupCommonResult : UIPopup2
     {
         StopCorQuit();
         if (Object.ActiveInHierarchy)
-            co = StartRoutine(CoQuit());
+            co = StartCoroutine(CoQuit());
     }
 
     public void StopCorQuit()

@@ -8,7 +8,7 @@ namespace VYRClient;
 public abstract class ObjectStatableBehaviorBase<T> : BehaviorBase<T> where T : ObjectStatableBehaviorBase<T>, new()
 {
     readonly Queue<eObjectActionType> _state = [];
-    Routine? _coBehavior;
+    Coroutine? _coBehavior;
 
     public override void Init(ZoneCharacterBehavior zcb)
     {
@@ -45,7 +45,7 @@ public abstract class ObjectStatableBehaviorBase<T> : BehaviorBase<T> where T : 
     protected void StartBehavior()
     {
         StopBehavior();
-        _coBehavior = _zoneCharBehavior.StartBehaviorRoutine(CoStartBehavior());
+        _coBehavior = _zoneCharBehavior.StartBehaviorCoroutine(CoStartBehavior());
     }
 
     protected void StopBehavior() => Stop(ref _coBehavior);

@@ -15,7 +15,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     /// <summary>A request is on its way.</summary>
     bool _lockActivator;
 
-    Routine? _coActivating;
+    Coroutine? _coActivating;
 
     public override BehaviorID behaviorID => BehaviorID.Activator;
 
@@ -50,7 +50,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
                     break;
                 case eObjectActionType.Active:
                     _lockActivator = false;
-                    _coActivating ??= _zoneCharBehavior.StartBehaviorRoutine(CoActivating());
+                    _coActivating ??= _zoneCharBehavior.StartBehaviorCoroutine(CoActivating());
                     Toast.Say("UINPCActivationStart1");
                     break;
                 case eObjectActionType.Deactive:

@@ -11,7 +11,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
     const float ReachMargin = 1.1f, PollSeconds = 0.1f;
 
     eObjectActionType _objectActionType;
-    Routine? _coCheckDistanceToPC;
+    Coroutine? _coCheckDistanceToPC;
     float _distancePossibleInteraction;
 
     public override void Init(ZoneCharacterBehavior zcb)
@@ -24,7 +24,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
     {
         if (isEnable)
         {
-            _coCheckDistanceToPC ??= _zoneCharBehavior.StartBehaviorRoutine(CheckDistanceToPC());
+            _coCheckDistanceToPC ??= _zoneCharBehavior.StartBehaviorCoroutine(CheckDistanceToPC());
             return;
         }
         Stop(ref _coCheckDistanceToPC);

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>Work spread over frames, written as an iterator that yields what it waits for. Waiting for a routine waits for its end.</summary>
-public sealed class Routine : IWaitable
+public sealed class Coroutine : IWaitable
 {
     internal readonly Component Owner;
     internal Stack<IEnumerator>? Outer;
@@ -18,7 +18,7 @@ public sealed class Routine : IWaitable
     /// <summary>It ended because it threw.</summary>
     public bool HasFailed { get; internal set; }
 
-    internal Routine(Component owner, IEnumerator steps)
+    internal Coroutine(Component owner, IEnumerator steps)
     {
         Owner = owner;
         Steps = steps;
@@ -29,6 +29,6 @@ public sealed class Routine : IWaitable
         if (IsDone)
             return;
         IsDone = true;
-        Owner.Routines?.Remove(this);
+        Owner.Coroutines?.Remove(this);
     }
 }

@@ -1,0 +1,101 @@
+using System.Collections;
+
+namespace Engine;
+
+static class CoroutineRunner
+{
+    static readonly List<Coroutine> Running = [];
+
+    public static Coroutine? Start(Component owner, IEnumerator steps)
+    {
+        if (!owner.IsActiveAndEnabled)
+        {
+            Log.Warning($"{owner}: no routine starts on an inactive object");
+            return null;
+        }
+        var coroutine = new Coroutine(owner, steps);
+        (owner.Coroutines ??= []).Add(coroutine);
+        Running.Add(coroutine);
+        Resume(coroutine);
+        return coroutine;
+    }
+
+    /// <summary>Resumes what is due. Routines started meanwhile have already taken their first step.</summary>
+    public static void Step()
+    {
+        var count = Running.Count;
+        for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
+        {
+            var coroutine = Running[i];
+            if (!coroutine.IsDone && coroutine.BornFrame != Clock.FrameCount && IsDue(coroutine))
+                Resume(coroutine);
+        }
+        Running.RemoveAll(static r => r.IsDone);
+    }
+
+    public static void EndFrame()
+    {
+        var count = Running.Count;
+        for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
+        {
+            var coroutine = Running[i];
+            if (!coroutine.IsDone && coroutine.Waits is WaitEndOfFrame)
+                Resume(coroutine);
+        }
+    }
+
+    public static void Clear()
+    {
+        foreach (var coroutine in Running)
+            coroutine.IsDone = true;
+        Running.Clear();
+    }
+
+    static bool IsDue(Coroutine coroutine) => coroutine.Waits switch
+    {
+        null => true,
+        WaitSeconds => Clock.ExactTime >= coroutine.Due,
+        WaitEndOfFrame => false,
+        IWaitable waitable => waitable.IsDone,
+        _ => true,
+    };
+
+    static void Resume(Coroutine coroutine)
+    {
+        try
+        {
+            while (!coroutine.IsDone)
+            {
+                coroutine.BornFrame = Clock.FrameCount;
+                if (!coroutine.Steps.MoveNext())
+                {
+                    if (coroutine.Outer is { Count: > 0 }) { coroutine.Steps = coroutine.Outer.Pop(); continue; }
+                    coroutine.Stop();
+                    return;
+                }
+                coroutine.Waits = coroutine.Steps.Current;
+                switch (coroutine.Waits)
+                {
+                    case WaitSeconds wait:
+                        // Frame lengths are floats: a sum that falls short by their rounding is due.
+                        coroutine.Due = Clock.ExactTime + wait.Seconds - 1e-5;
+                        return;
+                    case IEnumerator inner:
+                        (coroutine.Outer ??= new()).Push(coroutine.Steps);
+                        coroutine.Steps = inner;
+                        continue;
+                    case IWaitable { IsDone: true }:
+                        continue;
+                    default:
+                        return;
+                }
+            }
+        }
+        catch (Exception error)
+        {
+            coroutine.HasFailed = true;
+            coroutine.Stop();
+            Log.Exception(error, coroutine.Owner);
+        }
+    }
+}
