@@ -21,7 +21,7 @@ sealed class BenchGame : IDisposable
         Clock.IsStepped = true;
         Console.SetOut(TextWriter.Null);
         _game = new RunningGame(new Options { IsHeadless = true, IsScripted = true });
-        Servers.Options.HasResidents = false;
+        Servers.Options.HasBots = false;
         Stage = new Stage(Servers);
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
         while (!StartCommands.ReachLogin())

@@ -23,8 +23,8 @@ static class ServerBench
     {
         var folder = Directory.CreateTempSubdirectory("server-bench-");
         var log = new ServerLog { Info = _ => { }, Error = text => throw new InvalidOperationException(text) };
-        // Residents would hunt the crowd.
-        using (var servers = new LocalServers(new ServerOptions { Folder = folder.FullName, Token = "", UtcStart = ServerOptions.SameNoon, HasResidents = false }, log))
+        // Bots would hunt the crowd.
+        using (var servers = new LocalServers(new ServerOptions { Folder = folder.FullName, Token = "", UtcStart = ServerOptions.SameNoon, HasBots = false }, log))
         {
             long sent = 0;
             var hero = Enter(servers, frame => sent += frame.Length);

@@ -72,7 +72,7 @@ sealed class ZoneBench
     {
         _stage.Give(Potion, 999);
         _stage.Slot(1, Potion, 1);
-        _stage.Resident("Companion");
+        _stage.Bot("Companion");
         _stage.Companion("Companion");
         var foe = _stage.Spawn(Boar);
         var widgets = UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object;
@@ -82,7 +82,7 @@ sealed class ZoneBench
         var (with, without) = (Fight(true), Fight(false));
         widgets.SetActive(true);
         Press("btn_autoplay");
-        _stage.ResidentLeaves("Companion");
+        _stage.BotLeaves("Companion");
         _stage.Run(() => foe.Zone.Remove(foe));
         results.WriteLine($"The HUD in a fight of {blows} blows: {with - without:F3} ms of a frame's {with:F3} ms");
 
@@ -183,7 +183,7 @@ sealed class ZoneBench
         {
             var way = _stage.Run(Somewhere) - _stage.Player.Actor.Position;
             _crowd.Add(_crowd.Count % 3 == 0
-                ? _stage.Resident($"Guest{_crowd.Count}", 1 + _crowd.Count % 4, 10, way.X, way.Z).Player.Actor
+                ? _stage.Bot($"Guest{_crowd.Count}", 1 + _crowd.Count % 4, 10, way.X, way.Z).Player.Actor
                 : _stage.Spawn(_crowd.Count % 2 == 0 ? Slime : Boar, way.X, way.Z));
         }
     }

@@ -19,7 +19,7 @@ public sealed partial class GameServer
     /// <summary>A character is out of play: back in the lobby, signed out or cut off. It is in no zone any more.</summary>
     public event Action<Player>? WentOffline;
 
-    /// <summary>All whose characters are in play, on all server groups, residents too; also those between two zones.</summary>
+    /// <summary>All whose characters are in play, on all server groups, bots too; also those between two zones.</summary>
     public IReadOnlyCollection<Player> Players => _players.Values;
 
     public IEnumerable<Player> PlayersOn(int serverGroupId) => Players.Where(player => player.ServerGroupId == serverGroupId);

@@ -13,12 +13,12 @@ public sealed partial class GameServer : Server<Player>
         Schedule = new Schedule(this);
         Travel = new Travel(this);
         Objects = new FieldObjects(this);
-        Residents = new Residents(this);
+        BotPlayers = new BotPlayers(this);
         Fight = new Fight(this);
         Chat = new Chat(this);
         Guilds = new Guilds(this);
         GuildRelations = new GuildRelations(this);
-        GuildResidents = new GuildResidents(this);
+        GuildBots = new GuildBots(this);
         Rankings = new Rankings(this);
         Parties = new Parties(this);
 
@@ -93,11 +93,11 @@ public sealed partial class GameServer : Server<Player>
     public FieldObjects Objects { get; }
     public Deeds Deeds { get; } = new();
     public Schedule Schedule { get; }
-    public Residents Residents { get; }
+    public BotPlayers BotPlayers { get; }
     public Fight Fight { get; }
     public Guilds Guilds { get; }
     public GuildRelations GuildRelations { get; }
-    public GuildResidents GuildResidents { get; }
+    public GuildBots GuildBots { get; }
     public Castles Castles { get; }
     public Sieges Sieges { get; }
     public Manors Manors { get; }
@@ -125,7 +125,7 @@ public sealed partial class GameServer : Server<Player>
     {
         AnswerRequests();
         Schedule.Step();
-        Residents.Step();
+        BotPlayers.Step();
         World.Step(seconds);
         Quests.FollowLevels(leaver: null);
     }

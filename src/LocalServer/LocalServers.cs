@@ -21,8 +21,8 @@ public sealed class LocalServers : IDisposable
         Login = new LoginServer(this);
         Game = new GameServer(this);
         ServerTables.StartReading();
-        if (options.HasResidents)
-            ServerTables.StartReadingGround(Roster.Cards.Select(card => card.ZoneId).Distinct());
+        if (options.HasBots)
+            ServerTables.StartReadingGround(BotRoster.Cards.Select(card => card.ZoneId).Distinct());
     }
 
     public ServerOptions Options { get; }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A client of the game server, or a resident. After a lost connection the same character has a new one: remember ids, not players.</summary>
+/// <summary>A client of the game server, or a bot. After a lost connection the same character has a new one: remember ids, not players.</summary>
 public sealed partial class Player(GameServer server, ServerConnection? connection) : ServerClient(server.Servers, connection)
 {
     Actor? _actor;
@@ -13,7 +13,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public GameSession? Session { get; set; }
 
     /// <summary>The mind behind a simulated player; none for a real one.</summary>
-    public Resident? Resident { get; internal set; }
+    public BotPlayer? BotPlayer { get; internal set; }
 
     public override bool IsKnown => Session is not null;
 
@@ -38,7 +38,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public Zone Zone => Actor.Zone;
 
     /// <summary>The connection was lost: he has neither signed out nor gone back to the lobby, and may come back.</summary>
-    internal bool IsCutOff => this is { Resident: null, Session: { ZoneId: not 0 } session } && Servers.Keys.Find(session.Key, session.Account.LoginId) == session;
+    internal bool IsCutOff => this is { BotPlayer: null, Session: { ZoneId: not 0 } session } && Servers.Keys.Find(session.Key, session.Account.LoginId) == session;
 
     /// <summary>An own character on this server group; those of others do not exist for a client.</summary>
     public SavedCharacter? FindCharacter(long id) => Account.CharactersOn(ServerGroupId).FirstOrDefault(c => c.Info.id == id);
@@ -53,10 +53,10 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
 
     public override void Send(IPacket message)
     {
-        if (Resident is null)
+        if (BotPlayer is null)
             base.Send(message);
         else
-            Resident.Hear(message);
+            BotPlayer.ReceiveMessage(message);
     }
 
     internal void Embody(Actor? actor) => _actor = actor;

@@ -30,9 +30,9 @@ public sealed class ServerOptions
     public int Seed { get; init; }
 
     /// <summary>Whether simulated players move in when the first real one enters a server group's world.</summary>
-    public bool HasResidents { get; set; } = true;
+    public bool HasBots { get; set; } = true;
 
-    /// <summary>What residents write in, by the language's own name: that of whoever plays on this machine.</summary>
+    /// <summary>What bots write in, by the language's own name: that of whoever plays on this machine.</summary>
     public Func<string> Language { get; set; } = static () => "English";
 
     /// <summary>Whether new characters begin in the tutorial, with its equipment. Without it they begin in the village, with none.</summary>

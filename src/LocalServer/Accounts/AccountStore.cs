@@ -3,8 +3,8 @@ namespace LocalServer;
 /// <summary>All accounts of this machine.</summary>
 public sealed class AccountStore(Store store)
 {
-    /// <summary>Login ids that begin with it are those of residents, as whom nobody can sign in.</summary>
-    public const string ResidentPrefix = "resident:";
+    /// <summary>Login ids that begin with it are those of bots, as whom nobody can sign in.</summary>
+    public const string BotPrefix = "resident:";
 
     const int UserIdsBefore = 1000, LongestId = 80;
 
@@ -14,7 +14,7 @@ public sealed class AccountStore(Store store)
 
     /// <summary>Whether a login id can name a player's account.</summary>
     public static bool IsValidId(string loginId) =>
-        loginId.Length <= LongestId && !loginId.Any(char.IsControl) && !Key(loginId).StartsWith(ResidentPrefix, StringComparison.Ordinal);
+        loginId.Length <= LongestId && !loginId.Any(char.IsControl) && !Key(loginId).StartsWith(BotPrefix, StringComparison.Ordinal);
 
     /// <summary>The account of a login id, in upper or lower case; a new one if there is none yet. Null when it cannot be read.</summary>
     public Account? Open(string loginId)

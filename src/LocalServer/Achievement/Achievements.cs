@@ -28,7 +28,7 @@ static class Achievements
     static List<Achievement> Open(Player player)
     {
         var held = player.Character.Achievements;
-        if (player.Resident is not null)
+        if (player.BotPlayer is not null)
             return held;
         held.RemoveAll(achievement => (achievement.questData = Table.GetAchievementData(achievement.achievementId)!) is null);
         foreach (var row in Table.GetAchievementDict().Values)

@@ -14,7 +14,7 @@ static partial class AuctionHouse
         server.InZone<CS_AuctionDetailList, SC_AuctionDetailList>(Page);
         server.InZone<CS_AuctionItemPriceCheck, SC_AuctionItemPriceCheck>((player, request) =>
         {
-            Dealers.Restock(server, player.ServerGroupId);
+            AuctionBots.Restock(server, player.ServerGroupId);
             return new() { info = server.Market.Prices(player.ServerGroupId, request.itemId) };
         });
         server.InZone<CS_AuctionItemSellList, SC_AuctionItemSellList>((player, _) => new()
@@ -30,7 +30,7 @@ static partial class AuctionHouse
 
     static IEnumerable<Listing> OnSale(Player player)
     {
-        Dealers.Restock(player.Server, player.ServerGroupId);
+        AuctionBots.Restock(player.Server, player.ServerGroupId);
         return player.Server.Market.OnSale(player.ServerGroupId);
     }
 

@@ -17,7 +17,7 @@ static partial class AuctionHouse
         server.Ties[eMigrationCondition.Auction] = player => server.Market.Of(player.Id).Count > 0;
         server.World.Spawned += player => player.Announce(eZoneContentsNotifyType.Auction, server.Market.Of(player.Id).Count(listing => listing.Sold is not null));
         server.Schedule.DayTurned += _ => server.Market.ForgetOldSales();
-        Dealers.Register(server);
+        AuctionBots.Register(server);
     }
 
     static bool IsTooLow(Player player) => player.Character.Info.level < Market.Rules.auctionLimitLevel;

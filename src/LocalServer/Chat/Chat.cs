@@ -16,7 +16,7 @@ public sealed class Chat
             else if (Say(player, request) is not eCommonResult.Success and var refusal)
                 player.Send(new SC_Chat { result = refusal });
         });
-        server.Residents.On<SC_Chat>(ResidentTalk.Answer);
+        server.BotPlayers.On<SC_Chat>(BotChat.Answer);
         Rarities.Register(server);
     }
 
@@ -45,7 +45,7 @@ public sealed class Chat
         var target = request.type == eChatType.Whisper ? server.FindPlayer(player.ServerGroupId, request.targetName) : null;
         if (request.type == eChatType.Whisper && (target is not { IsAround: true } || target == player))
             return eCommonResult.CannotFindUser;
-        if (player.Resident is null && !player.ChatPace.Allows(server.Clock.Seconds, limits))
+        if (player.BotPlayer is null && !player.ChatPace.Allows(server.Clock.Seconds, limits))
             return eCommonResult.ChatCountLimitOver;
 
         var line = new SC_Chat
@@ -63,7 +63,7 @@ public sealed class Chat
         if (request.type == eChatType.Normal)
         {
             player.Zone.SendAround(player.Actor, line);
-            ResidentTalk.Overhear(player, line);
+            BotChat.Overhear(player, line);
         }
         else
             foreach (var reader in (readers ?? [player, target!]).Where(static reader => reader.IsAround))

@@ -68,7 +68,7 @@ abstract class BossRun : Instance
     {
         foreach (var player in Fighters)
         {
-            if (player is { Resident: { Foe: null } helper, Actor.IsFitToFight: true })
+            if (player is { BotPlayer: { Foe: null } helper, Actor.IsFitToFight: true })
                 helper.Foe = Boss;
         }
         After(RallySeconds, Rally);
@@ -77,15 +77,15 @@ abstract class BossRun : Instance
     /// <summary>Calls simulated players who have nothing else to do.</summary>
     protected void CallHelpers(IEnumerable<Player> players)
     {
-        var idle = players.Where(player => player is { Resident: not null, IsAround: true, Zone.IsCopy: false } && Server.Parties.Of(player) is null);
+        var idle = players.Where(player => player is { BotPlayer: not null, IsAround: true, Zone.IsCopy: false } && Server.Parties.Of(player) is null);
         foreach (var helper in idle.OrderByDescending(player => player.Character.Info.level).Take(MostHelpers).ToList())
-            helper.Resident!.GoTo(Entrance);
+            helper.BotPlayer!.GoTo(Entrance);
     }
 
     protected void DismissHelpers()
     {
         foreach (var player in Fighters)
-            player.Resident?.GoHome();
+            player.BotPlayer?.GoHome();
     }
 
     /// <summary>Gives each fighter a place by damage, and a share of all of it.</summary>

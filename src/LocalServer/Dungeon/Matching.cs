@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Somebody waits for others to enter a party's dungeon with. Residents come, and it opens as if he had gathered them himself. The wait ends with his stay in the zone.</summary>
+/// <summary>Somebody waits for others to enter a party's dungeon with. Bots come, and it opens as if he had gathered them himself. The wait ends with his stay in the zone.</summary>
 sealed class Matching(Player player, ZoneSettingData dungeon)
 {
     const double SearchSeconds = 12, LookEvery = 1;
@@ -59,10 +59,10 @@ sealed class Matching(Player player, ZoneSettingData dungeon)
 
     /// <summary>Those who would accept an invitation, the nearest in level first.</summary>
     IEnumerable<Player> Willing() =>
-        from resident in player.Server.Residents.All
-        let other = resident.Player
+        from bot in player.Server.BotPlayers.All
+        let other = bot.Player
         where other is { IsAround: true, Zone: { IsCopy: false, Siege: null, ManorBattle: null }, Actor.IsDead: false, Deal: null } && other.ServerGroupId == player.ServerGroupId
-            && Parties.Of(other) is null && Companions.IsWilling(resident, player) && !player.Character.Blocked.Contains(other.Id)
+            && Parties.Of(other) is null && PartyBots.IsWilling(bot, player) && !player.Character.Blocked.Contains(other.Id)
         let level = other.Character.Info.level
         where level >= dungeon.minLevel && level <= dungeon.maxLevel
         orderby Math.Abs(level - player.Character.Info.level)

@@ -40,7 +40,7 @@ public sealed partial class Fight
     {
         // A simulated player's last blow takes no kill from one who has fought for it.
         var owner = victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate ? victim.Mind?.WorstFoe ?? killer
-            : killer?.Player?.Resident is not null ? victim.Mind?.WorstRealPlayer ?? killer : killer;
+            : killer?.Player?.BotPlayer is not null ? victim.Mind?.WorstRealPlayer ?? killer : killer;
         if (owner is not { IsSpawned: true, Player: { } player })
             return;
         var kill = new Kill(victim, player);

@@ -19,7 +19,7 @@ public sealed partial class Fight
         Levels.Register(server);
         SkillBook.Register(server);
         StatusEffects.Register(server);
-        Hunting.Register(server, this);
+        BotCombat.Register(server, this);
     }
 
     /// <summary>A player's stats are added up: features add what they give. After a change they call <see cref="Stats.Refresh"/>.</summary>

@@ -29,7 +29,7 @@ static class GreatHunt
         server.Fight.Died += (victim, killer) =>
         {
             // Leaders come where a real player hunts.
-            if (killer?.Player is not { Resident: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null
+            if (killer?.Player is not { BotPlayer: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null
                 || PreyIn(victim.Zone).FirstOrDefault(row => row.monsterId == victim.Ai.charId) is not { } prey
                 || ServerTables.All.loaderEventMonsterSpawn.GetEventMonsterSpawnData(prey.groupId) is not { } call)
                 return;

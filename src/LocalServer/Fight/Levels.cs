@@ -29,7 +29,7 @@ public static class Levels
         info.totalGP += news.gainGP;
         news.totalSP = info.totalSP += news.gainSP;
         news.level = info.level;
-        var learned = SkillBook.LearnByLevel(player, fillsSlots: player.Resident is not null);
+        var learned = SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null);
         news.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone)
             Grow(player.Actor, before, info.level);

@@ -31,8 +31,8 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>Who has done most damage and is still there.</summary>
     public Actor? WorstFoe => Worst(static _ => true);
 
-    /// <summary>The same among players who are no residents.</summary>
-    public Actor? WorstRealPlayer => Worst(static foe => foe.Player is { Resident: null });
+    /// <summary>The same among players who are no bots.</summary>
+    public Actor? WorstRealPlayer => Worst(static foe => foe.Player is { BotPlayer: null });
 
     /// <summary>How far it follows from where the fight began.</summary>
     public float TraceDistance { get => field > 0 ? field : self.Spawner?.Row.traceDistance is > 0 and var metres ? metres : UsualTrace; set; }

@@ -73,7 +73,7 @@ public static class SkillBook
     {
         foreach (var skillId in player.Character.Skills.Keys)
             player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(player.Character, skillId)));
-        if (player.Resident is not null)
+        if (player.BotPlayer is not null)
             LearnByLevel(player, fillsSlots: true);
         ShowSlots(player);
     }

@@ -26,7 +26,7 @@ static class Friends
             player.Announce(eZoneContentsNotifyType.Friend, Count(player.Character, eFriendStatus.Requested));
         };
         Profiles.Register(server);
-        Neighbours.Register(server);
+        FriendBots.Register(server);
     }
 
     /// <summary>A character of the player's server group, in play or not.</summary>

@@ -12,9 +12,9 @@ public sealed partial class SavedCharacter
 
     public HashSet<long> Enemies { get; set; } = [];
 
-    /// <summary>A resident has asked for this character's friendship, which happens once.</summary>
+    /// <summary>A bot has asked for this character's friendship, which happens once.</summary>
     public bool WasWelcomed { get; set; }
 
-    /// <summary>The last day on which a resident has asked this character to trade.</summary>
+    /// <summary>The last day on which a bot has asked this character to trade.</summary>
     public DateTime AskedToTradeOn { get; set; }
 }

@@ -8,7 +8,7 @@ static class GameMasters
 {
     const int SectionSize = 30;
 
-    public static bool Has(Player player) => player.Resident is null && player.Servers.Options.GameMasters.Contains(player.Account.LoginId);
+    public static bool Has(Player player) => player.BotPlayer is null && player.Servers.Options.GameMasters.Contains(player.Account.LoginId);
 
     public static void Register(GameServer server)
     {

@@ -7,7 +7,7 @@ static class Rest
     {
         var (character, table) = (player.Character, ServerTables.All.loaderVitality);
         var minutes = (int)(player.Server.Clock.LocalNow - character.Info.lastLogout).TotalMinutes;
-        if (player.Resident is not null || character.Info.lastLogout == default || table.GetRestExpData(table.GetVitalityRank(minutes)) is not { restEffect: not 0 } rest)
+        if (player.BotPlayer is not null || character.Info.lastLogout == default || table.GetRestExpData(table.GetVitalityRank(minutes)) is not { restEffect: not 0 } rest)
             return;
         // A stronger effect that is still left would block the new one: restart it instead.
         var best = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect)).restEffect;

@@ -104,7 +104,7 @@ static class GuildJoining
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
             return eCommonResult.Success;
         }
-        player.Server.GuildResidents.Wake(guild.Record.masterCharGuId);
+        player.Server.GuildBots.Wake(guild.Record.masterCharGuId);
         player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.WaitingJoin);
         foreach (var officer in player.Server.Guilds.Online(guild).Where(member => guild.RightsOf(member).guildPermit == 1))
             officer.Send(new SC_ZoneContentsNotify { contentsDic = { [eZoneContentsNotifyType.GuildApproval] = 1 } });

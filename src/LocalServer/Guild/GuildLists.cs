@@ -50,7 +50,7 @@ static class GuildLists
             eGuildListSortType.Rank => guild.Record.contributePoint,
             _ => guild.Id,
         });
-        player.Server.GuildResidents.Notice(player);
+        player.Server.GuildBots.Notice(player);
         return new SC_GuildList
         {
             sortType = request.sortType,

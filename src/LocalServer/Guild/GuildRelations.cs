@@ -80,7 +80,7 @@ public sealed class GuildRelations
     {
         if (CheckAlliance(order.Guild, other) is not eCommonResult.Success and var refusal)
             return refusal;
-        _server.GuildResidents.Wake(other.Record.masterCharGuId);
+        _server.GuildBots.Wake(other.Record.masterCharGuId);
         if (Guilds.Present(other.Record.masterCharGuId) is not { } master)
             return eCommonResult.TargetGuildMasterDisconnectd;
         _askedUntil[(order.Guild.Id, other.Id)] = _server.Clock.Seconds + AnswerSeconds;

@@ -172,13 +172,13 @@ public sealed partial class Guilds
         var (record, today) = (guild.Record, _server.Schedule.Today);
         if (guild.Day == today)
             return guild;
-        // Residents attend also on days when nobody is there to see it.
-        var residents = guild.Members.Count(member => GuildResidents.IsResident(_server, member.charGuId));
-        record.lastAttendCount = Math.Max(residents, guild.Day.AddDays(1) >= today ? record.attendCount : 0);
+        // Bots attend also on days when nobody is there to see it.
+        var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
+        record.lastAttendCount = Math.Max(bots, guild.Day.AddDays(1) >= today ? record.attendCount : 0);
         (record.attendCount, guild.Day) = (0, today);
         guild.QuestProgress.Clear();
         // Hostile relations of a guild without real players expire: no player could end them.
-        if (residents == guild.Members.Count())
+        if (bots == guild.Members.Count())
             guild.Relations.RemoveAll(to => to.relationType == (short)eGuildRelationType.Hostile && to.regDate.AddDays(7) < today);
         // Left by a clock that was ahead, these would count until then.
         foreach (var entry in guild.Roll.Where(entry => entry.lastAttendDate >= today.AddDays(1)))

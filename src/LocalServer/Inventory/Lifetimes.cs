@@ -34,7 +34,7 @@ public static class Lifetimes
         {
             foreach (var player in server.Players)
             {
-                if (player is { Resident: null, IsInZone: true, Actor.IsSpawned: true })
+                if (player is { BotPlayer: null, IsInZone: true, Actor.IsSpawned: true })
                     Expire(player);
             }
         });

@@ -11,6 +11,6 @@ static class CharacterNames
 
     /// <summary>Whether another character of the server group bears it, in upper or lower case, or has given it up and has no new one yet.</summary>
     public static bool IsTaken(Player player, int serverGroupId, string name, SavedCharacter? except = null) =>
-        Roster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(serverGroupId))
+        BotRoster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(serverGroupId))
             .Any(c => c != except && string.Equals(c.Info.name!.TrimEnd('-'), name, StringComparison.OrdinalIgnoreCase));
 }

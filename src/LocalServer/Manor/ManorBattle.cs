@@ -42,7 +42,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         server.Manors.Grant(manor, Holder?.Guild);
         ClearField();
         Zone.Send(Notice(eBattleNotify.Result));
-        foreach (var player in Zone.Players.Where(player => player is { IsAround: true, Resident: null }).ToArray())
+        foreach (var player in Zone.Players.Where(player => player is { IsAround: true, BotPlayer: null }).ToArray())
             player.QuestEvents.OnManorBattle(Holder is not null && TeamOf(player.Actor) == Holder);
         foreach (var team in teams)
             CountForMissing(team);
@@ -51,7 +51,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         if (teams.Exists(team => team.IsRed))
             teams.ForEach(Reward);
         server.Manors.Rivals.Dismiss(this);
-        server.GuildResidents.Resent(former, Holder?.Guild);
+        server.GuildBots.Resent(former, Holder?.Guild);
     }
 
     internal void Tick()
@@ -158,7 +158,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     void Reward(ManorTeam team)
     {
-        foreach (var score in ScoresOf(team).Where(score => !GuildResidents.IsResident(server, score.charGuId)))
+        foreach (var score in ScoresOf(team).Where(score => !GuildBots.IsBot(server, score.charGuId)))
         {
             if (server.Servers.Accounts.FindCharacter(score.charGuId) is not { Character.Info: var fighter })
                 continue;

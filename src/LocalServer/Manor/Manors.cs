@@ -12,7 +12,7 @@ public sealed partial class Manors
     {
         _server = server;
         _manors = server.Servers.Store.Open("manor", ManorJson.Default.SavedManor, manor => $"{manor.ServerGroupId}/{manor.Id}");
-        Rivals = new ManorRivals(server);
+        Rivals = new ManorBots(server);
         server.World.Entering += (player, reply) => reply.manorInfo = In(player.Zone) is { } manor ? Describe(manor) : reply.manorInfo;
         server.World.Spawned += player => TurnAwayIntruders(In(player.Zone));
         server.Guilds.Left += (guild, _) => TurnAwayIntruders(HeldBy(guild) ?? Find(guild.ServerGroupId, guild.Record.manorEntryId));
@@ -20,7 +20,7 @@ public sealed partial class Manors
         RegisterWeek();
     }
 
-    public ManorRivals Rivals { get; }
+    public ManorBots Rivals { get; }
 
     public IEnumerable<SavedManor> All => _server.Servers.Options.Groups.SelectMany(group => On(group.id));
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Someone at the other end of a connection, or a resident, who has none.</summary>
+/// <summary>Someone at the other end of a connection, or a bot, who has none.</summary>
 public abstract class ServerClient(LocalServers servers, ServerConnection? connection)
 {
     public LocalServers Servers => servers;

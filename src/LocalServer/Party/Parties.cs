@@ -43,7 +43,7 @@ public sealed partial class Parties
         server.Deeds.On(DeedKind.ReachedLevel, deed => Tell(deed.Player, ePartyInfoType.MemberLevelUp));
         server.Chat.Audiences[eChatType.Party] = player => Of(player)?.Members;
         server.Fight.Sharing += Spoils.Share;
-        Companions.Register(server, this);
+        PartyBots.Register(server, this);
     }
 
     /// <summary>Someone is in a party now; its founder too.</summary>
@@ -83,7 +83,7 @@ public sealed partial class Parties
             Remove(party, party.SeatOf(player.Id)!, why);
     }
 
-    /// <summary>The lead goes to the next real player who is there, else to one who is cut off, and only then to a resident.</summary>
+    /// <summary>The lead goes to the next real player who is there, else to one who is cut off, and only then to a bot.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
         // Before his client forgets the party.
@@ -94,7 +94,7 @@ public sealed partial class Parties
         if (seat.Player is { } player)
             ShowPartyId(player, 0);
         if (party.LeaderSeat == seat && party.Seats.Count > 0)
-            Promote(party, party.Seats.MinBy(next => next.IsResident ? 2 : next.Player is null ? 1 : 0)!);
+            Promote(party, party.Seats.MinBy(next => next.IsBot ? 2 : next.Player is null ? 1 : 0)!);
         Left?.Invoke(party, seat);
     }
 
@@ -192,6 +192,6 @@ public sealed partial class Parties
         Watch(party);
         if (party.Seats.Count > 1)
             party.ReportHealth();
-        Companions.Think(party, isExpecting: _invitations.Exists(invitation => invitation.Party == party));
+        PartyBots.Think(party, isExpecting: _invitations.Exists(invitation => invitation.Party == party));
     });
 }

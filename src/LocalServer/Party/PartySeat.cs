@@ -10,7 +10,7 @@ public sealed class PartySeat(Player player)
 
     public long Id => Character.Info.id;
     public string Name => Character.Info.name!;
-    public bool IsResident => Player?.Resident is not null;
+    public bool IsBot => Player?.BotPlayer is not null;
 
     /// <summary>By the servers' clock.</summary>
     internal double WaitsUntil { get; set; }

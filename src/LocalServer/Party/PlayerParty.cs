@@ -29,7 +29,7 @@ public sealed class PlayerParty
 
     internal PartySeat LeaderSeat { get; set; }
 
-    /// <summary>For how long nobody has fought, and the one whom the residents follow has stood still.</summary>
+    /// <summary>For how long nobody has fought, and the one whom the bots follow has stood still.</summary>
     internal int IdleSeconds { get; set; }
 
     /// <summary>How many finds were handed out in turn.</summary>

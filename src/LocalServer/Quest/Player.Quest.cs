@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>What counts the character's deeds, as its client does. It is filled anew in every zone, and stays empty for residents.</summary>
+    /// <summary>What counts the character's deeds, as its client does. It is filled anew in every zone, and stays empty for bots.</summary>
     public CharacterAi.QuestEvents QuestEvents { get; internal set; } = new();
 
     /// <summary>The steps of this instance that the player has come to, the completed ones too.</summary>

@@ -41,7 +41,7 @@ static class QuestFailures
     /// <summary>Only who has been in a quest's area can leave it.</summary>
     static void WatchAreas(Player player)
     {
-        if (player.Resident is not null || !player.Actor.IsSpawned)
+        if (player.BotPlayer is not null || !player.Actor.IsSpawned)
             return;
         var held = player.Character.Quests;
         for (var i = held.Count - 1; i >= 0; i--)

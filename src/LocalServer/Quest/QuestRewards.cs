@@ -50,7 +50,7 @@ static class QuestRewards
             Awaken(player, notice.characterId = awakening.rewardId);
         Goods.Give(player, notice, ItemsOf(player, row));
         // What an awakened class can do at this level would else come with the next one.
-        foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.Resident is not null))
+        foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null))
             player.TellOfGoods(SkillBook.News(player, skill.skillId));
     }
 

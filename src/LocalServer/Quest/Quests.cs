@@ -21,7 +21,7 @@ public sealed class Quests
         server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
         server.Deeds.On(DeedKind.ReachedLevel, deed =>
         {
-            if (deed.Player.Resident is null)
+            if (deed.Player.BotPlayer is null)
                 _newLevels.Add((deed.Player, deed.Id));
         });
         server.World.Leaving += FollowLevels;
@@ -128,7 +128,7 @@ public sealed class Quests
     {
         player.QuestEvents = new();
         var held = player.Character.Quests;
-        if (player.Resident is not null)
+        if (player.BotPlayer is not null)
             return held;
         FindRows(player);
         foreach (var quest in held.FindAll(quest => QuestFailures.CanFail(quest, eQuestFailType.Disconnect)))
@@ -159,7 +159,7 @@ public sealed class Quests
 
     void BeginCounting(Player player)
     {
-        if (player.Resident is not null)
+        if (player.BotPlayer is not null)
             return;
         var session = player.Session!;
         var cameFrom = session.QuestZoneId;
@@ -174,7 +174,7 @@ public sealed class Quests
 
     void SubscribeAll(Player player)
     {
-        if (player.Resident is not null)
+        if (player.BotPlayer is not null)
             return;
         player.QuestEvents = new();
         foreach (var quest in player.Character.Quests)
@@ -215,7 +215,7 @@ public sealed class Quests
 
     void Renew(Player player, eQuestCategory category)
     {
-        if (player.Resident is not null)
+        if (player.BotPlayer is not null)
             return;
         // Of who comes from the lobby nothing is counted yet.
         if (!player.IsInZone)

@@ -161,7 +161,7 @@ public sealed class Rankings
     {
         var (character, isFirstWeek) = (player.Character, !player.Character.HasMetAWeek);
         character.HasMetAWeek = true;
-        if (isFirstWeek || player.Resident is not null)
+        if (isFirstWeek || player.BotPlayer is not null)
             return;
         Recount(player.ServerGroupId);
         foreach (var reward in RewardsOf(character).Where(reward => reward.rewardItemId != 0))

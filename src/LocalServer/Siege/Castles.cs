@@ -16,10 +16,10 @@ public sealed class Castles
         _server = server;
         _castles = server.Servers.Store.Open("castle", CastleJson.Default.SavedCastle, castle => $"{castle.ServerGroupId}/{castle.Id}");
         server.InZone<CS_CastleInfo, SC_CastleInfo>((player, _) => new() { castleList = [.. On(player.ServerGroupId).Select(Describe)] });
-        server.Residents.MovedIn += group =>
+        server.BotPlayers.MovedIn += group =>
         {
             if (On(group.id).FirstOrDefault() is { Record.guildId: 0 } castle && castle.LastBattle == default && server.Guilds.Find(group.id, FirstLords) is { } lords
-                && GuildResidents.IsResident(server, lords.Record.masterCharGuId))
+                && GuildBots.IsBot(server, lords.Record.masterCharGuId))
                 Grant(castle, lords);
         };
     }

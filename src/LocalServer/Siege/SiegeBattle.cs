@@ -155,14 +155,14 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
         var result = new SC_SiegeWarfareResult { castleId = castle.Id, crownOwnerGuildId = winner?.Lead.Id ?? 0, resultList = Ranked() };
         server.Castles.Tell(castle, Sieges.Notice(phase, eBattleNotify.SiegeWarEnd));
-        foreach (var (charGuId, score) in _saved.Scores.Where(score => !GuildResidents.IsResident(server, score.Key)))
+        foreach (var (charGuId, score) in _saved.Scores.Where(score => !GuildBots.IsBot(server, score.Key)))
         {
             if (wasOpen && server.FindPlayer(charGuId) is { IsAround: true } player)
                 player.Send(result);
             Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
         }
         server.Sieges.Rivals.Dismiss(this);
-        server.GuildResidents.Resent(former, winner?.Lead);
+        server.GuildBots.Resent(former, winner?.Lead);
     }
 
     void Reward(long charGuId, int characterId, bool hasWon)

@@ -12,7 +12,7 @@ public sealed partial class Sieges
     public Sieges(GameServer server)
     {
         _server = server;
-        Rivals = new SiegeRivals(server);
+        Rivals = new SiegeBots(server);
         server.Schedule.Started += Begin;
         server.Schedule.Ended += Finish;
         server.WentOnline += player =>
@@ -35,7 +35,7 @@ public sealed partial class Sieges
         RegisterBattles();
     }
 
-    public SiegeRivals Rivals { get; }
+    public SiegeBots Rivals { get; }
 
     Castles Castles => _server.Castles;
     RunningEvent? Bidding => _server.Schedule.FindRunning(eEventType.SiegeWarfareBidding);

@@ -26,7 +26,7 @@ static class Trading
         server.World.Leaving += player => Cancel(player);
         server.WentOffline += player => Cancel(player);
         server.Deeds.On(DeedKind.Died, deed => Cancel(deed.Player));
-        Hagglers.Register(server);
+        TradeBots.Register(server);
     }
 
     /// <summary>Whether so many of a stack of the backpack may go to someone else.</summary>

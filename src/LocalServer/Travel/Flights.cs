@@ -71,7 +71,7 @@ static class Flights
                 continue;
             if (actor.Fly(seconds))
                 continue;
-            if (player.Resident is not null)
+            if (player.BotPlayer is not null)
                 Land(actor);
             else if (actor.Path.processingTime > route.totalTime + LandingMargin)
                 zone.Server.Travel.To(player, new Place(zone.Id, End(route)));

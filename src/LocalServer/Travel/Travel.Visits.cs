@@ -12,8 +12,8 @@ public sealed partial class Travel
     {
         Interrupt(player);
         var session = player.Session!;
-        if (player.Resident is null)
-            server.Residents.MoveIn(session.Group);
+        if (player.BotPlayer is null)
+            server.BotPlayers.MoveIn(session.Group);
         server.Seat(player);
         var place = session.Destination is { Copy: null or { IsClosed: false } } kept ? kept : SavedPlace(player.Character);
         var zone = place.Copy ?? (ServerTables.All.GetZoneSettingData(place.ZoneId)!.IsInstanceDungeon()

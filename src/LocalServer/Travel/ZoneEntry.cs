@@ -62,7 +62,7 @@ static class ZoneEntry
     {
         foreach (var player in server.Players)
         {
-            if (player is not { IsInZone: true, Resident: null })
+            if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
             // A game that is killed writes no time of leaving: without this one its hero would have rested while he played.
             player.Character.Info.lastLogout = server.Clock.LocalNow;

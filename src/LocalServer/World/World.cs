@@ -106,7 +106,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Residents may have stayed behind.</summary>
+    /// <summary>Bots may have stayed behind.</summary>
     Action Farewell(Zone copy) => () =>
     {
         foreach (var player in copy.Players.ToArray())

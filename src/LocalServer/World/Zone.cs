@@ -49,7 +49,7 @@ public sealed partial class Zone
     /// </summary>
     public List<Actor> Actors => _actors;
 
-    /// <summary>With residents and those who still load it.</summary>
+    /// <summary>With bots and those who still load it.</summary>
     public IReadOnlyList<Player> Players => _players;
 
     internal bool IsAbandoned => IsCopy && !IsRunning && Now - _emptySince >= KeepEmptySeconds;
@@ -103,7 +103,7 @@ public sealed partial class Zone
         var actor = new Actor(this, Looks.Describe(player.Character, zId ?? World.NextActorId()), position, angle) { Player = player };
         player.Embody(actor);
         _players.Add(player);
-        if (player.Resident is null)
+        if (player.BotPlayer is null)
             _realPlayers++;
         actor.Create();
     }
@@ -113,7 +113,7 @@ public sealed partial class Zone
         actor.IsSpawned = true;
         _actors.Add(actor);
         _byId.Add(actor.Id, actor);
-        if (actor.Player is { Resident: null } player)
+        if (actor.Player is { BotPlayer: null } player)
             _views.Add(new View(player, actor));
     }
 
@@ -124,7 +124,7 @@ public sealed partial class Zone
         _views.RemoveAll(view => view.Own == actor);
         _players.Remove(player);
         player.Embody(null);
-        if (player.Resident is null && --_realPlayers == 0)
+        if (player.BotPlayer is null && --_realPlayers == 0)
             _emptySince = Now;
     }
 

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the dealers of the auction house and the residents give for an item, in gems.</summary>
+/// <summary>What the dealers of the auction house and the bots give for an item, in gems.</summary>
 public static class GemPrice
 {
     /// <summary>The gold that a gem is worth to them.</summary>

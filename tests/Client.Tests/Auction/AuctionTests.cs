@@ -34,7 +34,7 @@ public sealed class AuctionTests : MarketGame
     public void Listings_are_paged_sorted_filtered_and_bought()
     {
         Open();
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         Stage.Give(Gems, 5000);
         Window.OnSelectSearchBox(House.GetAutocompleteAuctionList().Find(entry => entry.index == Staple / 100)!);
         Pass(0.5f);
@@ -132,7 +132,7 @@ public sealed class AuctionTests : MarketGame
     public void A_listing_pays_its_fee_is_bought_by_a_dealer_and_collected_less_commission_and_tax()
     {
         Open();
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         Stage.Server.Taxes.RateOn = _ => 3;
         Stage.Give(Gold, 1500);
         var (ore, scrolls) = (Stage.Give(Ore, 5)!, Stage.Give(Scroll, 12)!);
@@ -177,7 +177,7 @@ public sealed class AuctionTests : MarketGame
     public void The_form_leads_to_what_others_ask_for_the_item()
     {
         Open();
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         var axe = Stage.Give(Staple)!;
         Click("CardMenuSide01/btn_tab");
         Click("btn_sell_regist2");
@@ -305,7 +305,7 @@ public sealed class AuctionTests : MarketGame
     public void What_another_class_or_a_higher_level_wears_is_marked_in_the_list(int itemId, bool isMarked)
     {
         Open();
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         Window.OnSelectSearchBox(House.GetAutocompleteAuctionList().Find(entry => entry.index == itemId / 100)!);
         Pass(0.5f);
         var cards = Window.Object.AllInChildren<ListCardAuctionSearch>(false).SelectMany(row => row.Object.AllInChildren<CardItem>(false)).ToList();
@@ -317,7 +317,7 @@ public sealed class AuctionTests : MarketGame
     public void A_second_press_on_the_open_tab_keeps_the_category()
     {
         Open();
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         Click("CardAuctionMainType00");
         Click("CardAuctionSubType01");
         Pass(0.5f);

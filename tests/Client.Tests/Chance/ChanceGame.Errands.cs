@@ -28,7 +28,7 @@ sealed partial class ChanceGame
     {
         if (GameConfig.Edition == eEdition.Age18 && Player.Character.Info.level >= Tables.GetConfigConstatant().Tradeunlocklevel && OneIn(4))
         {
-            WithFriend("wants to trade", () => Stage.ResidentTrades(Friend));
+            WithFriend("wants to trade", () => Stage.BotTrades(Friend));
             Wait(1);
             Follow("PopupTradeAlarm/btn_accept", "PopupInventoryTrade/CardItem", "PopupTrade/btn_lock", "PopupCraftTooltip/obj_close", "PopupNumberPad/btn_ok", "PopupTrade/btn_trade");
             return;

@@ -17,7 +17,7 @@ sealed partial class ChanceGame
             case 0 or 1:
                 WithFriend("joins the party", () =>
                 {
-                    if (Servers.Game.Parties.Of(Player) is null && Servers.Game.Parties.Of(Stage.Resident(Friend).Player) is null)
+                    if (Servers.Game.Parties.Of(Player) is null && Servers.Game.Parties.Of(Stage.Bot(Friend).Player) is null)
                         Stage.Companion(Friend);
                 });
                 Ask(new CS_DungeonOpen { zoneId = OneOf([5, 6, 6]) });

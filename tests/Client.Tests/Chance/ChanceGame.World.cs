@@ -49,7 +49,7 @@ sealed partial class ChanceGame
         }
         for (var i = 0; i < goods / 8; i++)
             Stage.GivePet(OneOf([.. Tables.loaderPet._petTableDict!.Keys]), _dice.Next(1, 12));
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         if (OneIn(2))
             Stage.FoundGuild(OwnGuild, _dice.Next(1, 10));
         else if (OneIn(2))
@@ -97,12 +97,12 @@ sealed partial class ChanceGame
             case 0 when Player.Actor.State != eCharacterState.Flight: Step("the hero dies", () => Stage.Die()); break;
             case 1: Step("a letter", () => Stage.Mail(AnyGood().itemId)); break;
             case 2 or 3: Step("a gift", GiveSomething); break;
-            case 4: WithFriend("invites", () => Stage.ResidentInvites(Friend)); break;
-            case 5: WithFriend("wants to be a friend", () => Stage.ResidentBefriends(Friend)); break;
-            case 6 when GameConfig.Edition == eEdition.Age18: WithFriend("wants to trade", () => Stage.ResidentTrades(Friend)); break;
-            case 7: WithFriend("talks", () => Stage.ResidentSays(Friend, OneOf(Words))); break;
-            case 8: WithFriend("attacks", () => Stage.ResidentAttacks(Friend)); break;
-            case 9: WithFriend("leaves", () => Stage.ResidentLeaves(Friend)); break;
+            case 4: WithFriend("invites", () => Stage.BotInvites(Friend)); break;
+            case 5: WithFriend("wants to be a friend", () => Stage.BotBefriends(Friend)); break;
+            case 6 when GameConfig.Edition == eEdition.Age18: WithFriend("wants to trade", () => Stage.BotTrades(Friend)); break;
+            case 7: WithFriend("talks", () => Stage.BotSays(Friend, OneOf(Words))); break;
+            case 8: WithFriend("attacks", () => Stage.BotAttacks(Friend)); break;
+            case 9: WithFriend("leaves", () => Stage.BotLeaves(Friend)); break;
             case 10 when Servers.Game.Guilds.Find(Player.ServerGroupId, "Wardens") is { } wardens && wardens != guild:
                 Step("a guild asks", () => Stage.GuildMasterOrders("Wardens", guild is null ? eGuildCommand.Invite : eGuildCommand.GuildRelationAllianceReq));
                 break;
@@ -137,9 +137,9 @@ sealed partial class ChanceGame
     {
         if (Player.Zone.IsCopy || Player.Actor.State == eCharacterState.Flight)
             return;
-        Step($"a resident {what}", () =>
+        Step($"a bot {what}", () =>
         {
-            Stage.Resident(Friend, 2, 40, 0);
+            Stage.Bot(Friend, 2, 40, 0);
             // He may have left while the other came.
             if (IsHeroAbout)
                 act();

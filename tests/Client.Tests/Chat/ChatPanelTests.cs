@@ -106,7 +106,7 @@ public sealed class ChatPanelTests : SocialGame
     {
         Open();
         Neighbour("Willa");
-        Stage.ResidentSays("Willa", "same shit again");
+        Stage.BotSays("Willa", "same shit again");
         Pass(0.5f);
         Assert.Contains('*', LastLine(eChatType.Normal));
     }
@@ -383,7 +383,7 @@ public sealed class ChatPanelTests : SocialGame
     {
         Open();
         Neighbour("Willa");
-        Stage.ResidentSays("Willa", "good day");
+        Stage.BotSays("Willa", "good day");
         Pass(0.5f);
         TapLink("Willa");
         Tap("btn_whisperPlayer");
@@ -408,10 +408,10 @@ public sealed class ChatPanelTests : SocialGame
         EnterAlone();
         Neighbour("Willa");
         var strip = Part<WidgetHudChat>();
-        Stage.ResidentSays("Willa", "good day");
+        Stage.BotSays("Willa", "good day");
         Pass(0.5f);
         Assert.Equal("", strip.GetLabel("lbl_linetext"));
-        Stage.ResidentSays("Willa", "come to the gate", eChatType.Whisper);
+        Stage.BotSays("Willa", "come to the gate", eChatType.Whisper);
         Pass(0.5f);
         Receive(new SC_Chat { type = eChatType.Whisper, charName = Player.Name, targetName = "Willa", chat = "on my way" });
         Assert.Equal("<From Willa> : come to the gate", strip.GetLabel("lbl_linetext"));

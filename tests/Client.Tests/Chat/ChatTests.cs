@@ -28,15 +28,15 @@ public sealed class ChatTests : HudGame
     public void A_player_can_make_only_the_own_character_act()
     {
         EnterAlone();
-        var mallory = Stage.Resident("Mallory").Player.Actor;
+        var mallory = Stage.Bot("Mallory").Player.Actor;
         Seconds(4, 0.1f);
         // Who stands about fidgets now and then, by chance.
         static string Pose(ZoneCharacterControl who) => who.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name is not "idle" and var clip ? clip : "wait";
         var (mine, hers) = (Pose(Me), Pose(Shown(mallory)));
-        Stage.ResidentSays("Mallory", TextParser.ToSocialURL(Player.Actor.Id, eSocialActionType.Dance));
+        Stage.BotSays("Mallory", TextParser.ToSocialURL(Player.Actor.Id, eSocialActionType.Dance));
         Seconds(0.6f, 0.1f);
         Assert.Equal((mine, hers), (Pose(Me), Pose(Shown(mallory))));
-        Stage.ResidentSays("Mallory", TextParser.ToSocialURL(mallory.Id, eSocialActionType.Dance));
+        Stage.BotSays("Mallory", TextParser.ToSocialURL(mallory.Id, eSocialActionType.Dance));
         Seconds(0.6f, 0.1f);
         Assert.NotEqual(hers, Pose(Shown(mallory)));
         Assert.Null(Chat.GetChatListData(eChatType.Normal));
@@ -49,7 +49,7 @@ public sealed class ChatTests : HudGame
     public void The_word_for_a_gesture_is_not_said_but_done(string line)
     {
         EnterAlone();
-        var neighbour = Stage.Resident("Brenna").Player.Actor;
+        var neighbour = Stage.Bot("Brenna").Player.Actor;
         Seconds(4, 0.1f);
         List<string> mine = [], hers = [];
         Chat.SendChat(line, eChatType.Normal, "", null);
@@ -74,7 +74,7 @@ public sealed class ChatTests : HudGame
     public void Who_sits_in_the_saddle_returns_no_gesture_and_says_nothing()
     {
         EnterAlone();
-        var rider = Stage.Resident("Brenna").Player.Actor;
+        var rider = Stage.Bot("Brenna").Player.Actor;
         Seconds(4, 0.1f);
         Stage.Run(() => rider.State = eCharacterState.Ride);
         Chat.SendChat("/dance", eChatType.Normal, "", null);

@@ -21,7 +21,7 @@ public sealed class CutVictoryTests : DungeonGame
         Play(Stage.Defeat());
         Await(() => Player.Zone.Actors.Exists(static actor => actor.Record.characterId == King));
         var (id, name, before) = (Player.Id, Player.Name, Player.Character.Info.exp);
-        var (king, mate) = (Player.Zone.Actors.Single(static actor => actor.Record.characterId == King), Stage.Resident("Mate").Player.Actor);
+        var (king, mate) = (Player.Zone.Actors.Single(static actor => actor.Record.characterId == King), Stage.Bot("Mate").Player.Actor);
         Pipe.IsMute = state == "not noticed";
         if (state == "not noticed")
             Slay();

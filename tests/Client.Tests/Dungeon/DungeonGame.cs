@@ -62,7 +62,7 @@ public abstract class DungeonGame : ItemGame
 
     protected void FoundParty()
     {
-        Stage.Resident("Mate", level: 30);
+        Stage.Bot("Mate", level: 30);
         Stage.Companion("Mate");
     }
 

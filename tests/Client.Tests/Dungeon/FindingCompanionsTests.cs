@@ -18,7 +18,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     {
         EnterVillage(30);
         foreach (var (name, level) in ((string, short)[])[("Novice", 12), ("Peer", 30), ("Elder", 90), ("Senior", 40), ("Second", 27)])
-            Stage.Resident(name, level: level);
+            Stage.Bot(name, level: level);
         BeginToWait();
         Pass(8);
         Assert.True(Sees("UIDungeonParty") && Sees("0:08"));
@@ -40,7 +40,7 @@ public sealed class FindingCompanionsTests : DungeonGame
         BeginToWait();
         Pass(30);
         Assert.True(IsWaiting && IsTimerShown);
-        Stage.Resident("Peer", level: 30);
+        Stage.Bot("Peer", level: 30);
         Await(() => DungeonManager.Instance.IsPartyDungeonOpen(), 3);
         Assert.Equal(["Hero", "Peer"], Party);
     }
@@ -52,7 +52,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     public void A_wait_that_ends_early_is_over_for_both_sides(string how)
     {
         EnterVillage(30);
-        Stage.Resident("Peer", level: 30);
+        Stage.Bot("Peer", level: 30);
         BeginToWait();
         Pass(3);
         switch (how)
@@ -80,7 +80,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     public void Nobody_comes_to_the_dead()
     {
         EnterVillage(30);
-        Stage.Resident("Peer", level: 30);
+        Stage.Bot("Peer", level: 30);
         BeginToWait();
         var boar = Stage.Spawn(1002);
         Stage.Run(() => Servers.Game.Fight.Slay(Player.Actor, boar));
@@ -94,7 +94,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     {
         EnterVillage(30);
         BeginToWait();
-        var host = Stage.Resident("Host", level: 30).Player;
+        var host = Stage.Bot("Host", level: 30).Player;
         Stage.Run(() => Stage.Server.Parties.Add(Stage.Server.Parties.Found(host), Player));
         Pass(1);
         Assert.False(IsWaiting || IsTimerShown);

@@ -337,7 +337,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.Equal(30_000, Player.Character.Info.exp - exp);
 
         void MateKillsAll() => Stage.Run(() => Player.Zone.Actors.FindAll(static actor => actor is { IsDead: false } && actor.Ai.IsMonster())
-            .ForEach(foe => Stage.Server.Fight.Slay(foe, Stage.Resident("Mate").Player.Actor)));
+            .ForEach(foe => Stage.Server.Fight.Slay(foe, Stage.Bot("Mate").Player.Actor)));
     }
 
     [Fact]
@@ -348,7 +348,7 @@ public sealed class GroupDungeonTests : DungeonGame
         GoInto(Kind.Party);
         Stage.StartEvent(hunt);
         Stage.Die();
-        var mate = Stage.Resident("Mate").Player;
+        var mate = Stage.Bot("Mate").Player;
         for (var kills = 0; kills < 300; kills++)
         {
             var prey = Stage.Spawn(slime);
@@ -402,7 +402,7 @@ public sealed class GroupDungeonTests : DungeonGame
         GoInto(Kind.GuildRaid);
         Stage.GuildMate("Odo", level: 40);
         Pass(1);
-        var helper = Stage.Resident("Odo"); // strangers are sent out: only now he may come
+        var helper = Stage.Bot("Odo"); // strangers are sent out: only now he may come
         Await(() => helper.Foe is not null, 5);
         Stage.Slay("Odo");
         Await(() => helper.Foe is null, 2);

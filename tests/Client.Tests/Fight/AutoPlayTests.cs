@@ -146,7 +146,7 @@ public class AutoPlayTests : HeroTest
     {
         EnterField(level: 9);
         var (taken, free) = (Stage.Spawn(Bristleback, 4), Stage.Spawn(Slime, -12));
-        Stage.Resident("Rival", level: 30, east: 5).Foe = taken;
+        Stage.Bot("Rival", level: 30, east: 5).Foe = taken;
         Seconds(2);
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
         Frames(3);

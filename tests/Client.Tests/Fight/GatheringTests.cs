@@ -29,7 +29,7 @@ public class GatheringTests : HeroTest
         if (disturbance == "step")
             Hold(Key.S, 0.1f);
         else if (disturbance == "blow")
-            Stage.Resident("Rival", east: 0, north: 1.5f).Foe = Player.Actor;
+            Stage.Bot("Rival", east: 0, north: 1.5f).Foe = Player.Actor;
         else
             Stage.Run(() => herb.Zone.Remove(herb));
         Until(Hand.IsCollectable, 3);

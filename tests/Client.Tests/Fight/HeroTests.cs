@@ -12,10 +12,10 @@ public class HeroTests : HeroTest
     [Theory]
     [InlineData(5)]
     [InlineData(0)]
-    public void A_residents_last_blow_takes_no_kill_from_who_has_fought_for_it(int damage)
+    public void A_bots_last_blow_takes_no_kill_from_who_has_fought_for_it(int damage)
     {
         EnterField(level: 1);
-        var rival = Stage.Resident("Kael", level: 8, east: 3, north: 3).Player.Actor;
+        var rival = Stage.Bot("Kael", level: 8, east: 3, north: 3).Player.Actor;
         var slime = Stage.Spawn(Slime);
         var before = Player.Character.Info.exp;
         Stage.Run(() =>
@@ -174,7 +174,7 @@ public class HeroTests : HeroTest
     {
         Enter(new Hero { ZoneId = Meadow, At = new(x, z) });
         Stage.EmptyZone();
-        Stage.Resident("Companion", 1, 12, 0.6f, 0.44f);
+        Stage.Bot("Companion", 1, 12, 0.6f, 0.44f);
         Seconds(1);
         Hand.CommandMove(eMoveMethod.Long, new Vector3(64, 0, 216), false);
         Until(() => Mine.position.X > 60, 15);
@@ -348,7 +348,7 @@ public class HeroTests : HeroTest
     public void A_player_is_safe_in_town_and_outside_is_picked_before_he_is_struck()
     {
         EnterField(level: 9);
-        var rival = Stage.Resident("Rival", east: 0, north: 1.5f);
+        var rival = Stage.Bot("Rival", east: 0, north: 1.5f);
         Seconds(1);
         Hand.SetCurEnemy(Shown(rival.Player.Actor), false);
         Hold(Key.E);
@@ -368,7 +368,7 @@ public class HeroTests : HeroTest
         Until(() => Blows() > 0, 2);
 
         Play(Stage.Travel(Village));
-        Assert.Equal(TargetTestResult.SafeArea, Hand.IsValidAttackTarget(Shown(Stage.Resident("Other").Player.Actor)));
+        Assert.Equal(TargetTestResult.SafeArea, Hand.IsValidAttackTarget(Shown(Stage.Bot("Other").Player.Actor)));
 
         int Blows() => Sent<CS_BattleCommand>().Count(request => request.command.type is >= eActionType.Attack1 and <= eActionType.Attack8);
     }

@@ -174,11 +174,11 @@ public class MonsterTests : FightTest
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    public void A_resident_of_the_fields_hunts(int characterId)
+    public void A_bot_of_the_fields_hunts(int characterId)
     {
         EnterZone("Alice", Place.AtSpawner(Meadow));
-        Resident hunter = null!;
-        Servers.Run(() => hunter = Servers.Game.Residents.Add(Servers.Options.Groups.First(), new ResidentCard("Hunter", characterId, 2, Meadow, 1))!);
+        BotPlayer hunter = null!;
+        Servers.Run(() => hunter = Servers.Game.BotPlayers.Add(Servers.Options.Groups.First(), new BotProfile("Hunter", characterId, 2, Meadow, 1))!);
         var exp = hunter.Player.Character.Info.exp;
         Pass(90);
         Assert.True(hunter.Player.Character.Info.exp >= exp + 36, $"{hunter.Player.Character.Info.exp - exp} experience");

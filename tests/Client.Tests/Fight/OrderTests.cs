@@ -120,7 +120,7 @@ public sealed class OrderTests : HeroTest
     public void The_attack_key_strikes_no_player_who_was_asked_to_be_a_friend()
     {
         EnterField(level: 9);
-        var friend = Stage.Resident("Friend", level: 9).Player.Actor;
+        var friend = Stage.Bot("Friend", level: 9).Player.Actor;
         var slime = Shown(Stage.Spawn(Slime, 0, 2));
         Seconds(1);
         Hand.Pick(Shown(friend), false, true);
@@ -135,7 +135,7 @@ public sealed class OrderTests : HeroTest
     public void The_attack_key_strikes_no_player_whose_blow_is_long_past()
     {
         EnterField(level: 9);
-        var rival = Stage.Resident("Rival", level: 9).Player.Actor;
+        var rival = Stage.Bot("Rival", level: 9).Player.Actor;
         Seconds(1);
         Stage.Run(() => Stage.Server.Fight.Hurt(rival, Player.Actor, new ActionResult { actorZID = rival.Id, type = eActionResultType.NormalAttack, amount = 1 }));
         for (var i = 0; i < 7; i++)
@@ -154,7 +154,7 @@ public sealed class OrderTests : HeroTest
     public void The_attack_key_lets_go_of_an_outlaw_who_was_struck_back_once_his_mark_ends()
     {
         EnterField(level: 9);
-        var rival = Stage.Resident("Rival", level: 9);
+        var rival = Stage.Bot("Rival", level: 9);
         Seconds(1);
         Stage.Run(() => Stage.Server.Fight.Hurt(rival.Player.Actor, Player.Actor, new ActionResult { actorZID = rival.Player.Actor.Id, type = eActionResultType.NormalAttack, amount = 1 }));
         Seconds(0.5f);
@@ -176,7 +176,7 @@ public sealed class OrderTests : HeroTest
     public void The_hero_runs_after_an_outlaw_whose_time_is_over_only_if_he_is_infamous(int infamy, bool isStruck)
     {
         EnterField(level: 9);
-        var rival = Stage.Resident("Rival", level: 9, east: 0, north: 14).Player;
+        var rival = Stage.Bot("Rival", level: 9, east: 0, north: 14).Player;
         Stage.Run(() =>
         {
             Infamy.Set(rival, infamy);
@@ -395,7 +395,7 @@ public sealed class OrderTests : HeroTest
     public void Others_see_who_awakens_before_their_eyes()
     {
         EnterField();
-        var other = Stage.Resident("Riser", level: 40, east: 3, north: 3).Player;
+        var other = Stage.Bot("Riser", level: 40, east: 3, north: 3).Player;
         Seconds(1);
         var before = Shown(other.Actor).GetCharacterAi().charId;
         Stage.Run(() =>
@@ -418,15 +418,15 @@ public sealed class OrderTests : HeroTest
             if (message is SC_SectionEvent step)
                 seen.Add(step);
         };
-        var robber = Stage.Resident("Outlaw", level: 12, east: 3, north: 3);
-        var (outlaw, victim) = (robber.Player, Stage.Resident("Victim", level: 12, east: 4, north: 4).Player);
+        var robber = Stage.Bot("Outlaw", level: 12, east: 3, north: 3);
+        var (outlaw, victim) = (robber.Player, Stage.Bot("Victim", level: 12, east: 4, north: 4).Player);
         var slime = Stage.Spawn(Slime, 4, 3);
         Seconds(3);
         Stage.Run(() => Stage.Server.Fight.Slay(slime, outlaw.Actor));
         robber.Foe = victim.Actor;
         Until(() => Shown(outlaw.Actor).GetCharacterAi().IsPurple(), 6);
         robber.Foe = null;
-        Stage.ResidentLeaves("Victim");
+        Stage.BotLeaves("Victim");
         Assert.Contains(seen, step => step.dropItemInfoList.Exists(drop => drop.ownerCharzId == outlaw.Actor.Id));
 
         Seconds(31, 0.1f);

@@ -28,10 +28,10 @@ public sealed class FriendTests : SocialGame
     public void Requests_are_accepted_withdrawn_and_refused_and_friends_outlast_a_login()
     {
         EnterAlone();
-        var (willa, silas, rufus) = (Neighbour("Willa"), Neighbour("Silas", Temper.Silent), Neighbour("Rufus"));
+        var (willa, silas, rufus) = (Neighbour("Willa"), Neighbour("Silas", BotAttitude.Silent), Neighbour("Rufus"));
         Open();
         Tap("btn_lefttab2", "Willa", "btn_requestAround", "Silas", "btn_requestAround");
-        Stage.ResidentBefriends("Rufus");
+        Stage.BotBefriends("Rufus");
         Pass(3);
         Assert.True(UIManager.Find<PopupCommunity>()!.GetVisible("spr_asked"));
         Tap("btn_lefttab1", "Silas", "btn_cancel_request", "Rufus", "btn_cancel_receive");
@@ -40,7 +40,7 @@ public sealed class FriendTests : SocialGame
         Assert.True(Sees("Friend_NoRequests"));
         Assert.Equal((1, 0, 0), (willa.Character.Friends.Count, silas.Character.Friends.Count, rufus.Character.Friends.Count));
 
-        Stage.ResidentLeaves("Willa");
+        Stage.BotLeaves("Willa");
         LogInAnew();
         Open();
         Tap("Willa", "btn_whisper");
@@ -53,7 +53,7 @@ public sealed class FriendTests : SocialGame
         EnterAlone();
         Neighbour("Willa");
         SetOut(Village);
-        Stage.ResidentBefriends("Willa");
+        Stage.BotBefriends("Willa");
         Arrive();
         Pass(1);
         Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Friend));
@@ -64,7 +64,7 @@ public sealed class FriendTests : SocialGame
     {
         EnterAlone();
         Neighbour("Willa");
-        Stage.ResidentBefriends("Willa");
+        Stage.BotBefriends("Willa");
         Pass(1);
         for (var journey = 0; journey < 2; journey++)
         {
@@ -109,7 +109,7 @@ public sealed class FriendTests : SocialGame
         var willa = Neighbour("Willa");
         Community.RequestFriend(eFriendType.Friend, willa.Name, willa.Id);
         Pass(3);
-        Stage.ResidentLeaves("Willa");
+        Stage.BotLeaves("Willa");
         Pass(0.5f);
         Assert.InRange(Stage.Server.Clock.LocalNow - Community.dicFriends[willa.Id].lastLogout, TimeSpan.Zero, TimeSpan.FromSeconds(5));
         Play(Stage.Travel(Meadow));
@@ -123,7 +123,7 @@ public sealed class FriendTests : SocialGame
         LookForFriends();
         Assert.True(Sees("UIPartyInvitation_AroundTab_NoInviteFriend"));
         Click("PopupParty/btn_close");
-        Stage.Resident("Willa");
+        Stage.Bot("Willa");
         Pass(1);
         LookForFriends();
         Click("ListCardPartyInvite/btn_invite");
@@ -140,7 +140,7 @@ public sealed class FriendTests : SocialGame
         Tap("btn_lefttab3", "obj_searchinput");
         Engine.Input.FeedText("Ru");
         Frames(1);
-        Stage.ResidentBefriends("Willa");
+        Stage.BotBefriends("Willa");
         Pass(1);
         Engine.Input.FeedText("fus");
         Frames(1);
@@ -171,11 +171,11 @@ public sealed class FriendTests : SocialGame
                 Assert.True(Sees(answer));
         }
         Tap("Willa", "btn_requestSearch");
-        Stage.ResidentSays("Willa", "unheard");
+        Stage.BotSays("Willa", "unheard");
         Pass(0.5f);
         Community.ToggleBlock("Willa", 0);
         Pass(0.5f);
-        Stage.ResidentSays("Willa", "heard");
+        Stage.BotSays("Willa", "heard");
         Pass(0.5f);
         Assert.Equal("heard", Assert.Single(ChatManager.Instance.GetChatListData(eChatType.Normal)!).chat);
         Assert.False(Community.IsBlackList(willa.Id));

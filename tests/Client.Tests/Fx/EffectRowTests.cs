@@ -213,7 +213,7 @@ public sealed class EffectRowTests : ZoneGame
     public void What_happens_to_another_player_shakes_no_view()
     {
         Enter();
-        var stranger = Stage.Resident("Stranger").Player.Actor;
+        var stranger = Stage.Bot("Stranger").Player.Actor;
         Until(() => Zone.FindCharacterByZid(stranger.Id) is { } seen && seen.Model != null);
         Assert.False(EffectManager.IsEffectPlay(EffectManager.PlayEffect(Tremble, Zone.FindCharacterByZid(stranger.Id)!.Model!.Object)));
     }

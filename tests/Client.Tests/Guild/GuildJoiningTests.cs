@@ -111,7 +111,7 @@ public sealed class GuildJoiningTests : GuildGame
     public void An_invitation_that_was_never_answered_keeps_nobody_out_of_another_guild()
     {
         EnterAs();
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         Stage.GuildInvites("Wardens");
         PassSeconds(2);
         PressBack();
@@ -310,7 +310,7 @@ public sealed class GuildJoiningTests : GuildGame
     void OpenList()
     {
         EnterAs();
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         OpenFromMenu("btn_guild");
     }
 

@@ -9,7 +9,7 @@ public sealed class GuildRelationTests : GuildGame
     public GuildRelationTests()
     {
         EnterAs();
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         Stage.FoundGuild("Dawn");
     }
 
@@ -40,9 +40,9 @@ public sealed class GuildRelationTests : GuildGame
     public void The_alliances_chat_reaches_the_allies_and_the_guilds_own_does_not()
     {
         Stage.AllyWith("Harbor");
-        var ally = Stage.Run(() => Servers.Game.GuildResidents.Wake(Servers.Game.Guilds.Find(1, "Harbor")!.Record.masterCharGuId)!).Player.Name;
-        Stage.ResidentSays(ally, "Among ourselves", eChatType.Guild);
-        Stage.ResidentSays(ally, "To all allies", eChatType.Alliance);
+        var ally = Stage.Run(() => Servers.Game.GuildBots.Wake(Servers.Game.Guilds.Find(1, "Harbor")!.Record.masterCharGuId)!).Player.Name;
+        Stage.BotSays(ally, "Among ourselves", eChatType.Guild);
+        Stage.BotSays(ally, "To all allies", eChatType.Alliance);
         Frames(4);
         Assert.Equal((false, true), (Sees("Among ourselves"), Sees("To all allies")));
     }

@@ -214,9 +214,9 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void The_old_guilds_come_with_the_residents_once_and_their_masters_answer()
+    public void The_old_guilds_come_with_the_bots_once_and_their_masters_answer()
     {
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         var alice = EnterZone("Alice");
         Assert.Equal(eCommonResult.MaxGuildMemberCount, Apply("Hearth"));
         Assert.Equal(eCommonResult.GuildAcceptPending, Apply("Thorns"));
@@ -230,7 +230,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(1, Guilds.Of(alice.CharacterId)!.Record.attendCount);
 
         Restart();
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         EnterZone("Alice");
         Assert.Equal(25, Guilds.On(1).Count());
 

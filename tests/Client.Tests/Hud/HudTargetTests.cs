@@ -30,7 +30,7 @@ public sealed class HudTargetTests : HudGame
     public void Another_player_has_a_menu_without_trade_in_this_edition()
     {
         EnterAlone();
-        var other = Stage.Resident("Mira");
+        var other = Stage.Bot("Mira");
         Frames(4);
         ZonePlayer.Instance.Pick(Shown(other.Player.Actor), false, false);
         Click("obj_target");
@@ -93,7 +93,7 @@ public sealed class HudTargetTests : HudGame
         var radar = Part<WidgetHudRadar>();
         var near = Meet(Merchant, 9, 0);
         Meet(Merchant, 28, 0);
-        Stage.Resident("Stranger");
+        Stage.Bot("Stranger");
         Seconds(0.3f);
         var mark = Assert.Single(radar.Object.AllInChildren<UIRadarPoint>());
         Assert.Equal((near.GetLocomotion().Position - Me.GetLocomotion().Position).X * 2.66666f, mark.Transform.LocalPosition.X, 0.01f);

@@ -91,7 +91,7 @@ public sealed class UnaskedTests : SocialGame
         if (what != "trade")
             return;
         Neighbour("Rufus", level: 30);
-        Stage.ResidentTrades("Rufus");
+        Stage.BotTrades("Rufus");
         Until(() => UI.IsShowAboutTradeUIs(), 3);
     }
 
@@ -109,11 +109,11 @@ public sealed class UnaskedTests : SocialGame
                 break;
             case "trade":
                 Neighbour("Willa", level: 30);
-                Stage.ResidentTrades("Willa");
+                Stage.BotTrades("Willa");
                 break;
             case "party":
                 Neighbour("Willa");
-                Stage.ResidentInvites("Willa");
+                Stage.BotInvites("Willa");
                 break;
             case "gear": Stage.Give(BetterAxe); break;
             default: Stage.Die(); break;

@@ -79,14 +79,14 @@ public abstract class LostAnswerGame : ItemGame
         Stage.Mail(Potion, 3);
         Stage.Mail(Gold, 500);
         Stage.Lose(Ring);
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         if (isInGuild)
         {
             Stage.FoundGuild("Oaks", 5);
             Stage.GuildMate("Mina");
         }
-        Stage.Resident("Willa");
-        Stage.Resident("Wanda");
+        Stage.Bot("Willa");
+        Stage.Bot("Wanda");
         Send(new CS_ItemMoveSlot { slotTo = eInventoryType.Warehouse, npczId = Stage.Spawn(Keeper).Id, itemList = [Entry(Stage.Give(Staff))] });
         Pass(2);
         StartClientAnew(() => Pipe.Overhear = message => Told = message as SC_Character_Select ?? Told);

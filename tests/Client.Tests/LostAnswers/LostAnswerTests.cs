@@ -135,18 +135,18 @@ public sealed class LostAnswerTests : LostAnswerGame
         ["mark a place"] = static game => After(() => game.Send(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Home" }), new CS_FreeTeleportBookMark { slotmId = 1 }),
         ["forget a place"] = static game => After(() => game.Send(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Home" }), new CS_FreeTeleportRemove { slotmId = 1 }),
         ["save more places"] = static game => new CS_FreeTeleportSlotExtend { useItem_mId = game.Stage.Give(SlotTicket)!.mId },
-        ["ask for a friend"] = static game => new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = game.Stage.Resident("Willa").Player.Id },
-        ["list an enemy"] = static game => new CS_FriendRequest { friendType = eFriendType.Hostile, targetCharGuId = game.Stage.Resident("Willa").Player.Id },
+        ["ask for a friend"] = static game => new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = game.Stage.Bot("Willa").Player.Id },
+        ["list an enemy"] = static game => new CS_FriendRequest { friendType = eFriendType.Hostile, targetCharGuId = game.Stage.Bot("Willa").Player.Id },
         ["take a friend off the list"] = static game =>
         {
-            game.Send(new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = game.Stage.Resident("Willa").Player.Id });
+            game.Send(new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = game.Stage.Bot("Willa").Player.Id });
             game.Pass(4);
-            return new CS_FriendDelete { friendType = eFriendType.Friend, targetCharGuId = game.Stage.Resident("Willa").Player.Id, targetDelete = true, targetName = "Willa" };
+            return new CS_FriendDelete { friendType = eFriendType.Friend, targetCharGuId = game.Stage.Bot("Willa").Player.Id, targetDelete = true, targetName = "Willa" };
         },
         ["accept a friend"] = static game =>
         {
-            game.Stage.ResidentBefriends("Willa");
-            return new CS_FriendReply { friendType = eFriendType.Friend, targetCharGuId = game.Stage.Resident("Willa").Player.Id, accept = true };
+            game.Stage.BotBefriends("Willa");
+            return new CS_FriendReply { friendType = eFriendType.Friend, targetCharGuId = game.Stage.Bot("Willa").Player.Id, accept = true };
         },
         ["invite to a party"] = static game => After(() => game.Send(new CS_PartyCreate()), new CS_PartyInvite { inviteeName = "Willa" }),
         ["found a party"] = static _ => new CS_PartyCreate(),
@@ -206,7 +206,7 @@ public sealed class LostAnswerTests : LostAnswerGame
         ["buy from another player"] = static game => game.Trade(new CS_ItemTrade_Over { tradeType = eItemTradeType.Buyer, tradeCash = 60 }),
         ["redeem a coupon"] = static game => new CS_Zone_Use_Coupon { couponNum = game.Servers.Options.Coupons[0].Code },
         ["open a letter"] = static game => new CS_MailRecv { id = game.Player.Character.Letters[^1].Id },
-        ["join a party that invites"] = static game => After(() => game.Stage.ResidentInvites("Willa"), new CS_PartyInviteReply { inviterName = "Willa" }),
+        ["join a party that invites"] = static game => After(() => game.Stage.BotInvites("Willa"), new CS_PartyInviteReply { inviterName = "Willa" }),
         ["join a guild that invites"] = static game => After(() => game.Stage.GuildInvites("Starfall"), new CS_GuildJoin { guildName = "Starfall", isInvited = true }),
         ["admit an applicant"] = static game => After(game.Stage.GuildMate("Wanda", (int)eGuildMemberPosition.WaitingJoin), game.About("Wanda", eGuildCommand.PermitJoin)),
         ["ally with a guild that asks"] = static game => After(() => game.Stage.GuildAsksAlliance("Starfall"),
@@ -309,7 +309,7 @@ public sealed class LostAnswerTests : LostAnswerGame
     CS_GuildCommand About(string guild, eGuildCommand command, eGuildRelationType relation) =>
         new() { command = command, arg1 = (int)relation, arg2 = Stage.Server.Guilds.Find(Player.ServerGroupId, guild)!.Id };
 
-    CS_GuildCommand About(string mate, eGuildCommand command) => new() { command = command, targetCharName = mate, targetCharGuId = Stage.Resident(mate).Player.Id };
+    CS_GuildCommand About(string mate, eGuildCommand command) => new() { command = command, targetCharName = mate, targetCharGuId = Stage.Bot(mate).Player.Id };
 
     void GrantCastle()
     {
@@ -321,14 +321,14 @@ public sealed class LostAnswerTests : LostAnswerGame
     CS_ItemTrade_Apply Trade(CS_ItemTrade_Over offer)
     {
         GameConfig.Edition = eEdition.Age18;
-        var partner = Stage.Resident("Tamsin", 1, 30);
+        var partner = Stage.Bot("Tamsin", 1, 30);
         IPacket[] steps = [new CS_ItemTrade_Req { reqName = "Tamsin", charGuId = partner.Player.Id }, offer, new CS_ItemTrade_Lock { isLock = true }];
         foreach (var step in steps)
         {
             Send(step);
             Pass(2);
         }
-        Stage.Run(() => partner.Say(new CS_ItemTrade_Apply()));
+        Stage.Run(() => partner.SendRequest(new CS_ItemTrade_Apply()));
         Pass(1);
         return new();
     }

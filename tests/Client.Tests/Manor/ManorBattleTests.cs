@@ -167,8 +167,8 @@ public sealed class ManorBattleTests : ManorGame
     public void A_fighter_leaves_his_party_on_the_way_in_and_his_kills_are_counted()
     {
         EnterVillage();
-        Stage.Resident("Willa");
-        Stage.ResidentInvites("Willa");
+        Stage.Bot("Willa");
+        Stage.BotInvites("Willa");
         PassSeconds(1);
         Click("btn_accept_invitation");
         PassSeconds(1);
@@ -215,7 +215,7 @@ public sealed class ManorBattleTests : ManorGame
     public void Who_is_refused_at_the_gate_keeps_his_party()
     {
         EnterVillage();
-        Stage.Resident("Willa");
+        Stage.Bot("Willa");
         Stage.Companion("Willa");
         Stage.GrantManor("Thorns");
         Phase("applying");

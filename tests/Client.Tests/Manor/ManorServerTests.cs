@@ -92,7 +92,7 @@ public sealed class ManorServerTests : ServerTest
     [Fact]
     public void The_old_guilds_own_a_manor_deliver_and_fight_for_the_guardian()
     {
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         var (alice, oaks) = Found("Alice", "Oaks");
         Assert.Equal("Thorns", Game.Manors.OwnerOf(Game.Manors.Find(1, 2)!)!.Name);
         Begin(Applying);

@@ -18,7 +18,7 @@ public sealed class PartyTests : SocialGame
     public void The_first_invitation_founds_the_party_and_each_ends_in_its_own_way()
     {
         EnterAlone();
-        Player[] others = [Neighbour("Willa"), Neighbour("Rufus", Temper.Refusing), Neighbour("Silas", Temper.Silent), Neighbour("Fifth")];
+        Player[] others = [Neighbour("Willa"), Neighbour("Rufus", BotAttitude.Refusing), Neighbour("Silas", BotAttitude.Silent), Neighbour("Fifth")];
         Array.ForEach(others, Invite);
         Assert.Equal(Text("UIPartyMsgPartyInvitationCountExceed"), ToastMessage);
         Assert.Equal((ePartyState.Master, 3), (Parties.State, Parties.GetInviteCount()));
@@ -41,8 +41,8 @@ public sealed class PartyTests : SocialGame
         }
         UIManager.Open<PopupPartyManagement>();
         Pass(1);
-        var removesWilla = CenterOf(UIManager.Find<PopupPartyManagement>()!.GetListPartyCard(Stage.Resident("Willa").Player.Id)!.GetUIEventObject("btn_kick")!.Object);
-        Stage.ResidentLeaves("Willa");
+        var removesWilla = CenterOf(UIManager.Find<PopupPartyManagement>()!.GetListPartyCard(Stage.Bot("Willa").Player.Id)!.GetUIEventObject("btn_kick")!.Object);
+        Stage.BotLeaves("Willa");
         Frames(3);
         Press(removesWilla);
         Pass(1);
@@ -100,7 +100,7 @@ public sealed class PartyTests : SocialGame
         Pass(3);
         Assert.Equal((0, null), (Parties.GetInviteCount(), Stage.Server.Parties.Of(mate)));
 
-        Stage.ResidentSays("Gilda", "next time", eChatType.Guild);
+        Stage.BotSays("Gilda", "next time", eChatType.Guild);
         Pass(0.5f);
         Assert.Equal("next time", ChatManager.Instance.GetChatListData(eChatType.Guild)![^1].chat);
     }
@@ -110,14 +110,14 @@ public sealed class PartyTests : SocialGame
     {
         EnterAlone();
         Neighbour("Willa");
-        Stage.ResidentInvites("Willa");
+        Stage.BotInvites("Willa");
         Pass(19);
         Assert.True(Sees("Party_Invitation"));
         Pass(4);
         Assert.True(UIManager.Find<WidgetHudQuest>()!.GetVisible("obj_partyCreate"));
         Assert.Equal(ePartyReply.No, Assert.Single(Sent<CS_PartyInviteReply>()).reply);
 
-        Stage.ResidentInvites("Willa");
+        Stage.BotInvites("Willa");
         Pass(1);
         Click("btn_accept_invitation");
         Pass(25);
@@ -133,7 +133,7 @@ public sealed class PartyTests : SocialGame
         Neighbour("Willa");
         UIManager.Open<WidgetHudChatExpand>();
         Pass(1);
-        Stage.ResidentInvites("Willa");
+        Stage.BotInvites("Willa");
         Pass(2);
         Click("btn_deny_invitation");
         Pass(1);
@@ -147,7 +147,7 @@ public sealed class PartyTests : SocialGame
         Neighbour("Willa");
         UIManager.Open<WindowQuest>();
         Pass(1);
-        Stage.ResidentInvites("Willa");
+        Stage.BotInvites("Willa");
         Pass(1);
         Assert.False(Seen.CanBePressed(Part<WidgetHudQuest>().GetUIEventObjectMust<Engine.Button>("btn_accept_invitation").Object));
         Assert.True(Sees(Text("UIDashBoardPartyInvitation", "Willa")));
@@ -172,7 +172,7 @@ public sealed class PartyTests : SocialGame
         Assert.True(Row().GetVisible("spr_dead") && !Row().GetVisible("btn_assist_select") && !ZonePlayer.Instance.IsAssisting());
 
         Pass(6);
-        Stage.Run(() => willa.Resident!.GoTo(Place.AtSpawner(Forest)));
+        Stage.Run(() => willa.BotPlayer!.GoTo(Place.AtSpawner(Forest)));
         Pass(2);
         Assert.True(Row().GetVisible("spr_unreachable") && !Row().GetVisible("pgr_Hp"));
         Assert.Equal(willa.Actor.Position.X, ((System.Numerics.Vector3)Row().character!.pos).X, 1f);
@@ -189,7 +189,7 @@ public sealed class PartyTests : SocialGame
         Pass(0.5f);
         var foe = Stage.Spawn(Elite, 6, 0);
         Stage.Spawn(Slime, -2, 0);
-        Stage.Run(() => willa.Resident!.Foe = foe);
+        Stage.Run(() => willa.BotPlayer!.Foe = foe);
         Parties.SetPartyAssist(willa.Id, true);
         Pass(4);
         Assert.Equal([foe.Id], Sent<CS_BattleCommand>().Select(request => request.command.targetZid).Where(target => target != Player.Actor.Id && target != 0).Distinct());
@@ -293,7 +293,7 @@ public sealed class PartyTests : SocialGame
         UIManager.Open<PopupPartyManagement>();
         Assert.Equal(ePartyState.Member, Parties.State);
         Assert.True(popup.GetVisible("obj_disable_ran") && !popup.GetVisible("btn_adjust") && !Card("Wanda").GetVisible("btn_kick"));
-        // No resident leads a real player.
+        // No bot leads a real player.
         Pass(3);
         Assert.Equal(ePartyState.Master, Parties.State);
     }

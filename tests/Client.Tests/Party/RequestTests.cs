@@ -105,8 +105,8 @@ public sealed class RequestTests : SocialGame
         Pass(1);
         Ask(Asks.Trade);
         Ask(Asks.Party);
-        Stage.ResidentBefriends("Willa");
-        Stage.OldGuilds();
+        Stage.BotBefriends("Willa");
+        Stage.BotGuilds();
         Stage.Run(() => Player.Character.Blocked.Add(Stage.Server.Guilds.Find(Player.ServerGroupId, "Harbor")!.Record.masterCharGuId));
         Ask(Asks.Guild);
         Pass(1);
@@ -120,7 +120,7 @@ public sealed class RequestTests : SocialGame
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(level: 30);
         Neighbour("Willa", level: 30);
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         if (what == Asks.Alliance)
             Stage.FoundGuild("Dawn", 5);
     }
@@ -131,8 +131,8 @@ public sealed class RequestTests : SocialGame
         {
             case Asks.Alliance: Stage.GuildAsksAlliance("Harbor"); break;
             case Asks.Guild: Stage.GuildInvites("Harbor"); break;
-            case Asks.Party: Stage.ResidentInvites("Willa"); break;
-            case Asks.Trade: Stage.ResidentTrades("Willa"); break;
+            case Asks.Party: Stage.BotInvites("Willa"); break;
+            case Asks.Trade: Stage.BotTrades("Willa"); break;
         }
     }
 

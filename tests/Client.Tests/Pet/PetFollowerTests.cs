@@ -94,7 +94,7 @@ public class PetFollowerTests : PetGame
     public void Only_the_own_pet_leads_along_the_shown_path()
     {
         Enter();
-        var other = Stage.Resident("Keeper").Player;
+        var other = Stage.Bot("Keeper").Player;
         Stage.Run(() => LocalServer.StatusEffects.Apply(other.Actor, DataManager.Instance.GetPetData(Cat)!.summonStatusEffect));
         Me.CreatePet(Owl, false);
         AwaitPet("t_owl");

@@ -28,7 +28,7 @@ public sealed class MishapTests : StoryGame
     /// <summary>Its tracker shows only its own steps.</summary>
     static bool IsInInstance => SceneLoader.Instance.GetZoneData()!.IsInstanceDungeon();
 
-    bool IsInPlay => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { Resident: null, IsInZone: true, Actor.IsSpawned: true });
+    bool IsInPlay => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { BotPlayer: null, IsInZone: true, Actor.IsSpawned: true });
 
     /// <summary>The step that the server has for the player. In the tutorial the story has begun already.</summary>
     Quest? Current => Player.Character.TutorialSteps.Find(static step => !step.IsCompletedQuest()) ?? Player.Character.Quests.Find(static quest => quest.questData is EpicQuestData);

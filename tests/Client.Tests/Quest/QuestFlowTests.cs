@@ -46,7 +46,7 @@ public sealed class QuestFlowTests : QuestGame
         var (fight, exp) = (Stage.Server.Fight, ServerTables.Constants.expItemId);
         Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, exp, ServerTables.All.loaderExpHp.GetExpAcc(2) - Player.Character.Info.exp - 1));
         Actor[] struck = [Stage.Spawn(Slime), Stage.Spawn(Slime)];
-        var passerby = Stage.Resident("Quill");
+        var passerby = Stage.Bot("Quill");
         Stage.Run(() =>
         {
             fight.Slay(struck[0], Player.Actor);
@@ -89,7 +89,7 @@ public sealed class QuestFlowTests : QuestGame
     {
         EnterAt(SlimeHunt, Meadow, 20, 200);
         Stage.EmptyZone();
-        Stage.Resident("Companion");
+        Stage.Bot("Companion");
         Stage.Companion("Companion");
         var (zone, fight, mate) = (Player.Zone, Stage.Server.Fight, Stage.Named("Companion"));
         Stage.Run(() => fight.Slay(zone.Spawn(Slime, mate.Position, 0), mate));

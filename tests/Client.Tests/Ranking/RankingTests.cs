@@ -15,7 +15,7 @@ public sealed class RankingTests : GuildGame
     public void Each_tab_asks_once_and_shows_its_own_cards_also_after_a_change_of_zone()
     {
         EnterAs();
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         OpenFromMenu("btn_ranking");
         Assert.Equal($"No. {Rankings.myRankingInfo.ranking.ranking}", Window.GetLabel("myRankInfo_rank"));
         foreach (var (tab, card) in ((int, string)[])[(1, "ListCardGuildRank"), (2, "ListCardBattleRank"), (3, "ListCardCharRank")])
@@ -37,7 +37,7 @@ public sealed class RankingTests : GuildGame
     public void A_rise_shows_its_arrow_and_the_first_place_brings_honour_and_a_gift()
     {
         EnterAs();
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         Stage.CountRankings();
         Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(FirstPlace));
         Stage.Level(50);
@@ -64,7 +64,7 @@ public sealed class RankingTests : GuildGame
     public void A_guild_s_place_brings_a_gift_to_each_member()
     {
         EnterAs();
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         Stage.JoinGuild(Stage.Run(() => Stage.Server.Guilds.On(Player.ServerGroupId).MaxBy(static guild => guild.Record.contributePoint)!.Name));
         OpenFromMenu("btn_ranking");
         Click("CardMenuSide01");
@@ -81,7 +81,7 @@ public sealed class RankingTests : GuildGame
     public void The_places_of_the_last_evening_are_remembered()
     {
         EnterAs();
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         Stage.CountRankings();
         LogInAnew();
         OpenFromMenu("btn_ranking");

@@ -14,7 +14,7 @@ public sealed class PlayerKillingTests : DungeonGame
     public void Killing_the_innocent_brings_infamy_and_self_defence_does_not()
     {
         EnterField();
-        Stage.Resident("Lamb");
+        Stage.Bot("Lamb");
         Stage.Slay("Lamb");
         Assert.Equal(100, Me.GetCharacterAi().GetChao());
         Assert.Contains(Me.GetCharacterAi().GetStatusEffectList(), effect => effect.statusEffectId == Bloodstained);
@@ -23,8 +23,8 @@ public sealed class PlayerKillingTests : DungeonGame
         Stage.SetInfamy(0);
         Pass(31);
         Assert.False(Me.GetCharacterAi().IsPurple());
-        var wolf = Stage.Resident("Wolf", level: 40);
-        Stage.ResidentAttacks("Wolf");
+        var wolf = Stage.Bot("Wolf", level: 40);
+        Stage.BotAttacks("Wolf");
         Await(() => Player.Actor.State == eCharacterState.Battle);
         ZonePlayer.Instance.Pick(Shown(wolf.Player.Actor), false, false);
         Press(Key.E);
@@ -38,7 +38,7 @@ public sealed class PlayerKillingTests : DungeonGame
     public void The_guard_of_the_road_strikes_outlaws_and_leaves_all_others_alone()
     {
         Enter(new Hero { Level = 40, ZoneId = Meadow, At = new(66, 207) });
-        var lamb = Stage.Resident("Lamb").Player.Actor;
+        var lamb = Stage.Bot("Lamb").Player.Actor;
         Pass(5);
         Assert.Equal((Life(Player.Actor).Most, false), (Life(Player.Actor).Now, Sees("MonsterTalk_2084_1")));
 
@@ -59,7 +59,7 @@ public sealed class PlayerKillingTests : DungeonGame
     public void Who_strikes_back_for_long_stays_innocent_though_the_outlaw_only_flees()
     {
         EnterField();
-        var robber = Stage.Resident("Robber");
+        var robber = Stage.Bot("Robber");
         Blow(robber.Player.Actor, Player.Actor);
         for (var i = 0; i < 8; i++)
         {
@@ -80,8 +80,8 @@ public sealed class PlayerKillingTests : DungeonGame
     public void An_invitation_buys_off_nobody_who_is_striking_back()
     {
         EnterField();
-        var hunter = Stage.Resident("Hunter").Player;
-        Stage.ResidentAttacks("Hunter");
+        var hunter = Stage.Bot("Hunter").Player;
+        Stage.BotAttacks("Hunter");
         Await(() => Player.Actor.State == eCharacterState.Battle);
         PartyManager.Instance.SendPartyInvite(hunter.Name, hunter.Name, hunter.Id);
         Pass(6);
@@ -92,7 +92,7 @@ public sealed class PlayerKillingTests : DungeonGame
     public void The_mark_of_an_outlaw_passes_gates_and_ends_in_its_time()
     {
         EnterField();
-        Stage.Resident("Lamb");
+        Stage.Bot("Lamb");
         Stage.Slay("Lamb");
         Play(Stage.Travel(Forest));
         Assert.True(Me.GetCharacterAi().IsPurple());
@@ -106,7 +106,7 @@ public sealed class PlayerKillingTests : DungeonGame
         EnterField();
         Stage.Give(Gold, 100_000);
         Stage.SetInfamy(100);
-        var hunter = Stage.Resident("Hunter");
+        var hunter = Stage.Bot("Hunter");
         var hunterGold = hunter.Player.Character.Info.gold;
         Stage.Die("Hunter");
         Assert.Equal((99_500, 0), (Mine.gold, hunter.Player.Character.Info.chao));
@@ -143,8 +143,8 @@ public sealed class PlayerKillingTests : DungeonGame
     {
         EnterField();
         Stage.Give(Gold, 1000);
-        Stage.OldGuilds();
-        var hunter = Stage.Resident("Hunter");
+        Stage.BotGuilds();
+        var hunter = Stage.Bot("Hunter");
         Stage.Die("Hunter");
         Pass(3);
         Click("btn_restartstartpoint");
@@ -165,7 +165,7 @@ public sealed class PlayerKillingTests : DungeonGame
     public void Who_strikes_down_the_infamous_reads_what_it_has_brought()
     {
         EnterField();
-        var robber = Stage.Resident("Robber").Player;
+        var robber = Stage.Bot("Robber").Player;
         Stage.Run(() =>
         {
             Goods.Give(robber, SC_ItemObtain.eObtainType.Cheat, Gold, 100_000 - robber.Character.Info.gold);
@@ -186,7 +186,7 @@ public sealed class PlayerKillingTests : DungeonGame
         EnterField();
         Stage.Take(Gems);
         Stage.Give(Gems, gems);
-        Stage.Resident("Lamb");
+        Stage.Bot("Lamb");
         Stage.Slay("Lamb");
         var record = Player.Character.FightRecords.Single();
         record.recordDate -= TimeSpan.FromMinutes(minutes);
@@ -202,9 +202,9 @@ public sealed class PlayerKillingTests : DungeonGame
     {
         EnterField();
         Stage.Give(Gems, 10);
-        Stage.Resident("Lamb");
+        Stage.Bot("Lamb");
         Stage.Slay("Lamb");
-        Stage.ResidentLeaves("Lamb");
+        Stage.BotLeaves("Lamb");
         ZonePacketHandler.SendRidicule(Player.Character.FightRecords.Single().recordId);
         Await(() => Sees(Text("UI_PvPRecorder_Msgmockery", Player.Name, "Lamb")), 10);
     }
@@ -324,7 +324,7 @@ public sealed class PlayerKillingTests : DungeonGame
         Enter(new Hero { Level = 40, ZoneId = zoneId, At = new(330, 40) });
         Stage.EmptyZone();
         Stage.Give(EpicAxe);
-        var robber = Stage.Resident("Robber").Player;
+        var robber = Stage.Bot("Robber").Player;
         Stage.Run(() =>
         {
             LostItems.Lose(Player, "Robber", Player.Character.Backpack.First(item => item.itemId == EpicAxe));

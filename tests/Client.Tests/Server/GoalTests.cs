@@ -3,16 +3,16 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Goals that need others are for a player who is alone with the residents.</summary>
+/// <summary>Goals that need others are for a player who is alone with the bots.</summary>
 public sealed class GoalTests : ServerTest
 {
     [Fact]
-    public void Residents_are_enough_for_friendships_and_a_guilds_roll_call()
+    public void Bots_are_enough_for_friendships_and_a_guilds_roll_call()
     {
-        var friends = Roster.Cards.Count(card => card is { IsPlaying: true, Temper: Temper.Willing });
+        var friends = BotRoster.Cards.Count(card => card is { IsPlaying: true, Attitude: BotAttitude.Willing });
         Assert.All(ServerTables.All.loaderAchievement.GetAchievementDict().Values.Where(goal => goal.questType == eQuestType.FriendCount), goal => Assert.InRange(goal.completeValue, 1, friends));
         Assert.All(ServerTables.All.loaderGuild.GetGuildQuestDataList().Where(goal => goal.questType == (int)eQuestType.GuildAttendance),
-            goal => Assert.InRange(goal.questCompleteValue, 1, GuildResidents.SmallGuild));
+            goal => Assert.InRange(goal.questCompleteValue, 1, GuildBots.SmallGuild));
     }
 
     [Fact]

@@ -24,14 +24,14 @@ public sealed class JourneyTests : ZoneGame
     }
 
     [Fact]
-    public void A_resident_is_shown_where_it_walks_all_the_way()
+    public void A_bot_is_shown_where_it_walks_all_the_way()
     {
         Enter();
-        var walker = Stage.Resident("Aldric").Player.Actor;
+        var walker = Stage.Bot("Aldric").Player.Actor;
         // A character stands for a few frames while its placeholder turns into its figure.
         Until(() => Shown(walker).charInfoState == eCharacterInfoState.Detail);
         Seconds(1);
-        Stage.ResidentWalks("Aldric", -14, 30);
+        Stage.BotWalks("Aldric", -14, 30);
         for (; walker.IsWalking; Frames(1))
             Assert.InRange(Vector3.Distance(Shown(walker).GetLocomotion().Position, walker.Position), 0, 1);
         Seconds(0.5f);

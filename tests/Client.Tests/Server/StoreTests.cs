@@ -235,7 +235,7 @@ public sealed class StoreTests : ServerTest
     }
 
     [Fact]
-    public void Nobody_signs_in_as_a_resident() =>
+    public void Nobody_signs_in_as_a_bot() =>
         Assert.Equal(eCommonResult.InvalidLoginId, Connect(Servers.Login.Port).Ask<SC_Login>(Login("Resident:1:Aldric")).result);
 
     SqliteConnection OpenFile()

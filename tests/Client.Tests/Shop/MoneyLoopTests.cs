@@ -21,17 +21,17 @@ public sealed class MoneyLoopTests : ServerTest
 
     /// <summary>With all that can be sold.</summary>
     double Wealth => Money + Hero.Character.Backpack.Sum(stack =>
-        stack.Row.isTrade ? Dealers.PriceOf(stack) * GemPrice.Gold * Sold : stack.Row.notSell == 0 ? stack.Row.defaultPrice * stack.count : 0);
+        stack.Row.isTrade ? AuctionBots.PriceOf(stack) * GemPrice.Gold * Sold : stack.Row.notSell == 0 ? stack.Row.defaultPrice * stack.count : 0);
 
     [Theory]
     [InlineData(103), InlineData(502), InlineData(503), InlineData(504), InlineData(303)]
-    public void Residents_pay_less_for_goods_of_the_cash_shop_than_it_takes(int product)
+    public void Bots_pay_less_for_goods_of_the_cash_shop_than_it_takes(int product)
     {
         Enter(gems: 1000);
         var before = Money;
         Expect(_hero.Ask<SC_BMBuy>(new CS_BMBuy { type = product / 100, bmId = product, count = 1 }).result);
         TakeMail();
-        SellToResident();
+        SellToBot();
         Assert.InRange(Money, before / 2, before - 1);
         Assert.True(Hero.Account.Info.GetCash() > 1000 - ServerTables.All.loaderBMData.GetBMData(product / 100, product)!.currencyAmount, "Nobody bought it");
     }
@@ -59,7 +59,7 @@ public sealed class MoneyLoopTests : ServerTest
         Enter(gold: 500_000);
         var friend = EnterZone("Bobby", prepare: character => character.Info.level = 40);
         Servers.Run(() => Goods.Give(friend.Player, SC_ItemObtain.eObtainType.Cheat, Gems, dear));
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         var before = BothMoney();
         Expect(_hero.Ask<SC_ShopBuy>(new CS_ShopBuy { shopGroup = 2, npczId = Summon(OilSeller), buyItems = { [8] = new(Oil, 4000) } }).result);
         Offer(1, dear);
@@ -95,7 +95,7 @@ public sealed class MoneyLoopTests : ServerTest
             Reforge(scroll);
         Assert.True(piece.GetReforgeRank() == 4 && piece.reforgeEnchant > 0);
         Servers.Run(() => Goods.Take(Hero, scroll, Goods.Count(Hero, scroll)));
-        SellToResident();
+        SellToBot();
         Assert.InRange(Money, plain / 2, plain);
 
         void Reforge(int material) => Assert.Contains(_hero.Ask<SC_Item_Reforge>(new CS_Item_Reforge
@@ -109,7 +109,7 @@ public sealed class MoneyLoopTests : ServerTest
     {
         Enter(gold: 60_000);
         Expect(_hero.Ask<SC_ShopBuy>(new CS_ShopBuy { shopGroup = 2, npczId = Summon(OilSeller), buyItems = { [8] = new(Oil, 9000) } }).result);
-        SellToResident();
+        SellToBot();
         Assert.InRange(Money, 6001, 30_000);
     }
 
@@ -159,7 +159,7 @@ public sealed class MoneyLoopTests : ServerTest
     public void Heroes_made_for_one_evening_enrich_nobody()
     {
         RestartAt(new DateTime(2030, 1, 7, 19, 0, 0));
-        (Servers.Options.HasFestivities, Servers.Options.HasResidents, Servers.Options.WelcomeGems) = (true, true, 0);
+        (Servers.Options.HasFestivities, Servers.Options.HasBots, Servers.Options.WelcomeGems) = (true, true, 0);
         Enter();
         TakeFirstDay();
         Assert.Equal(eCommonResult.Success, Attend());
@@ -285,12 +285,12 @@ public sealed class MoneyLoopTests : ServerTest
 
     void TakeMail() => _hero.Send(new CS_MailRecvItems { idList = [.. Hero.Character.Letters.Where(letter => letter.Pieces.Count > 0).Select(letter => (long)letter.Id)] });
 
-    void SellToResident()
+    void SellToBot()
     {
-        Resident partner = null!;
+        BotPlayer partner = null!;
         Servers.Run(() =>
         {
-            partner = Servers.Game.Residents.Add(Servers.Options.Groups[0], new ResidentCard("Tamsin", 2, 30, 1, 0) { IsPlaying = false })!;
+            partner = Servers.Game.BotPlayers.Add(Servers.Options.Groups[0], new BotProfile("Tamsin", 2, 30, 1, 0) { IsPlaying = false })!;
             partner.GoTo(Place.Of(_hero.Actor));
         });
         foreach (var stack in Hero.Character.Backpack.ToList())

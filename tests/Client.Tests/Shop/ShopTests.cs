@@ -385,7 +385,7 @@ public sealed class ShopTests : MarketGame
         Send(new CS_MailRecvItems { idList = [1] });
         Click("PopupMailResult/btn_ok");
 
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         var waitsFor = Stage.Run(() => Stage.Server.Guilds.On(1).First());
         Stage.Run(() => Stage.Server.Guilds.Enrol(waitsFor, character, eGuildMemberPosition.WaitingJoin));
 

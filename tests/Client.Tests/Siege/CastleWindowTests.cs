@@ -67,7 +67,7 @@ public sealed class CastleWindowTests : SiegeGame
         Assert.True(Sees("600") && Sees("400"));
         Click("btn_applyDistributionUnion");
         Frames(10);
-        Assert.Equal((0, 400), (Sieges.GetCastleInfo(1)!.accumGold, OldGuild("Harbor").Record.castleTaxGold));
+        Assert.Equal((0, 400), (Sieges.GetCastleInfo(1)!.accumGold, BotGuild("Harbor").Record.castleTaxGold));
         Assert.Equal("1,000", UIManager.Find<WindowSiegeManage>()!.GetLabel("lbl_tGoldUnion"));
 
         OpenCastles(GuildDistribution);

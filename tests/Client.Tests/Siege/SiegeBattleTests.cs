@@ -48,7 +48,7 @@ public sealed class SiegeBattleTests : SiegeGame
         EnterCastle();
         BeginBattle();
         Stage.Give(Gold, 1000);
-        var guard = Stage.Resident("Guard");
+        var guard = Stage.Bot("Guard");
         Stage.Run(() => guard.GoTo(new Place(CastleZone, new(80, 0, 88))));
         Stage.Die("Guard");
         PassSeconds(4);
@@ -66,7 +66,7 @@ public sealed class SiegeBattleTests : SiegeGame
     public void Who_joins_a_guild_that_fights_fights_for_it_at_once()
     {
         Enter(new Hero { Level = 40, ZoneId = CastleZone, At = new(78, 54) });
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         Stage.GrantCastle("Wardens");
         BeginBattle("Starfall");
         Assert.True(Sieges.IsSiegeNeutralUser);
@@ -118,7 +118,7 @@ public sealed class SiegeBattleTests : SiegeGame
     public void The_list_of_targets_drops_the_disguise_with_the_siege()
     {
         EnterCastle();
-        var stranger = Stage.Resident("Quill");
+        var stranger = Stage.Bot("Quill");
         BeginBattle("Ironoak");
         var list = UIManager.Find<WidgetHudPicking>()!;
         list.SetCurrentBattleTarget(Shown(stranger.Player.Actor));
@@ -177,7 +177,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Stage.Run(() =>
         {
             mate.GoTo(Place.AtSpawner(Village));
-            Servers.Game.Residents.On<SC_SiegeMessageNotifyCmd>((who, _) => warned.Add(who.Player.Name));
+            Servers.Game.BotPlayers.On<SC_SiegeMessageNotifyCmd>((who, _) => warned.Add(who.Player.Name));
         });
         BeginBattle();
         Assert.Equal((eSiegeEmblemType.BlueAttack, eSiegeEmblemType.RedDefence), Emblems());
@@ -253,7 +253,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Phase("peace");
         PassSeconds(1);
         Assert.Equal("Lions", Sieges.GetCastleInfo(1)!.ownerGuildName);
-        Assert.NotNull(OldGuild("Wardens").RelationTo(Stage.Guild.Id, eGuildRelationType.Hostile));
+        Assert.NotNull(BotGuild("Wardens").RelationTo(Stage.Guild.Id, eGuildRelationType.Hostile));
     }
 
     [Fact]
@@ -268,7 +268,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Residents_break_in_and_take_the_crown_and_a_latecomer_sees_it()
+    public void Bots_break_in_and_take_the_crown_and_a_latecomer_sees_it()
     {
         EnterCastle(80, 22, owner: null);
         BeginBattle("Ironoak");
@@ -344,7 +344,7 @@ public sealed class SiegeBattleTests : SiegeGame
     {
         EnterCastle();
         BeginBattle();
-        var lord = Stage.Run(() => Servers.Game.GuildResidents.Wake(OldGuild("Wardens").Record.masterCharGuId)!);
+        var lord = Stage.Run(() => Servers.Game.GuildBots.Wake(BotGuild("Wardens").Record.masterCharGuId)!);
         Stage.Run(() => lord.GoTo(Place.Of(Player.Actor)));
         PassSeconds(1);
         Assert.True(Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, lord.Player.Actor)));
@@ -399,7 +399,7 @@ public sealed class SiegeBattleTests : SiegeGame
     {
         EnterCastle();
         BeginBattle();
-        var rogue = Stage.Resident("Rogue");
+        var rogue = Stage.Bot("Rogue");
         PassSeconds(2);
         Stage.Run(() => Stage.Server.Fight.Slay(Player.Actor, rogue.Player.Actor));
         PassSeconds(3);
@@ -426,7 +426,7 @@ public sealed class SiegeBattleTests : SiegeGame
     {
         EnterCastle();
         BeginBattle();
-        var lord = Stage.Run(() => Servers.Game.GuildResidents.Wake(OldGuild("Wardens").Record.masterCharGuId)!);
+        var lord = Stage.Run(() => Servers.Game.GuildBots.Wake(BotGuild("Wardens").Record.masterCharGuId)!);
         var mate = Stage.GuildMate("Odo");
         Stage.Run(() => lord.GoTo(Place.Of(Player.Actor)));
         PassSeconds(1);
@@ -448,7 +448,7 @@ public sealed class SiegeBattleTests : SiegeGame
         EnterCastle();
         Stage.AllyWith("Harbor");
         BeginBattle();
-        var ally = Stage.Run(() => Servers.Game.GuildResidents.Wake(OldGuild("Harbor").Record.masterCharGuId)!);
+        var ally = Stage.Run(() => Servers.Game.GuildBots.Wake(BotGuild("Harbor").Record.masterCharGuId)!);
         Stage.Run(() => ally.GoTo(Place.Of(Player.Actor)));
         PassSeconds(1);
         ZonePacketHandler.Send_CS_SIEGE_FACTION_CHANGE(1, new() { [IdOf("Harbor")] = false });

@@ -175,7 +175,7 @@ public sealed class SiegeDayTests : SiegeGame
     {
         EnterCastle();
         BeginBattle("Ironoak");
-        Stage.Resident("Willa");
+        Stage.Bot("Willa");
         var willa = Servers.Game.FindPlayer(Player.ServerGroupId, "Willa")!.Id;
         Play(Stage.Travel(Village));
         PassSeconds(1);
@@ -191,7 +191,7 @@ public sealed class SiegeDayTests : SiegeGame
     public void A_whisper_that_is_being_typed_stays_one_when_the_siege_ends()
     {
         EnterCastle();
-        Stage.Resident("Willa");
+        Stage.Bot("Willa");
         BeginBattle("Ironoak");
         var panel = UIManager.Open<WidgetHudChatExpand>()!;
         panel.SetWhisperTarget("Willa", 0);

@@ -17,7 +17,7 @@ public abstract class SiegeGame : GuildGame
         Engine.Localization.Language = "English";
         Enter(new Hero { CharacterId = characterId, Level = 40, ZoneId = CastleZone, At = new(x, z) });
         Stage.FoundGuild("Lions", 5);
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         if (owner is not null)
             Stage.GrantCastle(owner, 1000, 100);
         Frames(8);
@@ -62,8 +62,8 @@ public abstract class SiegeGame : GuildGame
         Frames(10);
     }
 
-    protected SavedGuild OldGuild(string name) => Servers.Game.Guilds.Find(Player.ServerGroupId, name)!;
-    protected long IdOf(string guildName) => OldGuild(guildName).Id;
+    protected SavedGuild BotGuild(string name) => Servers.Game.Guilds.Find(Player.ServerGroupId, name)!;
+    protected long IdOf(string guildName) => BotGuild(guildName).Id;
 
     protected static long Mailed(SavedCharacter to, eMailSubType kind, int itemId = Gold) =>
         to.Letters.Where(letter => letter.SubType == kind).SelectMany(letter => letter.Pieces).Where(piece => piece.itemId == itemId).Sum(piece => piece.count);

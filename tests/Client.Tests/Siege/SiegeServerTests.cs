@@ -280,7 +280,7 @@ public sealed class SiegeServerTests : ServerTest
     [Fact]
     public void The_old_guilds_hold_the_castle_and_outbid_each_other()
     {
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         EnterZone("Alice");
         Servers.Run(() => Game.Schedule.Start(Bidding, TimeSpan.FromHours(2)));
         Pass(70);

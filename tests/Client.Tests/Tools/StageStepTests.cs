@@ -3,7 +3,7 @@ namespace ClientTests;
 public sealed class StageStepTests : SiegeGame
 {
     [Theory]
-    [InlineData("resident Bert 5 44", "There is no class 5")]
+    [InlineData("bot Bert 5 44", "There is no class 5")]
     [InlineData("start zone 1 class 5 level 44", "There is no class 5")]
     [InlineData("siege break tower\nsiege break tower", "There is no tower")]
     [InlineData("tap 1999", "No character 1999")]

@@ -9,7 +9,7 @@ public sealed class TradeTests : MarketGame
 {
     const string Partner = "Tamsin";
 
-    Resident _partner = null!;
+    BotPlayer _partner = null!;
 
     static PopupTrade Window => UIManager.Find<PopupTrade>()!;
 
@@ -34,13 +34,13 @@ public sealed class TradeTests : MarketGame
     public void A_lesson_declines_a_request_and_the_next_one_comes()
     {
         Meet();
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
         UIManager.GetUI(UI.CreateUI("Tutorial/LockTutorialQuickSlot"))!.Show();
         Until(() => Stage.Tutorial != null && !UI.IsShowAboutTradeUIs(), 3);
         Stage.Tutorial!.Skip();
         Seconds(1);
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
     }
 
@@ -48,13 +48,13 @@ public sealed class TradeTests : MarketGame
     public void A_window_that_opens_by_itself_refuses_a_request_and_the_next_one_comes()
     {
         Meet();
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
         UIManager.Open<WindowMap>();
         Until(() => Sent<CS_ItemTrade_Ack>() is [{ bAck: false }], 3);
         UIManager.Find<WindowMap>()!.Hide();
         Pass(1);
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
     }
 
@@ -81,7 +81,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Residents_pay_and_ask_what_a_thing_is_worth()
+    public void Bots_pay_and_ask_what_a_thing_is_worth()
     {
         Open();
         Offer(Stage.Give(Ore)!);
@@ -204,7 +204,7 @@ public sealed class TradeTests : MarketGame
     public void Escape_that_was_meant_for_something_else_refuses_no_request()
     {
         Meet();
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Until(() => UIManager.Shown<PopupTradeAlarm>() != null, 3);
         Pass(0.2f);
         Press(Key.Escape);
@@ -219,11 +219,11 @@ public sealed class TradeTests : MarketGame
     {
         Meet();
         var answers = new List<PopUpMessageBox.ePopupResult>();
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         UIManager.Open<WindowMailBox>();
         PopUpMessageBox.Show("", "?", PopUpMessageBox.ePopupType.OkCancel, (answer, _) => answers.Add(answer));
         Stage.GuildInvites("Harbor");
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Pass(1);
         Click("PopupTradeAlarm/btn_accept");
         Pass(1);
@@ -236,7 +236,7 @@ public sealed class TradeTests : MarketGame
     public void An_invitation_to_a_party_waits_on_its_card_below_the_trade()
     {
         Open();
-        Stage.ResidentInvites(Partner);
+        Stage.BotInvites(Partner);
         Pass(2);
         Assert.True(UIManager.IsShown<PopupTrade>());
         Click("PopupTrade/btn_close");
@@ -256,7 +256,7 @@ public sealed class TradeTests : MarketGame
         Click("btn_trade");
         Assert.Single(Sent<CS_ItemTrade_Apply>());
 
-        Stage.ResidentLeaves(Partner);
+        Stage.BotLeaves(Partner);
 
         AssertToast("UI_Trade_TradeCancel");
         Assert.False(UI.IsShowAboutTradeUIs());
@@ -264,11 +264,11 @@ public sealed class TradeTests : MarketGame
     }
 
     [Theory]
-    [InlineData(Temper.Refusing, 2, "UI_Trade_RequestTradeFail1")]
-    [InlineData(Temper.Silent, 21.5f, "UI_Trade_TradeCancel")]
-    public void A_request_is_refused_or_runs_out(Temper temper, float seconds, string notice)
+    [InlineData(BotAttitude.Refusing, 2, "UI_Trade_RequestTradeFail1")]
+    [InlineData(BotAttitude.Silent, 21.5f, "UI_Trade_TradeCancel")]
+    public void A_request_is_refused_or_runs_out(BotAttitude botAttitude, float seconds, string notice)
     {
-        Meet(temper);
+        Meet(botAttitude);
         ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
         Pass(0.5f);
         Assert.True(UIManager.IsShown<PopupTradeAlarm>());
@@ -283,7 +283,7 @@ public sealed class TradeTests : MarketGame
     public void A_touch_outside_refuses_and_distance_and_edition_forbid()
     {
         Meet();
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Press(UIManager.Find<WidgetHudBtn>()!, "btn_inventory");
         Assert.True(UIManager.IsShown<PopupInventory>() && UIManager.IsShown<PopupTradeAlarm>());
         Pass(0.5f);
@@ -292,12 +292,12 @@ public sealed class TradeTests : MarketGame
         Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
 
         GameConfig.Edition = eEdition.Age15;
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Pass(1);
         Assert.Equal(eItemTradeCancleType.AgeLimit, Assert.Single(Sent<CS_ItemTrade_Cancel>()).cancleType);
         Assert.False(UI.IsShowAboutTradeUIs());
 
-        Stage.ResidentWalks(Partner, 12, 0);
+        Stage.BotWalks(Partner, 12, 0);
         Pass(5);
         Assert.False(PopupTrade.IsCanTrade(Partner, out var reason));
         Assert.Equal(Localization.Get("UI_Trade_Msg8"), reason);
@@ -391,7 +391,7 @@ public sealed class TradeTests : MarketGame
         if (isChatOpen)
             WidgetHudChatExpand.StartTyping();
         Pass(1);
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Pass(2);
         Click("PopupTradeAlarm/btn_accept");
         Pass(2);
@@ -416,7 +416,7 @@ public sealed class TradeTests : MarketGame
             WidgetHudChatExpand.StartTyping();
         UIEvents.Selected = null;
         Pass(1);
-        Stage.ResidentTrades(Partner);
+        Stage.BotTrades(Partner);
         Pass(2);
         Click("PopupTradeAlarm/btn_accept");
         Pass(2);
@@ -429,13 +429,13 @@ public sealed class TradeTests : MarketGame
         Until(() => Player.FindQuest(questId) is null);
     }
 
-    void Meet(Temper temper = Temper.Willing)
+    void Meet(BotAttitude botAttitude = BotAttitude.Willing)
     {
         GameConfig.Edition = eEdition.Age18;
         Enter(new Hero { Level = 30 });
-        Stage.Run(() => Stage.Server.Residents.Add(Servers.Options.Groups[0],
-            new ResidentCard(Partner, 2, 30, Village, 0) { StyleId = 34, IsPlaying = false, Temper = temper }));
-        _partner = Stage.Resident(Partner);
+        Stage.Run(() => Stage.Server.BotPlayers.Add(Servers.Options.Groups[0],
+            new BotProfile(Partner, 2, 30, Village, 0) { StyleId = 34, IsPlaying = false, Attitude = botAttitude }));
+        _partner = Stage.Bot(Partner);
         Pass(1);
     }
 

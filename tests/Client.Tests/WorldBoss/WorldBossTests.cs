@@ -69,7 +69,7 @@ public sealed class WorldBossTests : DungeonGame
     public void The_fallen_keeps_his_popup_rises_for_gems_and_stands_in_the_table()
     {
         EnterVillage(60);
-        Stage.Resident("Helper", level: 35);
+        Stage.Bot("Helper", level: 35);
         Stage.Take(Gems);
         Stage.Give(Gems, 30);
         GoInto(Kind.WorldRaid);
@@ -159,7 +159,7 @@ public sealed class WorldBossTests : DungeonGame
     public void Simulated_players_fight_the_boss_and_go_home()
     {
         EnterVillage();
-        var helper = Stage.Resident("Helper", level: 60).Player;
+        var helper = Stage.Bot("Helper", level: 60).Player;
         GoInto(Kind.WorldRaid);
         var boss = Player.Zone.Actors.Single(actor => actor.Ai.IsMonster());
         Await(() => boss.Record.currentHP < boss.Record.maxHP, 60);
@@ -175,7 +175,7 @@ public sealed class WorldBossTests : DungeonGame
     public void The_prize_goes_by_the_share_of_the_blows(float share, int raidPoints)
     {
         EnterVillage();
-        var helper = Stage.Resident("Helper", level: 60).Player;
+        var helper = Stage.Bot("Helper", level: 60).Player;
         GoInto(Kind.WorldRaid);
         Await(() => helper.Zone == Player.Zone && helper.IsAround);
         var boss = Player.Zone.Actors.Single(actor => actor.Ai.IsMonster());

@@ -176,7 +176,7 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void A_name_takes_the_colour_of_a_new_friend_enemy_or_companion_at_once()
     {
-        Stage.Resident("Mirelle");
+        Stage.Bot("Mirelle");
         Seconds(2);
         var name = ZoneManager.Instance.FindCharacterByZid(Stage.Named("Mirelle").Id)!.uiBillboard!.NameCard!.NameLine;
         foreach (var (meet, color) in new (System.Action, Color)[]

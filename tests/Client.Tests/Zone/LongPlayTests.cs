@@ -3,7 +3,7 @@ using Engine;
 namespace ClientTests;
 
 /// <summary>
-/// Auto play among the residents leaves nothing behind. It lasts half an hour of game time; for a whole one, with the figures:
+/// Auto play among the bots leaves nothing behind. It lasts half an hour of game time; for a whole one, with the figures:
 /// <c>AUTO_PLAY_MINUTES=60 dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*LongPlayTests' -diagnostics</c>
 /// </summary>
 public sealed class LongPlayTests : ZoneGame
@@ -30,14 +30,14 @@ public sealed class LongPlayTests : ZoneGame
     public void Heap_scene_objects_and_listeners_stay_level()
     {
         var minutes = int.Parse(Environment.GetEnvironmentVariable("AUTO_PLAY_MINUTES") ?? "30");
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         Enter(new Hero { Level = 12, ZoneId = Meadow });
-        Stage.Server.Deeds.On(LocalServer.DeedKind.Killed, deed => _kills += deed.Player.Resident is null ? 1 : 0);
+        Stage.Server.Deeds.On(LocalServer.DeedKind.Killed, deed => _kills += deed.Player.BotPlayer is null ? 1 : 0);
         var prey = Player.Zone.Actors.First(actor => actor.Ai.IsMonster()).Position;
         Play(Stage.Travel(Meadow, prey.X, prey.Z));
         Stage.Give(Potion, 999);
         Stage.Slot(1, Potion, 1);
-        Stage.Resident("Companion");
+        Stage.Bot("Companion");
         Stage.Companion("Companion");
         Stage.CountRankings();
         Click("btn_autoplay");

@@ -8,7 +8,7 @@ namespace ClientTests;
 
 /// <summary>
 /// The real client and server with a hero in a zone. A test calls <see cref="Enter"/>, prepares through <see cref="Stage"/>, presses what is
-/// to be seen and looks at both sides. Nobody else is about but the zone's own people, unless the test calls for residents.
+/// to be seen and looks at both sides. Nobody else is about but the zone's own people, unless the test calls for bots.
 /// </summary>
 public abstract class ZoneGame : ServedGame
 {
@@ -28,14 +28,14 @@ public abstract class ZoneGame : ServedGame
         Begin();
     }
 
-    /// <summary>Prepares things on the server: goods, a level, residents, events.</summary>
+    /// <summary>Prepares things on the server: goods, a level, bots, events.</summary>
     protected Stage Stage { get; private set; } = null!;
 
     /// <summary>Set it before entering, for trees, houses and streaming.</summary>
     protected bool HasScenery { get; set; }
 
     /// <summary>Whether the simulated players move in. Asked each time the servers start.</summary>
-    protected virtual bool HasResidents => false;
+    protected virtual bool HasBots => false;
 
     /// <summary>The hero in the client.</summary>
     protected static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
@@ -84,7 +84,7 @@ public abstract class ZoneGame : ServedGame
         Until(() => IsBoxShown);
         Seconds(away, LongFrame);
         Click("btn_ok2");
-        Until(() => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { Resident: null, IsInZone: true, Actor.IsSpawned: true }));
+        Until(() => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { BotPlayer: null, IsInZone: true, Actor.IsSpawned: true }));
     }
 
     /// <summary>The same for a hero who lies fallen: his way back leads through the lobby, and he still has to rise.</summary>
@@ -172,7 +172,7 @@ public abstract class ZoneGame : ServedGame
 
     void Begin()
     {
-        Servers.Options.HasResidents = HasResidents;
+        Servers.Options.HasBots = HasBots;
         Servers.Options.WelcomeGems = 0;
         Stage = new Stage(Servers, () => Frames(2));
         Stage.StayAwake();

@@ -18,11 +18,11 @@ public sealed partial class Stage
     }
 
     [Step("slay")]
-    public void Slay(string resident) => Run(() => Strike(Player.Actor, Find(resident).Player.Actor));
+    public void Slay(string bot) => Run(() => Strike(Player.Actor, Find(bot).Player.Actor));
 
-    /// <summary>The hero dies, by the hand of a resident or of nobody.</summary>
+    /// <summary>The hero dies, by the hand of a bot or of nobody.</summary>
     [Step("die")]
-    public void Die(string resident = "") => Run(() => Strike(resident == "" ? null : Find(resident).Player.Actor, Player.Actor));
+    public void Die(string bot = "") => Run(() => Strike(bot == "" ? null : Find(bot).Player.Actor, Player.Actor));
 
     /// <summary>Shortens the run that the hero is in, or else the hero's time in the zone.</summary>
     [Step("time left")]

@@ -55,7 +55,7 @@ public sealed partial class Stage
         var account = servers.Accounts.Open(QWAccountDesktop.AccountName)!;
         if (account.Characters.Find(character => character.Info.name == hero.Name) is { } known)
             return known;
-        var made = new ResidentCard(hero.Name, hero.CharacterId, hero.Level, hero.ZoneId, 0) { StyleId = StyleOf(hero.CharacterId), Gear = hero.Gear }.MakeCharacter(account, ServerGroupId);
+        var made = new BotProfile(hero.Name, hero.CharacterId, hero.Level, hero.ZoneId, 0) { StyleId = StyleOf(hero.CharacterId), Gear = hero.Gear }.MakeCharacter(account, ServerGroupId);
         made.Info.curHP = ServerTables.All.GetPCStatData(hero.Level, ServerTables.All.GetCharacterStatData(hero.CharacterId)!.Base!.characterClass).HP;
         made.Info.gp = made.Info.totalGP = ServerTables.All.GetGP(1, hero.Level);
         hero.Prepare?.Invoke(made);
@@ -69,7 +69,7 @@ public sealed partial class Stage
     public IEnumerable Travel(int zoneId, float? x = null, float z = 0)
     {
         var hasArrived = false;
-        void Arrive(Player player, SC_ZoneMySpawn spawn) => hasArrived |= player.Resident is null;
+        void Arrive(Player player, SC_ZoneMySpawn spawn) => hasArrived |= player.BotPlayer is null;
         Server.World.Spawning += Arrive;
         Run(() => Server.Travel.To(Player, PlaceOf(zoneId, x is null ? null : new Vector2(x.Value, z))));
         while (!hasArrived)

@@ -56,8 +56,8 @@ public sealed partial class Stage
             spawner.Stop();
     });
 
-    [Step("resident attacks")]
-    public void ResidentAttacks(string name) => Run(() => Find(name).Foe = Player.Actor);
+    [Step("bot attacks")]
+    public void BotAttacks(string name) => Run(() => Find(name).Foe = Player.Actor);
 
     /// <summary>Clicks into the picture where the nearest living character of a row stands.</summary>
     [Step("tap")]
@@ -103,7 +103,7 @@ public sealed partial class Stage
     public IEnumerable WaitDeed(DeedKind kind)
     {
         var isDone = false;
-        Server.Deeds.On(kind, deed => isDone |= deed.Player.Resident is null);
+        Server.Deeds.On(kind, deed => isDone |= deed.Player.BotPlayer is null);
         while (!isDone)
             yield return null;
     }

@@ -8,9 +8,9 @@ public sealed partial class Stage
     /// <summary>The hero's guild as the server knows it.</summary>
     public SavedGuild Guild => Server.Guilds.Of(Player) ?? throw new InvalidOperationException("The hero is in no guild");
 
-    /// <summary>Founds the guilds that come with the residents, also where those stay away.</summary>
+    /// <summary>Founds the guilds that come with the bots, also where those stay away.</summary>
     [Step("old guilds")]
-    public void OldGuilds() => Run(() => LocalServer.OldGuilds.Found(Server, ServerGroupId));
+    public void BotGuilds() => Run(() => LocalServer.BotGuilds.Found(Server, ServerGroupId));
 
     /// <summary>Makes the hero the master of a new guild.</summary>
     [Step("guild")]
@@ -25,19 +25,19 @@ public sealed partial class Stage
     /// <summary>Puts the hero into one of the old guilds, or moves the hero to another position there.</summary>
     [Step("join guild")]
     public void JoinGuild(string name, int position = (int)eGuildMemberPosition.Member) =>
-        Run(() => Server.Guilds.Enrol(OldGuild(name), Player.Character, (eGuildMemberPosition)position));
+        Run(() => Server.Guilds.Enrol(BotGuild(name), Player.Character, (eGuildMemberPosition)position));
 
-    /// <summary>Puts a resident on the roll of the hero's guild: 2 is a vice master, 4 an officer, 5 a member, 6 an applicant, 7 invited.</summary>
+    /// <summary>Puts a bot on the roll of the hero's guild: 2 is a vice master, 4 an officer, 5 a member, 6 an applicant, 7 invited.</summary>
     [Step("guild mate")]
-    public Resident GuildMate(string name, int position = (int)eGuildMemberPosition.Member, int characterId = 1, short level = 12)
+    public BotPlayer GuildMate(string name, int position = (int)eGuildMemberPosition.Member, int characterId = 1, short level = 12)
     {
-        var mate = Resident(name, characterId, level);
+        var mate = Bot(name, characterId, level);
         Run(() => Server.Guilds.Enrol(Guild, mate.Player.Character, (eGuildMemberPosition)position));
         return mate;
     }
 
     /// <summary>Has the master of one of the old guilds give a command that names the hero and the hero's guild.</summary>
-    public void GuildMasterOrders(string guildName, eGuildCommand command) => Run(() => Server.GuildResidents.Wake(OldGuild(guildName).Record.masterCharGuId)!.Say(
+    public void GuildMasterOrders(string guildName, eGuildCommand command) => Run(() => Server.GuildBots.Wake(BotGuild(guildName).Record.masterCharGuId)!.SendRequest(
         new CS_GuildCommand { command = command, targetCharName = Player.Name, targetCharGuId = Player.Id, arg2 = Server.Guilds.Of(Player)?.Id ?? 0 }));
 
     [Step("guild invites")]
@@ -51,15 +51,15 @@ public sealed partial class Stage
         Run(() => GuildQuests.Advance(Server.Guilds, Guild, ServerTables.All.loaderGuild.GetGuildQuestData(questId)!, count));
 
     [Step("guild allies with")]
-    public void AllyWith(string guildName) => Run(() => Server.GuildRelations.Ally(Guild, OldGuild(guildName)));
+    public void AllyWith(string guildName) => Run(() => Server.GuildRelations.Ally(Guild, BotGuild(guildName)));
 
     /// <summary>Counts the rankings now, as every five minutes.</summary>
     [Step("count rankings")]
     public void CountRankings() => Run(Server.Rankings.Renew);
 
-    SavedGuild OldGuild(string name)
+    SavedGuild BotGuild(string name)
     {
-        LocalServer.OldGuilds.Found(Server, ServerGroupId);
+        LocalServer.BotGuilds.Found(Server, ServerGroupId);
         return Server.Guilds.Find(ServerGroupId, name) ?? throw new ArgumentException($"There is no guild {name}");
     }
 }

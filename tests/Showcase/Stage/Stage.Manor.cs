@@ -15,7 +15,7 @@ public sealed partial class Stage
     [Step("manor of")]
     public void GrantManor(string guildName, long gold = 0, float hours = 0) => Run(() =>
     {
-        var guild = OldGuild(guildName);
+        var guild = BotGuild(guildName);
         Server.Manors.Grant(Manor, guild);
         (Manor.Gold, guild.Record.manorInfo!.takeDate) = (gold, Server.Clock.LocalNow.AddHours(-hours));
         Server.Guilds.Update(guild);
@@ -40,7 +40,7 @@ public sealed partial class Stage
     });
 
     [Step("manor delivery")]
-    public void ManorDelivery(string guildName, long points) => Run(() => Server.Manors.SetApplication(OldGuild(guildName), Manor.Id, points));
+    public void ManorDelivery(string guildName, long points) => Run(() => Server.Manors.SetApplication(BotGuild(guildName), Manor.Id, points));
 
     [Step("manor fighters")]
     public void ManorFighters() => Run(() => Server.Manors.Rivals.Muster(ManorBattle));

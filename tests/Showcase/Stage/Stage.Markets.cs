@@ -13,9 +13,9 @@ public sealed partial class Stage
         Player.Save();
     });
 
-    /// <summary>Has a resident ask the hero to trade.</summary>
-    [Step("resident trades")]
-    public void ResidentTrades(string name) => Tell(name, new CS_ItemTrade_Req { reqName = Player.Name, charGuId = Player.Id });
+    /// <summary>Has a bot ask the hero to trade.</summary>
+    [Step("bot trades")]
+    public void BotTrades(string name) => Tell(name, new CS_ItemTrade_Req { reqName = Player.Name, charGuId = Player.Id });
 
     /// <summary>A dealer buys the hero's oldest listing.</summary>
     [Step("listing sells")]

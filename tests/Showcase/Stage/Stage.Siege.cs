@@ -14,7 +14,7 @@ public sealed partial class Stage
     [Step("castle")]
     public void GrantCastle(string guildName, long gold = 0, long cash = 0) => Run(() =>
     {
-        Server.Castles.Grant(Castle, OldGuild(guildName));
+        Server.Castles.Grant(Castle, BotGuild(guildName));
         (Castle.Record.accumGold, Castle.Record.accumCash) = (gold, cash);
         Player.Send(new SC_CastleInfo { castleList = [Server.Castles.Describe(Castle)] });
     });
@@ -39,7 +39,7 @@ public sealed partial class Stage
     });
 
     [Step("siege bid")]
-    public void SiegeBid(string guildName, long gold) => Run(() => Server.Sieges.AddBid(Castle, OldGuild(guildName), gold));
+    public void SiegeBid(string guildName, long gold) => Run(() => Server.Sieges.AddBid(Castle, BotGuild(guildName), gold));
 
     [Step("siege fighters")]
     public void SiegeFighters() => Run(() => Server.Sieges.Rivals.Muster(Siege));

@@ -5,7 +5,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Puts a resident into the hero's party, which is founded if there is none.</summary>
+    /// <summary>Puts a bot into the hero's party, which is founded if there is none.</summary>
     [Step("companion")]
     public void Companion(string name) => Run(() =>
     {
@@ -14,17 +14,17 @@ public sealed partial class Stage
         Server.Parties.Add(Server.Parties.Of(Player)!, Find(name).Player);
     });
 
-    [Step("resident invites")]
-    public void ResidentInvites(string name) => Run(() => Find(name).Invite(Player));
+    [Step("bot invites")]
+    public void BotInvites(string name) => Run(() => Find(name).Invite(Player));
 
-    [Step("resident befriends")]
-    public void ResidentBefriends(string name) => Tell(name, new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = Player.Id });
+    [Step("bot befriends")]
+    public void BotBefriends(string name) => Tell(name, new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = Player.Id });
 
-    /// <summary>The hero asks a resident to be a friend, or lists it as an enemy.</summary>
+    /// <summary>The hero asks a bot to be a friend, or lists it as an enemy.</summary>
     [Step("regard")]
     public void Regard(string name, eFriendType type) => VYRClient.CommunityManager.Instance.RequestFriend(type, name, Find(name).Player.Id);
 
-    [Step("resident says")]
-    public void ResidentSays(string name, string text, eChatType channel = eChatType.Normal) =>
+    [Step("bot says")]
+    public void BotSays(string name, string text, eChatType channel = eChatType.Normal) =>
         Tell(name, new CS_Chat { type = channel, chat = Spoken(text), targetName = channel == eChatType.Whisper ? Player.Name : null });
 }

@@ -40,23 +40,23 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     public Actor Spawn(int characterId, float east = 0, float north = 1.5f) => Run(() => Player.Zone.Spawn(characterId, Beside(east, north), 180));
 
     /// <summary>Brings a simulated player to the hero's side, where it stays. One of another name than the roster's is made.</summary>
-    [Step("resident")]
-    public Resident Resident(string name, int characterId = 1, short level = 10, float east = 2, float north = 0) => Run(() =>
+    [Step("bot")]
+    public BotPlayer Bot(string name, int characterId = 1, short level = 10, float east = 2, float north = 0) => Run(() =>
     {
-        var resident = Server.Residents.Find(ServerGroupId, name)
-            ?? Server.Residents.Add(Group, new ResidentCard(name, characterId, level, Player.Zone.Id, 0) { StyleId = StyleOf(name), Gear = ArmourOf(characterId, level), IsPlaying = false })!;
-        resident.GoTo(Place.Of(Player.Actor) with { Position = Beside(east, north) });
-        return resident;
+        var botPlayer = Server.BotPlayers.Find(ServerGroupId, name)
+            ?? Server.BotPlayers.Add(Group, new BotProfile(name, characterId, level, Player.Zone.Id, 0) { StyleId = StyleOf(name), Gear = ArmourOf(characterId, level), IsPlaying = false })!;
+        botPlayer.GoTo(Place.Of(Player.Actor) with { Position = Beside(east, north) });
+        return botPlayer;
     });
 
-    /// <summary>Has a resident send a request, as its client would.</summary>
-    public void Tell(string resident, IPacket request) => Run(() => Find(resident).Say(request));
+    /// <summary>Has a bot send a request, as its client would.</summary>
+    public void Tell(string bot, IPacket request) => Run(() => Find(bot).SendRequest(request));
 
-    [Step("resident walks")]
-    public void ResidentWalks(string name, float east, float north) => Run(() => Find(name).WalkTo(Beside(east, north)));
+    [Step("bot walks")]
+    public void BotWalks(string name, float east, float north) => Run(() => Find(name).WalkTo(Beside(east, north)));
 
-    [Step("resident leaves")]
-    public void ResidentLeaves(string name) => Run(Find(name).SignOut);
+    [Step("bot leaves")]
+    public void BotLeaves(string name) => Run(Find(name).SignOut);
 
     [Step("start event")]
     public void StartEvent(int eventId, float seconds = 600) => Run(() => Server.Schedule.Start(eventId, TimeSpan.FromSeconds(seconds)));
@@ -64,7 +64,7 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     [Step("end event")]
     public void EndEvent(int eventId) => Run(() => Server.Schedule.End(eventId));
 
-    Resident Find(string name) => Server.Residents.Find(ServerGroupId, name) ?? throw new ArgumentException($"There is no resident {name}");
+    BotPlayer Find(string name) => Server.BotPlayers.Find(ServerGroupId, name) ?? throw new ArgumentException($"There is no bot {name}");
 
     Vector3 Beside(float east, float north) =>
         Player.Zone.Ground.Nearest(Player.Actor.Position + new Vector3(east, 0, north)) ?? throw new ArgumentException("There is no ground there");

@@ -41,7 +41,7 @@ public static class StartCommands
             var account = servers?.Accounts.Open(QWAccountDesktop.AccountName) ?? throw step.Wrong("there are no own servers");
             var (characterId, level) = step.Words.Count > 3 ? ((int)step.Number(2, "the class"), (short)step.Number(3, "the level")) : (1, (short)1);
             var number = account.CharactersMade + 1;
-            account.Characters.Add(new ResidentCard(name, characterId, level, 1, 0)
+            account.Characters.Add(new BotProfile(name, characterId, level, 1, 0)
             {
                 StyleId = (byte)(32 * (1 + (number + number / 3) % 3) + 1 + number % 5), Gear = [.. Stage.ArmourOf(characterId, level), .. Stage.WeaponOf(characterId, level)],
             }.MakeCharacter(account, group));

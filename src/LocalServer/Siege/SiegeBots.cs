@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What the old guilds do on a siege day: some bid, and the residents of each team come to fight when a player is there to see it.</summary>
-public sealed class SiegeRivals(GameServer server)
+/// <summary>What the old guilds do on a siege day: some bid, and the bots of each team come to fight when a player is there to see it.</summary>
+public sealed class SiegeBots(GameServer server)
 {
     const int FightersOfTeam = 5;
     const double ThinksSeconds = 20;
@@ -14,21 +14,21 @@ public sealed class SiegeRivals(GameServer server)
     static readonly (string Guild, long Budget)[] Bidders = [("Farwind", 15_000), ("Ironoak", 30_000), ("Wardens", 25_000)];
 
     readonly Dictionary<SavedCastle, double> _nextBid = [];
-    readonly Dictionary<SiegeBattle, List<Resident>> _fighters = [];
+    readonly Dictionary<SiegeBattle, List<BotPlayer>> _fighters = [];
 
     /// <summary>Off for scripts, which say themselves who bids and who comes.</summary>
     public bool ActAlone { get; set; } = true;
 
-    /// <summary>Brings the residents of both teams to their posts, once in a battle.</summary>
+    /// <summary>Brings the bots of both teams to their posts, once in a battle.</summary>
     public void Muster(SiegeBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
-            _fighters[battle] = [.. battle.Teams.SelectMany(team => server.GuildResidents.Muster(team.Guilds, FightersOfTeam, battle.PostOf(team.Lead.Id)))];
+            _fighters[battle] = [.. battle.Teams.SelectMany(team => server.GuildBots.Muster(team.Guilds, FightersOfTeam, battle.PostOf(team.Lead.Id)))];
     }
 
     internal void Tick(SavedCastle castle)
     {
-        if (ActAlone && server.Servers.Options.HasResidents && server.PlayersOn(castle.ServerGroupId).Any(player => player.Resident is null))
+        if (ActAlone && server.Servers.Options.HasBots && server.PlayersOn(castle.ServerGroupId).Any(player => player.BotPlayer is null))
         {
             if (castle.Battle is { Zone.IsRunning: true } seen)
                 Muster(seen);
@@ -44,7 +44,7 @@ public sealed class SiegeRivals(GameServer server)
     internal void Dismiss(SiegeBattle battle)
     {
         if (_fighters.Remove(battle, out var fighters))
-            fighters.ForEach(GuildResidents.Dismiss);
+            fighters.ForEach(GuildBots.Dismiss);
     }
 
     /// <summary>One master at a time looks at the list, and raises if his guild is not among those who qualify. Blind, each adds something once.</summary>
@@ -61,20 +61,20 @@ public sealed class SiegeRivals(GameServer server)
             var gold = Math.Max(sieges.LeastBid(castle, guild.Id), sieges.IsBlind ? BlindBid : OpeningBid);
             if (sieges.IsBlind ? own.blindGold > 0 || own.gold + gold > budget + BlindBid : leading.Contains(own) || own.gold + gold > budget)
                 continue;
-            if (server.GuildResidents.Wake(guild.Record.masterCharGuId) is not { } master)
+            if (server.GuildBots.Wake(guild.Record.masterCharGuId) is not { } master)
                 continue;
 
-            // Residents earn their gold and their standing where nobody watches.
+            // Bots earn their gold and their standing where nobody watches.
             var member = guild.Member(master.Player.Id)!;
             member.weekContribute = Math.Max(member.weekContribute, castle.Row.possibleBidWeeklyContribution);
             Goods.Give(master.Player, SC_ItemObtain.eObtainType.SiegeWar, Purse.ItemOf(eCurrencyType.Gold), gold);
-            master.Say(new CS_SiegeBidding { castleId = castle.Id, gold = gold });
+            master.SendRequest(new CS_SiegeBidding { castleId = castle.Id, gold = gold });
             return;
         }
     }
 
     /// <summary>Foes at hand come first. Otherwise attackers go for door, tower and holder in turn, and defenders stand by the crown.</summary>
-    void Lead(SiegeBattle battle, Resident fighter)
+    void Lead(SiegeBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;
         var isAttacker = battle.TeamOf(self.Ai.guildId)?.Side == eSiegeTeamType.OffenseTeam;

@@ -2,9 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-public sealed partial class Resident
+public sealed partial class BotPlayer
 {
-    /// <summary>The seconds that a resident takes to answer.</summary>
+    /// <summary>The seconds that a bot takes to answer.</summary>
     public const double Thinks = 2;
 
     /// <summary>For how long it has had no way to its party.</summary>
@@ -14,8 +14,8 @@ public sealed partial class Resident
     public void Invite(Player invitee)
     {
         if (Server.Parties.Of(player) is null)
-            Say(new CS_PartyCreate());
-        Say(new CS_PartyInvite { inviteeName = invitee.Name });
+            SendRequest(new CS_PartyCreate());
+        SendRequest(new CS_PartyInvite { inviteeName = invitee.Name });
     }
 
     /// <summary>Takes up its own life again, back at its haunt if that lies in another zone.</summary>

@@ -2,18 +2,18 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Residents answer every whisper. Of those who hear a real player speak up, one greets back, and then not again for a while.</summary>
-static class ResidentTalk
+/// <summary>Bots answer every whisper. Of those who hear a real player speak up, one greets back, and then not again for a while.</summary>
+static class BotChat
 {
     const double GreetsAgainAfter = 300;
     const float Earshot = 14;
 
-    public static void Answer(Resident resident, SC_Chat line)
+    public static void Answer(BotPlayer botPlayer, SC_Chat line)
     {
-        var self = resident.Player;
-        if (resident.Card.Temper == Temper.Silent || self.Server.FindPlayer(line.charGuId) is not { Resident: null } speaker)
+        var self = botPlayer.Player;
+        if (botPlayer.Card.Attitude == BotAttitude.Silent || self.Server.FindPlayer(line.charGuId) is not { BotPlayer: null } speaker)
             return;
-        var isRefusing = resident.Card.Temper == Temper.Refusing;
+        var isRefusing = botPlayer.Card.Attitude == BotAttitude.Refusing;
         if (line.type != eChatType.Whisper && (isRefusing || !Greets(self, speaker, line)))
             return;
         // The server knows nobody's language, so the answer goes by the letters of the line.
@@ -21,17 +21,17 @@ static class ResidentTalk
             : line.chat.AsSpan().ContainsAnyInRange('一', '鿿') ? ("我现在很忙。", $"幸会，{line.charName}！", "我跟你走！")
             : ("Not now, I am busy.", $"Well met, {line.charName}!", "I am with you!");
         var answer = isRefusing ? refusal : line.type == eChatType.Party ? support : Gestures.IsGesture(line.chat!) ? "/greet" : greeting;
-        resident.Say(new CS_Chat { type = line.type, targetName = line.type == eChatType.Whisper ? line.charName : null, chat = answer }, Resident.Thinks);
+        botPlayer.SendRequest(new CS_Chat { type = line.type, targetName = line.type == eChatType.Whisper ? line.charName : null, chat = answer }, BotPlayer.Thinks);
     }
 
     /// <summary>Zones send words only to real players, so those who stand near are told here, the nearest first.</summary>
     public static void Overhear(Player speaker, SC_Chat line)
     {
-        if (speaker.Resident is not null)
+        if (speaker.BotPlayer is not null)
             return;
-        var near = speaker.Zone.Players.Where(other => other.Resident is not null && other.Actor.DistanceTo(speaker.Actor) < Earshot);
+        var near = speaker.Zone.Players.Where(other => other.BotPlayer is not null && other.Actor.DistanceTo(speaker.Actor) < Earshot);
         foreach (var other in near.OrderBy(other => other.Actor.DistanceTo(speaker.Actor)))
-            other.Resident!.Hear(line);
+            other.BotPlayer!.ReceiveMessage(line);
     }
 
     static bool Greets(Player self, Player speaker, SC_Chat line)
@@ -50,6 +50,6 @@ static class ResidentTalk
 
 public sealed partial class Player
 {
-    /// <summary>When a resident last answered what this player said in a channel.</summary>
+    /// <summary>When a bot last answered what this player said in a channel.</summary>
     internal Dictionary<eChatType, double> GreetedAt { get; } = [];
 }

@@ -2,16 +2,16 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The guilds that a server group has before its first player comes, and the residents who make them up.</summary>
-public static class OldGuilds
+/// <summary>The guilds that a server group has before its first player comes, and the bots who make them up.</summary>
+public static class BotGuilds
 {
     const int Starhollow = 1, Fountain = 1, Classes = 4;
 
     /// <param name="Mood">How its master answers; none for a guild that is open to all.</param>
     /// <param name="Known">Members from the roster.</param>
-    sealed record Charter(string Name, int Level, int Size, Temper? Mood, Words Introduction, params string[] Known);
+    sealed record Charter(string Name, int Level, int Size, BotAttitude? Mood, Words Introduction, params string[] Known);
 
-    /// <summary>What residents have written, in each language.</summary>
+    /// <summary>What bots have written, in each language.</summary>
     sealed record Words(string Korean, string English, string Chinese)
     {
         public static readonly Words None = new("", "", "");
@@ -29,28 +29,28 @@ public static class OldGuilds
     static readonly Charter[] Charters =
     [
         new("Starfall", 5, 5, null, new("누구나 우리 모닥불 곁에 앉으세요. 저녁마다 사냥합니다.", "Everyone is welcome by our fire. We hunt in the evenings.", "篝火旁欢迎每一个人。我们晚上打怪。"), "Dalia", "Maren"),
-        new("Wardens", 8, 6, Temper.Willing, new("고개를 지킵니다. 문을 두드리면 길드장이 맞이합니다.", "We keep the pass open. Knock, and the master will see you.", "我们守护隘口。敲敲门，会长就会见你。"), "Aldric", "Garrick"),
-        new("Thorns", 6, 4, Temper.Refusing, new("친구는 이미 충분합니다.", "We have all the friends we need.", "朋友已经够多了。")),
+        new("Wardens", 8, 6, BotAttitude.Willing, new("고개를 지킵니다. 문을 두드리면 길드장이 맞이합니다.", "We keep the pass open. Knock, and the master will see you.", "我们守护隘口。敲敲门，会长就会见你。"), "Aldric", "Garrick"),
+        new("Thorns", 6, 4, BotAttitude.Refusing, new("친구는 이미 충분합니다.", "We have all the friends we need.", "朋友已经够多了。")),
         new("Hearth", 1, 20, null, new("따뜻한 집입니다. 빈 의자는 없습니다.", "A warm house, and every chair is taken.", "温暖的家，只是座无虚席。")),
-        new("Owls", 3, 3, Temper.Silent, new("편지는 보름달이 뜨면 읽습니다.", "We read our letters when the moon is full.", "满月之夜才读来信。")),
-        new("별빛기사단", 7, 5, Temper.Willing, new("함께 성장할 길드원을 찾습니다. 매일 출석!", "Looking for members to grow with. Attendance every day!", "寻找一起成长的伙伴，每天签到！"), "Ivor"),
+        new("Owls", 3, 3, BotAttitude.Silent, new("편지는 보름달이 뜨면 읽습니다.", "We read our letters when the moon is full.", "满月之夜才读来信。")),
+        new("별빛기사단", 7, 5, BotAttitude.Willing, new("함께 성장할 길드원을 찾습니다. 매일 출석!", "Looking for members to grow with. Attendance every day!", "寻找一起成长的伙伴，每天签到！"), "Ivor"),
         new("Larks", 2, 3, null, new("일찍 일어나 첫 모험을 떠납니다.", "Early risers and first adventures.", "早起的鸟儿，初次的冒险。"), "Liora"),
-        new("Harbor", 4, 4, Temper.Willing, new("상인과 장인, 그리고 아주 늙은 뱃사람 하나.", "Traders, crafters and one very old sailor.", "商人、工匠，还有一位很老的水手。")),
+        new("Harbor", 4, 4, BotAttitude.Willing, new("상인과 장인, 그리고 아주 늙은 뱃사람 하나.", "Traders, crafters and one very old sailor.", "商人、工匠，还有一位很老的水手。")),
         new("Arrows", 3, 3, null, new("궁수 우대, 좋은 사람 필수.", "Archers preferred, good company required.", "弓箭手优先，人品要好。")),
         new("바람고개", 4, 3, null, new("초보 환영. 편하게 들어오세요.", "Newcomers welcome. Just walk in.", "欢迎新手，随意加入。")),
-        new("Barrow", 5, 4, Temper.Willing, new("매주 묘실에 갑니다. 텅 빌 때까지.", "The crypt, every week, until it is empty.", "每周都去墓室，直到清空为止。")),
+        new("Barrow", 5, 4, BotAttitude.Willing, new("매주 묘실에 갑니다. 텅 빌 때까지.", "The crypt, every week, until it is empty.", "每周都去墓室，直到清空为止。")),
         new("Carvers", 2, 3, null, Words.None),
-        new("Farwind", 6, 4, Temper.Willing, new("이슬벌에서 용의 꿈까지.", "From Dewmeadow to the dragon's dream.", "从露原到龙之梦。")),
+        new("Farwind", 6, 4, BotAttitude.Willing, new("이슬벌에서 용의 꿈까지.", "From Dewmeadow to the dragon's dream.", "从露原到龙之梦。")),
         new("Yarrow", 1, 2, null, new("약초와 차, 그리고 느긋함.", "Herbs, tea and no hurry.", "草药、茶，不慌不忙。")),
-        new("Marrow", 3, 3, Temper.Refusing, new("숙련자만 받습니다.", "Veterans only.", "只收老手。")),
+        new("Marrow", 3, 3, BotAttitude.Refusing, new("숙련자만 받습니다.", "Veterans only.", "只收老手。")),
         new("Stargaze", 2, 3, null, new("별똥별을 셉니다.", "We count the falling stars.", "我们数流星。")),
-        new("Ironoak", 9, 6, Temper.Willing, new("성은 우리 것이 됩니다.", "The castle will be ours.", "城堡将属于我们。")),
+        new("Ironoak", 9, 6, BotAttitude.Willing, new("성은 우리 것이 됩니다.", "The castle will be ours.", "城堡将属于我们。")),
         new("Embers", 4, 3, null, new("작지만 아직 타오릅니다.", "Small, but still burning.", "虽小，仍在燃烧。")),
-        new("은하수", 2, 2, Temper.Willing, new("조용히 사냥하는 길드입니다.", "We hunt, and say little.", "安静打怪的公会。")),
+        new("은하수", 2, 2, BotAttitude.Willing, new("조용히 사냥하는 길드입니다.", "We hunt, and say little.", "安静打怪的公会。")),
         new("Foxglove", 1, 2, null, new("새 길드, 새 친구.", "New guild, new friends.", "新公会，新朋友。")),
-        new("Anvil", 3, 3, Temper.Willing, new("강화 한 번만 더. 딱 한 번만.", "One more enchant. Just one.", "再强化一次，就一次。")),
+        new("Anvil", 3, 3, BotAttitude.Willing, new("강화 한 번만 더. 딱 한 번만.", "One more enchant. Just one.", "再强化一次，就一次。")),
         new("Moonwell", 2, 2, null, Words.None),
-        new("Tidings", 1, 2, Temper.Willing, new("소식을 전합니다.", "We bring the news.", "我们带来消息。")),
+        new("Tidings", 1, 2, BotAttitude.Willing, new("소식을 전합니다.", "We bring the news.", "我们带来消息。")),
         new("Lanterns", 2, 2, null, new("그늘숲에서는 아무도 혼자 걷지 않습니다.", "Nobody walks Shadewood alone.", "在暗林，没有人独行。")),
         new("Nomads", 1, 2, null, new("오늘은 여기에.", "Here today.", "今日在此。")),
     ];
@@ -58,7 +58,7 @@ public static class OldGuilds
     /// <summary>Founds those that are missing. One whose name, or whose master's name, a player has taken is left out.</summary>
     public static void Found(GameServer server, int serverGroupId)
     {
-        if (server.Guilds.On(serverGroupId).Any(guild => GuildResidents.IsResident(server, guild.Record.masterCharGuId)))
+        if (server.Guilds.On(serverGroupId).Any(guild => GuildBots.IsBot(server, guild.Record.masterCharGuId)))
             return;
         for (var index = Charters.Length - 1; index >= 0; index--)
         {
@@ -68,10 +68,10 @@ public static class OldGuilds
         }
     }
 
-    internal static ResidentCard CardOf(UserCharacter character) => new(character.name!, character.characterId, character.level, Starhollow, Fountain)
+    internal static BotProfile CardOf(UserCharacter character) => new(character.name!, character.characterId, character.level, Starhollow, Fountain)
     {
         IsPlaying = false,
-        Temper = Charters.Where((_, index) => NameOf(FirstNumber(index)) == character.name).FirstOrDefault()?.Mood ?? Temper.Willing,
+        Attitude = Charters.Where((_, index) => NameOf(FirstNumber(index)) == character.name).FirstOrDefault()?.Mood ?? BotAttitude.Willing,
     };
 
     static int FirstNumber(int index) => Charters.Take(index).Sum(charter => charter.Size);
@@ -91,7 +91,7 @@ public static class OldGuilds
             if (Settle(server, guild.ServerGroupId, FirstNumber(index), charter, seat) is { } member)
                 server.Guilds.Enrol(guild, member, position);
         }
-        foreach (var known in charter.Known.Select(name => server.Residents.Find(guild.ServerGroupId, name)).OfType<Resident>())
+        foreach (var known in charter.Known.Select(name => server.BotPlayers.Find(guild.ServerGroupId, name)).OfType<BotPlayer>())
         {
             if (server.Guilds.Listing(known.Player.Id) is null)
                 server.Guilds.Enrol(guild, known.Player.Character, eGuildMemberPosition.Member);
@@ -111,15 +111,15 @@ public static class OldGuilds
         }
     }
 
-    /// <summary>Makes a resident's account and character, but no mind: that comes when it is first woken.</summary>
+    /// <summary>Makes a bot's account and character, but no mind: that comes when it is first woken.</summary>
     static SavedCharacter? Settle(GameServer server, int serverGroupId, int firstNumber, Charter charter, int seat)
     {
         var (accounts, number) = (server.Servers.Accounts, firstNumber + seat);
         var name = NameOf(number);
-        if (accounts.FindCharacter(serverGroupId, name) is not null || accounts.Open($"{AccountStore.ResidentPrefix}{serverGroupId}:{name}") is not { } account)
+        if (accounts.FindCharacter(serverGroupId, name) is not null || accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}") is not { } account)
             return null;
         var level = (short)Math.Max(3, 12 + charter.Level * 4 - seat * 2 - number % 3);
-        var card = new ResidentCard(name, 1 + number % Classes, level, Starhollow, Fountain) { StyleId = (byte)(32 * (1 + number % 3) + 1 + number % 5) };
+        var card = new BotProfile(name, 1 + number % Classes, level, Starhollow, Fountain) { StyleId = (byte)(32 * (1 + number % 3) + 1 + number % 5) };
         var character = card.MakeCharacter(account, serverGroupId);
         character.FightsWon = number % 3 == 0 ? level * (number % 7) : 0;
         character.Points[ServerTables.Constants.achievementPointItemId] = level / 5 * (10 + number % 4 * 10);

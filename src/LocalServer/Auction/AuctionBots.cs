@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The crowd of the auction house, where there are residents: it keeps every category stocked and buys what is fairly priced.</summary>
-public static class Dealers
+/// <summary>The crowd of the auction house, where there are bots: it keeps every category stocked and buys what is fairly priced.</summary>
+public static class AuctionBots
 {
     const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
@@ -24,7 +24,7 @@ public static class Dealers
 
     internal static void Restock(GameServer server, int serverGroupId)
     {
-        if (!server.Servers.Options.HasResidents)
+        if (!server.Servers.Options.HasBots)
             return;
         var (table, market) = (ServerTables.All.loaderAuction, server.Market);
         market.Of(0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
@@ -80,7 +80,7 @@ public static class Dealers
 
     static void Buy(GameServer server)
     {
-        if (!server.Servers.Options.HasResidents || server.Players.Count == 0)
+        if (!server.Servers.Options.HasBots || server.Players.Count == 0)
             return;
         var now = server.Clock.LocalNow;
         foreach (var listing in server.Market.Listings.Where(listing => listing.SellerId != 0 && listing.StateAt(now) == eAuctionState.Selling).ToList())

@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>How residents trade. Once a day one asks whoever stands about in a town. They fill the side that is missing at a fair price, and lock and confirm when their partner has.</summary>
-static class Hagglers
+/// <summary>How bots trade. Once a day one asks whoever stands about in a town. They fill the side that is missing at a fair price, and lock and confirm when their partner has.</summary>
+static class TradeBots
 {
     const double Thought = 0.8, LooksEvery = 5;
 
@@ -20,22 +20,22 @@ static class Hagglers
             foreach (var player in server.Players.Where(static player => player.HasLeisure).ToArray())
                 Approach(player);
         });
-        server.Residents.On<SC_ItemTrade_Req>(Consider);
-        server.Residents.On<SC_ItemTrade_Over>((resident, news) =>
+        server.BotPlayers.On<SC_ItemTrade_Req>(Consider);
+        server.BotPlayers.On<SC_ItemTrade_Over>((botPlayer, news) =>
         {
             // The partner may have taken it back by now.
-            if (news.charGuId != resident.Player.Id && resident.Player.Deal is { Seller: not null } deal && (deal.Seller == resident.Player || deal.Offer is not null))
-                resident.Say(Match(resident.Player, deal), Thought);
+            if (news.charGuId != botPlayer.Player.Id && botPlayer.Player.Deal is { Seller: not null } deal && (deal.Seller == botPlayer.Player || deal.Offer is not null))
+                botPlayer.SendRequest(Match(botPlayer.Player, deal), Thought);
         });
-        server.Residents.On<SC_ItemTrade_Lock>((resident, news) =>
+        server.BotPlayers.On<SC_ItemTrade_Lock>((botPlayer, news) =>
         {
-            if (news.isLock && news.charGuId != resident.Player.Id && resident.Player.Deal?.IsEnoughFor(resident.Player) == true)
-                resident.Say(new CS_ItemTrade_Lock { isLock = true }, Thought);
+            if (news.isLock && news.charGuId != botPlayer.Player.Id && botPlayer.Player.Deal?.IsEnoughFor(botPlayer.Player) == true)
+                botPlayer.SendRequest(new CS_ItemTrade_Lock { isLock = true }, Thought);
         });
-        server.Residents.On<SC_ItemTrade_Apply>((resident, news) =>
+        server.BotPlayers.On<SC_ItemTrade_Apply>((botPlayer, news) =>
         {
-            if (news.result == eCommonResult.Success && resident.Player.Deal?.Confirmed.Contains(resident.Player) == false)
-                resident.Say(new CS_ItemTrade_Apply(), Thought);
+            if (news.result == eCommonResult.Success && botPlayer.Player.Deal?.Confirmed.Contains(botPlayer.Player) == false)
+                botPlayer.SendRequest(new CS_ItemTrade_Apply(), Thought);
         });
     }
 
@@ -45,7 +45,7 @@ static class Hagglers
         var today = player.Server.Schedule.Today;
         if (player.Character.AskedToTradeOn == today)
             return;
-        var asker = player.Zone.Players.Where(other => other is { IsAround: true, Deal: null, Resident: { Strolls: true, Card.Temper: Temper.Willing } }
+        var asker = player.Zone.Players.Where(other => other is { IsAround: true, Deal: null, BotPlayer: { Strolls: true, Card.Attitude: BotAttitude.Willing } }
             && other.Actor.DistanceTo(player.Actor) < Sight && !player.Character.Blocked.Contains(other.Id)
             && Math.Min(other.Character.Info.level, player.Character.Info.level) >= ServerTables.Constants.Tradeunlocklevel)
             .MinBy(other => other.Actor.DistanceTo(player.Actor));
@@ -58,26 +58,26 @@ static class Hagglers
         }
         player.Character.AskedToTradeOn = today;
         player.Save();
-        player.Server.Residents.LeaveInPeace(player);
-        asker.Resident!.Say(new CS_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });
+        player.Server.BotPlayers.LeaveInPeace(player);
+        asker.BotPlayer!.SendRequest(new CS_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });
     }
 
-    static void Consider(Resident resident, SC_ItemTrade_Req news)
+    static void Consider(BotPlayer botPlayer, SC_ItemTrade_Req news)
     {
-        if (news.result != eCommonResult.Success || resident.Player.Deal is not { } deal)
+        if (news.result != eCommonResult.Success || botPlayer.Player.Deal is not { } deal)
             return;
-        resident.Player.Actor.Stop();
-        if (resident.Strolls)
-            StandUntilDone(resident);
-        if (deal.Asked == resident.Player && resident.Card.Temper != Temper.Silent)
-            resident.Say(new CS_ItemTrade_Ack { bAck = resident.Card.Temper == Temper.Willing }, Thought);
+        botPlayer.Player.Actor.Stop();
+        if (botPlayer.Strolls)
+            StandUntilDone(botPlayer);
+        if (deal.Asked == botPlayer.Player && botPlayer.Card.Attitude != BotAttitude.Silent)
+            botPlayer.SendRequest(new CS_ItemTrade_Ack { bAck = botPlayer.Card.Attitude == BotAttitude.Willing }, Thought);
     }
 
-    static void StandUntilDone(Resident resident)
+    static void StandUntilDone(BotPlayer botPlayer)
     {
-        resident.Strolls = resident.Player.Deal is null;
-        if (!resident.Strolls)
-            resident.Player.Server.Schedule.After(1, () => StandUntilDone(resident));
+        botPlayer.Strolls = botPlayer.Player.Deal is null;
+        if (!botPlayer.Strolls)
+            botPlayer.Player.Server.Schedule.After(1, () => StandUntilDone(botPlayer));
     }
 
     /// <summary>Nobody gains by selling them what they sell. An offer below the smallest sum tells the seller to add to it.</summary>
@@ -85,13 +85,13 @@ static class Hagglers
     {
         if (deal.Seller != player)
         {
-            var gems = Dealers.PriceOf(deal.Offer!);
+            var gems = AuctionBots.PriceOf(deal.Offer!);
             Earn(player, ServerTables.Constants.cashItemId, gems);
             MakeRoom(player, deal.Offer!);
             return new() { tradeType = eItemTradeType.Buyer, tradeCash = gems };
         }
-        var ware = Stacks.Of(deal.Gems < Dealers.PriceOf(Stacks.Of(Scroll)) ? Ore : Scroll);
-        var count = Math.Clamp(deal.Gems / Dealers.PriceOf(ware), 1, ware.Row.MostInStack);
+        var ware = Stacks.Of(deal.Gems < AuctionBots.PriceOf(Stacks.Of(Scroll)) ? Ore : Scroll);
+        var count = Math.Clamp(deal.Gems / AuctionBots.PriceOf(ware), 1, ware.Row.MostInStack);
         Earn(player, ware.itemId, count);
         return new()
         {
@@ -107,7 +107,7 @@ static class Hagglers
             Goods.TakeFrom(player, oldest, oldest.count);
     }
 
-    /// <summary>Residents have a living of their own, which nobody watches.</summary>
+    /// <summary>Bots have a living of their own, which nobody watches.</summary>
     static void Earn(Player player, int itemId, long count)
     {
         if (count - Goods.Count(player, itemId) is > 0 and var lack)

@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// A resident fights with the requests that a client would send.
-public sealed partial class Resident
+// A bot fights with the requests that a client would send.
+public sealed partial class BotPlayer
 {
     const double ThinkEvery = 0.3, BreathSeconds = 4;
 
@@ -60,7 +60,7 @@ public sealed partial class Resident
         .MinBy(self.DistanceTo);
 
     static bool IsTaken(Actor prey) =>
-        prey.Zone.Players.Any(rival => rival.Resident is { } resident ? resident.Foe == prey : rival.Actor.DistanceTo(prey) < Courtesy);
+        prey.Zone.Players.Any(rival => rival.BotPlayer is { } botPlayer ? botPlayer.Foe == prey : rival.Actor.DistanceTo(prey) < Courtesy);
 
     void Strike(Actor self, Actor foe)
     {
@@ -77,7 +77,7 @@ public sealed partial class Resident
             command.type = self.Ai.DecideNormalAttackType((float)self.Zone.Now);
             _nextThoughtAt = self.Zone.Now + self.Ai.AtkIntervalTimeF(command.type);
         }
-        Say(new CS_BattleCommand { command = command });
+        SendRequest(new CS_BattleCommand { command = command });
     }
 
     SkillSequence? ReadySkill(Actor self, Actor foe)

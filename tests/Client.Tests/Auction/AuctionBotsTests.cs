@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>What the auction house's crowd pays goes by the worth of a thing alone.</summary>
-public sealed class DealerTests : ServerTest
+public sealed class AuctionBotsTests : ServerTest
 {
     const int Oil = 1141, Scroll = 1201, Axe = 2111500;
 
@@ -12,7 +12,7 @@ public sealed class DealerTests : ServerTest
     public void Neither_a_sale_between_friends_nor_reforging_makes_dealers_pay_more()
     {
         var alice = EnterZone("Alice");
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         Listing dear = null!, fair = null!;
         Servers.Run(() =>
         {
@@ -24,7 +24,7 @@ public sealed class DealerTests : ServerTest
 
         var reforged = Stacks.Of(Axe);
         reforged.reforgeEnchant = 7;
-        Assert.Equal(Dealers.PriceOf(Stacks.Of(Axe)), Dealers.PriceOf(reforged));
+        Assert.Equal(AuctionBots.PriceOf(Stacks.Of(Axe)), AuctionBots.PriceOf(reforged));
 
         Listing Offer(Item piece, int price) => Servers.Game.Market.Add(new Listing
         {

@@ -4,8 +4,8 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What residents ask a player who stands about in a town, of their own accord.</summary>
-public sealed class QuestionsOfResidentsTests : SocialGame
+/// <summary>What bots ask a player who stands about in a town, of their own accord.</summary>
+public sealed class BotRequestsTests : SocialGame
 {
     const int HalfAnHour = 30 * 60;
 
@@ -62,10 +62,10 @@ public sealed class QuestionsOfResidentsTests : SocialGame
     public void An_old_guild_offers_an_alliance_to_a_guild_of_three_once_a_day()
     {
         EnterTown(eEdition.Age15);
-        Stage.OldGuilds();
+        Stage.BotGuilds();
         Stage.FoundGuild("Dawn", 5);
         Stage.GuildMate("Willa");
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         Wait(HalfAnHour);
         Pass(50);
         Assert.Null(UIManager.Shown<PopupAllianceRequest>());
@@ -95,9 +95,9 @@ public sealed class QuestionsOfResidentsTests : SocialGame
     /// <summary>One who is free to go where she likes.</summary>
     Player Stroller(string name, float east)
     {
-        var resident = Stage.Resident(name, level: 30, east: east);
-        Stage.Run(() => resident.Strolls = true);
-        return resident.Player;
+        var botPlayer = Stage.Bot(name, level: 30, east: east);
+        Stage.Run(() => botPlayer.Strolls = true);
+        return botPlayer.Player;
     }
 
     void Wait(int seconds) => Servers.Clock.Advance(TimeSpan.FromSeconds(seconds));

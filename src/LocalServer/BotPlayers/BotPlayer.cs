@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>The mind of a simulated player. It sends ordinary requests; left alone it strolls about its haunt.</summary>
-public sealed partial class Resident(Player player, ResidentCard card)
+public sealed partial class BotPlayer(Player player, BotProfile card)
 {
     const float StrollRadius = 22;
     const double ShortestRest = 4, LongestRest = 16;
@@ -12,7 +12,7 @@ public sealed partial class Resident(Player player, ResidentCard card)
     double _rest;
 
     public Player Player => player;
-    public ResidentCard Card => card;
+    public BotProfile Card => card;
 
     /// <summary>Off for one who has something better to do, such as following a party.</summary>
     public bool Strolls { get; set; } = true;
@@ -20,10 +20,10 @@ public sealed partial class Resident(Player player, ResidentCard card)
     GameServer Server => player.Server;
 
     /// <summary>Sends a request as a client would. It is answered in the next step.</summary>
-    public void Say(IPacket request) => Server.Residents.Later(() => Server.Handle(player, request));
+    public void SendRequest(IPacket request) => Server.BotPlayers.Later(() => Server.Handle(player, request));
 
     /// <summary>The same after some thought.</summary>
-    public void Say(IPacket request, double afterSeconds) => Server.Schedule.After(afterSeconds, () => Server.Handle(player, request));
+    public void SendRequest(IPacket request, double afterSeconds) => Server.Schedule.After(afterSeconds, () => Server.Handle(player, request));
 
     /// <summary>Walks there and stays. False when there is no way.</summary>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
@@ -49,7 +49,7 @@ public sealed partial class Resident(Player player, ResidentCard card)
             return;
         Enter(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
         if (Mounts.Equipped(player) is { } mount)
-            Say(new CS_ObjectAction { objectType = eObjectType.Ride, objectId = mount.mId, actionType = eObjectActionType.Active });
+            SendRequest(new CS_ObjectAction { objectType = eObjectType.Ride, objectId = mount.mId, actionType = eObjectActionType.Active });
     }
 
     public void SignOut()
@@ -67,7 +67,7 @@ public sealed partial class Resident(Player player, ResidentCard card)
         Enter(player.Session!.Destination);
     }
 
-    internal void Hear(IPacket message) => Server.Residents.Tell(this, message);
+    internal void ReceiveMessage(IPacket message) => Server.BotPlayers.Tell(this, message);
 
     internal void Step(float seconds)
     {

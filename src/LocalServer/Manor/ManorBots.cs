@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What the old guilds do about manors: one owns a manor, some deliver, and their residents come to fight when a player is there to see it.</summary>
-public sealed class ManorRivals
+/// <summary>What the old guilds do about manors: one owns a manor, some deliver, and their bots come to fight when a player is there to see it.</summary>
+public sealed class ManorBots
 {
     const int FightersOfTeam = 5, FirstOwnersManor = 2, Load = 5;
     const string FirstOwner = "Thorns";
@@ -15,14 +15,14 @@ public sealed class ManorRivals
 
     readonly GameServer _server;
     readonly Dictionary<SavedManor, double> _nextDelivery = [];
-    readonly Dictionary<ManorBattle, List<Resident>> _fighters = [];
+    readonly Dictionary<ManorBattle, List<BotPlayer>> _fighters = [];
 
-    public ManorRivals(GameServer server)
+    public ManorBots(GameServer server)
     {
         _server = server;
-        server.Residents.MovedIn += group =>
+        server.BotPlayers.MovedIn += group =>
         {
-            if (server.Manors.Find(group.id, FirstOwnersManor) is { OwnerId: 0 } manor && manor.LastBattle == default && OldGuild(group.id, FirstOwner) is { } guild)
+            if (server.Manors.Find(group.id, FirstOwnersManor) is { OwnerId: 0 } manor && manor.LastBattle == default && BotGuild(group.id, FirstOwner) is { } guild)
                 server.Manors.Grant(manor, guild);
         };
     }
@@ -30,16 +30,16 @@ public sealed class ManorRivals
     /// <summary>Off for scripts, which say themselves who delivers and who comes.</summary>
     public bool ActAlone { get; set; } = true;
 
-    /// <summary>Brings the residents of both guilds to their posts, once in a battle.</summary>
+    /// <summary>Brings the bots of both guilds to their posts, once in a battle.</summary>
     public void Muster(ManorBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
-            _fighters[battle] = [.. battle.Teams.SelectMany(team => _server.GuildResidents.Muster([team.Guild], FightersOfTeam, battle.PostOf(team)))];
+            _fighters[battle] = [.. battle.Teams.SelectMany(team => _server.GuildBots.Muster([team.Guild], FightersOfTeam, battle.PostOf(team)))];
     }
 
     internal void Tick(SavedManor manor)
     {
-        if (ActAlone && _server.Servers.Options.HasResidents && _server.PlayersOn(manor.ServerGroupId).Any(player => player.Resident is null))
+        if (ActAlone && _server.Servers.Options.HasBots && _server.PlayersOn(manor.ServerGroupId).Any(player => player.BotPlayer is null))
         {
             if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } seen)
                 Muster(seen);
@@ -55,11 +55,11 @@ public sealed class ManorRivals
     internal void Dismiss(ManorBattle battle)
     {
         if (_fighters.Remove(battle, out var fighters))
-            fighters.ForEach(GuildResidents.Dismiss);
+            fighters.ForEach(GuildBots.Dismiss);
     }
 
-    SavedGuild? OldGuild(int serverGroupId, string name) =>
-        _server.Guilds.Find(serverGroupId, name) is { } guild && GuildResidents.IsResident(_server, guild.Record.masterCharGuId) ? guild : null;
+    SavedGuild? BotGuild(int serverGroupId, string name) =>
+        _server.Guilds.Find(serverGroupId, name) is { } guild && GuildBots.IsBot(_server, guild.Record.masterCharGuId) ? guild : null;
 
     /// <summary>Each master applies, and then brings a load at a time until his guild's goods are used up.</summary>
     void Deliver(SavedManor manor)
@@ -67,25 +67,25 @@ public sealed class ManorRivals
         _nextDelivery[manor] = _server.Clock.Seconds + ThinksSeconds;
         foreach (var (name, _, goods) in Suitors.Where(suitor => suitor.ManorId == manor.Id))
         {
-            if (OldGuild(manor.ServerGroupId, name) is not { Record.manorInfo: null } guild || guild.Record.deliveryPoint >= goods)
+            if (BotGuild(manor.ServerGroupId, name) is not { Record.manorInfo: null } guild || guild.Record.deliveryPoint >= goods)
                 continue;
-            if (_server.GuildResidents.Wake(guild.Record.masterCharGuId) is not { } master)
+            if (_server.GuildBots.Wake(guild.Record.masterCharGuId) is not { } master)
                 continue;
             if (guild.Record.manorEntryId == 0)
             {
-                master.Say(new CS_GuildCommand { command = eGuildCommand.ManorScramble_Apply, arg1 = manor.Id });
+                master.SendRequest(new CS_GuildCommand { command = eGuildCommand.ManorScramble_Apply, arg1 = manor.Id });
                 continue;
             }
 
-            // Residents fell their timber where nobody watches.
+            // Bots fell their timber where nobody watches.
             Goods.Give(master.Player, SC_ItemObtain.eObtainType.ManorReward, manor.Row.itemId, Load);
             if (master.Player.Character.Backpack.Find(item => item.itemId == manor.Row.itemId) is { } stack)
-                master.Say(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = Load });
+                master.SendRequest(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = Load });
         }
     }
 
     /// <summary>Foes at hand come first. Otherwise they go for the guardian, or stand by it when it is theirs.</summary>
-    void Lead(ManorBattle battle, Resident fighter)
+    void Lead(ManorBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;
         var foe = battle.Zone.Actors.Where(other => other.Player is not null && self.DistanceTo(other) < Sight && _server.Fight.MayAttack(self, other))

@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-public sealed class ResidentsTests : ServerTest
+public sealed class BotPlayersTests : ServerTest
 {
     [Fact]
     public void They_move_in_with_the_first_player_walk_about_in_their_gear_and_are_kept()
     {
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         var alice = EnterZone("Alice");
         var aldric = Find("Aldric").Player;
         var seen = alice.Sections.SelectMany(told => told.appearCharList).Single(c => c.name == "Aldric");
         Assert.Equal((24, 2111300, 3021300, aldric.Id), (seen.level, seen.weaponMainId, seen.equipLookId, seen.charGuId));
-        Assert.All(Roster.Cards, card => Assert.All(card.Gear.Select(ServerTables.All.GetItemData), item =>
+        Assert.All(BotRoster.Cards, card => Assert.All(card.Gear.Select(ServerTables.All.GetItemData), item =>
             Assert.True(item!.itemLevel <= card.Level && (item.equipClassType & ServerTables.All.GetCharacterStatData(card.CharacterId)!.GetEquipClassType()) != 0, card.Name)));
 
         var (far, place) = (Find("Liora").Player.Actor, Find("Liora").Player.Actor.Position);
@@ -28,8 +28,8 @@ public sealed class ResidentsTests : ServerTest
             EnterLobby("carol", 2).Ask<SC_Character_Create>(new CS_Characrer_Create { characterId = 1, name = "aldric" }).result);
 
         Restart();
-        Servers.Options.HasResidents = true;
-        Servers.Game.Residents.Made += _ => Assert.Fail("Made twice");
+        Servers.Options.HasBots = true;
+        Servers.Game.BotPlayers.Made += _ => Assert.Fail("Made twice");
         EnterZone("Alice");
         Assert.Equal(aldric.Id, Find("Aldric").Player.Id);
     }
@@ -37,13 +37,13 @@ public sealed class ResidentsTests : ServerTest
     [Fact]
     public void They_ask_the_same_handlers_hear_the_replies_and_go_where_they_are_told()
     {
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         var alice = EnterZone("Alice", Place.AtSpawner(4));
         var heard = new List<eCommonResult>();
-        Servers.Game.Residents.On<SC_FreeTeleportSave>((_, reply) => heard.Add(reply.result));
+        Servers.Game.BotPlayers.On<SC_FreeTeleportSave>((_, reply) => heard.Add(reply.result));
         var hana = Find("Hana");
-        hana.Say(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Home" });
-        hana.Say(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Again" }, afterSeconds: 1);
+        hana.SendRequest(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Home" });
+        hana.SendRequest(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Again" }, afterSeconds: 1);
         Pass(2);
         Assert.Equal([eCommonResult.Success, eCommonResult.AlreadyFreeTeleportmId], heard);
 
@@ -56,7 +56,7 @@ public sealed class ResidentsTests : ServerTest
     [Fact]
     public void They_leave_room_to_each_other_and_to_walls_where_they_stand()
     {
-        Servers.Options.HasResidents = true;
+        Servers.Options.HasBots = true;
         var alice = EnterZone("Alice");
         var zone = alice.Actor.Zone;
         for (var second = 0; second < 120; second++)
@@ -73,5 +73,5 @@ public sealed class ResidentsTests : ServerTest
     static float RoomOf(Actor actor) => Enumerable.Range(0, 8).Select(turn => MathF.SinCos(turn * MathF.Tau / 8))
         .Min(way => Vector3.Distance(actor.Position.Flat(), actor.Zone.Ground.WalkStraight(actor.Position, actor.Position + new Vector3(way.Sin, 0, way.Cos)).Flat()));
 
-    Resident Find(string name) => Servers.Game.Residents.Find(1, name)!;
+    BotPlayer Find(string name) => Servers.Game.BotPlayers.Find(1, name)!;
 }

@@ -1,7 +1,7 @@
 namespace LocalServer;
 
-/// <summary>Who a resident is when its character is first made, and where it likes to be.</summary>
-public sealed record ResidentCard(string Name, int CharacterId, short Level, int ZoneId, int SpawnerId)
+/// <summary>Who a bot is when its character is first made, and where it likes to be.</summary>
+public sealed record BotProfile(string Name, int CharacterId, short Level, int ZoneId, int SpawnerId)
 {
     public byte StyleId { get; init; }
 
@@ -15,7 +15,7 @@ public sealed record ResidentCard(string Name, int CharacterId, short Level, int
     public bool IsPlaying { get; init; } = true;
 
     /// <summary>What it says when it is asked to join or to trade.</summary>
-    public Temper Temper { get; init; }
+    public BotAttitude Attitude { get; init; }
 
     public SavedCharacter MakeCharacter(Account account, int serverGroupId)
     {

@@ -1,0 +1,24 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Lets bots fight: those who live in the fields hunt there, and all strike back.</summary>
+static class BotCombat
+{
+    const double LyingSeconds = 6;
+
+    public static void Register(GameServer server, Fight fight)
+    {
+        server.World.Stepping += (zone, _) =>
+        {
+            for (var i = 0; i < zone.Players.Count; i++)
+                zone.Players[i].BotPlayer?.Hunt();
+        };
+        fight.Struck += (attacker, victim, _) =>
+        {
+            if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
+                botPlayer.Foe = attacker;
+        };
+        fight.Died += (victim, _) => victim.Player?.BotPlayer?.SendRequest(new CS_ZoneReSpawn(), LyingSeconds);
+    }
+}

@@ -1,0 +1,47 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Bots answer friend requests. One of them offers her friendship to a newcomer, and then a seat in her party.</summary>
+static class FriendBots
+{
+    const string Welcomer = "Brenna";
+    const double WelcomeAfter = 600, InviteAfter = 5;
+
+    public static void Register(GameServer server)
+    {
+        server.BotPlayers.On<SC_FriendNotify>((botPlayer, news) =>
+        {
+            if (news.friendStatus == eFriendStatus.Requested && botPlayer.Card.Attitude != BotAttitude.Silent)
+            {
+                var accepts = botPlayer.Card.Attitude == BotAttitude.Willing;
+                botPlayer.SendRequest(new CS_FriendReply { friendType = eFriendType.Friend, targetCharGuId = news.newFriend_idx, accept = accepts }, BotPlayer.Thinks);
+            }
+            else if (news.friendStatus == eFriendStatus.WeAreFriend && botPlayer.Card.Name == Welcomer)
+            {
+                server.Schedule.After(InviteAfter, () => Invite(botPlayer, server.FindPlayer(news.newFriend_idx)));
+            }
+        });
+        server.WentOnline += player =>
+        {
+            var id = player.Id;
+            if (player.BotPlayer is null && !player.Character.WasWelcomed)
+                server.Schedule.After(WelcomeAfter, () => Welcome(server.FindPlayer(id)));
+        };
+    }
+
+    static void Welcome(Player? player)
+    {
+        if (player is not { Character.WasWelcomed: false } || player.Server.BotPlayers.Find(player.ServerGroupId, Welcomer) is not { } botPlayer)
+            return;
+        player.Character.WasWelcomed = true;
+        player.Save();
+        botPlayer.SendRequest(new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = player.Id });
+    }
+
+    static void Invite(BotPlayer botPlayer, Player? friend)
+    {
+        if (friend is not null && friend.Server.Parties.Of(friend) is null)
+            botPlayer.Invite(friend);
+    }
+}

@@ -1,9 +1,0 @@
-namespace LocalServer;
-
-/// <summary>How a resident answers requests and invitations.</summary>
-public enum Temper
-{
-    Willing,
-    Refusing,
-    Silent,
-}
