@@ -89,7 +89,7 @@ struct FrameLight
             ref readonly var particle = ref system.Particles[0];
             var place = system.StaysInWorld ? particle.Position : system.Transform.TransformPoint(particle.Position);
             var color = system.ColorOf(particle);
-            AddLamp(focus, place + new Vector3(0, system.Shine * FlashHeight, 0), system.Shine, Squared(color) * (color.A * FlashPower), ref count);
+            AddLamp(focus, place + new Vector3(0, system.LightRange * FlashHeight, 0), system.LightRange, Squared(color) * (color.A * FlashPower), ref count);
         }
         return count;
     }

@@ -56,7 +56,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public float Tallness { get; set; } = 1;
     public ParticleFacing Facing { get; set; }
     /// <summary>Metres around it in which ground and bodies take on the light of its first particle; 0 for none.</summary>
-    public float Shine { get; set; }
+    public float LightRange { get; set; }
     /// <summary>Degrees in a second that particles go round the object's upright axis. Not for those that stay in the world.</summary>
     public float Orbit { get; set; }
     public float Gravity { get; set; }
@@ -175,7 +175,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (Shine > 0)
+        if (LightRange > 0)
             ShiningList.Add(this);
         if (PlaysOnWake)
             Play(false);
@@ -184,7 +184,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        if (Shine > 0)
+        if (LightRange > 0)
             ShiningList.Remove(this);
         IsEmitting = false;
         Count = 0;

@@ -35,7 +35,7 @@ public sealed class ParticleTests : HeadlessGame
         Scenes.Create("s");
         var flash = (ParticleSystem)new SceneObject("Flash").AddComponent(new ParticleSystem
         {
-            Shine = 5, Duration = 0.05f, Rate = 0, Burst = 1, StartColor = new Color(1, 0.5f, 0), EndColor = new Color(1, 1, 1, 0), FadeIn = 0, Hold = 0.5f,
+            LightRange = 5, Duration = 0.05f, Rate = 0, Burst = 1, StartColor = new Color(1, 0.5f, 0), EndColor = new Color(1, 1, 1, 0), FadeIn = 0, Hold = 0.5f,
         });
         Seconds(0.4f);
         Assert.Equal(new Color(1, 0.5f, 0), flash.ColorOf(flash.Particles[0]));
