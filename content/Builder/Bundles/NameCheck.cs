@@ -42,7 +42,7 @@ sealed partial class NameCheck(string root)
         select $"{file.Name}({file.Text.AsSpan(0, match.Index).Count('\n') + 1}): there is no {kind} {name}";
 
     [GeneratedRegex("""
-        (?x) (?: " (?<= (?:Localization\.(?:Get|Format) | Toast\.Say | Ask\(Text | HudUtil\.Confirm | Question\.Ask) \( (?:[\w.=!\ ]+\?\ (?:"\w+"\ :\ )?)? ") (?<name>\w+) "
+        (?x) (?: " (?<= (?:Localization\.(?:Get|Format) | Toast\.Say | Ask\(Text | HudUtil\.Confirm | ConfirmDialog\.Ask) \( (?:[\w.=!\ ]+\?\ (?:"\w+"\ :\ )?)? ") (?<name>\w+) "
         | (?<!Has\(|\$|=) " (?<name>U[Ii][A-Za-z_]\w+) " ) (?!\ \+)
         """)]
     private static partial Regex KeyInCode();

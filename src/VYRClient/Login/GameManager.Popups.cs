@@ -14,7 +14,7 @@ public partial class GameManager
     public static void ShowRecaptchaFailPopup(int type)
     {
         var text = $"{Localization.Get("UI_ReCaptcha_Cancel_Desc")} ({RecaptchaCode + type})";
-        Question.Insist(PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.Ok,
+        ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.Ok,
             static (_, _) => SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0)));
     }
 

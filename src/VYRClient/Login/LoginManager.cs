@@ -36,7 +36,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
 
     public static void ShowMaintenancePopup()
     {
-        Question.Insist(PopUpMessageBox.Show(Localization.Get("UITitle_OptionServicePopupTitle"),
+        ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get("UITitle_OptionServicePopupTitle"),
             Localization.Get("UIOptionServiceMaintenance"), PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
         SetConnectionLabel("");
     }

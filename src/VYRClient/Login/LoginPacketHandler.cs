@@ -31,7 +31,7 @@ public partial class LoginPacketHandler : PacketHandler
                 ShowPopupAccountError(recv.result, recv.accountState, recv.remainAccountDateTime);
                 break;
             case eCommonResult.WrongAssetBundleVersion:
-                Question.Insist(ShowBox("UI_PopUp_DataVer_Title", Localization.Get("UI_PopUp_DataVer_Msg"), static (_, _) =>
+                ConfirmDialog.RequireAnswer(ShowBox("UI_PopUp_DataVer_Title", Localization.Get("UI_PopUp_DataVer_Msg"), static (_, _) =>
                 {
                     NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
                     NetworkManager.Instance.DisconnectSession(false);
@@ -82,7 +82,7 @@ public partial class LoginPacketHandler : PacketHandler
         network.onClosed = null;
         network.onNetworkError = null;
         network.DisconnectSession(false);
-        Question.Insist(ShowBox("UIMsg_Notice", Localization.Get("UIMemberRestoreSuccess"), (_, _) => _toGameServerBridge.ReconnectLastLoginServer()));
+        ConfirmDialog.RequireAnswer(ShowBox("UIMsg_Notice", Localization.Get("UIMemberRestoreSuccess"), (_, _) => _toGameServerBridge.ReconnectLastLoginServer()));
     }
 
     [Packet(1012, typeof(SC_WaittingInfo))]

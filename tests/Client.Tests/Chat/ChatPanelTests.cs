@@ -146,7 +146,7 @@ public sealed class ChatPanelTests : SocialGame
             (UIManager.Open<PopupCharacterStatus>, true),
             (UIManager.Open<WindowPet>, false),
             (() => { PopupNumberPad.ShowPad(100, static _ => { }); return UIManager.Shown<PopupNumberPad>(); }, false),
-            (() => { Question.Ask("UIConfirm", "Throw it away?", static () => { }); return UIManager.Shown<PopUpMessageBox>(); }, false),
+            (() => { ConfirmDialog.Ask("UIConfirm", "Throw it away?", static () => { }); return UIManager.Shown<PopUpMessageBox>(); }, false),
         };
         foreach (var (open, leavesEnter) in opened)
         {

@@ -158,7 +158,7 @@ public sealed class GameManagerTests : UIGame
         var answers = 0;
         StandInZone();
         Game.ApplyBatteryInterval(10);
-        Question.Confirm("Buy it?", () => answers++);
+        ConfirmDialog.Confirm("Buy it?", () => answers++);
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
         Press(Box!, "btn_ok2");

@@ -16,7 +16,7 @@ public sealed class RequestTests : SocialGame
     public void A_request_lies_above_a_question_and_Escape_closes_it_first(Asks what)
     {
         MeetWilla(what);
-        Question.Confirm("Sure?", static () => { });
+        ConfirmDialog.Confirm("Sure?", static () => { });
         Ask(what);
         Pass(2);
         Assert.True(UIEvents.CanBePressed(Seen.Objects(YesTo(what)).Single()));
@@ -36,7 +36,7 @@ public sealed class RequestTests : SocialGame
         MeetWilla(what);
         Stage.Give(2, 5000);
         PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.BackPack);
-        Question.Confirm("Sure?", static () => { });
+        ConfirmDialog.Confirm("Sure?", static () => { });
         Ask(what);
         Pass(2);
         AssertFree("PopUpMessageBox/btn_cancel2", "PopUpMessageBox/btn_ok2");

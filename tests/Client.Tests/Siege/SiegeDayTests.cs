@@ -165,7 +165,7 @@ public sealed class SiegeDayTests : SiegeGame
         var isThrown = false;
         EnterCastle();
         Play(Stage.Travel(Village));
-        Question.Ask("UIConfirm", "Throw it away?", () => isThrown = true);
+        ConfirmDialog.Ask("UIConfirm", "Throw it away?", () => isThrown = true);
         BeginBattle();
         Assert.Equal((false, false), (IsBoxShown, isThrown));
     }

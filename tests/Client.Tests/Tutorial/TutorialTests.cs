@@ -241,7 +241,7 @@ public class TutorialTests : ItemGame
     {
         var bought = 0;
         Enter(new Hero { Level = 31 });
-        Question.Confirm("Buy it?", () => bought++);
+        ConfirmDialog.Confirm("Buy it?", () => bought++);
         Stage.Lesson("Guild");
         Pass(15);
         Assert.Null(Stage.Tutorial);

@@ -17,7 +17,7 @@ public partial class WindowAuction
         if (SoldCount == 0)
             Toast.Say("UIAuctionSalenotcalculate");
         else
-            Question.Ask("UIAuctionpopupcollecttitle", Localization.Get("UIAuctionpopupcollectmessage"), OnResultCalculateAll);
+            ConfirmDialog.Ask("UIAuctionpopupcollecttitle", Localization.Get("UIAuctionpopupcollectmessage"), OnResultCalculateAll);
     }
 
     static void OnResultCalculateAll() => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(AllSold, null);

@@ -82,10 +82,10 @@ public partial class ColosseumManager : iContents
         WidgetColosseum.Open();
     }
 
-    public string GetExitMessageByPortal() => IsSolo ? Question.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning")
-        : Question.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
+    public string GetExitMessageByPortal() => IsSolo ? ConfirmDialog.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning")
+        : ConfirmDialog.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
 
-    public void AskToLeave() => Question.Ask(ExitTitle, GetExitMessageByPortal(), static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
+    public void AskToLeave() => ConfirmDialog.Ask(ExitTitle, GetExitMessageByPortal(), static () => ZoneUtil.SendZoneLeave(eZoneChangeType.None));
 
     public override void OnZoneEnter(SC_ZoneEnter news) => OnZoneEnter();
 

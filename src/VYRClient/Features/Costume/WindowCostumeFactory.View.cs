@@ -61,7 +61,7 @@ public partial class WindowCostumeFactory
             if (_attempt is not null)
                 return;
             // The wrong order of two taps would cost the better costume.
-            Question.Ask(texts + "3", Localization.Format(texts + "1", ItemUtil.GetItemName(Material).Trim()), () =>
+            ConfirmDialog.Ask(texts + "3", Localization.Format(texts + "1", ItemUtil.GetItemName(Material).Trim()), () =>
             {
                 if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
                     ShowEffect(request(main, material));

@@ -112,7 +112,7 @@ public partial class DungeonManager
 
     public static bool CheckRequestToEnterPartyDungeon(PartyDungeonInfo info) => ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town
         ? CheckPossibleEnterPartyDungeon(info, true)
-        : Question.Refuse("UIPKTPartyDungeonCanbeCreatedEnterInTown");
+        : ConfirmDialog.Refuse("UIPKTPartyDungeonCanbeCreatedEnterInTown");
 
     public void RequestToEnterPartyDungeon() => NetworkManager.Instance.SendFollowMove(eFollowType.PartyDugeon);
     public void RequestToOpenPartyDungeon(int zoneID) => ZoneUtil.SendDungeonOpen(zoneID, 0);

@@ -45,7 +45,7 @@ public partial class InventoryManager
                     break;
                 // A wrong quick slot would end a run that was paid for.
                 if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
-                    Question.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, 1, false));
+                    ConfirmDialog.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, 1, false));
                 else
                     SendUseItem(item, target_zId, 1, false);
                 break;
@@ -230,5 +230,5 @@ public partial class InventoryManager
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), question, PopUpMessageBox.ePopupType.OkCancel, onResult, obj: item);
 
     static void AskFirst(string question, string yes, string no, Action use) =>
-        Question.Ask("", Localization.Get(question), use, yes, no);
+        ConfirmDialog.Ask("", Localization.Get(question), use, yes, no);
 }

@@ -105,7 +105,7 @@ public partial class WindowMailBox
     {
         if (!Box.IsSelectedMail())
             return "UINoCardSelected";
-        Question.Ask("UIConfirm", Localization.Get("UIPostDeleteSelectMail"), DeleteChecked, "UIYes", "UINo");
+        ConfirmDialog.Ask("UIConfirm", Localization.Get("UIPostDeleteSelectMail"), DeleteChecked, "UIYes", "UINo");
         return null;
     }
 

@@ -65,7 +65,7 @@ public partial class ManorManager
     public void OnDidChangeManorEntryID() => TellPopup(static popup => popup.OnChangeMyManorEntryID());
 
     public void ProcessGiveUpOwnedManor() =>
-        Question.Ask("UIManor_GiveUpManor", Localization.Get("UIManor_GiveUpManorErrorMsg"), RequestToServer.SendGiveUpOwnedManor, "UIManor_GiveUp", "UIManor_Cancel");
+        ConfirmDialog.Ask("UIManor_GiveUpManor", Localization.Get("UIManor_GiveUpManorErrorMsg"), RequestToServer.SendGiveUpOwnedManor, "UIManor_GiveUp", "UIManor_Cancel");
 
     /// <summary>In peace the steward's popup does not poll, and would go on showing the old owner.</summary>
     public void OnDidGiveUpOwnedManor() => TellPopup(popup => popup.OnCancelRequestToManor());

@@ -28,7 +28,7 @@ public partial class WindowOption
         }
     });
 
-    public static void ShowLogoutPopup() => Question.Ask("UIConfirm", Localization.Get("UIOptionServiceLogout"), static () =>
+    public static void ShowLogoutPopup() => ConfirmDialog.Ask("UIConfirm", Localization.Get("UIOptionServiceLogout"), static () =>
         PlatformManager.Instance.Logout(static (errorCode, _) =>
         {
             if (errorCode != 0)
@@ -38,7 +38,7 @@ public partial class WindowOption
         }));
 
     /// <summary>There is no way around the restart: the back key answers too.</summary>
-    public static void ShowRestartPopup() => Question.Insist(
+    public static void ShowRestartPopup() => ConfirmDialog.RequireAnswer(
         PopUpMessageBox.Show(Text("UIConfirm"), Text("UIsystemMsgPasswordFail2"), PopUpMessageBox.ePopupType.Ok, static (_, _) => LeaveAndRestart()));
 
     /// <summary>Leaves the game server in good order and starts the game anew.</summary>

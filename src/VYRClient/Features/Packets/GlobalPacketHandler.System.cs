@@ -32,7 +32,7 @@ public partial class GlobalPacketHandler
         if (LoadingManager.CoversBoxes)
             LoadingManager.ShowRestartAppPopup(title, text);
         else
-            Question.Insist(PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
+            ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
     }
 
     [Packet(2502, typeof(SC_ControlMessage))]

@@ -201,6 +201,6 @@ public partial class GlobalPacketHandler
         }
     }
 
-    internal static void ShowBox(string textKey, Action onOk) => Question.Insist(
+    internal static void ShowBox(string textKey, Action onOk) => ConfirmDialog.RequireAnswer(
         PopUpMessageBox.Show(Localization.Get("UIConfirm")!, Localization.Get(textKey)!, PopUpMessageBox.ePopupType.Ok, (_, _) => onOk()));
 }

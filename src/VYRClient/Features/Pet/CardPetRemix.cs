@@ -51,7 +51,7 @@ public class CardPetRemix : UICard
     void SetRemainTimeLabel(string text) => SetLabel("remain_time_label", text);
     void OnRemixBtn() => PopupPetRemixConfirm.Open(remixID, _petID, _possibleRemixCount, _remixCount);
 
-    void OnConfirmBtn() => Question.Ask("UI_Pet_Resynthesis_Determine_Title", Localization.Get("UI_Pet_Resynthesis_Determine_Desc"),
+    void OnConfirmBtn() => ConfirmDialog.Ask("UI_Pet_Resynthesis_Determine_Title", Localization.Get("UI_Pet_Resynthesis_Determine_Desc"),
         () => NetworkManager.Instance.SendPacket(new CS_PetRemixGain { remixId = remixID }), "UI_Pet_Resynthesis_Determine_Yes", "UI_Pet_Resynthesis_Determine_No");
 
     IEnumerator CountDown(DateTime begin, TimeSpan lasting)

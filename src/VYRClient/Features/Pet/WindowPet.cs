@@ -241,7 +241,7 @@ public partial class WindowPet : UIWindow
     }
 
     /// <summary>The answer counts only while the window is still open.</summary>
-    void Ask(string titleKey, string? question, Action then) => Question.Ask(titleKey, question, () =>
+    void Ask(string titleKey, string? question, Action then) => ConfirmDialog.Ask(titleKey, question, () =>
     {
         if (this != null && IsActiveAndEnabled)
             then();

@@ -65,7 +65,7 @@ public class PopupRecorderDetailInfo : UIPopup1
     }
 
     static void AskPrice(string titleKey, string textKey, PopUpPrice.ePriceType currency, int price, Action send) => PopUpPrice.ShowOne(
-        Localization.Get(titleKey)!, Localization.Format(textKey, price.ToStringCurrency()), currency, Question.WhenPaid(send), price.ToStringCurrency());
+        Localization.Get(titleKey)!, Localization.Format(textKey, price.ToStringCurrency()), currency, ConfirmDialog.WhenPaid(send), price.ToStringCurrency());
 
     void RefreshInfo()
     {

@@ -126,7 +126,7 @@ public partial class GameManager
             GameExitPopup();
     }
 
-    public void GameExitPopup() => Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
+    public void GameExitPopup() => ConfirmDialog.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
 
     /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
     public void ZoneExitPopup(bool isTutorial)

@@ -94,7 +94,7 @@ public partial class WindowSkillManager
         var (row, skillLevel) = (Selected!, NextLevel);
         var price = Skills.GetRequireSP(row.id, skillLevel, out var skillUnlockType, out _, out _);
         var text = $"[Lv.{skillLevel}] {Localization.Get(row.nameK)}\n" + SkillManager.GetLevelUpMessage(skillUnlockType, skillLevel, price);
-        Question.Ask("UIConfirm", text, () => OnSkillGainResult(row.id, skillLevel, skillUnlockType));
+        ConfirmDialog.Ask("UIConfirm", text, () => OnSkillGainResult(row.id, skillLevel, skillUnlockType));
     }
 
     void OnSkillGainResult(int skillId, short skillLevel, eSkillUnlockType skillUnlockType)

@@ -107,7 +107,7 @@ public partial class FreeTeleportManager : iContents
             return;
         }
         var question = Localization.Format("UI_TelePortSlot_Popup_Msg1", Localization.Get(item.itemData!.itemName));
-        Question.Ask("UIConfirm", question, () => ZonePacketHandler.FreeTeleportSlotExtend(item.mId));
+        ConfirmDialog.Ask("UIConfirm", question, () => ZonePacketHandler.FreeTeleportSlotExtend(item.mId));
     }
 
     public override void OnSpawn(SC_ZoneMySpawn news, bool isFirst)

@@ -224,7 +224,7 @@ public class WindowEnchant : UpgradeWindow
         if (IsSafeEnchantState)
             Attempt(ShortEffect, Send, "eff_enchant_simple");
         else
-            Question.Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), () => Attempt(FullEffect, Send, "eff_enchant"), "UIEnchant");
+            ConfirmDialog.Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), () => Attempt(FullEffect, Send, "eff_enchant"), "UIEnchant");
 
         void Send() => ZonePacketHandler.SendItemEnchant(item, scroll);
     }

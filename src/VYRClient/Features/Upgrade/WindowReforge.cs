@@ -128,7 +128,7 @@ public partial class WindowReforge : UpgradeWindow
     void Confirm(string titleKey, string questionKey, string okKey, Item material, string effectOfRank)
     {
         var (target, effect) = (DefaultSelectedItem!.mId, IsBlessed ? "Eff_bless_enchant_grade0" : $"{effectOfRank}{material.itemData!.itemRank}");
-        Question.Ask(titleKey, Localization.Get(questionKey), () => Attempt(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect), okKey);
+        ConfirmDialog.Ask(titleKey, Localization.Get(questionKey), () => Attempt(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect), okKey);
     }
 
     void ChangeReforgeKind(int tab)

@@ -145,7 +145,7 @@ public class WindowShardEnchant : UpgradeWindow
         if (row.enchantNum <= SAFE_ENCHANT_SHARD)
             Attempt(ShortEffect, Send, $"eff_{selectedShardType}_simple");
         else
-            Question.Ask("UIConfirm", Localization.Format("UI_Refine_EnchantSmelting_Confirm", ItemUtil.GetItemName(DefaultSelectShard).Trim()), OnResultItemEnchant);
+            ConfirmDialog.Ask("UIConfirm", Localization.Format("UI_Refine_EnchantSmelting_Confirm", ItemUtil.GetItemName(DefaultSelectShard).Trim()), OnResultItemEnchant);
 
         void OnResultItemEnchant() => Attempt(FullEffect, Send, $"eff_{selectedShardType}");
         void Send() => ZonePacketHandler.SendShardEnchant(shard, scroll);

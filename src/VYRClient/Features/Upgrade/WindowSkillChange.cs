@@ -70,7 +70,7 @@ public class WindowSkillChange : UpgradeWindow
         else if (key == "btn_enchant" && Accept(Refusal()))
         {
             var weapon = mythItem!.mId;
-            Question.Ask("UI_SkillChange_Popup_Title", Localization.Format("UI_SkillChange_PopUp_Desc", Price),
+            ConfirmDialog.Ask("UI_SkillChange_Popup_Title", Localization.Format("UI_SkillChange_PopUp_Desc", Price),
                 () => Attempt(EffectSeconds, () => ZonePacketHandler.SendMythEnchant(weapon), "eff_enchant", "eff_btn"),
                 "UI_SkillChange_PopUp_Confirm_Btn", "UI_SkillChange_PopUp_Cancel_Btn");
         }

@@ -157,7 +157,7 @@ public partial class LobbyManager : Component, IEachFrame
         if (NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
             yield break;
         var farewell = NetworkManager.Instance.lastError;
-        Question.Insist(PopUpMessageBox.Show(Localization.Get("UIConfirm"), farewell.Length > 0 ? farewell : NetworkManager.RestartAppPopupMsg,
+        ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get("UIConfirm"), farewell.Length > 0 ? farewell : NetworkManager.RestartAppPopupMsg,
             PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
     }
 
@@ -227,7 +227,7 @@ public partial class LobbyManager : Component, IEachFrame
         MakeCharacters();
         ChangePage(CurrentPage);
         CloseChangeNamePopup();
-        Question.Insist(PopUpMessageBox.Show(Localization.Get("UIMsg_Notice"), Localization.Get("Uiservercombinenamechange"),
+        ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get("UIMsg_Notice"), Localization.Get("Uiservercombinenamechange"),
             PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
     }
 

@@ -66,7 +66,7 @@ public class WindowLobby : UIWindow
     public void EventDeleteCharacter()
     {
         var character = _lobbyManager!.GetSelectedCharacter();
-        Question.Ask("UIConfirm", Localization.Format("UILobbyMsgDeleteCharacterPopup", character?.name), () =>
+        ConfirmDialog.Ask("UIConfirm", Localization.Format("UILobbyMsgDeleteCharacterPopup", character?.name), () =>
         {
             if (character is { level: < LevelThatAsksForTheName })
                 _lobbyManager.SendDeleteCharacter(character);
@@ -196,5 +196,5 @@ public class WindowLobby : UIWindow
     }
 
     static void Ask(string title, string text, string ok, string cancel, Action action) =>
-        Question.Ask(title, Localization.Get(text), action, ok, cancel);
+        ConfirmDialog.Ask(title, Localization.Get(text), action, ok, cancel);
 }

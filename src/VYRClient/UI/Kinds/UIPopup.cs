@@ -6,7 +6,7 @@ namespace VYRClient;
 public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 {
     public bool mModal;
-    protected OpenQuestion question;
+    protected OpenDialog question;
 
     public bool IsModal => mModal;
 

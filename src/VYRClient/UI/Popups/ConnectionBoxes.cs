@@ -24,7 +24,7 @@ static class ConnectionBoxes
         if (field != null)
             InterruptedTyping.Begin();
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;
-        Question.Insist(PopUpMessageBox.Show(Localization.Get(question.TitleKey), Localization.Get(question.TextKey), type, (result, _) =>
+        ConfirmDialog.RequireAnswer(PopUpMessageBox.Show(Localization.Get(question.TitleKey), Localization.Get(question.TextKey), type, (result, _) =>
         {
             if (result == PopUpMessageBox.ePopupResult.Cancel && question.OnCancel is { } cancel)
                 cancel();

@@ -125,7 +125,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>For a box without whose answer the game cannot go on: it has no corner button, and the back key agrees.</summary>
     public void InsistOnAnswer()
     {
-        question.Insist();
+        question.RequireAnswer();
         MarkUnasked();
         SetActionWhenBackBtn(() => OnResult?.Invoke(ePopupResult.Ok, null));
         SetVisible(BtnCornerKey, false);

@@ -61,7 +61,7 @@ public class ListCardAuctionSell : ListCardAuction
     {
         var listing = auction_Item!;
         if (isAllowed)
-            Question.Ask(title, Localization.Get(text), () => send(listing));
+            ConfirmDialog.Ask(title, Localization.Get(text), () => send(listing));
         else
             Toast.Show(refusal);
     }

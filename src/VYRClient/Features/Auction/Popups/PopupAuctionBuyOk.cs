@@ -39,7 +39,7 @@ public class PopupAuctionBuyOk : UIPopup1
             return;
         }
         var listing = auctionItem!;
-        Question.Ask("UIAuctionBuyCheckPopupFsTitle", Localization.Get("UIAuctionBuyCheckPopupFsInfo"), () =>
+        ConfirmDialog.Ask("UIAuctionBuyCheckPopupFsTitle", Localization.Get("UIAuctionBuyCheckPopupFsInfo"), () =>
         {
             ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY(listing);
             Hide();

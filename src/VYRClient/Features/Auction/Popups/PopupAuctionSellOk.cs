@@ -43,7 +43,7 @@ public class PopupAuctionSellOk : UIPopup1
             return;
         }
         var (offered, count, day, price) = (item!, sellCount, sellDay, sellPrice);
-        Question.Ask("UIAuctionSaleidentifytitle", Localization.Get("UIAuctionSaleidentifypopupmessage"), () =>
+        ConfirmDialog.Ask("UIAuctionSaleidentifytitle", Localization.Get("UIAuctionSaleidentifypopupmessage"), () =>
         {
             ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL(offered.mId, offered.itemId, count, day, price);
             Hide();

@@ -25,7 +25,7 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
     protected override void CheckShowEnterancePopup()
     {
         if (ColosseumManager.IsOpenColosseum)
-            Question.Ask("Colosseum_EnterPopupTitle", Question.TwoLines("Colosseum_EnterPopupDesc", "Colosseum_EnterPopupWarning"),
+            ConfirmDialog.Ask("Colosseum_EnterPopupTitle", ConfirmDialog.TwoLines("Colosseum_EnterPopupDesc", "Colosseum_EnterPopupWarning"),
                 ColosseumManager.instance.EnterToColosseum);
         else
             Toast.Say("Colosseum_TimeCheck_Msg");

@@ -34,7 +34,7 @@ public class PopupSoloDungeonEnter : ArenaEnterPopup
                 Toast.Say("EventSoloDungeon_EnterCount_Msg");
                 break;
             case eCommonResult.Success:
-                Question.Ask("EventSoloDungeon_EnterPopupTitle", Question.TwoLines("EventSoloDungeon_EnterPopupDesc", "EventSoloDungeon_EnterPopupWarning"),
+                ConfirmDialog.Ask("EventSoloDungeon_EnterPopupTitle", ConfirmDialog.TwoLines("EventSoloDungeon_EnterPopupDesc", "EventSoloDungeon_EnterPopupWarning"),
                     ColosseumManager.instance.EnterToSoloDungeon);
                 break;
         }

@@ -30,10 +30,10 @@ public partial class GuildRaidManager : iContents
 
     /// <summary>Says in a box why not.</summary>
     public bool CheckValidRequestToServerOfEnterGuildRaid(GuildRaidInfo info) =>
-        IsGuildRaidZoneCurrentZone() ? Question.Refuse("UIGuildRaidMsg11")
-        : !info.isOpen ? Question.Refuse("GuildRaidNotOpen")
-        : GetPossibleClearCount() == 0 ? Question.Refuse("GuildRaidNotEnough")
-        : ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town || Question.Refuse("GuildRaidNotEnter");
+        IsGuildRaidZoneCurrentZone() ? ConfirmDialog.Refuse("UIGuildRaidMsg11")
+        : !info.isOpen ? ConfirmDialog.Refuse("GuildRaidNotOpen")
+        : GetPossibleClearCount() == 0 ? ConfirmDialog.Refuse("GuildRaidNotEnough")
+        : ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town || ConfirmDialog.Refuse("GuildRaidNotEnter");
 
     public void RequestToServerOfEnterGuildRaid(GuildRaidInfo info) => NetworkManager.Instance.SendFollowMove(eFollowType.Guild);
 

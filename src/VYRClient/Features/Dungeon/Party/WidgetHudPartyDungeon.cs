@@ -17,7 +17,7 @@ public class WidgetHudPartyDungeon : WidgetHudRaid
     {
         if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info)
             return;
-        Question.Ask("UIInstantParty_EnterConfirmTitle", info.Named("UIInstantParty_EnterConfirmTxt"), AfterTheBox(() =>
+        ConfirmDialog.Ask("UIInstantParty_EnterConfirmTitle", info.Named("UIInstantParty_EnterConfirmTxt"), AfterTheBox(() =>
         {
             if (DungeonManager.CheckRequestToEnterPartyDungeon(info))
                 DungeonManager.Instance.RequestToEnterPartyDungeon();

@@ -159,11 +159,11 @@ public class WidgetHudTime : UIVYRWidget
     static void AskToLeavePartyDungeon()
     {
         if (DungeonManager.Instance.GetPartyDungeonInfoOfCurrentZone() is { } info)
-            Question.Ask("UIInstantParty_QuitConfirmTitle", info.Named("UIInstantParty_QuitConfirmTxt"), Leave, "UIInstantParty_QuitConfirmButton");
+            ConfirmDialog.Ask("UIInstantParty_QuitConfirmTitle", info.Named("UIInstantParty_QuitConfirmTxt"), Leave, "UIInstantParty_QuitConfirmButton");
     }
 
     static void AskToLeaveGuildRaid() =>
-        Question.Ask("", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove");
+        ConfirmDialog.Ask("", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove");
 
     static void Leave() => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
 

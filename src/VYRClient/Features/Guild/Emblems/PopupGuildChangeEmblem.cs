@@ -16,7 +16,7 @@ public class PopupGuildChangeEmblem : UIPopup1
         if (!IsCanChange())
             return;
         var emblem = uiChangeEmblem.selectecdEmblem!.emblemData!;
-        Question.Confirm(Localization.Format("UI_Guild_EmblemChange", Localization.Get(emblem.EmblemName)), () => ResultChangeEmblem(emblem));
+        ConfirmDialog.Confirm(Localization.Format("UI_Guild_EmblemChange", Localization.Get(emblem.EmblemName)), () => ResultChangeEmblem(emblem));
     }
 
     public void ResultChangeEmblem(GuildEmblemData emblem)

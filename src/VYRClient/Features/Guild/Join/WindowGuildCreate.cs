@@ -87,7 +87,7 @@ public class WindowGuildCreate : WindowGuild
         if (!Checks.Passes(IsCanGuildCreate(out var errMsg), errMsg))
             return;
         var (name, emblemId) = (uiInputGuildName.Value, uiChangeEmblem.ChosenId);
-        Question.Confirm(Localization.Format("UIGuildMsgCreateConfirm", name), () => OnCreateResult(name, emblemId));
+        ConfirmDialog.Confirm(Localization.Format("UIGuildMsgCreateConfirm", name), () => OnCreateResult(name, emblemId));
     }
 
     static void OnCreateResult(string name, int emblemId)

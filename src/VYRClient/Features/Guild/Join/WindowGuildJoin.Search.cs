@@ -181,7 +181,7 @@ public partial class WindowGuildJoin
         if (!Checks.Passes(IsCanJoin(out var errMsg), errMsg))
             return;
         var name = Chosen.guildName;
-        Question.Confirm(Localization.Format("UIGuildMsgJoinConfirm", name), () => OnResultGuildJoin(name));
+        ConfirmDialog.Confirm(Localization.Format("UIGuildMsgJoinConfirm", name), () => OnResultGuildJoin(name));
     }
 
     static void OnResultGuildJoin(string? name)

@@ -161,7 +161,7 @@ public partial class WindowGuildJoin : WindowGuild
     {
         if (Chosen.guildName is not { Length: > 0 } name)
             return;
-        Question.Confirm(Localization.Format(textKey, name), () =>
+        ConfirmDialog.Confirm(Localization.Format(textKey, name), () =>
         {
             ZonePacketHandler.SendGuildJoin(name, cancelJoin, isInvited);
             Clear();

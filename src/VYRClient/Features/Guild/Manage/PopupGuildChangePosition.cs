@@ -105,7 +105,7 @@ public class PopupGuildChangePosition : UIPopup1
     {
         var target = stMember;
         if (IsCanChangePos(selectedPosition, true, out var cmd))
-            Question.Ask("UI_Guild_MemberInfo_PositionManage1", Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () => OnResult(target, cmd));
+            ConfirmDialog.Ask("UI_Guild_MemberInfo_PositionManage1", Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () => OnResult(target, cmd));
     }
 
     /// <summary>The member may have left meanwhile, so the list is fetched first.</summary>
@@ -123,7 +123,7 @@ public class PopupGuildChangePosition : UIPopup1
     {
         var target = stMember;
         if (IsCanMasterAppoint(true))
-            Question.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.charName), () => OnResultMasterAppoint(target));
+            ConfirmDialog.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.charName), () => OnResultMasterAppoint(target));
     }
 
     void OnResultMasterAppoint(GuildMember target)

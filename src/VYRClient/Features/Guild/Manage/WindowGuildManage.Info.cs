@@ -99,10 +99,10 @@ public partial class WindowGuildManage
                 SendAsMe(eGuildCommand.ToggleAutoJoin);
                 break;
             case "btn_leave1" when Checks.Passes(Guilds.IsCanSecession(out var why), why):
-                Question.Confirm(Localization.Get("UIGuildMsgQuitGuildConfirm"), () => SendAsMe(eGuildCommand.Secession));
+                ConfirmDialog.Confirm(Localization.Get("UIGuildMsgQuitGuildConfirm"), () => SendAsMe(eGuildCommand.Secession));
                 break;
             case "btn_dissolution1" when Checks.Passes(Guilds.IsCanDissolution(out var why), why):
-                Question.Confirm(Localization.Get("UI_Guild_GuildLeave_Text"), () => SendAsMe(eGuildCommand.Dissolution));
+                ConfirmDialog.Confirm(Localization.Get("UI_Guild_GuildLeave_Text"), () => SendAsMe(eGuildCommand.Dissolution));
                 break;
             case "btn_notice1": Edit(eGuildCommand.Notice, "UIGuildAnnouncement", Guilds.MyGuild?.notice, LongestNotice); break;
             case "btn_editintro1": Edit(eGuildCommand.Introduce, "UI_Guild_GuildIntroduce_Title", Guilds.MyGuild?.introduce, LongestIntroduction); break;

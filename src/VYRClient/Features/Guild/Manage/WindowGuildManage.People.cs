@@ -108,7 +108,7 @@ public partial class WindowGuildManage
     {
         if (Chosen is not { } target)
             return;
-        Question.Confirm(Localization.Format(textKey, target.charName), () =>
+        ConfirmDialog.Confirm(Localization.Format(textKey, target.charName), () =>
         {
             Send(command, target.charName, target.charGuId);
             if (command == eGuildCommand.InviteCancel)

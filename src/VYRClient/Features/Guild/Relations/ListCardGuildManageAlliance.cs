@@ -49,6 +49,6 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
     void Ask(string questionKey, Action<long, string?> send)
     {
         var (id, name) = (_guildID, _guildName);
-        Question.Confirm(Localization.Format(questionKey, name), () => send(id, name));
+        ConfirmDialog.Confirm(Localization.Format(questionKey, name), () => send(id, name));
     }
 }

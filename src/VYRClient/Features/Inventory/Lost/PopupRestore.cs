@@ -106,7 +106,7 @@ public class PopupRestore : UIPopup1
             Toast.Say(isCash ? "UIItemRestoreNotEnoughDia" : "UIItemRestoreNotEnoughGold");
             return;
         }
-        var (priceType, restore) = (isCash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, Question.WhenPaid(() => ResultRestore(entry, currency)));
+        var (priceType, restore) = (isCash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, ConfirmDialog.WhenPaid(() => ResultRestore(entry, currency)));
         if (row.IsExp())
             PopUpPrice.ShowEXPRestorePopup(Localization.Get("UIItemRestoreMsgExpRestoreText")!,
                 Localization.Format("UIItemRestoreNotice", free, DataManager.Instance.GetConfigConstatant().expRestoreCount), priceType, restore, price.ToStringCurrency(), entry);

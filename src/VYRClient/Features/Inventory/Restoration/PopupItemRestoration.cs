@@ -160,7 +160,7 @@ public class PopupItemRestoration : UIPopup1
         PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, (int)card.size.X, (int)card.size.Y, PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
     }
 
-    void AskToRestore(ItemInfo item) => Question.Ask("UIConfirm", Localization.Format("UI_ItemRestoration_Desc", Localization.Get(item.itemData.itemName)),
+    void AskToRestore(ItemInfo item) => ConfirmDialog.Ask("UIConfirm", Localization.Format("UI_ItemRestoration_Desc", Localization.Get(item.itemData.itemName)),
         () => Ask<SC_WebEventItemRestoreReward>(new CS_WebEventItemRestoreReward { mId = item.itemUID }, _ => OnRestored(item)));
 
     void OnRestored(ItemInfo item)

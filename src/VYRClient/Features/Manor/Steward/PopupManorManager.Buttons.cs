@@ -78,7 +78,7 @@ public partial class PopupManorManager
             Toast.Say("UIManor_ApplyErrorMsg");
         else
         {
-            Question.Ask("UIManor_GiveUpApplying", Localization.Get("UIManor_DeliveredManorErrorMsg"), () => RequestToServer.SendCancelBattleRequest(manorID),
+            ConfirmDialog.Ask("UIManor_GiveUpApplying", Localization.Get("UIManor_DeliveredManorErrorMsg"), () => RequestToServer.SendCancelBattleRequest(manorID),
                 "UIManor_GiveUp", "UIManor_Cancel");
         }
     }
@@ -92,7 +92,7 @@ public partial class PopupManorManager
         else if (!Manors.TryGetMyEntryManor(out var applied) || applied != _manorID)
             Toast.Say("UIManor_DeliverErrorMsg", _manorID, applied);
         else
-            Question.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), CountSoon, "UIManor_Delivery", "UIManor_Cancel");
+            ConfirmDialog.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), CountSoon, "UIManor_Delivery", "UIManor_Cancel");
 
         // The box closes first; the popup may have closed under it.
         void CountSoon()

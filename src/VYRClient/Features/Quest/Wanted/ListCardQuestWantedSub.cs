@@ -80,7 +80,7 @@ public class ListCardQuestWantedSub : UICard
             hasLevel ? _originalColorOfProgressLabel!.Value : new Color(1, 0, 0), true);
     }
 
-    static void AskToGiveUp(int questId) => Question.Ask("", Localization.Get("UI_Quest_Wanted_Abandonment"), () => ZoneUtil.SendQuestGiveUp(questId));
+    static void AskToGiveUp(int questId) => ConfirmDialog.Ask("", Localization.Get("UI_Quest_Wanted_Abandonment"), () => ZoneUtil.SendQuestGiveUp(questId));
 
     /// <summary>The way leads to the keeper of the board, not to the prey: the question names him and his land.</summary>
     static void AskToTeleport(ZoneQuestData row)

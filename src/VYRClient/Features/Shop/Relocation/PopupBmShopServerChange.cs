@@ -154,6 +154,6 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         if (!CanMigrateServer())
             Toast.Say("UI_Serverrelocation_PurchaseFailed");
         else if (IsInTown())
-            Question.Ask("UIMsg_Notice", Localization.Get("UI_Serverrelocation_pupopmsg"), RequestMigration);
+            ConfirmDialog.Ask("UIMsg_Notice", Localization.Get("UI_Serverrelocation_pupopmsg"), RequestMigration);
     }
 }

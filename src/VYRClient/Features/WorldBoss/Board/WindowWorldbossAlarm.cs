@@ -94,9 +94,9 @@ public class WindowWorldbossAlarm : UIWindow
         if (key != TeleportBtnUIEventKey || _selectedBoss is not { } boss)
             return;
         if (!HasTeleportCost(boss.id))
-            Question.Refuse("MSG_priceError");
+            ConfirmDialog.Refuse("MSG_priceError");
         else if (ZonePlayer.Instance.IsBattleState)
-            Question.Refuse("MSG_CombatStatusError");
+            ConfirmDialog.Refuse("MSG_CombatStatusError");
         else
             ConfirmTeleport(boss);
     }
@@ -172,7 +172,7 @@ public class WindowWorldbossAlarm : UIWindow
         var journey = $"{GameManager.Instance.GetBossStatusBoard(boss.id)?.tryNumber + 1}/{Table!.GetBossStatusBoardCostMaxTryCount(boss.id)}";
         var question = Localization.Format("UI_BossTeleportDesc", Localization.Get(boss.areaNameDesc), journey);
         PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, question,
-            GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, Question.WhenPaid(() =>
+            GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, ConfirmDialog.WhenPaid(() =>
             {
                 NetworkManager.Instance.SendPacket(new CS_BossStatusBoardMove { id = boss.id });
                 CloseWindow();

@@ -24,7 +24,7 @@ public class PopupWorldRaidRestart : UIPopup1
             Close();
     }
 
-    public void OnBtnRestartStartPoint() => PopUpMessageBox.ShowWorldRaidExit(Question.WhenOk(() =>
+    public void OnBtnRestartStartPoint() => PopUpMessageBox.ShowWorldRaidExit(ConfirmDialog.WhenOk(() =>
     {
         WorldRaidManager.RestartStartPoint();
         if (!ManorManager.instance.IsBattleEnterTimeCurrentZone() && !SiegeManager.instance.IsSiegeTimeCurrentZone)
@@ -36,7 +36,7 @@ public class PopupWorldRaidRestart : UIPopup1
     {
         if (!Toast.Passes(_canPay ? null : "UI_WorldBossRaid_Revival_Error"))
             return;
-        PopUpMessageBox.ShowWorldRaidRespawn(Question.WhenOk(() =>
+        PopUpMessageBox.ShowWorldRaidRespawn(ConfirmDialog.WhenOk(() =>
         {
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.ReviveSpawnByCurrency, 0);
             Close();

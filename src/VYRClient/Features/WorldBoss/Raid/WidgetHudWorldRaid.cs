@@ -37,7 +37,7 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
         if (type != UIEventType.Click || key != "btn_worldboss")
             return;
         if (SceneLoader.Instance.IsWorldRaidDungeun())
-            PopUpMessageBox.ShowWorldRaidExit(Question.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
+            PopUpMessageBox.ShowWorldRaidExit(ConfirmDialog.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
         else if (CheckOpenWindow())
             UIManager.Open<PopupWorldbossRotation>();
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>Whoever asks the player hears exactly one answer, whatever takes the question away.</summary>
-public sealed class QuestionTests : ZoneGame
+public sealed class ConfirmDialogTests : ZoneGame
 {
     readonly List<string> _answers = [];
 

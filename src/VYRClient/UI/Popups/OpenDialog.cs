@@ -4,7 +4,7 @@ namespace VYRClient;
 /// What a popup asks just now. Its asker hears exactly one answer: that of a button, or "no" when the popup goes away or asks
 /// something else.
 /// </summary>
-public struct OpenQuestion
+public struct OpenDialog
 {
     static readonly Action Unheard = static () => { };
 
@@ -22,7 +22,7 @@ public struct OpenQuestion
     }
 
     /// <summary>Only a button answers from now on: there is no way around what the popup tells.</summary>
-    public void Insist() => _no = Unheard;
+    public void RequireAnswer() => _no = Unheard;
 
     public readonly bool IsInsisting => _no == Unheard;
 

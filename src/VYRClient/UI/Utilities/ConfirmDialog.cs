@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>The boxes that ask before something is done, or say why it is not.</summary>
-public static class Question
+public static class ConfirmDialog
 {
     /// <summary>The title and the buttons are keys of texts; the title may be empty.</summary>
     public static PopUpMessageBox? Ask(string title, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
@@ -19,7 +19,7 @@ public static class Question
     };
 
     /// <summary>For a box without whose answer the game cannot go on; none where there was no UI to show it in.</summary>
-    public static void Insist(PopUpMessageBox? box)
+    public static void RequireAnswer(PopUpMessageBox? box)
     {
         if (box != null)
             box.InsistOnAnswer();
