@@ -32,7 +32,7 @@ public sealed class Figure
     public Features? Features { get; set; }
 
     /// <summary>Hair is grey by itself and coloured by its material, which the game exchanges for the player's choice.</summary>
-    public Tone? HairColour { get; init; }
+    public PartMaterial? HairColour { get; init; }
 
     /// <summary>Models that this one usually carries, with the node they hang on; contact sheets show them.</summary>
     public List<(string Model, string Node)> Carries { get; init; } = [];

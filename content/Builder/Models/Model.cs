@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>A finished model: three levels of detail, the finest first, and its movements as places of all bones, frame by frame.</summary>
-public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, List<Motion> Motions, Tone? HairColour, List<(string Model, string Node)> Carries)
+public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, List<Motion> Motions, PartMaterial? HairColour, List<(string Model, string Node)> Carries)
 {
     public Face Face { get; init; } = Face.Ordinary;
 

@@ -86,7 +86,7 @@ static class Portraits
             SKBitmap DrawWith(int style, int colour, int size = Size)
             {
                 var tone = colours.GetColor(face.CharacterId, style, colour);
-                return Frame(Draw(models, face.Figure, Mood.Calm, size, hair: (styles[style - 1], new Tone(V(tone.r, tone.g, tone.b))))(Moves.None), face.Ground);
+                return Frame(Draw(models, face.Figure, Mood.Calm, size, hair: (styles[style - 1], new PartMaterial(V(tone.r, tone.g, tone.b))))(Moves.None), face.Ground);
             }
         });
         Parallel.ForEach(Speakers, face =>
@@ -129,7 +129,7 @@ static class Portraits
 
     /// <summary>Head and shoulders as the figure stands at rest, but for its mood; what it returns finishes the picture, perhaps with shut eyes or an open mouth.</summary>
     /// <param name="hair">what a player has chosen; his skin goes with its colour</param>
-    static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, Tone Colour)? hair = null)
+    static Func<Moves, SKBitmap> Draw(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, PartMaterial Colour)? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
@@ -191,10 +191,10 @@ static class Portraits
     }
 
     /// <summary>As HairModelBase.ComplexionFor does it in the game.</summary>
-    static Vector3 ComplexionFor(Tone hair)
+    static Vector3 ComplexionFor(PartMaterial hair)
     {
         var bright = Math.Clamp((Vector3.Dot(hair.Colour, V(0.3f, 0.59f, 0.11f)) - 0.12f) / 0.42f, 0, 1);
-        return new Tone(Vector3.Lerp(V(0.80f, 0.68f, 0.60f), Vector3.One, bright)).Linear;
+        return new PartMaterial(Vector3.Lerp(V(0.80f, 0.68f, 0.60f), Vector3.One, bright)).Linear;
     }
 
     static void WriteMedal(SKBitmap portrait, string path)

@@ -33,9 +33,9 @@ sealed class Soil(ZoneElement? chosen)
     public float Glow { get; } = chosen?.Number("glow", 0) ?? 0;
 
     /// <summary>Sun and sky together brighten even ground: the colours are as they look in that light.</summary>
-    public static Vector3 Lit(Tone tone) => tone.Linear * 0.8f;
+    public static Vector3 Lit(PartMaterial partMaterial) => partMaterial.Linear * 0.8f;
 
     static Vector3 Ground(ZoneElement? chosen, string name, int usual) => Lit(Tone(chosen, name, usual));
 
-    static Tone Tone(ZoneElement? chosen, string name, int usual) => chosen?.Colour(name, usual) ?? usual;
+    static PartMaterial Tone(ZoneElement? chosen, string name, int usual) => chosen?.Colour(name, usual) ?? usual;
 }

@@ -49,7 +49,7 @@ public class ModelTests
         var joinery = new Joinery(sculpture, 0.05f);
         var mesh = joinery.AddTo(new([], [], 0), 0);
 
-        Assert.Equal(Carpentry.Stone, Assert.Single(joinery.Rest.Parts).Tone);
+        Assert.Equal(Carpentry.Stone, Assert.Single(joinery.Rest.Parts).PartMaterial);
         // The whole wall, the gable without its foot, the pane without its back.
         Assert.Equal((12 + 6, 10), (mesh.FirstGlowing / 3, mesh.TriangleCount - mesh.FirstGlowing / 3));
         Assert.All(mesh.Indices.Select(index => mesh.Vertices[index].Point).Chunk(3), corners =>

@@ -25,20 +25,20 @@ public sealed class Beast
 
     public Vector3 this[string bone] => _bones[bone];
 
-    public Beast Add(Shape shape, Tone tone, string bone, float melt = 0.02f)
+    public Beast Add(Shape shape, PartMaterial partMaterial, string bone, float melt = 0.02f)
     {
-        Figure.Sculpture.Add(shape, tone, bone, melt);
+        Figure.Sculpture.Add(shape, partMaterial, bone, melt);
         return this;
     }
 
-    public Beast Paint(Shape shape, Tone tone, Tone? on = null)
+    public Beast Paint(Shape shape, PartMaterial partMaterial, PartMaterial? on = null)
     {
-        Figure.Sculpture.Paint(shape, tone, on);
+        Figure.Sculpture.Paint(shape, partMaterial, on);
         return this;
     }
 
     /// <summary>Chest, belly and hips in one skin.</summary>
-    public Beast Trunk(Tone skin, float chest, float belly, float hips, float melt = 0.12f)
+    public Beast Trunk(PartMaterial skin, float chest, float belly, float hips, float melt = 0.12f)
     {
         var (h, l) = (_build.Height, _build.Half);
         Figure.Sculpture.Add(Ball(V(0, h + chest * 0.10f, l * 0.8f), V(chest * 0.82f, chest, chest * 1.1f)), skin, "Chest", melt);
@@ -47,10 +47,10 @@ public sealed class Beast
         return this;
     }
 
-    public Beast Neck(Tone skin, float from, float to, float melt = 0.08f) =>
+    public Beast Neck(PartMaterial skin, float from, float to, float melt = 0.08f) =>
         Add(Cone(_bones["Neck"], _bones[Head], from, to), skin, "Neck", melt);
 
-    public Beast Legs(Tone skin, float thigh, float shin, Tone feet, float foot)
+    public Beast Legs(PartMaterial skin, float thigh, float shin, PartMaterial feet, float foot)
     {
         foreach (var limb in _bones.Limbs)
         {
@@ -63,7 +63,7 @@ public sealed class Beast
     }
 
     /// <summary>One curve that grows out of the hips, sags and rises to its end.</summary>
-    public Beast TailOf(Tone skin, float from, float to)
+    public Beast TailOf(PartMaterial skin, float from, float to)
     {
         const int Pieces = 8;
         Vector3 root = _bones["Tail1"], way = _build.Tail, sag = V(0, -0.16f, -0.12f) * way.Length();
@@ -78,7 +78,7 @@ public sealed class Beast
     }
 
     /// <summary>Eyes with a spark of light, and a finer grid around them.</summary>
-    public Beast Eyes(float x, float y, float z, float size, Tone? colour = null)
+    public Beast Eyes(float x, float y, float z, float size, PartMaterial? colour = null)
     {
         Figure.Sculpture.Fine = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));
         Person.Both((s, _) =>

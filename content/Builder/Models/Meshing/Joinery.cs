@@ -73,8 +73,8 @@ public sealed class Joinery
         }
         var open = seen == 0 ? Vector4.Zero : light / weights;
         var area = width * height;
-        return new([.. corners.Select((point, i) => new Vertex(point, normal, Lighting.Shade(part.Tone, open[i]) * (part.Tone.IsMetal ? Lighting.Mirrored(normal) : 1), default))],
-            area, area * seen / (columns * rows), part.Tone.Glows, MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid);
+        return new([.. corners.Select((point, i) => new Vertex(point, normal, Lighting.Shade(part.PartMaterial, open[i]) * (part.PartMaterial.IsMetal ? Lighting.Mirrored(normal) : 1), default))],
+            area, area * seen / (columns * rows), part.PartMaterial.Glows, MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid);
     }
 
     sealed record Face(Vertex[] Corners, float Area, float Seen, bool Glows, bool IsLid);

@@ -32,7 +32,7 @@ public static class Lighting
     }
 
     /// <summary>Shade keeps some warmth: a grey hollow looks dirty.</summary>
-    public static Vector3 Shade(Tone tone, float open) => tone.Glows ? tone.Linear : tone.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
+    public static Vector3 Shade(PartMaterial partMaterial, float open) => partMaterial.Glows ? partMaterial.Linear : partMaterial.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
 
     /// <summary>What polished metal shows of a bright sky, a dark horizon and the ground, by where it faces.</summary>
     public static float Mirrored(Vector3 normal)

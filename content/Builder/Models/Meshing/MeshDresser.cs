@@ -19,7 +19,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
         var corners = new (int Point, int Tone, Vector3 Normal)[mesh.Triangles.Count * 3];
         Parallel.For(0, mesh.Triangles.Count, i => CornerNormals(mesh, i, corners));
 
-        var order = TriangleOrder.InPatches(mesh.Triangles).OrderBy(i => sculpture.Tones[mesh.Triangles[i].Tone].Glows).ToArray();
+        var order = TriangleOrder.InPatches(mesh.Triangles).OrderBy(i => sculpture.Materials[mesh.Triangles[i].Tone].Glows).ToArray();
         var indices = new List<int>(corners.Length);
         foreach (var triangle in order)
         {
@@ -28,7 +28,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
                 indices.Add(VertexOf(corners[i]));
             }
         }
-        var glowing = order.Count(i => sculpture.Tones[mesh.Triangles[i].Tone].Glows);
+        var glowing = order.Count(i => sculpture.Materials[mesh.Triangles[i].Tone].Glows);
         return new([.. vertices.Select(vertex => vertex with { Normal = Vector3.Normalize(vertex.Normal) })], [.. indices], (order.Length - glowing) * 3);
 
         int VertexOf((int Point, int Tone, Vector3 Normal) corner)
@@ -45,8 +45,8 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
                 }
             }
             cluster.Add(vertices.Count);
-            var tone = sculpture.Tones[corner.Tone];
-            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Lighting.Shade(tone, _light[corner.Point]) * (tone.IsMetal ? Lighting.Mirrored(corner.Normal) : 1), _follow[corner.Point], skeleton == null ? 1 : tone.Alpha));
+            var partMaterial = sculpture.Materials[corner.Tone];
+            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Lighting.Shade(partMaterial, _light[corner.Point]) * (partMaterial.IsMetal ? Lighting.Mirrored(corner.Normal) : 1), _follow[corner.Point], skeleton == null ? 1 : partMaterial.Alpha));
             return vertices.Count - 1;
         }
     }

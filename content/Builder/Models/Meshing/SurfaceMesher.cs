@@ -238,11 +238,11 @@ public sealed class SurfaceMesher
                 var tone = found[corner].Tone;
                 (least, most) = (tone < 0 ? least : Math.Min(least, tone), Math.Max(most, tone));
             }
-            triangles.Add(new(i, j, k, least == most ? most : ToneAt((found[i].Point + found[j].Point + found[k].Point) / 3)));
+            triangles.Add(new(i, j, k, least == most ? most : MaterialAt((found[i].Point + found[j].Point + found[k].Point) / 3)));
         }
     }
 
-    int ToneAt(Vector3 point)
+    int MaterialAt(Vector3 point)
     {
         Span<int> near = stackalloc int[_sculpture.Parts.Count];
         var parts = near[.._sculpture.Near(Bounds.Around(point, new(_step)), near)];

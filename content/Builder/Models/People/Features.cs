@@ -19,12 +19,12 @@ public sealed record Features
     /// <summary>The size of the head against an ordinary one.</summary>
     public float Size { get; init; } = 1;
 
-    public Tone Skin { get; init; }
+    public PartMaterial Skin { get; init; }
 
     /// <summary>None, where only the brows are drawn.</summary>
-    public Tone? Iris { get; init; }
+    public PartMaterial? Iris { get; init; }
 
-    public Tone Brows { get; init; }
+    public PartMaterial Brows { get; init; }
 
     /// <summary>How thick they are; those of a hairstyle lie over the head's own.</summary>
     public float Brow { get; init; } = 1;

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Plates, and what else protects.</summary>
 public sealed partial class Person
 {
-    public Person Breastplate(Tone metal, Tone? trim = null)
+    public Person Breastplate(PartMaterial metal, PartMaterial? trim = null)
     {
         var plate = _torso.Grow(0.020f).And(Box(V(0, 1.215f, 0.02f), V(0.36f, 0.112f, 0.3f), 0.03f));
         _body.Add(plate, metal, "Chest", 0.01f);
@@ -22,7 +22,7 @@ public sealed partial class Person
     }
 
     /// <summary>Over the right shoulder and under the left arm, above all that was put on the trunk before.</summary>
-    public Person Strap(Tone leather)
+    public Person Strap(PartMaterial leather)
     {
         leather = leather.Leather();
         var middle = V(0, 1.19f, 0);
@@ -41,7 +41,7 @@ public sealed partial class Person
         return point;
     }
 
-    public Person Pauldrons(Tone metal, float size = 1, Tone? trim = null)
+    public Person Pauldrons(PartMaterial metal, float size = 1, PartMaterial? trim = null)
     {
         Both((s, side) =>
         {
@@ -53,7 +53,7 @@ public sealed partial class Person
         return this;
     }
 
-    public Person Bracers(Tone metal)
+    public Person Bracers(PartMaterial metal)
     {
         Both((_, side) =>
         {
@@ -64,7 +64,7 @@ public sealed partial class Person
     }
 
     /// <summary>A cup over each knee, with a smaller plate below it.</summary>
-    public Person KneeCaps(Tone metal)
+    public Person KneeCaps(PartMaterial metal)
     {
         Both((_, side) =>
         {
@@ -76,7 +76,7 @@ public sealed partial class Person
     }
 
     /// <summary>Narrow plates that follow the upper arm below a pauldron of that size.</summary>
-    public Person Lames(Tone metal, float size = 1)
+    public Person Lames(PartMaterial metal, float size = 1)
     {
         Both((s, side) =>
         {
@@ -91,7 +91,7 @@ public sealed partial class Person
     }
 
     /// <summary>Plates before the shins.</summary>
-    public Person Greaves(Tone metal, float top = 0.42f)
+    public Person Greaves(PartMaterial metal, float top = 0.42f)
     {
         Both((_, side) =>
         {
@@ -102,13 +102,13 @@ public sealed partial class Person
     }
 
     /// <summary>A collar that stands around the neck, open at the throat.</summary>
-    public Person Gorget(Tone tone, float rise, float wide, Tone? edge = null)
+    public Person Gorget(PartMaterial partMaterial, float rise, float wide, PartMaterial? edge = null)
     {
         const float Foot = 1.315f;
         var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.100f, wide).Shell(0.017f)
             .And(Box(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f), 0))
             .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(Box(V(0, Foot, 0.5f), V(1, 1, 0.5f), 0)));
-        _body.Add(collar, tone, "Chest", 0);
+        _body.Add(collar, partMaterial, "Chest", 0);
         if (edge is { } trim)
             _body.Paint(Box(V(0, Foot + rise, 0), V(0.4f, 0.014f, 0.4f), 0).And(collar.Grow(0.012f)), trim);
         return this;

@@ -6,7 +6,7 @@ namespace Builder.Models;
 public sealed partial class Person
 {
     /// <summary>Bags on the belt, one on each hip.</summary>
-    public Person Pouches(Tone leather, Tone clasp)
+    public Person Pouches(PartMaterial leather, PartMaterial clasp)
     {
         Both((s, _) =>
         {
@@ -19,7 +19,7 @@ public sealed partial class Person
     }
 
     /// <summary>Bandages around a forearm or shin, from one share of its length to another.</summary>
-    public Person Wraps(Tone cloth, string limb, float from, float to)
+    public Person Wraps(PartMaterial cloth, string limb, float from, float to)
     {
         Both((_, side) =>
         {
@@ -32,7 +32,7 @@ public sealed partial class Person
     }
 
     /// <summary>A hood that lies on the back.</summary>
-    public Person Hood(Tone cloth)
+    public Person Hood(PartMaterial cloth)
     {
         _body.Add(Ring(V(0, 1.335f, -0.010f), 0.092f, 0.034f).Turn(V(0, 1.335f, 0), 12, 0, 0), cloth, "Chest", 0.03f);
         _body.Add(Ball(V(0, 1.300f, -0.135f), V(0.105f, 0.085f, 0.062f)), cloth, "Chest", 0.05f);
@@ -41,7 +41,7 @@ public sealed partial class Person
     }
 
     /// <summary>Around the neck, with two ends that fly behind down to these heights.</summary>
-    public Person Scarf(Tone cloth, float left, float right)
+    public Person Scarf(PartMaterial cloth, float left, float right)
     {
         _body.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), cloth, "Chest", 0.02f);
         foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, left), (0.060f, right)])
@@ -55,7 +55,7 @@ public sealed partial class Person
     }
 
     /// <summary>A short cape that covers the shoulders.</summary>
-    public Person Mantle(Tone cloth, Tone border, float hem = 1.165f)
+    public Person Mantle(PartMaterial cloth, PartMaterial border, float hem = 1.165f)
     {
         var mantle = Ball(V(0, 1.195f, -0.004f), V(0.315f * Wide, 0.195f, 0.182f)).Ripple(0.01f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 14))
             .And(Box(V(0, (hem + 1.35f) / 2, 0), V(0.5f, (1.35f - hem) / 2, 0.5f), 0));
@@ -66,7 +66,7 @@ public sealed partial class Person
     }
 
     /// <summary>A cord that closes a vest over the chest.</summary>
-    public Person Laces(Tone cord, float half, float away)
+    public Person Laces(PartMaterial cord, float half, float away)
     {
         for (var i = 0; i < 3; i++)
         {
@@ -78,7 +78,7 @@ public sealed partial class Person
     }
 
     /// <summary>The bow that ties an apron behind, with two long ends.</summary>
-    public Person Bow(Tone cloth)
+    public Person Bow(PartMaterial cloth)
     {
         var knot = V(0, 0.985f, -0.168f);
         _body.Add(Ball(knot, V(0.026f, 0.028f, 0.022f)), cloth * 0.88f, "Pelvis", 0);
@@ -91,7 +91,7 @@ public sealed partial class Person
     }
 
     /// <summary>Tufts around the neck.</summary>
-    public Person Fur(Tone fur)
+    public Person Fur(PartMaterial fur)
     {
         for (var i = 0; i < 13; i++)
         {
@@ -102,7 +102,7 @@ public sealed partial class Person
     }
 
     /// <summary>Arrows on the back.</summary>
-    public Person Quiver(Tone leather, Tone ring, Tone feathers, int arrows = 4)
+    public Person Quiver(PartMaterial leather, PartMaterial ring, PartMaterial feathers, int arrows = 4)
     {
         var foot = V(-0.10f, 1.12f, -0.285f);
         _body.Add(Cone(foot + V(-0.02f, -0.20f, 0), foot + V(0.03f, 0.17f, 0.045f), 0.050f, 0.062f), leather, "Chest", 0);

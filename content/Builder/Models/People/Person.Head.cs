@@ -9,10 +9,10 @@ public sealed partial class Person
     /// <summary>From where a head is measured.</summary>
     public static readonly Vector3 Skull = V(0, 1.42f, 0);
 
-    static readonly Tone Ink = 0x241C22, Brown = 0x5C3826;
+    static readonly PartMaterial Ink = 0x241C22, Brown = 0x5C3826;
 
     /// <param name="pupil">for those who are no people: their eyes glow in one light colour around it</param>
-    public Person Head(Tone skin, Tone brows, Tone? iris = null, Tone? pupil = null)
+    public Person Head(PartMaterial skin, PartMaterial brows, PartMaterial? iris = null, PartMaterial? pupil = null)
     {
         var (h, face, skull, nose) = (_build.Head, _build.Face, new Sculpture(), _build.Nose * (_build.IsWoman ? 0.74f : 1));
         _body.Fine = new(V(-0.10f * h, 1.42f + 0.04f * h, 0.07f * h), V(0.10f * h, 1.42f + 0.21f * h, 0.2f * h));
@@ -64,7 +64,7 @@ public sealed partial class Person
     }
 
     /// <summary>The face of goblins and orcs, as deep as it is wide.</summary>
-    Person Stare(Tone skin, Tone brows, Tone light, Tone dark)
+    Person Stare(PartMaterial skin, PartMaterial brows, PartMaterial light, PartMaterial dark)
     {
         var (h, frown, smile, open) = (_build.Head, _build.Frown, 0.010f * _build.Smile, 1 - 0.7f * _build.Face.Lids);
         Vector3 At(float x, float y, float z) => Skull + V(x, y, z) * h;

@@ -60,13 +60,13 @@ public sealed partial class Person
     }
 
     /// <summary>Anything that no other piece offers.</summary>
-    public Person Add(Shape shape, Tone tone, string bone, float melt = 0.01f)
+    public Person Add(Shape shape, PartMaterial partMaterial, string bone, float melt = 0.01f)
     {
-        _body.Add(shape, tone, bone, melt);
+        _body.Add(shape, partMaterial, bone, melt);
         return this;
     }
 
-    public Person Shirt(Tone cloth, Tone skin, bool hasLongSleeves = true, Tone? hands = null)
+    public Person Shirt(PartMaterial cloth, PartMaterial skin, bool hasLongSleeves = true, PartMaterial? hands = null)
     {
         _body.Add(_torso, cloth, Hangs.Trunk, 0.05f);
         if (cloth != skin)
@@ -98,24 +98,24 @@ public sealed partial class Person
     }
 
     /// <summary>Half closed around what it may hold: a broad back, four fingers that curl towards the body, and a thumb before them.</summary>
-    void Hand(float s, string side, Tone tone)
+    void Hand(float s, string side, PartMaterial partMaterial)
     {
         var grip = _bones["Effect_" + side];
         // Larger than life, or a few metres away it would be a ball.
         var size = 1.16f * Thick;
         Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
-        _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), tone, "Hand" + side, 0.02f);
+        _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), partMaterial, "Hand" + side, 0.02f);
         for (var i = 0; i < 4; i++)
         {
             // Neighbours differ a little in tone, so that a crease stays between them; the first one is the least bent.
             var (ahead, reach, open) = (0.038f - i * 0.0195f, i == 3 ? -0.008f : 0, 0.007f * (3 - i) / 3);
             _body.Add(Tube(0.0128f * size, 0.0098f * size, At(0.014f, 0.058f, ahead), At(0.012f, 0.086f + reach, ahead), At(-0.008f + open, 0.096f + reach + open, ahead), At(-0.022f + open, 0.080f + reach + open, ahead)),
-                i % 2 == 0 ? tone : tone * 0.86f, "Hand" + side, 0.003f);
+                i % 2 == 0 ? partMaterial : partMaterial * 0.86f, "Hand" + side, 0.003f);
         }
-        _body.Add(Tube(0.0160f * size, 0.0115f * size, At(0, 0.014f, 0.030f), At(-0.004f, 0.040f, 0.064f), At(-0.018f, 0.068f, 0.066f)), tone * 1.05f, "Hand" + side, 0.010f);
+        _body.Add(Tube(0.0160f * size, 0.0115f * size, At(0, 0.014f, 0.030f), At(-0.004f, 0.040f, 0.064f), At(-0.018f, 0.068f, 0.066f)), partMaterial * 1.05f, "Hand" + side, 0.010f);
     }
 
-    public Person Trousers(Tone cloth)
+    public Person Trousers(PartMaterial cloth)
     {
         _body.Add(_torso.Grow(0.007f).And(Box(V(0, 0.85f, 0), V(0.5f, 0.105f, 0.5f), 0)), cloth, "Pelvis", 0.03f);
         Both((_, side) =>
@@ -137,7 +137,7 @@ public sealed partial class Person
     }
 
     /// <summary>Boots with a turned cuff, or shoes that end at the ankle.</summary>
-    public Person Boots(Tone leather, float high = 0.36f)
+    public Person Boots(PartMaterial leather, float high = 0.36f)
     {
         leather = leather.Leather();
         Both((s, side) =>
@@ -153,7 +153,7 @@ public sealed partial class Person
     }
 
     /// <summary>A shoe on a sole with a heel; its toe points a little outward.</summary>
-    void Foot(float s, string side, Tone leather)
+    void Foot(float s, string side, PartMaterial leather)
     {
         var ankle = _bones["Foot" + side];
         Vector3 At(float y, float z) => V(ankle.X + s * MathF.Max(0, z) * 0.09f, y, ankle.Z + z);
@@ -166,7 +166,7 @@ public sealed partial class Person
         _body.Add(sole.Cut(Cone(At(-0.016f, 0.032f) - V(0.2f, 0, 0), At(-0.016f, 0.032f) + V(0.2f, 0, 0), 0.030f)), leather * 0.5f, "Foot" + side, 0);
     }
 
-    public Person Belt(Tone leather, Tone buckle, float height = 0.988f)
+    public Person Belt(PartMaterial leather, PartMaterial buckle, float height = 0.988f)
     {
         leather = leather.Leather();
         _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, Hangs.Trunk, 0);
@@ -175,7 +175,7 @@ public sealed partial class Person
     }
 
     /// <summary>Cloth around the legs, open in front when <paramref name="slit"/> is more than 0.</summary>
-    public Person Skirt(Tone cloth, float hem, float flare, float slit = 0.05f, Tone? border = null)
+    public Person Skirt(PartMaterial cloth, float hem, float flare, float slit = 0.05f, PartMaterial? border = null)
     {
         var top = 0.955f;
         var bell = Cone(V(0, top, 0), V(0, hem - 0.05f, -0.01f), 0.176f * MathF.Max(_build.Hips, _build.Belly * 0.98f), flare);
@@ -214,7 +214,7 @@ public sealed partial class Person
     /// <param name="torn">how high the tears reach from the hem</param>
     /// <param name="half">1 or -1: it covers only the right or the left of the back</param>
     /// <param name="border">a whole one is hemmed with it, else with its own cloth</param>
-    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, int half = 0, Tone? border = null)
+    public Person Cape(PartMaterial cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, int half = 0, PartMaterial? border = null)
     {
         // It is gathered at the shoulders; its folds deepen as it falls.
         static float Fold(Vector3 point)
@@ -255,7 +255,7 @@ public sealed partial class Person
     }
 
     /// <summary>Sleeves that open like bells over the hands.</summary>
-    public Person WideSleeves(Tone cloth, Tone trim)
+    public Person WideSleeves(PartMaterial cloth, PartMaterial trim)
     {
         Both((_, side) =>
         {
@@ -270,7 +270,7 @@ public sealed partial class Person
     }
 
     /// <summary>A leather apron with a bib.</summary>
-    public Person Apron(Tone leather, float hem)
+    public Person Apron(PartMaterial leather, float hem)
     {
         _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, Hangs.Trunk, 0.01f);
         var front = Cone(V(0, 1.0f, 0), V(0, hem - 0.1f, 0), 0.165f * _build.Belly, 0.215f * _build.Belly).Shell(0.014f);
@@ -280,7 +280,7 @@ public sealed partial class Person
     }
 
     /// <summary>A second layer over the shirt between two heights, open in front by twice <paramref name="open"/>.</summary>
-    public Person Vest(Tone cloth, float low, float high, float open)
+    public Person Vest(PartMaterial cloth, float low, float high, float open)
     {
         var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), 0.02f));
         _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), 0.01f)) : vest, cloth, Hangs.Trunk, 0.01f);
@@ -288,7 +288,7 @@ public sealed partial class Person
     }
 
     /// <summary>Coloured cloth down the front of a robe or skirt.</summary>
-    public Person Tabard(Tone cloth, Tone on, float low, float high, float half)
+    public Person Tabard(PartMaterial cloth, PartMaterial on, float low, float high, float half)
     {
         _body.Paint(Box(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f), 0), cloth, on);
         return this;

@@ -13,7 +13,7 @@ public static class Animals
 
     static Figure Horse()
     {
-        Tone coat = 0x9A6238, mane = 0x3A2620, leather = 0x5A3422, cloth = 0x8E2F3A, gold = 0xD9AE54;
+        PartMaterial coat = 0x9A6238, mane = 0x3A2620, leather = 0x5A3422, cloth = 0x8E2F3A, gold = 0xD9AE54;
         var horse = new Beast(new() { Height = 0.92f, Half = 0.46f, Width = 0.15f, Neck = V(0, 0.52f, 0.34f), Tail = V(0, -0.55f, -0.22f), Top = 1.75f }, [BeastClips.Race(0.92f), .. BeastClips.All(0.92f)])
             .Trunk(coat, 0.235f, 0.225f, 0.235f)
             .Neck(coat, 0.175f, 0.105f, 0.14f)

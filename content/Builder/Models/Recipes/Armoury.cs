@@ -9,15 +9,15 @@ namespace Builder.Models;
 /// </summary>
 public static class Armoury
 {
-    static readonly Tone Leather = 0x4A3022, Gold = ((Tone)0xDDAE4E).Metal();
+    static readonly PartMaterial Leather = 0x4A3022, Gold = ((PartMaterial)0xDDAE4E).Metal();
 
     static readonly Make[] Makes =
     [
-        new("", 0, ((Tone)0xA4AAB2).Metal(), 0x7C828A, ((Tone)0x6C6660).Metal(), 0x7A5232, 0x8A6A48),
-        new("_silver", 1, ((Tone)0xD4E2F6).Metal(), ((Tone)0x7E98C4).Metal(), Gold, 0x4A3A4C, 0x3E7FD8),
-        new("_dragonfire", 2, ((Tone)0xA89CA0).Metal(), 0x6A1C20, Gold, 0x4A2420, ((Tone)0xFF5A26).Glow()),
-        new("_starfall", 2, ((Tone)0xF6F0E2).Metal(), 0x2C4688, Gold, 0xE2D6BC, ((Tone)0x5CF4EA).Glow()),
-        new("_alderic", 2, ((Tone)0x8E84AC).Metal(), 0x2C2638, ((Tone)0xF2A84A).Metal(), 0x2E2834, ((Tone)0xFFB83A).Glow()),
+        new("", 0, ((PartMaterial)0xA4AAB2).Metal(), 0x7C828A, ((PartMaterial)0x6C6660).Metal(), 0x7A5232, 0x8A6A48),
+        new("_silver", 1, ((PartMaterial)0xD4E2F6).Metal(), ((PartMaterial)0x7E98C4).Metal(), Gold, 0x4A3A4C, 0x3E7FD8),
+        new("_dragonfire", 2, ((PartMaterial)0xA89CA0).Metal(), 0x6A1C20, Gold, 0x4A2420, ((PartMaterial)0xFF5A26).Glow()),
+        new("_starfall", 2, ((PartMaterial)0xF6F0E2).Metal(), 0x2C4688, Gold, 0xE2D6BC, ((PartMaterial)0x5CF4EA).Glow()),
+        new("_alderic", 2, ((PartMaterial)0x8E84AC).Metal(), 0x2C2638, ((PartMaterial)0xF2A84A).Metal(), 0x2E2834, ((PartMaterial)0xFFB83A).Glow()),
     ];
 
     public static IEnumerable<Recipe> All() => Makes.SelectMany(make => (Recipe[])
@@ -235,7 +235,7 @@ public static class Armoury
             // A root that has grown around a stone.
             to.Add(Tube(0.020f, 0.010f, V(0, 0, 0.70f), V(0, 0.075f, 0.76f), V(0, 0.085f, 0.86f), V(0, 0.020f, 0.94f), V(0, -0.040f, 0.91f)), make.Wood);
             to.Add(Tube(0.018f, 0.008f, V(0, 0, 0.70f), V(0, -0.060f, 0.77f), V(0, -0.068f, 0.85f)), make.Wood);
-            to.Add(Gem(V(0, 0.005f, 0.835f), 0.034f, 0.036f, 0.055f), ((Tone)0x7FE0F2).Glow());
+            to.Add(Gem(V(0, 0.005f, 0.835f), 0.034f, 0.036f, 0.055f), ((PartMaterial)0x7FE0F2).Glow());
             return;
         }
         to.Add(Gem(V(0, 0, 0.70f), 0.040f, 0.040f, 0.070f), make.Trim);
@@ -251,9 +251,9 @@ public static class Armoury
                 Add(Gem(V(0, 0.215f, 1.03f), 0.016f, 0.018f, 0.040f), make.Light);
             }
 
-            void Add(Shape shape, Tone tone) => to.Add(shape.Turn(Vector3.Zero, 0, 0, turn), tone);
+            void Add(Shape shape, PartMaterial partMaterial) => to.Add(shape.Turn(Vector3.Zero, 0, 0, turn), partMaterial);
         }
-        to.Add(Gem(V(0, 0, 0.87f + 0.03f * (make.Rank - 1)), 0.046f + 0.018f * make.Rank, 0.046f + 0.018f * make.Rank, 0.080f + 0.038f * make.Rank), make.Rank == 1 ? ((Tone)0x58B8FF).Glow() : make.Light);
+        to.Add(Gem(V(0, 0, 0.87f + 0.03f * (make.Rank - 1)), 0.046f + 0.018f * make.Rank, 0.046f + 0.018f * make.Rank, 0.080f + 0.038f * make.Rank), make.Rank == 1 ? ((PartMaterial)0x58B8FF).Glow() : make.Light);
     }
 
     static void Shield(Sculpture to, Make make)
@@ -294,5 +294,5 @@ public static class Armoury
 
     /// <param name="Rank">0 to 2</param>
     /// <param name="Light">the stones and, in the last rank, the inlay</param>
-    sealed record Make(string Name, int Rank, Tone Metal, Tone Core, Tone Trim, Tone Wood, Tone Light);
+    sealed record Make(string Name, int Rank, PartMaterial Metal, PartMaterial Core, PartMaterial Trim, PartMaterial Wood, PartMaterial Light);
 }

@@ -51,7 +51,7 @@ public static class Buildings
         to.Add(Plate(1.45f, 5.62f, -0.9f, 0.43f, 0.11f, 0.43f), Stone * 0.85f);
     }
 
-    static void Battlements(Sculpture to, Vector3 middle, float radius, int count, Tone stone)
+    static void Battlements(Sculpture to, Vector3 middle, float radius, int count, PartMaterial stone)
     {
         for (var i = 0; i < count; i++)
         {
@@ -61,7 +61,7 @@ public static class Buildings
     }
 
     /// <summary>A few stones that stand out of a round wall.</summary>
-    static void Ashlar(Sculpture to, float radius, float low, float high, int count, Tone stone)
+    static void Ashlar(Sculpture to, float radius, float low, float high, int count, PartMaterial stone)
     {
         for (var i = 0; i < count; i++)
         {

@@ -8,21 +8,21 @@ namespace Builder.Models;
 /// </summary>
 public static class Champions
 {
-    static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
+    static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((PartMaterial)0xDDB257).Metal();
 
     static readonly PersonBuild Man = new() { Face = Heroes.Strong };
     static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("pc_warrior_1", 0.012f, 13000, () => Warrior(0x35506F, ((Tone)0x8D97A6).Metal(), 0xD8DEE8, 0x2F4F82).Figure),
-        new("pc_assassin", 0.012f, 13000, () => Assassin(((Tone)0x2F3A42).Dyed(), 0x4A565C, ((Tone)0x8B949B).Metal(), ((Tone)0x2B5E66).Dyed(), 0).Figure),
-        new("pc_assassin_1", 0.012f, 13000, () => Assassin(0x3A2A4A, 0x4F3E63, ((Tone)0xB8A6D8).Metal(), 0x6B3FA0, 1).Figure),
-        new("pc_archer_1", 0.012f, 13000, () => Archer(0x2F6F70, ((Tone)0xC7CCD2).Metal(), 0xE9EDF2, 0x2C8582).Figure),
+        new("pc_warrior_1", 0.012f, 13000, () => Warrior(0x35506F, ((PartMaterial)0x8D97A6).Metal(), 0xD8DEE8, 0x2F4F82).Figure),
+        new("pc_assassin", 0.012f, 13000, () => Assassin(((PartMaterial)0x2F3A42).Dyed(), 0x4A565C, ((PartMaterial)0x8B949B).Metal(), ((PartMaterial)0x2B5E66).Dyed(), 0).Figure),
+        new("pc_assassin_1", 0.012f, 13000, () => Assassin(0x3A2A4A, 0x4F3E63, ((PartMaterial)0xB8A6D8).Metal(), 0x6B3FA0, 1).Figure),
+        new("pc_archer_1", 0.012f, 13000, () => Archer(0x2F6F70, ((PartMaterial)0xC7CCD2).Metal(), 0xE9EDF2, 0x2C8582).Figure),
         new("pc_sorcerer_1", 0.012f, 13000, () => Sorcerer(0x7A2746, 0xE9C16A, 0xA33A5E, 0xFFB36B).Figure),
     ];
 
-    static Person Warrior(Tone cloth, Tone metal, Tone trim, Tone cape)
+    static Person Warrior(PartMaterial cloth, PartMaterial metal, PartMaterial trim, PartMaterial cape)
     {
         var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
@@ -53,7 +53,7 @@ public static class Champions
         return person;
     }
 
-    static Person Assassin(Tone cloth, Tone hide, Tone metal, Tone scarf, int rank)
+    static Person Assassin(PartMaterial cloth, PartMaterial hide, PartMaterial metal, PartMaterial scarf, int rank)
     {
         var person = new Person(Man with { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
             .Head(Skin, 0x25222A, 0x2E5A5E)
@@ -96,7 +96,7 @@ public static class Champions
         return person;
     }
 
-    static Person Archer(Tone cloth, Tone metal, Tone trim, Tone cape)
+    static Person Archer(PartMaterial cloth, PartMaterial metal, PartMaterial trim, PartMaterial cape)
     {
         var person = new Person(Woman with { Shoulders = 0.84f, HoldsUpright = true }, HeroClips.Archer())
             .Head(Skin, 0xA87B36, 0x2F6B4C)
@@ -125,7 +125,7 @@ public static class Champions
         return person;
     }
 
-    static Person Sorcerer(Tone robe, Tone trim, Tone cape, Tone glow)
+    static Person Sorcerer(PartMaterial robe, PartMaterial trim, PartMaterial cape, PartMaterial glow)
     {
         var light = glow.Glow();
         var person = new Person(Woman with { Face = Heroes.Calm, Shoulders = 0.83f, HoldsUpright = true }, HeroClips.Sorcerer())

@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>What players wear over their armour, for men and for women ("_f"). They have no movements: each class lends them its own.</summary>
 public static class Costumes
 {
-    static readonly Tone Skin = Heroes.Skin, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = ((Tone)0xDDB257).Metal(), White = 0xF1ECE2;
+    static readonly PartMaterial Skin = Heroes.Skin, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = ((PartMaterial)0xDDB257).Metal(), White = 0xF1ECE2;
 
     static readonly PersonBuild Man = new() { Face = Heroes.Strong, Shoulders = 1.10f, Limbs = 1.05f, Scale = 1.02f };
     static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Shoulders = 0.84f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
@@ -63,7 +63,7 @@ public static class Costumes
 
     static Person Starwalker(Person person)
     {
-        var light = new Tone(new(0.62f, 0.88f, 1f)).Glow();
+        var light = new PartMaterial(new(0.62f, 0.88f, 1f)).Glow();
         Studs(person, light, 0.015f).Shirt(0x1B2152, Skin, hands: 0xD8DEE8).Trousers(0x141838).Boots(0xC2CAD6, 0.36f).Skirt(0x232B6A, 0.18f, 0.30f, 0.06f, light)
             .Belt(0xC2CAD6, light).WideSleeves(0x1B2152, light).Pauldrons(0xC2CAD6, 0.9f, light).Cape(0x141838, 0.16f, 0.37f);
         // A wheel of stars behind the shoulders.
@@ -78,7 +78,7 @@ public static class Costumes
     /// <summary>Flowers of the season around the head, over whatever hair.</summary>
     static Person Wreath(Person person)
     {
-        ReadOnlySpan<Tone> petals = [0xE8506A, 0xF6E9DC, 0xF2B632];
+        ReadOnlySpan<PartMaterial> petals = [0xE8506A, 0xF6E9DC, 0xF2B632];
         for (var i = 0; i < 14; i++)
         {
             var (x, z) = MathF.SinCos(i * MathF.Tau / 14);
@@ -88,14 +88,14 @@ public static class Costumes
         return person;
     }
 
-    static Person Collar(Person person, Tone tone, float thick) => person.Add(Ring(V(0, 1.335f, -0.008f), 0.075f + thick * 0.6f, thick), tone, "Chest", 0.015f);
+    static Person Collar(Person person, PartMaterial partMaterial, float thick) => person.Add(Ring(V(0, 1.335f, -0.008f), 0.075f + thick * 0.6f, thick), partMaterial, "Chest", 0.015f);
 
     /// <summary>Two rows of buttons.</summary>
-    static Person Studs(Person person, Tone tone, float size)
+    static Person Studs(Person person, PartMaterial partMaterial, float size)
     {
         for (var i = 0; i < 6; i++)
         {
-            person.Add(Ball(V(i % 2 == 0 ? 0.042f : -0.042f, 1.22f - 0.075f * (i / 2), 0.118f - 0.004f * (i / 2)), size), tone, i < 4 ? "Chest" : "Spine", 0);
+            person.Add(Ball(V(i % 2 == 0 ? 0.042f : -0.042f, 1.22f - 0.075f * (i / 2), 0.118f - 0.004f * (i / 2)), size), partMaterial, i < 4 ? "Chest" : "Spine", 0);
         }
         return person;
     }

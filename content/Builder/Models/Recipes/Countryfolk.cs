@@ -5,8 +5,8 @@ namespace Builder.Models;
 /// <summary>Who lives and works outside the walls, and asks travellers for help. Hair, hat and outline tell each from afar.</summary>
 public static class Countryfolk
 {
-    static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
-    static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC, Iron = ((Tone)0x8A929E).Metal();
+    static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
+    static readonly PartMaterial Leather = 0x5A3C28, Gold = ((PartMaterial)0xD9AE54).Metal(), Linen = 0xEDE2CC, Iron = ((PartMaterial)0x8A929E).Metal();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -29,7 +29,7 @@ public static class Countryfolk
     /// <summary>Tall, grey and weathered, with a feather for every season on his hat.</summary>
     static Figure Hunter()
     {
-        Tone green = 0x4E6B3A, hide = 0x7A5638, grey = 0x8C8478, felt = 0x3F5634;
+        PartMaterial green = 0x4E6B3A, hide = 0x7A5638, grey = 0x8C8478, felt = 0x3F5634;
         var person = New(new() { Face = Face.Gaunt with { Age = 0.8f }, Shoulders = 1.08f, Limbs = 0.98f, Scale = 1.06f, Nose = 1.5f, Frown = 0.25f, Smile = 0.2f, HoldsUpright = true }, $"{Stances.BowInLeft}, {Stances.RightFistOnHip}")
             .Head(Tan, grey)
             .Shirt(green, Tan, hands: Leather)
@@ -56,7 +56,7 @@ public static class Countryfolk
     /// <summary>Hardly grown, red of hair, and wrapped in what his sheep have left him.</summary>
     static Figure Shepherd()
     {
-        Tone red = 0xD0662C, wool = 0xF0E8D6;
+        PartMaterial red = 0xD0662C, wool = 0xF0E8D6;
         var person = new Person(new() { Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
                 PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, {Stances.LeftFistOnHip}"), .. FightClips.Staff(), .. Gestures.All()], "R"))
             .Head(Fair, red, 0x3F7A46)
@@ -81,7 +81,7 @@ public static class Countryfolk
     /// <summary>As broad as the trees that he fells. All his hair has moved to his chin.</summary>
     static Figure Woodcutter()
     {
-        Tone black = 0x2C2220, red = 0xB2402E;
+        PartMaterial black = 0x2C2220, red = 0xB2402E;
         var person = New(new() { Face = Face.Broad, Shoulders = 1.28f, Limbs = 1.24f, Belly = 1.34f, Hips = 1.10f, Scale = 1.07f, Nose = 1.7f, Frown = 0.45f, Smile = 0 }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
             .Head(Tan, black)
             .Shirt(red, Tan, hasLongSleeves: false)
@@ -100,7 +100,7 @@ public static class Countryfolk
 
     static Figure Fiddler()
     {
-        Tone violet = 0x6A3F86, teal = 0x2F8A86, black = 0x2E2630, wood = 0xA85A2C;
+        PartMaterial violet = 0x6A3F86, teal = 0x2F8A86, black = 0x2E2630, wood = 0xA85A2C;
         var person = New(new() { Face = Face.Long with { Lids = 0 }, Shoulders = 0.94f, Limbs = 0.90f, Scale = 1.00f, Smile = 1.7f, Frown = -0.6f, Nose = 1.1f }, "ArmL 24 10 12, ForearmL 88, ArmR 18 10 14, ForearmR 70")
             .Head(Brown, black)
             .Shirt(Linen, Brown)
@@ -128,7 +128,7 @@ public static class Countryfolk
     /// <summary>Two coils of straw-coloured hair, strong arms, and a pail that goblins have learnt to fear.</summary>
     static Figure Dairymaid()
     {
-        Tone green = 0x4F8060, apron = 0xF4ECDC, blond = 0xE6BE62, rose = 0xB64A56;
+        PartMaterial green = 0x4F8060, apron = 0xF4ECDC, blond = 0xE6BE62, rose = 0xB64A56;
         var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 1.04f, Limbs = 1.12f, Belly = 1.16f, Hips = 1.16f, Scale = 1.00f, Smile = 0.8f, Frown = 0.2f }, Stances.BothFistsOnHips)
             .Head(0xF2BCA0, blond * 0.8f, 0x4A7AC0)
             .Shirt(apron, 0xF2BCA0, hasLongSleeves: false)
@@ -152,7 +152,7 @@ public static class Countryfolk
     /// <summary>The mire takes boots, never hers: oiled cloth, a rope, and a line for each thing that bites.</summary>
     static Figure Trapper()
     {
-        Tone oiled = 0x9A8038, moss = 0x4A5A40, black = 0x241E22;
+        PartMaterial oiled = 0x9A8038, moss = 0x4A5A40, black = 0x241E22;
         var person = New(new() { Face = Face.Slender with { Jaw = 0.05f }, IsWoman = true, Shoulders = 0.98f, Limbs = 0.98f, Hips = 1.02f, Scale = 1.05f, Smile = 0.1f, Frown = 0.3f }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
             .Head(Dark, black, 0x8A6A2A)
             .Shirt(moss, Dark, hands: Leather)
@@ -173,7 +173,7 @@ public static class Countryfolk
     /// <summary>She has mapped eleven halls of the dead, and means to map the twelfth.</summary>
     static Figure Explorer()
     {
-        Tone sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
+        PartMaterial sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
         var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f }, Stances.HoldsInLeft + ", " + Stances.RightFistOnHip)
             .Head(Fair, copper, 0x3E6A8A)
             .Shirt(sand, Fair)
@@ -203,7 +203,7 @@ public static class Countryfolk
     /// <summary>Short and wide, with a light on his helmet and coal on everything else.</summary>
     static Figure Miner()
     {
-        Tone coal = 0x4A4646, rust = 0x9A5230, brass = ((Tone)0xB98A3E).Metal();
+        PartMaterial coal = 0x4A4646, rust = 0x9A5230, brass = ((PartMaterial)0xB98A3E).Metal();
         var person = New(new() { Face = Face.Broad with { Age = 0.6f }, Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f, Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
             .Head(0xD89A7C, rust)
             .Shirt(0x7A7468, 0xD89A7C, hasLongSleeves: false, hands: Leather)
@@ -220,14 +220,14 @@ public static class Countryfolk
         return person.Add(Ball(V(0, 1.640f, -0.010f), V(0.178f, 0.150f, 0.182f)).Cut(Box(V(0, 1.50f, 0), V(0.3f, 0.155f, 0.3f), 0)), brass, Person.HeadBone, 0.02f)
             .Add(Ball(V(0, 1.664f, 0.006f), V(0.208f, 0.026f, 0.224f)), brass * 0.84f, Person.HeadBone, 0.01f)
             .Add(Cone(V(0, 1.722f, 0.140f), V(0, 1.722f, 0.188f), 0.042f, 0.048f), 0x4A4A52, Person.HeadBone, 0)
-            .Add(Ball(V(0, 1.722f, 0.228f), V(0.040f, 0.040f, 0.022f)), new Tone(new(1f, 0.86f, 0.50f)).Glow(), Person.HeadBone, 0).Figure;
+            .Add(Ball(V(0, 1.722f, 0.228f), V(0.040f, 0.040f, 0.022f)), new PartMaterial(new(1f, 0.86f, 0.50f)).Glow(), Person.HeadBone, 0).Figure;
     }
 
     /// <summary>Whom she lets in has woken. A ring of the door's own light stands behind her head.</summary>
     static Figure Doorkeeper()
     {
-        Tone ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;
-        var light = new Tone(new(0.62f, 0.80f, 1f));
+        PartMaterial ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;
+        var light = new PartMaterial(new(0.62f, 0.80f, 1f));
         var person = new Person(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.94f, Limbs = 0.92f, Hips = 1.02f, Scale = 1.04f, Smile = 0, Frown = 0.15f, HoldsUpright = true },
                 PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, ArmL 30 10 14, ForearmL 70, HandL 0 0 40"), .. FightClips.Staff(), .. Gestures.All()], "R"))
             .Head(Brown, black, 0x5A6AC0)
@@ -253,7 +253,7 @@ public static class Countryfolk
     /// <summary>Every egg of the manor is in his book, and one in ten in his basket.</summary>
     static Figure Reeve()
     {
-        Tone black = 0x2E2A30, wine = 0x7A2E3A, ermine = 0xEFE8DC;
+        PartMaterial black = 0x2E2A30, wine = 0x7A2E3A, ermine = 0xEFE8DC;
         var person = New(new() { Face = Face.Gaunt, Shoulders = 0.90f, Limbs = 0.88f, Belly = 1.18f, Scale = 1.03f, Nose = 1.9f, Frown = 0.3f, Smile = -0.2f }, Stances.HoldsInLeft + ", ArmR 34 -46 0, ForearmR 96")
             .Head(Fair, black)
             .Shirt(wine, Fair)

@@ -5,8 +5,8 @@ namespace Builder.Models;
 /// <summary>What lies about where the ground burns: seams and vents, and what is left of dragons and of those who came for them.</summary>
 public static class Craters
 {
-    static readonly Tone Crust = 0x40363A, Bone = 0xD8C8AC, Steel = 0x7E7A80, Gold = 0xC99A3E;
-    static readonly Tone Ember = new Tone(new(0.78f, 0.22f, 0.06f)).Glow(), Lava = new Tone(new(1f, 0.45f, 0.12f)).Glow(), Heat = new Tone(new(1f, 0.70f, 0.28f)).Glow();
+    static readonly PartMaterial Crust = 0x40363A, Bone = 0xD8C8AC, Steel = 0x7E7A80, Gold = 0xC99A3E;
+    static readonly PartMaterial Ember = new PartMaterial(new(0.78f, 0.22f, 0.06f)).Glow(), Lava = new PartMaterial(new(1f, 0.45f, 0.12f)).Glow(), Heat = new PartMaterial(new(1f, 0.70f, 0.28f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [

@@ -9,22 +9,22 @@ public static class Cubs
     public const int Triangles = 4200;
 
     const string Head = Beast.Head;
-    static readonly Tone Ink = 0x1E1A20, Pink = 0xF0B0A8, Gold = 0xE8BE56, Ivory = 0xF2E8D2;
+    static readonly PartMaterial Ink = 0x1E1A20, Pink = 0xF0B0A8, Gold = 0xE8BE56, Ivory = 0xF2E8D2;
 
     public static IEnumerable<Recipe> All() =>
     [
         Pet("fox", () => Canine(0xD9762E, 0xF6E8D2, 0x4A2E22, Ink, isFox: true)),
-        Pet("snowfox", () => Crest(Canine(0xC4DAEC, 0xFFFFFF, 0x7FB0DA, 0x2A5A96, isFox: true), new Tone(new(0.6f, 0.88f, 1)).Glow())),
+        Pet("snowfox", () => Crest(Canine(0xC4DAEC, 0xFFFFFF, 0x7FB0DA, 0x2A5A96, isFox: true), new PartMaterial(new(0.6f, 0.88f, 1)).Glow())),
         Pet("wolf", () => Canine(0x7A8494, 0xE4E8EC, 0x4E5666, 0x24587A, isFox: false)),
-        Pet("shadow", () => Crest(Canine(0x3A2E48, 0x6A4A80, 0x241C30, new Tone(new(1, 0.3f, 0.42f)).Glow(), isFox: false), new Tone(new(0.7f, 0.4f, 1)).Glow())),
+        Pet("shadow", () => Crest(Canine(0x3A2E48, 0x6A4A80, 0x241C30, new PartMaterial(new(1, 0.3f, 0.42f)).Glow(), isFox: false), new PartMaterial(new(0.7f, 0.4f, 1)).Glow())),
         Pet("cat", () => Cat(0x5E5868, 0xE8DEE4, 0x3A3440, 0x4E9A40, 0xB03A48)),
-        Pet("panther", () => Cat(0x302A3C, 0x54486A, 0x6A56A0, new Tone(new(0.96f, 0.76f, 0.25f)).Glow(), Gold)),
+        Pet("panther", () => Cat(0x302A3C, 0x54486A, 0x6A56A0, new PartMaterial(new(0.96f, 0.76f, 0.25f)).Glow(), Gold)),
         Pet("rabbit", Rabbit),
         Pet("bear", Bear),
         Pet("boar", () => Boar(0x8A644A, isArmoured: false)),
         Pet("ironboar", () => Boar(0x5A5E68, isArmoured: true)),
         Pet("deer", () => Deer(0xB07A48, 0xF0DEC0, 0x6A4A2A, tines: 1)),
-        Pet("stag", () => Deer(0xAEBCCA, 0xF4F8FA, new Tone(new(0.82f, 0.92f, 1)).Glow(), tines: 3)),
+        Pet("stag", () => Deer(0xAEBCCA, 0xF4F8FA, new PartMaterial(new(0.82f, 0.92f, 1)).Glow(), tines: 3)),
         Pet("griffin", Griffin),
     ];
 
@@ -33,24 +33,24 @@ public static class Cubs
 
     static Recipe Pet(string name, Func<Beast> make) => new("pet_" + name, 0.007f, Triangles, () => make().Figure);
 
-    static Beast Body(Tone fur, Tone feet, float girth, Vector3 tail, float height = 0.19f, float neck = 0.115f) =>
+    static Beast Body(PartMaterial fur, PartMaterial feet, float girth, Vector3 tail, float height = 0.19f, float neck = 0.115f) =>
         Shaped(new() { Height = height, Half = 0.12f, Width = girth * 0.68f, Neck = V(0, neck, 0.08f), Tail = tail, Top = height + 0.32f },
             BeastClips.All(height, 1.25f), fur, feet, girth);
 
-    static Beast Shaped(BeastBuild build, IEnumerable<Clip> clips, Tone fur, Tone feet, float girth) =>
+    static Beast Shaped(BeastBuild build, IEnumerable<Clip> clips, PartMaterial fur, PartMaterial feet, float girth) =>
         new Beast(build, Tame(clips)).Trunk(fur, girth, girth * 0.95f, girth, 0.05f).Neck(fur, girth * 0.8f, girth * 0.7f, 0.04f)
             .Legs(fur, girth * 0.5f, girth * 0.31f, feet, girth * 0.38f);
 
-    static Beast Face(Beast beast, Tone fur, Tone eyes, float width = 0.105f) =>
+    static Beast Face(Beast beast, PartMaterial fur, PartMaterial eyes, float width = 0.105f) =>
         beast.Add(Ball(beast.AtHead(0, 0.018f, 0.02f), V(width, 0.088f, 0.088f)), fur, Head, 0.02f).Eyes(0.050f, 0.028f, 0.086f, 0.0185f, eyes);
 
-    static void Bib(Beast beast, Tone light, Tone fur) => beast.Paint(Ball(beast["Neck"] + V(0, -0.025f, 0.09f), V(0.052f, 0.08f, 0.085f)), light, fur);
+    static void Bib(Beast beast, PartMaterial light, PartMaterial fur) => beast.Paint(Ball(beast["Neck"] + V(0, -0.025f, 0.09f), V(0.052f, 0.08f, 0.085f)), light, fur);
 
-    static void PointedEars(Beast beast, Tone fur, Tone inner, float length) => Person.Both((s, _) => beast
+    static void PointedEars(Beast beast, PartMaterial fur, PartMaterial inner, float length) => Person.Both((s, _) => beast
         .Add(Cone(beast.AtHead(s * 0.058f, 0.074f, 0.010f), beast.AtHead(s * 0.082f, 0.074f + length, 0.006f), 0.036f, 0.008f), fur, Head, 0.015f)
         .Paint(Ball(beast.AtHead(s * 0.071f, 0.080f + length * 0.42f, 0.042f), V(0.014f, length * 0.38f, 0.03f)), inner));
 
-    static Beast Canine(Tone fur, Tone light, Tone dark, Tone eyes, bool isFox)
+    static Beast Canine(PartMaterial fur, PartMaterial light, PartMaterial dark, PartMaterial eyes, bool isFox)
     {
         var tail = V(0, 0.10f, -0.20f);
         var beast = Face(Body(fur, isFox ? dark : light, isFox ? 0.074f : 0.084f, tail), fur, eyes).TailOf(fur, 0.022f, isFox ? 0.060f : 0.040f);
@@ -71,17 +71,17 @@ public static class Cubs
     }
 
     /// <summary>Shards along the back, and a mark on the brow.</summary>
-    static Beast Crest(Beast beast, Tone tone)
+    static Beast Crest(Beast beast, PartMaterial partMaterial)
     {
         for (var i = 0; i < 4; i++)
         {
             var at = V(0, 0.265f, 0.04f - i * 0.052f);
-            beast.Add(Cone(at, at + V(0, 0.062f - i * 0.007f, -0.03f), 0.020f, 0.005f), tone, i < 2 ? "Chest" : "Pelvis", 0);
+            beast.Add(Cone(at, at + V(0, 0.062f - i * 0.007f, -0.03f), 0.020f, 0.005f), partMaterial, i < 2 ? "Chest" : "Pelvis", 0);
         }
-        return beast.Paint(Ball(beast.AtHead(0, 0.072f, 0.09f), V(0.011f, 0.022f, 0.04f)), tone);
+        return beast.Paint(Ball(beast.AtHead(0, 0.072f, 0.09f), V(0.011f, 0.022f, 0.04f)), partMaterial);
     }
 
-    static Beast Cat(Tone fur, Tone light, Tone stripes, Tone eyes, Tone collar)
+    static Beast Cat(PartMaterial fur, PartMaterial light, PartMaterial stripes, PartMaterial eyes, PartMaterial collar)
     {
         var cat = Face(Body(fur, light, 0.076f, V(0, 0.14f, -0.15f)), fur, eyes).TailOf(fur, 0.020f, 0.018f);
         var throat = cat.AtHead(0, -0.064f, -0.012f);
@@ -101,7 +101,7 @@ public static class Cubs
 
     static Beast Rabbit()
     {
-        Tone fur = 0xEFE6DA, white = 0xFFFFFF;
+        PartMaterial fur = 0xEFE6DA, white = 0xFFFFFF;
         var rabbit = Face(Body(fur, white, 0.088f, V(0, 0, -0.04f), 0.14f), fur, 0xB8304C);
         rabbit.Add(Ball(rabbit["Tail1"] + V(0, -0.01f, -0.005f), 0.042f), white, "Pelvis", 0.01f)
             .Add(Ball(rabbit.AtHead(0, -0.014f, 0.092f), V(0.040f, 0.028f, 0.026f)), white, Head, 0.01f)
@@ -118,7 +118,7 @@ public static class Cubs
 
     static Beast Bear()
     {
-        Tone fur = 0x8A5A38, light = 0xD8B48A, honey = 0xF2B02E;
+        PartMaterial fur = 0x8A5A38, light = 0xD8B48A, honey = 0xF2B02E;
         var bear = Face(Body(fur, fur * 0.7f, 0.108f, V(0, 0, -0.04f), 0.18f, 0.12f), fur, Ink, 0.115f);
         bear.Add(Ball(bear["Tail1"] + V(0, -0.01f, -0.015f), 0.028f), fur, "Pelvis", 0.01f)
             .Add(Ball(bear.AtHead(0, -0.014f, 0.100f), V(0.046f, 0.036f, 0.040f)), light, Head, 0.01f)
@@ -133,9 +133,9 @@ public static class Cubs
         return bear;
     }
 
-    static Beast Boar(Tone hide, bool isArmoured)
+    static Beast Boar(PartMaterial hide, bool isArmoured)
     {
-        Tone dark = 0x3B2620, iron = 0xB4BEC8;
+        PartMaterial dark = 0x3B2620, iron = 0xB4BEC8;
         var boar = Face(Body(hide, dark, 0.102f, V(0, 0.05f, -0.06f), 0.15f, 0.06f), hide, isArmoured ? 0xD0581E : Ink, 0.11f).TailOf(hide, 0.012f, 0.010f);
         boar.Add(Cone(boar.AtHead(0, -0.018f, 0.07f), boar.AtHead(0, -0.024f, 0.122f), 0.046f, 0.038f), hide, Head, 0.02f)
             .Add(Ball(boar.AtHead(0, -0.024f, 0.153f), V(0.038f, 0.031f, 0.016f)), 0xD99A88, Head, 0);
@@ -159,7 +159,7 @@ public static class Cubs
         return isArmoured ? boar.Add(Ball(boar.AtHead(0, 0.074f, 0.045f), V(0.052f, 0.038f, 0.062f)), iron, Head, 0) : boar;
     }
 
-    static Beast Deer(Tone coat, Tone light, Tone antler, int tines)
+    static Beast Deer(PartMaterial coat, PartMaterial light, PartMaterial antler, int tines)
     {
         var deer = Face(Body(coat, coat * 0.45f, 0.068f, V(0, 0.04f, -0.04f), 0.25f, 0.16f), coat, Ink, 0.090f);
         deer.Add(Cone(deer["Tail1"] + V(0, -0.02f, 0.03f), deer["Tail1"] + V(0, 0.025f, -0.01f), 0.026f, 0.012f), light, "Pelvis", 0.01f)
@@ -188,7 +188,7 @@ public static class Cubs
 
     static Beast Griffin()
     {
-        Tone lion = 0xC89450, plume = 0xF4ECDA, beak = 0xF0B030;
+        PartMaterial lion = 0xC89450, plume = 0xF4ECDA, beak = 0xF0B030;
         var build = new BeastBuild
         {
             Height = 0.19f, Half = 0.12f, Width = 0.056f, Neck = V(0, 0.125f, 0.08f), Tail = V(0, 0.02f, -0.22f), Top = 0.55f,

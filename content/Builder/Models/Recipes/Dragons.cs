@@ -12,13 +12,13 @@ public static class Dragons
         new("boss_dragon", 0.0140f, 14500, () => Make(0x86262C, 0xD99A5A, 0xEE7A26)),
         new("pet_frost", 0.0125f, 5000, () => Make(0x4A8CC8, 0xDDF0FA, 0xB0E8FA, isSmall: true)),
         new("pet_dragon", 0.0125f, 5000, () => Make(0xB8362E, 0xF0C080, 0xF0A04E, isSmall: true)),
-        new("pet_stardragon", 0.0125f, 5000, () => Make(0x4A3A90, 0xF0D880, new Tone(new(1f, 0.88f, 0.5f)).Glow(), isSmall: true)),
+        new("pet_stardragon", 0.0125f, 5000, () => Make(0x4A3A90, 0xF0D880, new PartMaterial(new(1f, 0.88f, 0.5f)).Glow(), isSmall: true)),
         new("ride_dragon", 0.0140f, 10000, () => Make(0x3F74B5, 0xE3B06A, 0xA9D3EA, isMount: true)),
     ];
 
-    static Figure Make(Tone scales, Tone belly, Tone web, bool isSmall = false, bool isMount = false)
+    static Figure Make(PartMaterial scales, PartMaterial belly, PartMaterial web, bool isSmall = false, bool isMount = false)
     {
-        Tone horn = 0xEDE3CE, dark = scales * 0.7f;
+        PartMaterial horn = 0xEDE3CE, dark = scales * 0.7f;
         var big = isSmall ? 1.45f : 1f;
         var isBoss = !isSmall && !isMount;
         var build = new BeastBuild
@@ -36,7 +36,7 @@ public static class Dragons
             .Neck(scales, 0.17f, 0.105f * big, 0.12f)
             .Legs(scales, 0.118f, 0.066f, scales, 0.088f)
             .TailOf(scales, 0.135f, 0.030f)
-            .Eyes(0.082f * big, 0.055f * big, 0.095f * big, 0.027f * big, isSmall ? 0x2A2230 : new Tone(new(1f, 0.82f, 0.28f)).Glow());
+            .Eyes(0.082f * big, 0.055f * big, 0.095f * big, 0.027f * big, isSmall ? 0x2A2230 : new PartMaterial(new(1f, 0.82f, 0.28f)).Glow());
         var head = dragon.AtHead(0, 0, 0);
         dragon.Add(Ball(dragon.AtHead(0, 0.03f * big, 0.03f), V(0.125f, 0.108f, 0.135f) * big), scales, Beast.Head, 0.05f)
             .Add(Cone(dragon.AtHead(0, 0.0f, 0.08f * big), dragon.AtHead(0, -0.025f * big, (isSmall ? 0.17f : 0.29f) * big), 0.082f * big, 0.060f * big), scales, Beast.Head, 0.05f)
@@ -58,7 +58,7 @@ public static class Dragons
             for (var i = 0; i < 7; i++)
             {
                 var at = Vector3.Lerp(V(0, 0.56f, 0.60f), head + V(0, -0.10f, 0.08f), i / 6.5f);
-                dragon.Paint(Box(at + V(0, 0, 0.10f), V(0.2f, 0.015f, 0.14f), 0).Turn(at, 30, 0, 0), new Tone(new(1f, 0.56f, 0.14f)).Glow(), belly);
+                dragon.Paint(Box(at + V(0, 0, 0.10f), V(0.2f, 0.015f, 0.14f), 0).Turn(at, 30, 0, 0), new PartMaterial(new(1f, 0.56f, 0.14f)).Glow(), belly);
             }
         }
         if (isMount)
@@ -96,7 +96,7 @@ public static class Dragons
     }
 
     /// <param name="skin">Thick enough for the figure's grid, or holes show.</param>
-    static void Wing(Beast dragon, BeastBuild build, float s, string side, Tone scales, Tone web, float skin)
+    static void Wing(Beast dragon, BeastBuild build, float s, string side, PartMaterial scales, PartMaterial web, float skin)
     {
         var (shoulder, wrist, tip) = (build.Wing[0] * V(s, 1, 1), build.Wing[1] * V(s, 1, 1), build.Wing[2] * V(s, 1, 1));
         var (inner, outer) = ("Wing1" + side, "Wing2" + side);

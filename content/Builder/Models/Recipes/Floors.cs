@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>What lies on floors of stone: pictures that masons have laid, which look along z, and what has fallen or rolled there since.</summary>
 public static class Floors
 {
-    static readonly Tone Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
+    static readonly PartMaterial Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
 
     /// <summary>Stones stand so little over the floor that one sees no edge, and no foot sinks into them.</summary>
     const float Thick = 0.012f, Layer = 0.004f;
@@ -30,8 +30,8 @@ public static class Floors
         for (var i = 0; i < 8; i++)
         {
             // The long rays lie over the feet of the short ones.
-            var (reach, tone, over) = i % 2 == 0 ? (4.5f, Gold, Layer * 3) : (3.3f, Red, 0);
-            Ray(to, V(0, over, 0), i * 45, 1.05f, reach, tone);
+            var (reach, partMaterial, over) = i % 2 == 0 ? (4.5f, Gold, Layer * 3) : (3.3f, Red, 0);
+            Ray(to, V(0, over, 0), i * 45, 1.05f, reach, partMaterial);
             Ray(to, V(0, over + Layer, 0), i * 45, 0.42f, reach * 0.86f, i % 2 == 0 ? Pale : Red * 1.3f);
             Joints(to, V(0, over + Layer * 2, 0), i * 45, 1.05f, reach, 1.5f);
         }
@@ -59,21 +59,21 @@ public static class Floors
     }
 
     /// <param name="gap">One of so many stones is missing.</param>
-    static void Circle(Sculpture to, int count, float radius, float half, int gap, params Tone[] tones)
+    static void Circle(Sculpture to, int count, float radius, float half, int gap, params PartMaterial[] partMaterials)
     {
         for (var i = 0; i < count; i++)
         {
             if (i % gap != gap / 2 || gap == count)
             {
                 var stone = Plate(0, 0, radius, MathF.Tan(MathF.PI / count) * (radius - half) * 0.95f, Thick, half);
-                to.Add(stone.Turn(Vector3.Zero, 0, i * 360f / count, 0), tones[i % tones.Length] * (0.88f + i * 7 % 5 * 0.05f), melt: 0);
+                to.Add(stone.Turn(Vector3.Zero, 0, i * 360f / count, 0), partMaterials[i % partMaterials.Length] * (0.88f + i * 7 % 5 * 0.05f), melt: 0);
             }
         }
     }
 
     /// <summary>A flat triangle that points away from its foot.</summary>
-    static void Ray(Sculpture to, Vector3 foot, float turn, float half, float reach, Tone tone) =>
-        to.Add(Wedge(foot, half, reach, Thick).Turn(foot, 90, turn, 0), tone, melt: 0);
+    static void Ray(Sculpture to, Vector3 foot, float turn, float half, float reach, PartMaterial partMaterial) =>
+        to.Add(Wedge(foot, half, reach, Thick).Turn(foot, 90, turn, 0), partMaterial, melt: 0);
 
     /// <summary>The joints between the stones of a ray, from so far on.</summary>
     static void Joints(Sculpture to, Vector3 foot, float turn, float half, float reach, float from)
@@ -87,7 +87,7 @@ public static class Floors
     /// <summary>A shaft in four pieces with its head beside it, along z.</summary>
     static void FallenPillar(Sculpture to)
     {
-        Tone stone = 0xA89E8C;
+        PartMaterial stone = 0xA89E8C;
         foreach (var (x, z, half, turn) in (ReadOnlySpan<(float, float, float, float)>)[(0, -1.9f, 0.75f, 3), (0.14f, -0.2f, 0.62f, -7), (-0.1f, 1.35f, 0.6f, 12), (0.5f, 2.75f, 0.4f, 48)])
         {
             var at = V(x, 0.3f, z);

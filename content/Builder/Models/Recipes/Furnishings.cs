@@ -6,8 +6,8 @@ namespace Builder.Models;
 /// <summary>The small things that make a place lived in.</summary>
 public static class Furnishings
 {
-    static readonly Tone Timber = 0x6B452C, Plank = 0x9A6F47, Stone = 0xA29E96, Iron = 0x565B66, Brass = 0xD9AE54, Red = 0xB5443C, Linen = 0xEFE4CB;
-    static readonly Tone Ember = new Tone(new(1f, 0.42f, 0.10f)).Glow(), Core = new Tone(new(1f, 0.90f, 0.48f)).Glow();
+    static readonly PartMaterial Timber = 0x6B452C, Plank = 0x9A6F47, Stone = 0xA29E96, Iron = 0x565B66, Brass = 0xD9AE54, Red = 0xB5443C, Linen = 0xEFE4CB;
+    static readonly PartMaterial Ember = new PartMaterial(new(1f, 0.42f, 0.10f)).Glow(), Core = new PartMaterial(new(1f, 0.90f, 0.48f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -30,8 +30,8 @@ public static class Furnishings
         new("arrow", 0.006f, 500, () => Figure.Of(Arrow)),
     ];
 
-    static void Post(Sculpture to, Vector3 foot, float high, float half, Tone tone) =>
-        to.Add(Box(foot + V(0, high / 2 - 0.05f, 0), V(half, high / 2 + 0.05f, half), 0.015f), tone);
+    static void Post(Sculpture to, Vector3 foot, float high, float half, PartMaterial partMaterial) =>
+        to.Add(Box(foot + V(0, high / 2 - 0.05f, 0), V(half, high / 2 + 0.05f, half), 0.015f), partMaterial);
 
     static void Fence(Sculpture to)
     {
@@ -50,7 +50,7 @@ public static class Furnishings
         for (var i = 0; i < 8; i++)
         {
             float x = -1.31f + i * 0.375f, high = 2.7f + 0.28f * MathF.Sin(i * 2.4f), lean = 0.06f * MathF.Sin(i * 1.7f + 1);
-            Tone wood = i % 3 == 1 ? 0x6B4A30 : 0x7D5A3A;
+            PartMaterial wood = i % 3 == 1 ? 0x6B4A30 : 0x7D5A3A;
             to.Add(Cone(V(x, -0.3f, 0), V(x + lean, high, lean), 0.20f, 0.18f), wood);
             to.Add(Cone(V(x + lean, high, lean), V(x + lean, high + 0.5f, lean), 0.17f, 0.02f), 0xC49A6A);
         }
@@ -99,7 +99,7 @@ public static class Furnishings
         {
             to.Add(Box(V(i * 0.37f, 0.44f, 0.70f), V(0.014f, 0.41f, 0.006f), 0), Timber);
         }
-        Tone[] goods = [0xD9443C, 0xEFA93C, 0x86B04E];
+        PartMaterial[] goods = [0xD9443C, 0xEFA93C, 0x86B04E];
         for (var tray = 0; tray < 3; tray++)
         {
             var at = V(-0.88f + tray * 0.88f, 0.97f, 0.34f);
@@ -163,7 +163,7 @@ public static class Furnishings
 
     static void Portal(Sculpture to)
     {
-        var glow = new Tone(new(0.40f, 0.86f, 0.98f)).Glow();
+        var glow = new PartMaterial(new(0.40f, 0.86f, 0.98f)).Glow();
         to.Add(Drum(V(0, -0.1f, 0), 0.32f, 1.75f, 1.62f, 0.05f), Stone * 0.9f);
         to.Add(Drum(V(0, 0.1f, 0), 0.30f, 1.32f, 1.24f, 0.05f), Stone);
         to.Paint(Ring(V(0, 0.40f, 0), 1.02f, 0.05f), glow);

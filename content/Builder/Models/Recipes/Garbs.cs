@@ -8,7 +8,7 @@ namespace Builder.Models;
 /// </summary>
 public static class Garbs
 {
-    static readonly Tone Skin = Heroes.Skin, Leather = 0x5A3C28, Dark = 0x3E2C22, Brass = ((Tone)0xC79A4A).Metal();
+    static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x5A3C28, Dark = 0x3E2C22, Brass = ((PartMaterial)0xC79A4A).Metal();
 
     static readonly PersonBuild Warrior = new() { Face = Heroes.Strong, Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f };
     static readonly PersonBuild Assassin = new() { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f };
@@ -32,7 +32,7 @@ public static class Garbs
     /// <summary>A smith's boy: rolled sleeves, an open vest, wrapped shins, and a red scarf by which his mother knows him from afar.</summary>
     static Person PlainWarrior()
     {
-        var cloth = ((Tone)0x7A4F33).Dyed();
+        var cloth = ((PartMaterial)0x7A4F33).Dyed();
         return new Person(Warrior, []).Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false).Trousers(0x5A5048).Boots(Leather, 0.17f).Wraps(0xC9B99A, "Shin", 0.20f, 0.86f)
             .Skirt(cloth * 0.9f, 0.74f, 0.215f, 0.03f).Vest(0x8A6A48, 0.99f, 1.31f, 0.045f).Laces(0xE2D2B0, 0.055f, 0.022f).Belt(Dark, Brass).Wraps(0xC9B99A, "Forearm", 0.45f, 0.95f)
@@ -42,7 +42,7 @@ public static class Garbs
     /// <summary>Steel from the throat to the shins over a quartered coat.</summary>
     static Person SteelWarrior()
     {
-        Tone coat = 0xB98A2E, steel = ((Tone)0xA9B2BF).Metal(), edge = 0x5E6673;
+        PartMaterial coat = 0xB98A2E, steel = ((PartMaterial)0xA9B2BF).Metal(), edge = 0x5E6673;
         return new Person(Warrior, []).Head(Skin, 0x2E2220)
             .Shirt(0x4A4A52, Skin, hands: Dark).Trousers(0x3F3A3A).Boots(0x4A3626, 0.34f).Greaves(steel)
             .Skirt(coat, 0.50f, 0.245f, 0.06f, 0xF0E2BC).Belt(Dark, steel).Breastplate(steel, edge).Gorget(steel, 0.055f, 0.115f)
@@ -52,7 +52,7 @@ public static class Garbs
     /// <summary>A hooded jerkin, cut to be forgotten.</summary>
     static Person PlainAssassin()
     {
-        var cloth = ((Tone)0x2F3A42).Dyed();
+        var cloth = ((PartMaterial)0x2F3A42).Dyed();
         return new Person(Assassin, []).Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(cloth, Skin).Trousers(0x4A4440).Boots(0x4A3A30, 0.16f).Wraps(0x8A8478, "Shin", 0.25f, 0.85f)
             .Skirt(cloth * 1.1f, 0.72f, 0.205f, 0.07f).Vest(0x5C4A3C, 0.99f, 1.28f, 0).Belt(Leather, 0x8B949B).Pouches(Leather, 0x8B949B).Wraps(0x8A8478, "Forearm", 0.50f, 0.97f).Hood(cloth * 1.25f);
@@ -61,7 +61,7 @@ public static class Garbs
     /// <summary>A long coat of tanned hide, buckled on one side, and a cape over the knife arm.</summary>
     static Person TannedAssassin()
     {
-        Tone hide = 0x6E6040, lining = 0xC9922E, metal = ((Tone)0xB9A36A).Metal();
+        PartMaterial hide = 0x6E6040, lining = 0xC9922E, metal = ((PartMaterial)0xB9A36A).Metal();
         return new Person(Assassin, []).Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(0x3A3230, Skin, hands: Dark).Trousers(0x2E2A2A).Boots(0x5A3A28, 0.45f)
             .Skirt(hide, 0.40f, 0.245f, 0.10f, lining).Vest(hide, 0.95f, 1.33f, 0.020f).Belt(Dark, metal).Strap(Dark).Pouches(Dark, metal)
@@ -71,7 +71,7 @@ public static class Garbs
     /// <summary>A linen tunic and a kerchief; the quiver is her father's.</summary>
     static Person PlainArcher()
     {
-        var linen = ((Tone)0x3F6B3E).Dyed();
+        var linen = ((PartMaterial)0x3F6B3E).Dyed();
         return new Person(Archer, []).Head(Skin, 0xA87B36, 0x2F6B4C)
             .Shirt(linen, Skin, hasLongSleeves: false).Trousers(0x8A7458).Boots(0x6E5236, 0.20f)
             .Skirt(linen * 0.92f, 0.70f, 0.220f, 0.03f, 0xE2D6B8).Belt(Leather, Brass).Strap(Leather).Wraps(0xE2D6B8, "Forearm", 0.45f, 0.95f)
@@ -81,7 +81,7 @@ public static class Garbs
     /// <summary>A hunting coat with fur at the throat and a plate on the arm that holds the bow.</summary>
     static Person TannedArcher()
     {
-        Tone coat = 0xA9552C, fur = 0xE6D6B4, hide = 0x5E4430;
+        PartMaterial coat = 0xA9552C, fur = 0xE6D6B4, hide = 0x5E4430;
         return new Person(Archer, []).Head(Skin, 0xA87B36, 0x2F6B4C)
             .Shirt(0xD9CBA6, Skin, hands: hide).Trousers(0x4A4238).Boots(hide, 0.46f)
             .Skirt(coat, 0.46f, 0.250f, 0.09f, fur).Vest(coat, 0.95f, 1.31f, 0.030f).Belt(Dark, Brass).Strap(Dark).Pouches(hide, Brass)
@@ -91,20 +91,20 @@ public static class Garbs
     /// <summary>A pupil's frock with an apron sash, short enough to run from what one has called.</summary>
     static Person PlainSorcerer()
     {
-        var frock = ((Tone)0x3F458F).Dyed();
+        var frock = ((PartMaterial)0x3F458F).Dyed();
         return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE, 0x4C3E86)
             .Shirt(frock, Skin, hasLongSleeves: false).Trousers(0xD8D2C6).Boots(0x6A4A34, 0.24f)
             .Skirt(frock, 0.40f, 0.270f, 0, 0xEDE2CC).Tabard(0xEDE2CC, frock, 0.40f, 0.94f, 0.075f).Belt(0xB08A5A, Brass).Bow(0xEDE2CC).Gorget(0xEDE2CC, 0.040f, 0.105f)
-            .Add(Ball(V(0, 1.285f, 0.112f), V(0.022f, 0.026f, 0.016f)), new Tone(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0).Wraps(0xEDE2CC, "Forearm", 0.40f, 0.92f);
+            .Add(Ball(V(0, 1.285f, 0.112f), V(0.022f, 0.026f, 0.016f)), new PartMaterial(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0).Wraps(0xEDE2CC, "Forearm", 0.40f, 0.92f);
     }
 
     /// <summary>Warm wool with a shawl that covers the shoulders.</summary>
     static Person WoollenSorcerer()
     {
-        Tone robe = 0x2F7468, shawl = 0xE9DCC0, trim = 0xD98A3A;
+        PartMaterial robe = 0x2F7468, shawl = 0xE9DCC0, trim = 0xD98A3A;
         return new Person(Sorcerer, []).Head(Skin, 0xB9B4AE, 0x4C3E86)
             .Shirt(robe, robe, hands: Skin).Trousers(0x34333F).Boots(0x5A3A2A, 0.30f)
             .Skirt(robe, 0.16f, 0.285f, 0.05f, trim).Belt(Leather, Brass).Pouches(0x8A5A3A, Brass).WideSleeves(robe, trim).Mantle(shawl, trim)
-            .Add(Ball(V(0, 1.300f, 0.150f), V(0.026f, 0.030f, 0.018f)), new Tone(new(1f, 0.72f, 0.35f)).Glow(), "Chest", 0);
+            .Add(Ball(V(0, 1.300f, 0.150f), V(0.026f, 0.030f, 0.018f)), new PartMaterial(new(1f, 0.72f, 0.35f)).Glow(), "Chest", 0);
     }
 }

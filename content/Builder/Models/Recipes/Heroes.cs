@@ -5,9 +5,9 @@ namespace Builder.Models;
 /// <summary>The playable classes, as men and as women ("_f"), and the plain figure that stands in for other players until theirs has loaded.</summary>
 public static class Heroes
 {
-    internal static readonly Tone Skin = ((Tone)0xF0C3A0).Skin();
-    static readonly Tone Leather = 0x4A3426;
-    static readonly Tone Gold = ((Tone)0xD9AE54).Metal();
+    internal static readonly PartMaterial Skin = ((PartMaterial)0xF0C3A0).Skin();
+    static readonly PartMaterial Leather = 0x4A3426;
+    static readonly PartMaterial Gold = ((PartMaterial)0xD9AE54).Metal();
 
     /// <summary>Their hair comes from other models, so these faces differ only below the eyes.</summary>
     internal static readonly Face
@@ -52,7 +52,7 @@ public static class Heroes
 
     static Person Warrior(PersonBuild build)
     {
-        Tone cloth = ((Tone)0x7A4F33).Dyed(), iron = ((Tone)0x7C828E).Metal(), fur = 0xCBB699;
+        PartMaterial cloth = ((PartMaterial)0x7A4F33).Dyed(), iron = ((PartMaterial)0x7C828E).Metal(), fur = 0xCBB699;
         return new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false, hands: Leather)
@@ -73,7 +73,7 @@ public static class Heroes
 
     static Person Knight(PersonBuild build)
     {
-        Tone red = 0xA23A32, steel = ((Tone)0xB4BAC4).Metal();
+        PartMaterial red = 0xA23A32, steel = ((PartMaterial)0xB4BAC4).Metal();
         return new Person(build with { Shoulders = build.Shoulders * 1.04f }, PersonClips.With(FightClips.Blade()))
             .Head(Skin, 0x4A2B1C)
             .Shirt(red, Skin, hands: Leather)
@@ -92,7 +92,7 @@ public static class Heroes
 
     static Person Archer(PersonBuild build)
     {
-        Tone green = ((Tone)0x3F6B3E).Dyed(), hide = 0x94683C;
+        PartMaterial green = ((PartMaterial)0x3F6B3E).Dyed(), hide = 0x94683C;
         return new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, HeroClips.Archer())
             .Head(Skin, 0xA87B36, 0x2F6B4C)
             .Shirt(green, Skin)
@@ -112,7 +112,7 @@ public static class Heroes
 
     static Person Mage(PersonBuild build)
     {
-        Tone robe = ((Tone)0x3F458F).Dyed(), trim = 0xE0C27A;
+        PartMaterial robe = ((PartMaterial)0x3F458F).Dyed(), trim = 0xE0C27A;
         return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true, Face = build.IsWoman ? Calm : Keen }, HeroClips.Sorcerer())
             .Head(Skin, 0xB9B4AE, 0x4C3E86)
             .Shirt(robe, robe, hands: Skin)
@@ -123,22 +123,22 @@ public static class Heroes
             .Belt(Leather, Gold)
             .WideSleeves(robe, trim)
             .Cape(robe * 1.25f, border: trim)
-            .Add(Ball(V(0, 1.30f, 0.118f), V(0.030f, 0.034f, 0.020f)), new Tone(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0)
+            .Add(Ball(V(0, 1.30f, 0.118f), V(0.030f, 0.034f, 0.020f)), new PartMaterial(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0)
             .Carry("weapon_staff", "Weapon_Bone_R");
     }
 
     /// <summary>What tells the class of a stand-in: a cover for the skull, measured from the joint of the head, and what stands out from it.</summary>
-    static Figure Hat(Tone tone, params Shape[] marks) => Figure.Of(to =>
+    static Figure Hat(PartMaterial partMaterial, params Shape[] marks) => Figure.Of(to =>
     {
         foreach (var shape in marks.Prepend(Ball(V(0, 0.155f, -0.020f), V(0.172f, 0.182f, 0.176f)).Cut(Ball(V(0, 0.10f, 0.15f), V(0.125f, 0.140f, 0.17f)))))
         {
-            to.Add(shape, tone);
+            to.Add(shape, partMaterial);
         }
     });
 
     static Figure Dummy()
     {
-        Tone cloth = 0x8C8F99, hood = 0x6C6F7C;
+        PartMaterial cloth = 0x8C8F99, hood = 0x6C6F7C;
         return new Person(Man, HeroClips.StandIn())
             .Head(Skin, 0x4A3A32)
             .Shirt(cloth, cloth, hands: Leather)

@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>The houses of a street, each of which tells what is inside; doors face z.</summary>
 public static class Houses
 {
-    static readonly Tone Slate = 0x55708F, Thatch = 0xCDA552, Moss = 0x4F8068, Marble = 0xEEE8DA, Gold = 0xE0B654, Iron = 0x4A4F59, Red = 0xB5443C;
+    static readonly PartMaterial Slate = 0x55708F, Thatch = 0xCDA552, Moss = 0x4F8068, Marble = 0xEEE8DA, Gold = 0xE0B654, Iron = 0x4A4F59, Red = 0xB5443C;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -21,7 +21,7 @@ public static class Houses
     ];
 
     /// <summary>Plaster between posts and beams, with a window in each of the fields of the front that are named.</summary>
-    static void Storey(Sculpture to, float low, float halfX, float halfZ, Tone plaster, int fields, params int[] windows)
+    static void Storey(Sculpture to, float low, float halfX, float halfZ, PartMaterial plaster, int fields, params int[] windows)
     {
         const float half = 1.3f;
         to.Add(Plate(0, low + half, 0, halfX, half, halfZ), plaster);
@@ -43,7 +43,7 @@ public static class Houses
     }
 
     /// <summary>A gable with its roof, towards z.</summary>
-    static void Gable(Sculpture to, Vector3 foot, float halfX, float halfZ, float rise, Tone plaster, Tone tile)
+    static void Gable(Sculpture to, Vector3 foot, float halfX, float halfZ, float rise, PartMaterial plaster, PartMaterial tile)
     {
         var pitch = rise / halfX;
         to.Add(Wedge(foot, halfX, rise, halfZ), plaster);
@@ -56,13 +56,13 @@ public static class Houses
     }
 
     /// <summary>A roof whose ridge runs along the street.</summary>
-    static void Eaves(Sculpture to, float low, float halfX, float halfZ, float rise, Tone plaster, Tone tile)
+    static void Eaves(Sculpture to, float low, float halfX, float halfZ, float rise, PartMaterial plaster, PartMaterial tile)
     {
         var turned = new Sculpture();
         Gable(turned, V(0, low, 0), halfZ, halfX, rise, plaster, tile);
         foreach (var part in turned.Parts)
         {
-            to.Add(part.Shape.Turn(Vector3.Zero, 0, 90, 0), part.Tone);
+            to.Add(part.Shape.Turn(Vector3.Zero, 0, 90, 0), part.PartMaterial);
         }
     }
 
@@ -74,7 +74,7 @@ public static class Houses
         to.Add(Plate(x, high, z, half + 0.1f, 0.12f, half + 0.1f), Stone * 0.8f);
     }
 
-    static void FlowerBox(Sculpture to, float x, float y, float z, Tone petals)
+    static void FlowerBox(Sculpture to, float x, float y, float z, PartMaterial petals)
     {
         to.Add(Plate(x, y, z, 0.55f, 0.13f, 0.18f), Plank);
         for (var i = -2; i <= 2; i++)
@@ -84,7 +84,7 @@ public static class Houses
     }
 
     /// <summary>A board on an arm; returns its middle, where the emblem goes.</summary>
-    static Vector3 Sign(Sculpture to, float x, float y, float wall, Tone board)
+    static Vector3 Sign(Sculpture to, float x, float y, float wall, PartMaterial board)
     {
         to.Add(Plate(x, y + 0.75f, wall + 0.48f, 0.06f, 0.06f, 0.48f), Iron);
         to.Add(Plate(x, y + 0.6f, wall + 0.85f, 0.05f, 0.15f, 0.05f), Iron);
@@ -139,7 +139,7 @@ public static class Houses
         to.Add(Plate(4.4f, 3, 0.2f, 2, 0.1f, 2.6f).Turn(V(4.4f, 3, 0), 0, 0, -12), Plank * 0.85f);
         Person.Both((s, _) => to.Add(Plate(6, 1.2f, 0.2f + s * 2.3f, 0.13f, 1.45f, 0.13f), Timber));
         to.Add(Plate(4.2f, 0.9f, -0.6f, 1.15f, 1.2f, 1, 0.1f).Cut(Ball(V(4.2f, 1.1f, 0.4f), V(0.75f, 0.65f, 0.9f))), Stone * 0.85f);
-        to.Add(Ball(V(4.2f, 0.85f, -0.2f), V(0.66f, 0.5f, 0.5f)), new Tone(new(1f, 0.46f, 0.12f)).Glow());
+        to.Add(Ball(V(4.2f, 0.85f, -0.2f), V(0.66f, 0.5f, 0.5f)), new PartMaterial(new(1f, 0.46f, 0.12f)).Glow());
         Chimney(to, 4.2f, -0.8f, 2, 6.2f, 0.55f);
         var hammer = Sign(to, -1.2f, 3.2f, 2.4f, Red);
         to.Add(Box(hammer + V(0, 0.2f, 0), V(0.34f, 0.14f, 0.13f), 0.02f), Marble);

@@ -6,8 +6,8 @@ namespace Builder.Models;
 /// <summary>Who holds an office in town: its fountains, its manors, its arena, and what others have lost. Each has a head of his own.</summary>
 public static class Keepers
 {
-    static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
-    static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
+    static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
+    static readonly PartMaterial Leather = 0x5A3C28, Gold = ((PartMaterial)0xD9AE54).Metal(), Linen = 0xEDE2CC;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -24,7 +24,7 @@ public static class Keepers
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
         new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
-    static Person Lady(PersonBuild build, string arms, Tone skin, Tone brows, Tone dress, Tone trim) =>
+    static Person Lady(PersonBuild build, string arms, PartMaterial skin, PartMaterial brows, PartMaterial dress, PartMaterial trim) =>
         New(build with { IsWoman = true, Limbs = 0.92f, Hips = 1.05f }, arms)
             .Head(skin, brows)
             .Shirt(dress, skin)
@@ -37,11 +37,11 @@ public static class Keepers
     /// <summary>Her lantern has found more than its owners ever missed.</summary>
     static Figure Finder()
     {
-        Tone hood = 0x7A5236;
+        PartMaterial hood = 0x7A5236;
         var person = Lady(new() { Face = Face.Heart, Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, Stances.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
         Hair.Fringe(person.Figure.Sculpture, 0x34323E);
         var lamp = person.Figure.Skeleton!["Effect_R"] + V(0.02f, 0, -0.085f);
-        return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new Tone(new(1f, 0.82f, 0.42f)).Glow(), "HandR", 0)
+        return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new PartMaterial(new(1f, 0.82f, 0.42f)).Glow(), "HandR", 0)
             .Add(Cone(lamp + V(0, 0, 0.050f), lamp + V(0, 0, 0.082f), 0.042f, 0.012f), 0x4A4A52, "HandR", 0)
             .Add(Cone(lamp - V(0, 0, 0.052f), lamp - V(0, 0, 0.056f), 0.040f), 0x4A4A52, "HandR", 0).Figure;
     }
@@ -49,7 +49,7 @@ public static class Keepers
     /// <summary>A star on her brow for each wish that came true.</summary>
     static Figure Wishkeeper()
     {
-        var star = new Tone(new(1f, 0.90f, 0.55f));
+        var star = new PartMaterial(new(1f, 0.90f, 0.55f));
         var person = Lady(new() { Face = Face.Full, Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, 0xB8A0C0, 0x2E3C7E, Gold).Cape(0x4A58A8, 0.30f);
         Hair.Long(person.Figure.Sculpture, 0xD8C4E6);
         for (var i = -2; i <= 2; i++)
@@ -85,7 +85,7 @@ public static class Keepers
     /// <summary>She forges what others sing about.</summary>
     static Figure Mythsmith()
     {
-        Tone white = 0xEDEAF2, hide = 0x4A3A5E;
+        PartMaterial white = 0xEDEAF2, hide = 0x4A3A5E;
         var person = New(new() { Face = Face.Slender with { Jaw = 0.08f, Age = 0.4f }, IsWoman = true, Shoulders = 1.02f, Limbs = 1.06f, Hips = 1.04f, Scale = 1.00f, Frown = 0.3f, Smile = 0.3f }, Stances.BothFistsOnHips)
             .Head(Brown, white)
             .Shirt(0x8C8298, Brown, hasLongSleeves: false)
@@ -98,14 +98,14 @@ public static class Keepers
         // Sparks of the myth have stayed on her cheek.
         for (var i = 0; i < 3; i++)
         {
-            person.Figure.Sculpture.Paint(Ball(V(0.072f + 0.014f * i, 1.512f - 0.012f * (i % 2), 0.115f), 0.0085f), new Tone(new(0.55f, 0.90f, 1f)).Glow());
+            person.Figure.Sculpture.Paint(Ball(V(0.072f + 0.014f * i, 1.512f - 0.012f * (i % 2), 0.115f), 0.0085f), new PartMaterial(new(0.55f, 0.90f, 1f)).Glow());
         }
         return person.Add(Ring(V(0, 1.650f, 0), 0.154f, 0.014f).Turn(V(0, 1.650f, 0), 10, 0, 0), Gold, Person.HeadBone, 0).Figure;
     }
 
     static Figure Steward()
     {
-        Tone coat = 0x2E3A34, grey = 0x8E8A84;
+        PartMaterial coat = 0x2E3A34, grey = 0x8E8A84;
         var person = New(new() { Face = Face.Long with { Age = 0.7f }, Shoulders = 0.98f, Limbs = 0.94f, Belly = 1.10f, Scale = 1.02f, Nose = 1.5f, Frown = -0.3f, Smile = 0 }, "ArmR 34 -46 0, ForearmR 96, ArmL -6 0 6, ForearmL 16")
             .Head(Fair, grey)
             .Shirt(coat, Fair, hands: Linen)
@@ -138,7 +138,7 @@ public static class Keepers
     /// <summary>He has stood in the arena himself, and still wears the helmet.</summary>
     static Figure Gladiator()
     {
-        Tone bronze = ((Tone)0xB98244).Metal(), red = 0xC0402E;
+        PartMaterial bronze = ((PartMaterial)0xB98244).Metal(), red = 0xC0402E;
         var person = New(new() { Face = Face.Square, Shoulders = 1.22f, Limbs = 1.18f, Scale = 1.05f, Frown = 0.5f, Smile = -0.4f }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
             .Head(Dark, 0x241A16)
             .Shirt(Dark, Dark)

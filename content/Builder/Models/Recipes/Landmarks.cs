@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>What is seen from afar, and walked towards.</summary>
 public static class Landmarks
 {
-    static readonly Tone Rock = 0x94918A, Moss = 0x6C9150, Snow = 0xEEF4FA;
+    static readonly PartMaterial Rock = 0x94918A, Moss = 0x6C9150, Snow = 0xEEF4FA;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -44,12 +44,12 @@ public static class Landmarks
     {
         to.Add(Weathered(Plate(0, 1.6f, 0, 0.7f, 2.1f, 0.45f, 0.35f), 0.1f).Turn(Vector3.Zero, 3, 0, 4), Rock);
         to.Paint(Ball(V(0.4f, 0, 0), V(1.2f, 0.9f, 1)), Moss);
-        to.Paint(Ring(V(0, 2.3f, 0), 0.33f, 0.08f).Turn(V(0, 2.3f, 0), 90, 0, 0).Move(V(-0.12f, 0, 0.56f)).Grow(0.03f), new Tone(new(0.5f, 0.9f, 1f)).Glow());
+        to.Paint(Ring(V(0, 2.3f, 0), 0.33f, 0.08f).Turn(V(0, 2.3f, 0), 90, 0, 0).Move(V(-0.12f, 0, 0.56f)).Grow(0.03f), new PartMaterial(new(0.5f, 0.9f, 1f)).Glow());
     }
 
     /// <summary>A broken wall with an arch that still stands.</summary>
     /// <param name="cover">what time has laid on its crown</param>
-    static void Ruin(Sculpture to, Tone cover, float deep = 0.14f)
+    static void Ruin(Sculpture to, PartMaterial cover, float deep = 0.14f)
     {
         var arch = Cone(V(0, 0, 0), V(0, 2.5f, 0), 1.5f);
         for (var i = -4; i <= 4; i++)
@@ -73,7 +73,7 @@ public static class Landmarks
 
     static void DeadTree(Sculpture to)
     {
-        Tone bark = 0x54463C;
+        PartMaterial bark = 0x54463C;
         to.Add(Tube(0.42f, 0.06f, V(0, -0.4f, 0), V(0.1f, 1.6f, 0), V(-0.25f, 3, 0.1f), V(0.15f, 4.2f, 0), V(0, 5.2f, -0.2f)), bark);
         Plants.Roots(to, bark, 0.38f, 6);
         for (var i = 0; i < 5; i++)

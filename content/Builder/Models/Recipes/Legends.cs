@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>The armour of the last levels. Each is known by its outline from far away: blades, one wide shoulder, wings, rays.</summary>
 public static class Legends
 {
-    static readonly Tone Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((Tone)0xDDB257).Metal();
+    static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((PartMaterial)0xDDB257).Metal();
 
     static readonly PersonBuild Man = new() { Face = Heroes.Strong };
     static readonly PersonBuild Woman = new() { Face = Heroes.Bright, IsWoman = true, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
@@ -22,7 +22,7 @@ public static class Legends
     /// <summary>Blades rise from his shoulders like a dragon's crest.</summary>
     static Person Warrior()
     {
-        Tone red = 0x8E2326, bronze = ((Tone)0xC08B3C).Metal(), bright = ((Tone)0xF0CF7A).Metal();
+        PartMaterial red = 0x8E2326, bronze = ((PartMaterial)0xC08B3C).Metal(), bright = ((PartMaterial)0xF0CF7A).Metal();
         var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
             .Shirt(0x5A1E20, Skin, hands: Leather)
@@ -49,13 +49,13 @@ public static class Legends
                 person.Add(Tube(0.030f, 0.006f, foot, foot + V(s * (0.075f - 0.012f * i), 0.075f + 0.015f * i, -0.020f), foot + V(s * (0.090f - 0.020f * i), 0.165f + 0.035f * i, -0.060f)), i % 2 == 0 ? bright : bronze, "Clavicle" + side, 0);
             }
         });
-        return person.Add(Ball(V(0, 1.215f, 0.150f), V(0.034f, 0.042f, 0.022f)), new Tone(new(1f, 0.45f, 0.16f)).Glow(), "Chest", 0);
+        return person.Add(Ball(V(0, 1.215f, 0.150f), V(0.034f, 0.042f, 0.022f)), new PartMaterial(new(1f, 0.45f, 0.16f)).Glow(), "Chest", 0);
     }
 
     /// <summary>One shoulder carries claws, from the other hangs half a cape; the collar hides the face from behind.</summary>
     static Person Assassin()
     {
-        Tone black = 0x2A2528, bone = 0xC9C2B4, red = 0xB32E35;
+        PartMaterial black = 0x2A2528, bone = 0xC9C2B4, red = 0xB32E35;
         var person = new Person(Man with { Face = Heroes.Keen, Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
             .Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(black, Skin, hands: Leather)
@@ -87,7 +87,7 @@ public static class Legends
     /// <summary>Wings lie folded on her back.</summary>
     static Person Archer()
     {
-        Tone cream = 0xF0E6D2, gold = ((Tone)0xC79A45).Metal(), bright = ((Tone)0xF2D78C).Metal(), coral = 0xB9503A;
+        PartMaterial cream = 0xF0E6D2, gold = ((PartMaterial)0xC79A45).Metal(), bright = ((PartMaterial)0xF2D78C).Metal(), coral = 0xB9503A;
         var person = new Person(Woman with { Shoulders = 0.84f }, HeroClips.Archer())
             .Head(Skin, 0xA87B36, 0x2F6B4C)
             .Shirt(cream, Skin, hands: Leather)
@@ -121,7 +121,7 @@ public static class Legends
     /// <summary>A crown of rays stands behind her head.</summary>
     static Person Sorcerer()
     {
-        Tone white = 0xE8ECF4, sky = 0x7FB6DE, blue = 0x3F66AC, light = new Tone(new(0.55f, 0.90f, 1f)).Glow();
+        PartMaterial white = 0xE8ECF4, sky = 0x7FB6DE, blue = 0x3F66AC, light = new PartMaterial(new(0.55f, 0.90f, 1f)).Glow();
         var person = new Person(Woman with { Face = Heroes.Calm, Shoulders = 0.83f }, HeroClips.Sorcerer())
             .Head(Skin, 0x8E8794, 0x4C3E86)
             .Shirt(white, white, hands: Skin)

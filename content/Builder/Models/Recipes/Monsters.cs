@@ -6,12 +6,12 @@ namespace Builder.Models;
 /// <summary>What players fight, apart from the odd shapes in <see cref="OddMonsters"/>.</summary>
 public static class Monsters
 {
-    static readonly Tone Bone = 0xE9E0CB;
+    static readonly PartMaterial Bone = 0xE9E0CB;
     static readonly Face Pointed = new() { Jaw = -0.18f, Chin = 0.020f, Forward = 0.012f };
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_wolf", 0.0115f, 7000, () => Wolf(0x646C7A, 0xC9CDD2, 0x3E434E, ((Tone)0xFFC02E).Glow()).Figure),
+        new("monster_wolf", 0.0115f, 7000, () => Wolf(0x646C7A, 0xC9CDD2, 0x3E434E, ((PartMaterial)0xFFC02E).Glow()).Figure),
         new("boss_frostmane", 0.0115f, 9000, Frostmane),
         new("monster_boar", 0.0115f, 7000, Boar),
         new("monster_goblin", 0.0115f, 8000, () => Thief(0x7FA648, new() { Face = Pointed, Shoulders = 0.90f, Limbs = 0.92f, Head = 1.58f, Belly = 1.18f, Scale = 0.66f, Frown = 0.7f, Smile = 1.6f })),
@@ -25,8 +25,8 @@ public static class Monsters
     /// <summary>Winter itself hangs in his mane.</summary>
     static Figure Frostmane()
     {
-        Tone ice = 0x8FE0FF, deep = 0x4AA6E0;
-        var wolf = Wolf(0xC4D0DE, 0xF6FAFF, 0x7C92B4, ((Tone)0x52E0FF).Glow());
+        PartMaterial ice = 0x8FE0FF, deep = 0x4AA6E0;
+        var wolf = Wolf(0xC4D0DE, 0xF6FAFF, 0x7C92B4, ((PartMaterial)0x52E0FF).Glow());
         // Icicles stand around the neck in two rows, the longer ones behind, and go on along the back.
         for (var row = 0; row < 2; row++)
         {
@@ -46,7 +46,7 @@ public static class Monsters
         return wolf.Figure;
     }
 
-    static Beast Wolf(Tone fur, Tone light, Tone dark, Tone eye)
+    static Beast Wolf(PartMaterial fur, PartMaterial light, PartMaterial dark, PartMaterial eye)
     {
         var wolf = new Beast(new() { Height = 0.58f, Half = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.28f, -0.38f), Top = 1.0f }, BeastClips.All(0.58f))
             .Trunk(fur, 0.190f, 0.128f, 0.138f)
@@ -85,13 +85,13 @@ public static class Monsters
     /// <summary>All chest, tusks and bristles; what follows behind is small.</summary>
     static Figure Boar()
     {
-        Tone hide = 0x7A4A34, bristle = 0x33222A, snout = 0xD98F7E, ember = 0xE0662E;
+        PartMaterial hide = 0x7A4A34, bristle = 0x33222A, snout = 0xD98F7E, ember = 0xE0662E;
         var boar = new Beast(new() { Height = 0.46f, Half = 0.30f, Width = 0.145f, Neck = V(0, 0.02f, 0.21f), Tail = V(0, 0.06f, -0.18f), Top = 1.0f }, BeastClips.All(0.46f))
             .Trunk(hide, 0.315f, 0.200f, 0.155f)
             .Neck(hide, 0.240f, 0.185f)
             .Legs(hide, 0.092f, 0.050f, bristle, 0.060f)
             .TailOf(hide, 0.020f, 0.016f)
-            .Eyes(0.104f, 0.078f, 0.138f, 0.030f, ((Tone)0xFFC83A).Glow());
+            .Eyes(0.104f, 0.078f, 0.138f, 0.030f, ((PartMaterial)0xFFC83A).Glow());
         boar.Add(Ball(boar.AtHead(0, 0, 0.03f), V(0.185f, 0.170f, 0.165f)), hide, Beast.Head, 0.05f)
             .Add(Cone(boar.AtHead(0, -0.035f, 0.12f), boar.AtHead(0, -0.060f, 0.260f), 0.108f, 0.086f), hide, Beast.Head, 0.04f)
             .Add(Ball(boar.AtHead(0, -0.060f, 0.335f), V(0.086f, 0.072f, 0.030f)), snout, Beast.Head, 0.01f);
@@ -115,9 +115,9 @@ public static class Monsters
     }
 
     /// <summary>What he has stolen today is on his back, and larger than he is.</summary>
-    static Figure Thief(Tone skin, PersonBuild build)
+    static Figure Thief(PartMaterial skin, PersonBuild build)
     {
-        Tone sack = 0xC9A36A, patch = 0x9A4A3A;
+        PartMaterial sack = 0xC9A36A, patch = 0x9A4A3A;
         var loot = V(-0.020f, 1.185f, -0.300f);
         return Goblin(skin, build)
             .Vest(0xB0532E, 0.96f, 1.33f, 0.055f)
@@ -131,7 +131,7 @@ public static class Monsters
     /// <summary>Twice as broad as those who only steal, with iron on his shoulders and a cooking pot with horns on his head.</summary>
     static Figure Brawler()
     {
-        Tone iron = ((Tone)0x7C828C).Metal(), rust = 0x9A5A34;
+        PartMaterial iron = ((PartMaterial)0x7C828C).Metal(), rust = 0x9A5A34;
         var brawler = Goblin(0x4E7A4A, new() { Face = Face.Square with { Lids = 0 }, Shoulders = 1.30f, Limbs = 1.30f, Head = 1.36f, Belly = 1.26f, Scale = 0.70f, Frown = 1, Smile = -1 })
             .Pauldrons(iron, 1.15f, rust)
             .Bracers(iron);
@@ -144,7 +144,7 @@ public static class Monsters
 
     /// <summary>Hands of three fingers that are seen from afar, around what they may hold.</summary>
     /// <param name="size">against the hands of a slight person</param>
-    internal static Person Paws(Person person, Tone skin, float size, Tone claws)
+    internal static Person Paws(Person person, PartMaterial skin, float size, PartMaterial claws)
     {
         Person.Both((s, side) =>
         {
@@ -162,11 +162,11 @@ public static class Monsters
         return person;
     }
 
-    static Person Goblin(Tone skin, PersonBuild build)
+    static Person Goblin(PartMaterial skin, PersonBuild build)
     {
-        Tone hide = 0x7A5433;
+        PartMaterial hide = 0x7A5433;
         var goblin = new Person(build, BruteClips.With(FightClips.Blade()))
-            .Head(skin, skin * 0.5f, ((Tone)0xFFD83A).Glow(), 0x2A1410)
+            .Head(skin, skin * 0.5f, ((PartMaterial)0xFFD83A).Glow(), 0x2A1410)
             .Shirt(skin, skin)
             .Trousers(skin)
             .Boots(0x4A3323, 0.16f)
@@ -191,12 +191,12 @@ public static class Monsters
     /// <summary>The goblins' king by his own word: a crown of tin, a carpet for a cloak, and the lid of a large pot.</summary>
     static Figure Grizzek()
     {
-        Tone skin = 0x7FA648, hide = 0x6A4630, tin = 0xE8C04A, iron = 0x8C929C, red = 0xB4242A, ermine = 0xF3EEE2;
+        PartMaterial skin = 0x7FA648, hide = 0x6A4630, tin = 0xE8C04A, iron = 0x8C929C, red = 0xB4242A, ermine = 0xF3EEE2;
         const string Stance = "Pelvis@ 5 -3 2, Pelvis -7 -6 5, Spine -5 0 -5, Chest -5 4 -3, Head 6 0 4, FootR@ 7 0 -6, FootR 0 20, FootL@ 9 0 10, FootL 0 30, " +
             "ArmR 34 4 20, ForearmR 118, HandR 8, ArmL -14 0 34, ForearmL 26 0 -78";
         var build = new PersonBuild { Shoulders = 1.22f, Limbs = 1.24f, Head = 1.38f, Belly = 1.62f, Hips = 1.30f, Scale = 0.66f, Frown = 0.8f, Smile = 2.2f };
         var king = new Person(build, BruteClips.Leader(Stance, FightClips.Blade()))
-            .Head(skin, 0x2B3318, ((Tone)0xFFD83A).Glow(), 0x8A1620)
+            .Head(skin, 0x2B3318, ((PartMaterial)0xFFD83A).Glow(), 0x8A1620)
             .Shirt(skin, skin)
             .Trousers(hide)
             .Boots(0x3C2B20, 0.24f)
@@ -244,12 +244,12 @@ public static class Monsters
     /// <summary>Half ox, half orc: horns, a mane, a scythe, and what he has reaped from other people's fields.</summary>
     static Figure Ravager()
     {
-        Tone skin = 0xA65A3C, mane = 0x2C2020, hide = 0x6A4630, iron = 0x5A5F6A, rope = 0xC2A060, wheat = 0xE8BE4A, paint = 0xF0E6D2;
+        PartMaterial skin = 0xA65A3C, mane = 0x2C2020, hide = 0x6A4630, iron = 0x5A5F6A, rope = 0xC2A060, wheat = 0xE8BE4A, paint = 0xF0E6D2;
         const string Stance = "Pelvis@ -4 -4 2, Pelvis -5 10 -4, Spine -5 0 4, Chest -6 -6 2, Head 10 0, FootR@ 12 0 10, FootR 0 24, FootL@ 10 0 -8, FootL 0 26, " +
             "ArmR 14 10 26, ForearmR 76, ArmL -12 0 34, ForearmL 24 0 -80";
         var build = new PersonBuild { Shoulders = 1.50f, Limbs = 1.52f, Belly = 1.28f, Hips = 1.18f, Scale = 1.28f, Frown = 1, Smile = -1 };
         var ravager = new Person(build, BruteClips.Leader(Stance, FightClips.Heavy()))
-            .Head(skin, mane, ((Tone)0xFFC23A).Glow(), 0x7A1410)
+            .Head(skin, mane, ((PartMaterial)0xFFC23A).Glow(), 0x7A1410)
             .Shirt(skin, skin)
             .Trousers(hide)
             .Boots(mane, 0.34f)
@@ -302,7 +302,7 @@ public static class Monsters
     /// <summary>The heart of the mountain shines out of it: crystals break through its back, and two horns of stone crown it.</summary>
     static Figure GreatGolem()
     {
-        var heart = new Tone(new(1f, 0.52f, 0.14f));
+        var heart = new PartMaterial(new(1f, 0.52f, 0.14f));
         const string Stance = "Pelvis@ 0 -10 0, Pelvis 6 0 0, Spine 6 0, Chest 2 0, Head -10 0, FootR@ 12 0 6, FootR 0 22, FootL@ 12 0 -4, FootL 0 22, " +
             "ArmR 6 0 30, ForearmR 34, HandR 10, ArmL 6 0 30, ForearmL 34, HandL 10";
         var golem = Golem(heart, Stance);
@@ -321,9 +321,9 @@ public static class Monsters
     }
 
     /// <param name="heart">the colour of what glows in it</param>
-    static Person Golem(Tone heart, string stance)
+    static Person Golem(PartMaterial heart, string stance)
     {
-        Tone rock = 0x84868C, moss = 0x6E9450;
+        PartMaterial rock = 0x84868C, moss = 0x6E9450;
         var glow = heart.Glow();
         var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, BruteClips.Leader(stance,
         [

@@ -8,7 +8,7 @@ namespace Builder.Models;
 /// <summary>Bodies like no other: a slime, a spider, a bat.</summary>
 public static class OddMonsters
 {
-    static readonly Tone Ink = 0x1E1A24;
+    static readonly PartMaterial Ink = 0x1E1A24;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -33,7 +33,7 @@ public static class OddMonsters
         return bones;
     }
 
-    internal static Figure Slime(Tone jelly, Tone light, IEnumerable<Clip> clips, bool isAfloat = false)
+    internal static Figure Slime(PartMaterial jelly, PartMaterial light, IEnumerable<Clip> clips, bool isAfloat = false)
     {
         var bones = Bones(0, 0.62f);
         bones.Add("Top", "Body", V(0, 0.30f, 0));
@@ -80,7 +80,7 @@ public static class OddMonsters
     /// <summary>The hive that it has emptied makes a good hat.</summary>
     static Figure HoneySlime()
     {
-        Tone straw = 0xB5722E;
+        PartMaterial straw = 0xB5722E;
         var slime = Slime(0xF0AC36, 0xFFE49A, SlimeClips());
         for (var i = 0; i < 5; i++)
         {
@@ -112,7 +112,7 @@ public static class OddMonsters
     /// <summary>Whose stone it carries, nobody can read any more.</summary>
     static Figure GraveSlime()
     {
-        Tone stone = 0x9A9CA2;
+        PartMaterial stone = 0x9A9CA2;
         var slime = Slime(0x8A7FA6, 0xD6CFE6, SlimeClips());
         Vector3 foot = V(0.02f, 0.42f, -0.05f), middle = V(0.02f, 0.62f, -0.05f);
         slime.Sculpture.Add(Box(middle, V(0.135f, 0.150f, 0.045f), 0.012f).Melt(Cuff(middle + V(0, 0.150f, -0.045f), middle + V(0, 0.150f, 0.045f), 0.135f, 0.135f), 0).Turn(foot, -6, 10, 9), stone, "Top", 0);
@@ -168,7 +168,7 @@ public static class OddMonsters
     /// <summary>She carries a crown of thorns on her back, and between them what will hatch.</summary>
     static Figure Vaultmother()
     {
-        Tone thorn = 0xE6DCC4, egg = new Tone(new(0.72f, 1f, 0.42f));
+        PartMaterial thorn = 0xE6DCC4, egg = new PartMaterial(new(0.72f, 1f, 0.42f));
         var mother = Spider(0x2C2A3A, 0x9CDC4A, 0x1C1A26);
         for (var i = 0; i < 7; i++)
         {
@@ -183,7 +183,7 @@ public static class OddMonsters
         return mother;
     }
 
-    static Figure Spider(Tone shell, Tone stripe, Tone joint)
+    static Figure Spider(PartMaterial shell, PartMaterial stripe, PartMaterial joint)
     {
         var bones = Bones(0.38f, 0.80f);
         bones.Add(Person.HeadBone, "Body", V(0, 0.38f, 0.14f));
@@ -213,8 +213,8 @@ public static class OddMonsters
         spider.Paint(Ball(V(0, 0.63f, -0.47f), V(0.070f, 0.1f, 0.035f)), stripe);
         Person.Both((s, _) =>
         {
-            spider.Add(Ball(V(s * 0.045f, 0.405f, 0.288f), V(0.029f, 0.033f, 0.024f)), new Tone(new(1f, 0.35f, 0.25f)).Glow(), Person.HeadBone, 0);
-            spider.Add(Ball(V(s * 0.086f, 0.435f, 0.252f), 0.017f), new Tone(new(1f, 0.35f, 0.25f)).Glow(), Person.HeadBone, 0);
+            spider.Add(Ball(V(s * 0.045f, 0.405f, 0.288f), V(0.029f, 0.033f, 0.024f)), new PartMaterial(new(1f, 0.35f, 0.25f)).Glow(), Person.HeadBone, 0);
+            spider.Add(Ball(V(s * 0.086f, 0.435f, 0.252f), 0.017f), new PartMaterial(new(1f, 0.35f, 0.25f)).Glow(), Person.HeadBone, 0);
             spider.Add(Tube(0.026f, 0.006f, V(s * 0.040f, 0.325f, 0.275f), V(s * 0.052f, 0.285f, 0.320f), V(s * 0.026f, 0.225f, 0.325f)), 0xEDE3CE, Person.HeadBone, 0);
         });
         foreach (var (name, _) in legs)
@@ -281,7 +281,7 @@ public static class OddMonsters
 
     static Figure Bat()
     {
-        Tone fur = 0x5B4570, web = 0x93568A, light = 0xC9A9C9;
+        PartMaterial fur = 0x5B4570, web = 0x93568A, light = 0xC9A9C9;
         var bones = Bones(1.05f, 1.45f);
         bones.Add("Tail1", "Body", V(0, 0.95f, -0.04f));
         Person.Both((s, side) =>

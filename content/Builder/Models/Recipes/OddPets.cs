@@ -25,8 +25,8 @@ public static class OddPets
 
     static Figure Spirit()
     {
-        var light = new Tone(new(0.85f, 0.96f, 1)).Glow();
-        Tone water = 0x8CBCF0;
+        var light = new PartMaterial(new(0.85f, 0.96f, 1)).Glow();
+        PartMaterial water = 0x8CBCF0;
         var spirit = OddMonsters.Slime(water, light, Cubs.Tame([.. OddMonsters.SlimeClips(), Drift("hover", 2.2f, 0), Drift("fly", 1, 16)]), isAfloat: true);
         spirit.Sculpture.Add(Tube(0.20f, 0.02f, V(0, 0.08f, 0), V(0, -0.14f, -0.08f), V(0.05f, -0.24f, -0.24f), V(0.10f, -0.18f, -0.40f)), water, "Body", 0.12f);
         spirit.Sculpture.Add(Ring(V(0, 0.70f, 0), 0.15f, 0.022f), light, "Top", 0);
@@ -45,10 +45,10 @@ public static class OddPets
         });
     }
 
-    internal static Figure Owl(Tone feathers, Tone down, Tone iris)
+    internal static Figure Owl(PartMaterial feathers, PartMaterial down, PartMaterial iris)
     {
         const string Head = Person.HeadBone;
-        Tone beak = 0xE8902A, dark = feathers * 0.65f;
+        PartMaterial beak = 0xE8902A, dark = feathers * 0.65f;
         var bones = OddMonsters.Bones(0.16f, 0.46f);
         bones.Add(Head, "Body", V(0, 0.25f, 0));
         Person.Both((s, side) => bones.Add("Wing1" + side, "Body", V(s * 0.09f, 0.21f, 0)));

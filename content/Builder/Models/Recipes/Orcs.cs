@@ -5,7 +5,7 @@ namespace Builder.Models;
 
 public static class Orcs
 {
-    static readonly Tone Skin = 0x5E8250, Hide = 0x5A3B28, Iron = ((Tone)0x5F6570).Metal(), Bone = 0xE9E0CB, Black = 0x1E1A1A;
+    static readonly PartMaterial Skin = 0x5E8250, Hide = 0x5A3B28, Iron = ((PartMaterial)0x5F6570).Metal(), Bone = 0xE9E0CB, Black = 0x1E1A1A;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -13,10 +13,10 @@ public static class Orcs
         new("monster_orc_captain", 0.0120f, 13000, Captain),
     ];
 
-    static Person Brute(Tone skin, float shoulders, float belly, IEnumerable<Clip> clips)
+    static Person Brute(PartMaterial skin, float shoulders, float belly, IEnumerable<Clip> clips)
     {
         var orc = new Person(new() { Shoulders = shoulders, Limbs = 1.45f, Belly = belly, Hips = 1.22f, Scale = 1.28f, Frown = 1, Smile = -1.2f }, clips)
-            .Head(skin, 0x1E241C, ((Tone)0xFFA62E).Glow(), 0x2A1410)
+            .Head(skin, 0x1E241C, ((PartMaterial)0xFFA62E).Glow(), 0x2A1410)
             .Shirt(skin, skin)
             .Trousers(Hide)
             .Boots(0x3C2B20, 0.30f);
@@ -47,7 +47,7 @@ public static class Orcs
             }
         });
         // A crest of red hair, and the same red across eyes and chest.
-        Tone red = 0xC23426;
+        PartMaterial red = 0xC23426;
         for (var i = 0; i < 6; i++)
         {
             var (back, up) = MathF.SinCos((i * 26 - 22) * MathF.PI / 180);
@@ -66,7 +66,7 @@ public static class Orcs
     /// <summary>His warriors find him by the two pennants on his back and the red crest on his helmet.</summary>
     static Figure Captain()
     {
-        Tone skin = 0x4C6E4A, iron = ((Tone)0x474C58).Metal(), red = 0xB02A24, fur = 0x4A3426, brass = ((Tone)0xC9963E).Metal();
+        PartMaterial skin = 0x4C6E4A, iron = ((PartMaterial)0x474C58).Metal(), red = 0xB02A24, fur = 0x4A3426, brass = ((PartMaterial)0xC9963E).Metal();
         const string Stance = "Pelvis@ 4 -4 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 6 4, FootR@ 9 0 -6, FootR 0 22, FootL@ 10 0 10, FootL 0 26, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;
         var captain = Brute(skin, 1.50f, 1.28f, BruteClips.Leader(Stance, FightClips.Heavy()))
             .Skirt(red, 0.50f, 0.28f, 0.05f, brass)

@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>What armies and guards leave standing in the open.</summary>
 public static class Outposts
 {
-    static readonly Tone Iron = 0x50545E, Rope = 0xB89A6A;
+    static readonly PartMaterial Iron = 0x50545E, Rope = 0xB89A6A;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -58,11 +58,11 @@ public static class Outposts
         }
     }
 
-    static void Beam(Sculpture to, Vector3 from, Vector3 end, float half, Tone tone)
+    static void Beam(Sculpture to, Vector3 from, Vector3 end, float half, PartMaterial partMaterial)
     {
         var (middle, way) = ((from + end) / 2, end - from);
         float pitch = MathF.Atan2(way.Z, way.Y) * 180 / MathF.PI, roll = MathF.Asin(-way.X / way.Length()) * 180 / MathF.PI;
-        to.Add(Box(middle, V(half, way.Length() / 2, half)).Turn(middle, pitch, 0, roll), tone, melt: 0);
+        to.Add(Box(middle, V(half, way.Length() / 2, half)).Turn(middle, pitch, 0, roll), partMaterial, melt: 0);
     }
 
     /// <summary>Where snow hides the road, rags in the wind and a lantern show it. They blow along x.</summary>
@@ -73,7 +73,7 @@ public static class Outposts
         {
             to.Add(Ball(V(x, y, z), V(0.3f, 0.24f, 0.28f)), Stone * 0.9f, melt: 0);
         }
-        Tone[] rags = [0xC23A2E, 0xE9A83A, 0xF2EAD8, 0x3E6EA8];
+        PartMaterial[] rags = [0xC23A2E, 0xE9A83A, 0xF2EAD8, 0x3E6EA8];
         for (var rag = 0; rag < rags.Length; rag++)
         {
             var from = V(0.05f, 5.85f - rag * 0.55f, 0);

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Trees, bushes, grass and stones.</summary>
 public static class Plants
 {
-    static readonly Tone Bark = 0x6E4E36, Snow = 0xEAF1FA;
+    static readonly PartMaterial Bark = 0x6E4E36, Snow = 0xEAF1FA;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -35,7 +35,7 @@ public static class Plants
     /// <summary>Repeatable scatter between 0 and 1.</summary>
     static float Chance(int i, int salt) => MathF.Abs(MathF.Sin(i * 12.9898f + salt * 78.233f) * 43758.547f) % 1;
 
-    internal static void Roots(Sculpture to, Tone bark, float radius, int count, Vector3 foot = default)
+    internal static void Roots(Sculpture to, PartMaterial bark, float radius, int count, Vector3 foot = default)
     {
         for (var i = 0; i < count; i++)
         {
@@ -74,7 +74,7 @@ public static class Plants
                 var hem = low + 0.11f * MathF.Cos(turn) - 0.10f * out1 + 0.12f - p.Y;
                 return MathF.Max(tent * 0.7f, MathF.Max(hem * 0.85f, p.Y - low - high));
             }, new(V(-wide * 1.2f, low - 0.3f, -wide * 1.2f), V(wide * 1.2f, low + high, wide * 1.2f)));
-            to.Add(tier, new Tone(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
+            to.Add(tier, new PartMaterial(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
             if (isSnowy)
             {
                 // The hems stay green.
@@ -86,7 +86,7 @@ public static class Plants
     static Shape Leaves(Vector3 centre, float radius, float bumps) =>
         Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, p => radius * 0.055f * MathF.Sin(p.X * bumps) * MathF.Sin(p.Y * bumps + 1) * MathF.Sin(p.Z * bumps + 2));
 
-    static void Oak(Sculpture to, Tone light, Tone dark)
+    static void Oak(Sculpture to, PartMaterial light, PartMaterial dark)
     {
         to.Add(Tube(0.34f, 0.20f, V(0, -0.1f, 0), V(0.06f, 0.8f, 0.03f), V(0, 1.7f, 0)), Bark, melt: 0.1f);
         Roots(to, Bark, 0.30f, 6);
@@ -100,7 +100,7 @@ public static class Plants
 
     static void Birch(Sculpture to)
     {
-        Tone white = 0xE6E1D6, mark = 0x4A4440;
+        PartMaterial white = 0xE6E1D6, mark = 0x4A4440;
         to.Add(Tube(0.135f, 0.070f, V(0, -0.1f, 0), V(0.05f, 1.2f, 0), V(-0.03f, 2.4f, 0.03f), V(0.02f, 3.6f, 0)), white, melt: 0.04f);
         for (var i = 0; i < 11; i++)
         {
@@ -115,7 +115,7 @@ public static class Plants
         }
     }
 
-    static void Bush(Sculpture to, Tone leaf, bool blooms)
+    static void Bush(Sculpture to, PartMaterial leaf, bool blooms)
     {
         var floor = Box(V(0, 1, 0), V(3, 1.04f, 3), 0);
         Vector3[] heaps = [V(0, 0.34f, 0), V(0.36f, 0.24f, 0.10f), V(-0.34f, 0.26f, 0.06f), V(0.05f, 0.22f, 0.34f), V(-0.05f, 0.24f, -0.32f)];
@@ -210,7 +210,7 @@ public static class Plants
         to.Paint(new(p => (0.47f + 0.05f * MathF.Sin(p.X * 9 / size) * MathF.Cos(p.Z * 7 / size)) * size - p.Y, new(V(-1, 0.3f, -1) * size, V(1, 1.2f, 1) * size)), Snow);
     }
 
-    static void BareRock(Sculpture to, float size, int seed, Tone tone)
+    static void BareRock(Sculpture to, float size, int seed, PartMaterial partMaterial)
     {
         var stone = Ball(V(0, 0.28f, 0) * size, V(0.62f, 0.46f, 0.52f) * size);
         // Planes knocked off a ball: the flat faces make it stone.
@@ -225,13 +225,13 @@ public static class Plants
         }
         // Below its middle it widens into the ground: a ball would seem to stand on a tip.
         var (upper, middle) = (stone, 0.28f * size);
-        to.Add(new(p => MathF.Max(upper.Distance(p with { Y = MathF.Max(p.Y, middle) }) - 0.3f * MathF.Max(0, middle - p.Y), -0.18f * size - p.Y), upper.Bounds), tone);
+        to.Add(new(p => MathF.Max(upper.Distance(p with { Y = MathF.Max(p.Y, middle) }) - 0.3f * MathF.Max(0, middle - p.Y), -0.18f * size - p.Y), upper.Bounds), partMaterial);
     }
 
     /// <summary>A spider's web between two dead trunks that lean on each other, with what the spider keeps for later.</summary>
     static void Web(Sculpture to)
     {
-        var silk = new Tone(V(0.86f, 0.91f, 0.93f));
+        var silk = new PartMaterial(V(0.86f, 0.91f, 0.93f));
         var middle = V(0, 2.05f, 0);
         Person.Both((s, _) =>
         {

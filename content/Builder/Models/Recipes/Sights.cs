@@ -7,8 +7,8 @@ namespace Builder.Models;
 /// <summary>What a land is known by: higher than all around it, and seen from most of its ways. Nobody comes near.</summary>
 public static class Sights
 {
-    static readonly Tone Old = 0x7E8078, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
-    static readonly Tone Wisp = new Tone(new(0.62f, 0.96f, 0.72f)).Glow(), Star = new Tone(new(1f, 0.86f, 0.48f)).Glow();
+    static readonly PartMaterial Old = 0x7E8078, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
+    static readonly PartMaterial Wisp = new PartMaterial(new(0.62f, 0.96f, 0.72f)).Glow(), Star = new PartMaterial(new(1f, 0.86f, 0.48f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -21,7 +21,7 @@ public static class Sights
     /// <summary>A bell tower that leans out of the water in which its church has gone down, some 34 m high.</summary>
     static void Belfry(Sculpture to)
     {
-        void Lean(Shape shape, Tone tone, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), tone, melt: melt);
+        void Lean(Shape shape, PartMaterial partMaterial, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), partMaterial, melt: melt);
         Lean(Plate(0, 8, 0, 2.9f, 12, 2.9f), Old);
         foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(1.2f, 3.5f), (7.5f, 3.15f), (14, 3.15f), (20, 3.4f)])
         {
@@ -136,8 +136,8 @@ public static class Sights
     static void Ship(Sculpture to)
     {
         const float water = 3.5f;
-        Tone hull = 0x7A4E32, sail = 0xF2E6CC;
-        void Add(Shape shape, Tone tone) => to.Add(shape.Move(V(0, water, 0)), tone);
+        PartMaterial hull = 0x7A4E32, sail = 0xF2E6CC;
+        void Add(Shape shape, PartMaterial partMaterial) => to.Add(shape.Move(V(0, water, 0)), partMaterial);
         static Shape Body(float wide, float low) => Ball(V(0, 3.6f, 0), V(wide, low, 13.5f));
         var deck = Plate(0, -0.5f, 0, 6, 3.1f, 14);
         Add(Body(3.7f, 6).And(deck).Cut(Body(3.3f, 5).And(Plate(0, 4, 0, 6, 2.2f, 14))), hull);

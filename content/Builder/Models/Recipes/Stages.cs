@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>What the lobby and the hall in which heroes are made are built of, and the land that lies below.</summary>
 public static class Stages
 {
-    static readonly Tone Stone = 0xA89F93, Dark = 0x7F776F, Gold = 0xCFA04C, Iron = 0x4A4A52, Wood = 0x5A3D2A;
+    static readonly PartMaterial Stone = 0xA89F93, Dark = 0x7F776F, Gold = 0xCFA04C, Iron = 0x4A4A52, Wood = 0x5A3D2A;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -25,14 +25,14 @@ public static class Stages
         new("clearing", 0.9f, 5000, () => Figure.Of(Clearing)),
     ];
 
-    static (string Name, Tone Cloth, Tone Sign)[] Colours() =>
+    static (string Name, PartMaterial Cloth, PartMaterial Sign)[] Colours() =>
         [("warrior", 0x8E2E2A, 0xE6C47A), ("assassin", 0x2F5B66, 0xC9D6DA), ("archer", 0x3F6B3E, 0xE4D79A), ("sorcerer", 0x4B3F8F, 0xD9C6F2)];
 
     /// <summary>An owl that sits, in two pieces, as its head turns by itself.</summary>
     static Figure Owl(bool isHead)
     {
         const float Neck = 0.24f, Spread = 0.2f;
-        Tone feathers = 0x8A7258;
+        PartMaterial feathers = 0x8A7258;
         var owl = OddPets.Owl(feathers, 0xEADCC2, 0xF0A830).Sculpture;
         var rest = owl.Without(owl.Parts.Where(part => (part.Shape.Bounds.Low.Y + part.Shape.Bounds.High.Y) / 2 > Neck != isHead
             || MathF.Max(part.Shape.Bounds.High.X, -part.Shape.Bounds.Low.X) > Spread));
@@ -47,7 +47,7 @@ public static class Stages
     static void Floor(Sculpture to)
     {
         // Darker than whoever stands on it.
-        Tone slab = 0x8A8B8E, seams = 0x66676C;
+        PartMaterial slab = 0x8A8B8E, seams = 0x66676C;
         to.Add(Disc(-0.45f, 0, 7.0f, 0.03f), slab);
         to.Add(Disc(-0.60f, -0.20f, 7.55f, 0.03f), seams);
         var skin = Box(V(0, 0, 0), V(8, 0.06f, 8), 0);
@@ -61,12 +61,12 @@ public static class Stages
             to.Paint(seam, seams);
         }
         // The short rays first: the long ones lie over them.
-        foreach (var (length, from, tone) in (ReadOnlySpan<(float, int, Tone)>)[(1.6f, 45, seams), (2.2f, 0, Gold * 0.85f)])
+        foreach (var (length, from, partMaterial) in (ReadOnlySpan<(float, int, PartMaterial)>)[(1.6f, 45, seams), (2.2f, 0, Gold * 0.85f)])
         {
             var ray = new Shape(p => MathF.Max(MathF.Abs(p.X) - 0.36f * (1 - p.Z / length), -p.Z), new(V(-0.4f, -0.2f, 0), V(0.4f, 0.2f, length)));
             for (var turn = from; turn < 360; turn += 90)
             {
-                to.Paint(ray.And(skin).Turn(Vector3.Zero, 0, turn, 0), tone);
+                to.Paint(ray.And(skin).Turn(Vector3.Zero, 0, turn, 0), partMaterial);
             }
         }
     }
@@ -113,7 +113,7 @@ public static class Stages
     {
         const float Radius = 1.72f, Foot = 5.3f, Top = 7.25f, End = 2.62f, Half = 0.40f;
         // In a row each wall reaches over the pillar into the next one. Turned a little, one of the two lies clearly before the other.
-        void Wall(Shape block, Tone tone) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), tone);
+        void Wall(Shape block, PartMaterial partMaterial) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), partMaterial);
         Wall(Box(V(0, (Foot + Radius + Top) / 2, 0), V(Radius, (Top - Foot - Radius) / 2, Half)), Stone);
         Wall(Box(V(0, 7.33f, 0), V(2.72f, 0.13f, 0.58f), 0.03f), Dark);
         Person.Both((s, _) =>
@@ -146,12 +146,12 @@ public static class Stages
         for (var i = 0; i < 12; i++)
         {
             var at = Vector3.Transform(V(0, 0.99f + 0.02f * (i % 3), 0.085f * MathF.Sqrt(i)), Angles.Turn(0, i * 137.5f, 0));
-            to.Add(Ball(at, V(0.085f, 0.062f, 0.075f)), i % 2 == 0 ? 0x3A2620 : new Tone(ember(i)).Glow(), melt: 0);
+            to.Add(Ball(at, V(0.085f, 0.062f, 0.075f)), i % 2 == 0 ? 0x3A2620 : new PartMaterial(ember(i)).Glow(), melt: 0);
         }
     }
 
     /// <summary>A long banner on a pole with a crossbar, its cloth towards z.</summary>
-    static void Standard(Sculpture to, Tone cloth, Tone sign)
+    static void Standard(Sculpture to, PartMaterial cloth, PartMaterial sign)
     {
         to.Add(Cone(V(0, 0, 0), V(0, 4.05f, 0), 0.050f, 0.042f), Wood);
         to.Add(Drum(V(0, -0.02f, 0), 0.14f, 0.24f, 0.13f), Iron);
@@ -190,11 +190,11 @@ public static class Stages
         for (var i = 0; i < 46; i++)
         {
             var (x, z) = (MathF.Sin(i * 2.4f) * 62, 12 + i * 6.6f);
-            Tone corn = (i % 4) switch { 0 => 0xC4A954, 1 => 0x86A34F, 2 => 0x5B7F43, _ => 0xA9B45E };
+            PartMaterial corn = (i % 4) switch { 0 => 0xC4A954, 1 => 0x86A34F, 2 => 0x5B7F43, _ => 0xA9B45E };
             to.Paint(Box(V(x, 10, z), V(7 + i % 5, 40, 5 + i % 3 * 2), 0).Turn(V(x, 0, z), 0, i * 31, 0), corn);
         }
         to.Paint(new Shape(p => p.Y - 40 + MathF.Sin(p.X * 0.1f) * 6, new(V(-200, 0, -20), V(200, 90, 340))).And(Box(V(0, 60, 160), V(200, 28, 200), 0)), 0x7C8070);
-        to.Paint(new Shape(p => MathF.Abs(p.X - River(p.Z)) - 5.4f, new(V(-60, -5, -20), V(60, 3, 340))), new Tone(new(0.62f, 0.70f, 0.82f)));
+        to.Paint(new Shape(p => MathF.Abs(p.X - River(p.Z)) - 5.4f, new(V(-60, -5, -20), V(60, 3, 340))), new PartMaterial(new(0.62f, 0.70f, 0.82f)));
     }
 
     /// <summary>Uneven grass 100 m across, half a metre below a round floor in its middle.</summary>

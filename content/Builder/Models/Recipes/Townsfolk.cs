@@ -5,9 +5,9 @@ namespace Builder.Models;
 /// <summary>Who lives, prays and keeps watch in town; <see cref="Traders"/> do business there.</summary>
 public static class Townsfolk
 {
-    static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352;
-    static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
-    static readonly Tone Steel = ((Tone)0x9DA5B2).Metal(), Silver = ((Tone)0xB4BAC4).Metal();
+    static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352;
+    static readonly PartMaterial Leather = 0x5A3C28, Gold = ((PartMaterial)0xD9AE54).Metal(), Linen = 0xEDE2CC;
+    static readonly PartMaterial Steel = ((PartMaterial)0x9DA5B2).Metal(), Silver = ((PartMaterial)0xB4BAC4).Metal();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -32,7 +32,7 @@ public static class Townsfolk
     static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
         PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], "R"));
 
-    static Person Soldier(PersonBuild build, Tone coat, Tone brows) => WithStaff(build, Stances.LeftFistOnHip)
+    static Person Soldier(PersonBuild build, PartMaterial coat, PartMaterial brows) => WithStaff(build, Stances.LeftFistOnHip)
         .Head(Fair, brows)
         .Shirt(coat, Fair, hands: Leather)
         .Trousers(0x4A4650)
@@ -44,7 +44,7 @@ public static class Townsfolk
         .Bracers(Steel);
 
     /// <summary>An open helmet with a low brim.</summary>
-    static Person Helmet(Person person, Tone metal, Tone crest)
+    static Person Helmet(Person person, PartMaterial metal, PartMaterial crest)
     {
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.166f, 0.166f, 0.172f));
         return person
@@ -68,7 +68,7 @@ public static class Townsfolk
 
     static Figure Captain()
     {
-        Tone blue = 0x2E3F78;
+        PartMaterial blue = 0x2E3F78;
         var person = New(new() { Face = Face.Square with { Age = 0.7f }, Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0 }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
             .Head(Tan, 0x8A8580)
             .Shirt(blue, Tan, hands: Leather)
@@ -89,7 +89,7 @@ public static class Townsfolk
 
     static Figure Elder()
     {
-        Tone robe = 0x6E5B86, white = 0xEFEBE2;
+        PartMaterial robe = 0x6E5B86, white = 0xEFEBE2;
         var person = WithStaff(new() { Face = Face.Long with { Age = 1 }, Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, Frown = -0.5f, Nose = 1.4f }, "ArmL 48 -40 0, ForearmL 112")
             .Head(Fair, white)
             .Shirt(robe, robe, hands: Fair)
@@ -107,7 +107,7 @@ public static class Townsfolk
     /// <summary>He sees the world through two round glasses and has a book with him wherever he goes.</summary>
     static Figure Librarian()
     {
-        Tone robe = 0x7A3F3A, grey = 0xB9B4AC, page = 0xEDE2C8;
+        PartMaterial robe = 0x7A3F3A, grey = 0xB9B4AC, page = 0xEDE2C8;
         var person = WithStaff(new() { Face = Face.Ordinary with { Crown = 0.12f, Bridge = 0.8f, Age = 0.9f }, Shoulders = 0.90f, Limbs = 0.90f, Scale = 0.95f, Nose = 1.3f }, "ArmL 10 0 6, ForearmL 70")
             .Head(Fair, grey)
             .Shirt(robe, robe, hands: Fair)
@@ -135,7 +135,7 @@ public static class Townsfolk
     /// <summary>A veteran who keeps watch over the dead: a hood, a bunch of keys, and a lamp at his belt.</summary>
     static Figure Tombkeeper()
     {
-        Tone coat = 0x46505E, hood = 0x5E6C7C, grey = 0x9A958E, iron = ((Tone)0x8A929E).Metal();
+        PartMaterial coat = 0x46505E, hood = 0x5E6C7C, grey = 0x9A958E, iron = ((PartMaterial)0x8A929E).Metal();
         var person = New(new() { Face = Face.Gaunt with { Age = 0.9f }, Shoulders = 1.08f, Limbs = 1.06f, Scale = 1.03f, Frown = 0.3f, Smile = -0.5f }, "ArmR 2 0 24, ForearmR 20, HandR -44, ArmL 6 0 12, ForearmL 40", FightClips.Blade())
             .Head(Tan, grey)
             .Shirt(coat, Tan, hands: Leather)
@@ -143,7 +143,7 @@ public static class Townsfolk
             .Boots(0x33261E)
             .Skirt(coat, 0.40f, 0.25f, 0.06f, iron)
             .Belt(Leather, iron)
-            .Breastplate(((Tone)0x6E7684).Metal())
+            .Breastplate(((PartMaterial)0x6E7684).Metal())
             .Bracers(Leather)
             .Cape(hood, 0.22f)
             .Carry("weapon_sword", "Weapon_Bone_R");
@@ -157,7 +157,7 @@ public static class Townsfolk
         person.Add(cowl, hood, Person.HeadBone, 0.01f)
             .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", 0.03f);
         var lamp = V(-0.235f, 0.80f, 0.06f);
-        person.Add(Ball(lamp, V(0.032f, 0.042f, 0.032f)), new Tone(new(0.55f, 0.92f, 1f)).Glow(), "Pelvis", 0)
+        person.Add(Ball(lamp, V(0.032f, 0.042f, 0.032f)), new PartMaterial(new(0.55f, 0.92f, 1f)).Glow(), "Pelvis", 0)
             .Add(Cone(lamp + V(0, 0.052f, 0), lamp + V(0, 0.072f, 0), 0.038f, 0.012f), iron, "Pelvis", 0)
             .Add(Cone(lamp + V(0, -0.050f, 0), lamp + V(0, -0.052f, 0), 0.034f), iron, "Pelvis", 0)
             .Add(Ring(V(0.205f, 0.885f, 0.07f), 0.036f, 0.009f).Turn(V(0.205f, 0.885f, 0.07f), 0, 0, 90), Gold, "Pelvis", 0);
@@ -170,7 +170,7 @@ public static class Townsfolk
 
     static Figure Priestess()
     {
-        Tone white = 0xEDEAF0, blue = 0x6FA3C8;
+        PartMaterial white = 0xEDEAF0, blue = 0x6FA3C8;
         var person = WithStaff(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f }, "ArmL 30 10 14, ForearmL 70, HandL 0 0 40")
             .Head(Fair, 0xC79A4A, 0x2A4A7A)
             .Shirt(white, white, hands: Fair)
@@ -189,7 +189,7 @@ public static class Townsfolk
     /// <summary>She listens, and her veil hides what she thinks of it.</summary>
     static Figure Confessor()
     {
-        Tone robe = 0x5C5674, veil = 0x8A84AC, pale = 0xDCD8E6;
+        PartMaterial robe = 0x5C5674, veil = 0x8A84AC, pale = 0xDCD8E6;
         var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.90f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.97f, Frown = -0.5f, Smile = 0.3f }, "ArmL 34 -48 0, ForearmL 100")
             .Head(Brown, 0x2E2424)
             .Shirt(robe, robe, hands: Brown)
@@ -213,7 +213,7 @@ public static class Townsfolk
     /// <summary>He has lost an eye in the trials, and none of them since.</summary>
     static Figure Trialmaster()
     {
-        Tone hide = 0x6E4A32, iron = ((Tone)0x7A808A).Metal(), white = 0xE6E2DA, fur = 0x54483E;
+        PartMaterial hide = 0x6E4A32, iron = ((PartMaterial)0x7A808A).Metal(), white = 0xE6E2DA, fur = 0x54483E;
         var person = WithStaff(new() { Face = Face.Square with { Age = 1 }, Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f, Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f }, Stances.LeftFistOnHip)
             .Head(Tan, white)
             .Shirt(Tan, Tan)
@@ -236,7 +236,7 @@ public static class Townsfolk
 
     static Figure Villager()
     {
-        Tone straw = 0xE3C271, vest = 0x6C8A4A;
+        PartMaterial straw = 0xE3C271, vest = 0x6C8A4A;
         var person = New(new() { Face = Face.Broad with { Stubble = 0.9f }, Scale = 0.98f, Smile = 1.4f, Nose = 1.2f }, "ArmR 6 0 -4, ForearmR 30, " + Stances.LeftFistOnHip)
             .Head(Tan, 0x6A4424)
             .Shirt(Linen, Tan)
@@ -253,7 +253,7 @@ public static class Townsfolk
 
     static Figure Wayfinder()
     {
-        Tone night = 0x2F5A6E, pale = 0xD9E4EA;
+        PartMaterial night = 0x2F5A6E, pale = 0xD9E4EA;
         var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f }, Stances.LeftFistOnHip)
             .Head(Tan, 0x2E3A5C, 0x2F6A8A)
             .Shirt(night, night, hands: Fair)
@@ -270,7 +270,7 @@ public static class Townsfolk
 
     static Figure Child()
     {
-        Tone dress = 0xE2B23F;
+        PartMaterial dress = 0xE2B23F;
         var person = New(new() { IsWoman = true, Shoulders = 0.86f, Limbs = 1.06f, Belly = 1.04f, Scale = 0.68f, Frown = -0.6f, Smile = 1.8f }, Stances.BothFistsOnHips)
             .Head(Fair, 0x7A4A26, 0x4A7AC0)
             .Shirt(Linen, Fair, hasLongSleeves: false)

@@ -5,8 +5,8 @@ namespace Builder.Models;
 /// <summary>Who buys, sells, keeps and makes things for players. One must tell them apart by their heads alone: a talk shows no more.</summary>
 public static class Traders
 {
-    static readonly Tone Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
-    static readonly Tone Leather = 0x5A3C28, Gold = ((Tone)0xD9AE54).Metal(), Linen = 0xEDE2CC;
+    static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
+    static readonly PartMaterial Leather = 0x5A3C28, Gold = ((PartMaterial)0xD9AE54).Metal(), Linen = 0xEDE2CC;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -27,7 +27,7 @@ public static class Traders
 
     static Figure Merchant()
     {
-        Tone coat = 0x2F7D74, hat = 0xB5473A;
+        PartMaterial coat = 0x2F7D74, hat = 0xB5473A;
         // One hand shows what the other has on the table.
         var person = New(new() { Face = Face.Broad, Belly = 1.34f, Hips = 1.12f, Limbs = 1.08f, Scale = 0.97f, Smile = 1.5f }, "ArmR 26 26 16, ForearmR 64, HandR 0 0 60, " + Stances.LeftFistOnHip)
             .Head(Tan, 0x3A2418)
@@ -48,7 +48,7 @@ public static class Traders
     /// <summary>He pays for everything, and looks closely at it first.</summary>
     static Figure Buyer()
     {
-        Tone coat = 0x6B3D62, felt = 0x3A3048, grey = 0xBDB6AC;
+        PartMaterial coat = 0x6B3D62, felt = 0x3A3048, grey = 0xBDB6AC;
         var person = New(new() { Face = Face.Long with { Age = 0.8f }, Shoulders = 0.92f, Limbs = 0.90f, Scale = 1.02f, Nose = 1.75f, Frown = -0.5f, Smile = 1 }, Stances.HoldsInRight + ", ArmL 34 -46 0, ForearmL 100")
             .Head(Fair, grey)
             .Shirt(Linen, Fair)
@@ -92,7 +92,7 @@ public static class Traders
     /// <summary>Red of hair and face, with the glasses on his brow that he wears at the fire.</summary>
     static Figure Craftsman()
     {
-        Tone ruddy = 0xE9AE90, red = 0xB8502A, hide = 0x55603C;
+        PartMaterial ruddy = 0xE9AE90, red = 0xB8502A, hide = 0x55603C;
         var person = New(new() { Face = Face.Broad with { Age = 0.4f }, Shoulders = 1.16f, Limbs = 1.20f, Belly = 1.36f, Hips = 1.12f, Scale = 0.96f, Nose = 1.6f, Frown = 0.2f }, "ArmR 34 4 20, ForearmR 116, HandR 8, " + Stances.LeftFistOnHip)
             .Head(ruddy, red)
             .Shirt(0x4F6478, ruddy, hasLongSleeves: false, hands: Leather)
@@ -116,7 +116,7 @@ public static class Traders
 
     static Figure Innkeeper()
     {
-        Tone dress = 0xA8503F, apron = 0xF2EAD8;
+        PartMaterial dress = 0xA8503F, apron = 0xF2EAD8;
         var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 0.92f, Limbs = 0.98f, Belly = 1.10f, Hips = 1.14f, Scale = 0.96f, Smile = 1.6f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
             .Head(Fair, 0x7A3E20)
             .Shirt(Linen, Fair, hasLongSleeves: false)
@@ -137,7 +137,7 @@ public static class Traders
     /// <summary>All of the market hears her, and sees her hat.</summary>
     static Figure Auctioneer()
     {
-        Tone dress = 0x6C3F8E, felt = 0x8E2F4E, black = 0x2A2224;
+        PartMaterial dress = 0x6C3F8E, felt = 0x8E2F4E, black = 0x2A2224;
         var person = New(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.06f, Scale = 1.00f, Smile = 1.3f, Frown = -0.3f }, "ArmR 40 14 16, ForearmR 96, HandR -10, " + Stances.LeftFistOnHip)
             .Head(Dark, black)
             .Shirt(dress, Dark)
@@ -158,7 +158,7 @@ public static class Traders
 
     static Figure Housewife()
     {
-        Tone dress = 0x4F7396, apron = 0xF0E6CE, kerchief = 0xC75A3E;
+        PartMaterial dress = 0x4F7396, apron = 0xF0E6CE, kerchief = 0xC75A3E;
         var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 0.90f, Limbs = 0.96f, Belly = 1.06f, Hips = 1.12f, Scale = 0.95f }, Stances.HoldsInLeft)
             .Head(Fair, 0x6A4020)
             .Shirt(Linen, Fair, hasLongSleeves: false)
@@ -177,7 +177,7 @@ public static class Traders
     }
 
     /// <summary>A cloth over the hair, drawn in folds to its knot behind, with a white hem and two ends that hang out.</summary>
-    static Person Kerchief(Person person, Tone cloth)
+    static Person Kerchief(Person person, PartMaterial cloth)
     {
         var face = Ball(V(0, 1.500f, 0.200f), V(0.155f, 0.186f, 0.175f));
         var scarf = Ball(V(0, 1.596f, -0.012f), V(0.184f, 0.182f, 0.198f)).Ripple(0.008f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Y - 1.50f) * 13) * Math.Clamp((0.12f - point.Z) * 6, 0, 1))
@@ -192,7 +192,7 @@ public static class Traders
     /// <summary>She has read every notice on the board, and written most of them.</summary>
     static Figure Clerk()
     {
-        Tone dress = 0x5F7D56, shawl = 0xC98F3C, silver = 0xD6D2CC;
+        PartMaterial dress = 0x5F7D56, shawl = 0xC98F3C, silver = 0xD6D2CC;
         var person = New(new() { Face = Face.Full with { Age = 0.9f }, IsWoman = true, Shoulders = 0.88f, Limbs = 0.94f, Belly = 1.14f, Hips = 1.14f, Scale = 0.92f, Smile = 1.2f }, Stances.HoldsInLeft)
             .Head(Tan, silver)
             .Shirt(dress, Tan)
@@ -215,7 +215,7 @@ public static class Traders
 
     static Figure Herbalist()
     {
-        Tone green = 0x5E8A4E, moss = 0x3E5C3A;
+        PartMaterial green = 0x5E8A4E, moss = 0x3E5C3A;
         var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.88f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.96f, Smile = 1.2f }, Stances.HoldsInLeft)
             .Head(Fair, 0x4A2A1E, 0x3F7A46)
             .Shirt(Linen, Fair)
@@ -226,8 +226,8 @@ public static class Traders
             .Belt(Leather, Gold)
             .Add(Ball(V(0.200f, 0.86f, 0.05f), V(0.060f, 0.070f, 0.056f)), 0xA9895A, "Pelvis", 0.02f);
         // What she has picked this morning looks out of her bag.
-        foreach (var (x, tone) in new (float, Tone)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
-            person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), tone, "Pelvis", 0);
+        foreach (var (x, partMaterial) in new (float, PartMaterial)[] { (0.17f, 0xC24A4A), (0.205f, 0x7FB05A), (0.235f, 0xE0B43C) })
+            person.Add(Ball(V(x, 0.945f, 0.055f), V(0.022f, 0.024f, 0.022f)), partMaterial, "Pelvis", 0);
         var fist = person.Figure.Skeleton!["Effect_L"];
         for (var i = 0; i < 5; i++)
         {

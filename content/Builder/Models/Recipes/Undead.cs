@@ -14,7 +14,7 @@ public static class Undead
 
     static Figure Skeleton()
     {
-        Tone iron = ((Tone)0x6F747C).Metal(), rag = 0x6A5E4E, rags = 0x7A2E34;
+        PartMaterial iron = ((PartMaterial)0x6F747C).Metal(), rag = 0x6A5E4E, rags = 0x7A2E34;
         return Bones(new() { Limbs = 0.9f }, 0xE9E0CB, 0x72F2D9).Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Cape(rags, 0.50f, 0.30f, 0.26f)
             // Without a neck to fill it, a collar would hang in the air.
             .Add(Ball(V(0, 1.318f, -0.012f), V(0.112f, 0.040f, 0.104f)), rags, "Chest", 0.03f)
@@ -24,7 +24,7 @@ public static class Undead
     /// <summary>The captain of the watch still has his helmet, his cloak and his orders.</summary>
     static Figure Watchman()
     {
-        Tone iron = ((Tone)0x4C5260).Metal(), brass = ((Tone)0xC9963E).Metal(), teal = 0x1F8A86;
+        PartMaterial iron = ((PartMaterial)0x4C5260).Metal(), brass = ((PartMaterial)0xC9963E).Metal(), teal = 0x1F8A86;
         const string Stance = "Pelvis@ 4 -2 0, Pelvis -3 -8 3, Spine -4 0 -3, Chest -4 4, Head 6 4, FootR@ 5 0 -5, FootR 0 18, FootL@ 6 0 8, FootL 0 22, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;
         var captain = Bones(new() { Shoulders = 1.10f }, 0xD8CDB4, 0xFFB43C, BruteClips.Leader(Stance, FightClips.Blade()))
             .Boots(iron, 0.36f)
@@ -47,7 +47,7 @@ public static class Undead
     }
 
     /// <summary>A skeleton as it rises, with a light in its eyes.</summary>
-    static Person Bones(PersonBuild build, Tone bone, Tone light, IEnumerable<Clip>? clips = null)
+    static Person Bones(PersonBuild build, PartMaterial bone, PartMaterial light, IEnumerable<Clip>? clips = null)
     {
         var person = new Person(build, clips ?? BruteClips.With(FightClips.Blade()));
         var bones = person.Figure.Skeleton!;
@@ -85,7 +85,7 @@ public static class Undead
     /// <summary>The king whom his own knights forgot: his crown is broken, his cloak torn, and a star burns where his heart was.</summary>
     static Figure Alderic()
     {
-        Tone bone = 0xD8CDB4, iron = ((Tone)0x3F4656).Metal(), gold = ((Tone)0xE0AE48).Metal(), cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;
+        PartMaterial bone = 0xD8CDB4, iron = ((PartMaterial)0x3F4656).Metal(), gold = ((PartMaterial)0xE0AE48).Metal(), cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;
         const string Stance = "Pelvis@ 3 -2 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 8 4, FootR@ 4 0 -6, FootR 0 18, FootL@ 6 0 12, FootL 0 20, " +
             "ArmR 4 0 34, ForearmR 14, HandR -40, ArmL 34 6 22, ForearmL 84, HandL 0 -60";
         var king = Bones(new() { Shoulders = 1.12f, Limbs = 1.02f, Scale = 1.04f }, bone, ghost, BruteClips.Leader(Stance, FightClips.Blade()))

@@ -7,8 +7,8 @@ namespace Builder.Models;
 /// <summary>What tombs, lairs and arenas are built from. Walls run along x and face z.</summary>
 public static class Vaults
 {
-    static readonly Tone Grey = 0x8E9098, Dark = 0x666974, Gold = 0xD9AE54, Bone = 0xE2D9C2;
-    static readonly Tone Flame = new Tone(new(1f, 0.62f, 0.18f)).Glow(), Ember = new Tone(new(0.96f, 0.36f, 0.10f)).Glow();
+    static readonly PartMaterial Grey = 0x8E9098, Dark = 0x666974, Gold = 0xD9AE54, Bone = 0xE2D9C2;
+    static readonly PartMaterial Flame = new PartMaterial(new(1f, 0.62f, 0.18f)).Glow(), Ember = new PartMaterial(new(0.96f, 0.36f, 0.10f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -65,16 +65,16 @@ public static class Vaults
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
         // Copper, and embers in it: gold turns green in the cold air of the tombs.
         to.Add(Drum(V(2.75f, 2.95f, 1.1f), 0.2f, 0.1f, 0.22f), 0xA8583A);
-        to.Add(Ball(V(2.75f, 3.14f, 1.1f), V(0.18f, 0.05f, 0.18f)), new Tone(new(1f, 0.40f, 0.12f)).Glow(), melt: 0);
+        to.Add(Ball(V(2.75f, 3.14f, 1.1f), V(0.18f, 0.05f, 0.18f)), new PartMaterial(new(1f, 0.40f, 0.12f)).Glow(), melt: 0);
         // Three tongues that grow redder towards their tips; no yellow, which the cold air of the tombs turns green.
         var foot = V(2.75f, 3.22f, 1.1f);
         foreach (var (x, z, high, thick) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, 0, 0.74f, 0.17f), (-0.13f, 0.05f, 0.46f, 0.115f), (0.13f, 0.06f, 0.38f, 0.105f)])
         {
             to.Add(Tube(thick, 0.015f, foot + V(x * 0.5f, 0, z), foot + V(x * 1.3f, high * 0.42f, z), foot + V(x * 0.9f, high * 0.74f, z), foot + V(x * 1.5f + 0.03f, high, z)), Ember, melt: 0.05f);
         }
-        foreach (var (high, tone) in (ReadOnlySpan<(float, Tone)>)[(0.62f, new(new(1f, 0.44f, 0.13f))), (0.36f, new(new(1f, 0.56f, 0.20f))), (0.13f, new(new(1f, 0.66f, 0.34f)))])
+        foreach (var (high, partMaterial) in (ReadOnlySpan<(float, PartMaterial)>)[(0.62f, new(new(1f, 0.44f, 0.13f))), (0.36f, new(new(1f, 0.56f, 0.20f))), (0.13f, new(new(1f, 0.66f, 0.34f)))])
         {
-            to.Paint(new(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f))), tone.Glow(), Ember);
+            to.Paint(new(p => p.Y - foot.Y - high - 0.10f * MathF.Cos(3 * MathF.Atan2(p.X - foot.X, p.Z - foot.Z)), new(V(2, 3, 0.5f), V(3.5f, 4.2f, 1.7f))), partMaterial.Glow(), Ember);
         }
     }
 
@@ -92,7 +92,7 @@ public static class Vaults
     /// <summary>A king of stone, both hands on the pommel of his sword. Time has taken his colours, but not the gold of his crown.</summary>
     static void Statue(Sculpture to)
     {
-        Tone pale = Grey * 1.28f, cloth = Grey * 1.08f, shade = Grey * 0.82f;
+        PartMaterial pale = Grey * 1.28f, cloth = Grey * 1.08f, shade = Grey * 0.82f;
         to.Add(Plate(0, 0.1f, 0, 1.1f, 0.35f, 1.1f), Dark);
         to.Add(Plate(0, 0.8f, 0, 0.88f, 0.45f, 0.88f), Grey);
         to.Fine = new(V(-0.45f, 4.0f, -0.2f), V(0.45f, 5.1f, 0.62f));
@@ -234,7 +234,7 @@ public static class Vaults
     /// <summary>Black glass that grows out of the rock, deep enough for a slope, and still glows at the foot.</summary>
     static void Spikes(Sculpture to)
     {
-        Tone glass = 0x38303C;
+        PartMaterial glass = 0x38303C;
         to.Add(Ball(V(0, -0.5f, 0), V(2.1f, 1, 1.9f)), 0x54484A, melt: 0.2f);
         for (var i = 0; i < 5; i++)
         {
@@ -247,7 +247,7 @@ public static class Vaults
     /// <summary>What a dragon sleeps on.</summary>
     static void Hoard(Sculpture to)
     {
-        Tone dark = 0xB98430, coin = 0xE3B24A, bright = 0xF6D57A;
+        PartMaterial dark = 0xB98430, coin = 0xE3B24A, bright = 0xF6D57A;
         Vector3 On(float turn, float share)
         {
             var (x, z) = MathF.SinCos(turn);
@@ -280,7 +280,7 @@ public static class Vaults
     /// <summary>8 m of rising benches behind a parapet.</summary>
     static void Stands(Sculpture to)
     {
-        Tone sandstone = 0xD8C49C;
+        PartMaterial sandstone = 0xD8C49C;
         to.Add(Plate(0, 1, 0, 4, 1.5f, 0.35f), sandstone);
         to.Add(Plate(0, 2.5f, 0, 4, 0.14f, 0.5f), sandstone * 0.82f);
         for (var row = 0; row < 5; row++)
@@ -298,7 +298,7 @@ public static class Vaults
     /// <summary>Who sits on such benches: seen from the sand, each is a head and a coat.</summary>
     static void Spectators(Sculpture to)
     {
-        Tone[] coats = [0xB5443C, 0x4A78B8, 0xD9AE54, 0x5C8446, 0x7A5C8A, 0xC9B994], skins = [0xF0C3A0, 0xD8A27A, 0x9A6A4A], hair = [0x3B302E, 0x8A5A30, 0xE0BC6A, 0xC8C4BC];
+        PartMaterial[] coats = [0xB5443C, 0x4A78B8, 0xD9AE54, 0x5C8446, 0x7A5C8A, 0xC9B994], skins = [0xF0C3A0, 0xD8A27A, 0x9A6A4A], hair = [0x3B302E, 0x8A5A30, 0xE0BC6A, 0xC8C4BC];
         for (var i = 0; i < 15; i++)
         {
             var (row, place) = (i % 5, i / 5);

@@ -6,11 +6,11 @@ namespace Builder.Models;
 /// <summary>What hands hold. Every grip lies at the origin and the weapon points along z; a bow's string is at +y, a shield faces +x.</summary>
 public static class Weapons
 {
-    static readonly Tone Steel = ((Tone)0xBFC5CE).Metal();
-    static readonly Tone Gold = ((Tone)0xD0A04A).Metal();
-    static readonly Tone Leather = 0x4A3022;
-    static readonly Tone Wood = 0x70492C;
-    static readonly Tone Branch = 0xA98A5C;
+    static readonly PartMaterial Steel = ((PartMaterial)0xBFC5CE).Metal();
+    static readonly PartMaterial Gold = ((PartMaterial)0xD0A04A).Metal();
+    static readonly PartMaterial Leather = 0x4A3022;
+    static readonly PartMaterial Wood = 0x70492C;
+    static readonly PartMaterial Branch = 0xA98A5C;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -43,7 +43,7 @@ public static class Weapons
     /// <summary>Notched by age; the names of an old oath still burn along it.</summary>
     static void Kingsblade(Sculpture to)
     {
-        Tone steel = ((Tone)0x7C8AA0).Metal(), light = ((Tone)0x66F0FF).Glow();
+        PartMaterial steel = ((PartMaterial)0x7C8AA0).Metal(), light = ((PartMaterial)0x66F0FF).Glow();
         var blade = Blade(0.09f, 1.16f, 0.060f, 0.018f);
         foreach (var (z, side) in (ReadOnlySpan<(float, float)>)[(0.46f, 1), (0.74f, -1), (0.88f, 1)])
         {
@@ -90,7 +90,7 @@ public static class Weapons
     /// <summary>As tall as a man's arm and beaten out of whatever iron was there.</summary>
     static void Cleaver(Sculpture to)
     {
-        Tone iron = ((Tone)0x4E525C).Metal(), edge = ((Tone)0xC4C8D0).Metal(), bone = 0xE9E0CB;
+        PartMaterial iron = ((PartMaterial)0x4E525C).Metal(), edge = ((PartMaterial)0xC4C8D0).Metal(), bone = 0xE9E0CB;
         to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.86f), 0.025f), Wood);
         to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.031f), Leather, melt: 0);
         // It hangs down from the haft like a beard, with a notch where it once met something harder.

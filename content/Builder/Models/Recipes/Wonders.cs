@@ -7,8 +7,8 @@ namespace Builder.Models;
 /// <summary>What a traveller sees first in a land, at the end of his way: trees older than the villages, and the keeper of the first star.</summary>
 public static class Wonders
 {
-    static readonly Tone Old = 0x9C9AA6, Moss = 0x6C9150, Gold = 0xE6B450;
-    static readonly Tone Star = new Tone(new(1f, 0.88f, 0.52f)).Glow();
+    static readonly PartMaterial Old = 0x9C9AA6, Moss = 0x6C9150, Gold = 0xE6B450;
+    static readonly PartMaterial Star = new PartMaterial(new(1f, 0.88f, 0.52f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -19,7 +19,7 @@ public static class Wonders
 
     /// <summary>Some 30 m high and wider than that. Its lowest leaves hang higher than any camera.</summary>
     /// <param name="leaves">of the lower, the middle and the upper crowns</param>
-    static void Giant(Sculpture to, Tone bark, Tone[] leaves)
+    static void Giant(Sculpture to, PartMaterial bark, PartMaterial[] leaves)
     {
         to.Add(Tube(2.3f, 1.5f, V(0, -1.5f, 0), V(0.7f, 4, 0.4f), V(-0.5f, 9, -0.3f), V(0.2f, 15, 0)), bark, melt: 0.8f);
         for (var i = 0; i < 8; i++)

@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>What people and goblins keep around their homes.</summary>
 public static class Yards
 {
-    static readonly Tone Iron = 0x565B66, Steel = 0xC5CCD6, Straw = 0xDDB85A, Leaf = 0x62A04A, Bone = 0xE8DFC8;
+    static readonly PartMaterial Iron = 0x565B66, Steel = 0xC5CCD6, Straw = 0xDDB85A, Leaf = 0x62A04A, Bone = 0xE8DFC8;
 
     public static IEnumerable<Recipe> All() =>
     [
@@ -28,7 +28,7 @@ public static class Yards
 
     static void Fountain(Sculpture to)
     {
-        Tone marble = 0xDCD5C6, water = 0x58B4DC, spray = 0xBDE8F8;
+        PartMaterial marble = 0xDCD5C6, water = 0x58B4DC, spray = 0xBDE8F8;
         to.Add(Drum(V(0, -0.1f, 0), 0.25f, 2.3f, 2.3f, 0.04f), Stone);
         to.Add(Drum(V(0, 0, 0), 0.6f, 1.95f, 1.95f).Cut(Drum(V(0, 0.2f, 0), 1, 1.7f, 1.7f)), marble * 0.9f);
         to.Add(Ring(V(0, 0.62f, 0), 1.85f, 0.17f), marble);
@@ -83,7 +83,7 @@ public static class Yards
     static Figure StrawMan()
     {
         const string Body = "Body";
-        Tone sack = 0xC9A878, rope = 0x7A5A38;
+        PartMaterial sack = 0xC9A878, rope = 0x7A5A38;
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
         bones.Add(Body, "Root", V(0, 0.15f, 0));
@@ -126,7 +126,7 @@ public static class Yards
 
     static void Woodpile(Sculpture to)
     {
-        Tone heart = 0xD9B580;
+        PartMaterial heart = 0xD9B580;
         for (var row = 0; row < 3; row++)
         {
             for (var i = 0; i < 5 - row; i++)
@@ -192,7 +192,7 @@ public static class Yards
 
     static void Tent(Sculpture to)
     {
-        Tone canvas = 0xE6D9B8;
+        PartMaterial canvas = 0xE6D9B8;
         var block = Plate(0, 1.1f, 0, 2, 1.4f, 1.9f);
         Shape Ridge(float top, float pitch) => new(p => (MathF.Abs(p.X) * pitch + p.Y - top) / MathF.Sqrt(1 + pitch * pitch), block.Bounds);
         to.Add(block.And(Ridge(2.4f, 1.35f)).Cut(Ridge(1.9f, 2.2f).And(Plate(0, 1, 1.9f, 2, 1.5f, 0.5f))), canvas);
@@ -206,7 +206,7 @@ public static class Yards
 
     static void HideTent(Sculpture to)
     {
-        Tone hide = 0xA87C52;
+        PartMaterial hide = 0xA87C52;
         var cover = Drum(V(0, -0.3f, 0), 3.9f, 2.4f, 0.2f).Ripple(0.08f, p => 0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 7));
         var door = Ball(V(0, 0.2f, 2), V(0.65f, 1.5f, 0.9f));
         to.Add(cover.Cut(door), hide);

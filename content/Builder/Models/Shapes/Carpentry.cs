@@ -6,13 +6,13 @@ namespace Builder.Models;
 /// <summary>The colours and pieces that all buildings have in common.</summary>
 public static class Carpentry
 {
-    public static readonly Tone Plaster = 0xE9DCC0, Timber = 0x6B452C, Stone = 0xA29E96, Tile = 0xB5533C, Plank = 0x9A6F47, Blue = 0x5B7FA8;
-    public static readonly Tone Lit = new Tone(new(1f, 0.83f, 0.46f)).Glow();
+    public static readonly PartMaterial Plaster = 0xE9DCC0, Timber = 0x6B452C, Stone = 0xA29E96, Tile = 0xB5533C, Plank = 0x9A6F47, Blue = 0x5B7FA8;
+    public static readonly PartMaterial Lit = new PartMaterial(new(1f, 0.83f, 0.46f)).Glow();
 
     public static Shape Plate(float x, float y, float z, float halfX, float halfY, float halfZ, float round = 0) => Box(V(x, y, z), V(halfX, halfY, halfZ), round);
 
     /// <summary>A gable roof along z: two slabs that lean on each other.</summary>
-    public static void Roof(Sculpture to, Vector3 ridge, float halfSpan, float drop, float halfLength, Tone tile)
+    public static void Roof(Sculpture to, Vector3 ridge, float halfSpan, float drop, float halfLength, PartMaterial tile)
     {
         var slope = MathF.Atan2(drop, halfSpan) * 180 / MathF.PI;
         var length = MathF.Sqrt(drop * drop + halfSpan * halfSpan) / 2;

@@ -7,4 +7,4 @@ public delegate void Hang(Vector3 point, Action<string, float> follow);
 
 /// <summary>One solid of a sculpture.</summary>
 /// <param name="Melt">How far, in metres, it melts into others of its tone.</param>
-public sealed record Part(Shape Shape, Tone Tone, Hang Hang, float Melt);
+public sealed record Part(Shape Shape, PartMaterial PartMaterial, Hang Hang, float Melt);

@@ -7,15 +7,15 @@ public sealed class Sculpture
 {
     readonly List<Part> _parts = [];
     readonly List<(Shape Shape, int Tone, int On)> _paints = [];
-    readonly List<Tone> _tones = [];
-    readonly List<int> _toneOfPart = [];
+    readonly List<PartMaterial> _materials = [];
+    readonly List<int> _materialOfPart = [];
 
     /// <summary>What is asked of all parts for every point, side by side; null until all are there.</summary>
     Solid[]? _solids;
 
     public IReadOnlyList<Part> Parts => _parts;
 
-    public IReadOnlyList<Tone> Tones => _tones;
+    public IReadOnlyList<PartMaterial> Materials => _materials;
 
     /// <summary>Hair that lies over all this.</summary>
     public List<Strand> Strands { get; } = [];
@@ -25,23 +25,23 @@ public sealed class Sculpture
 
     public Bounds Bounds => _parts.Select(part => part.Shape.Bounds).Aggregate((a, b) => a.Union(b));
 
-    public void Add(Shape shape, Tone tone, string bone = "", float melt = 0.02f) =>
-        Add(shape, tone, (_, follow) => follow(bone, 1), melt);
+    public void Add(Shape shape, PartMaterial partMaterial, string bone = "", float melt = 0.02f) =>
+        Add(shape, partMaterial, (_, follow) => follow(bone, 1), melt);
 
-    public void Add(Shape shape, Tone tone, Hang hang, float melt = 0.02f)
+    public void Add(Shape shape, PartMaterial partMaterial, Hang hang, float melt = 0.02f)
     {
         // Kept sorted by tone, so that one pass over the parts can melt each tone by itself.
-        var index = ToneIndex(tone);
-        var at = _toneOfPart.FindLastIndex(other => other <= index) + 1;
-        _parts.Insert(at, new(shape, tone, hang, melt));
-        _toneOfPart.Insert(at, index);
+        var index = MaterialIndex(partMaterial);
+        var at = _materialOfPart.FindLastIndex(other => other <= index) + 1;
+        _parts.Insert(at, new(shape, partMaterial, hang, melt));
+        _materialOfPart.Insert(at, index);
         _solids = null;
     }
 
     /// <summary>Colours the surface inside the shape, or only where it shows one tone; later paint covers earlier paint.</summary>
-    public void Paint(Shape shape, Tone tone, Tone? on = null) => _paints.Add((shape, ToneIndex(tone), on is { } only ? ToneIndex(only) : -1));
+    public void Paint(Shape shape, PartMaterial partMaterial, PartMaterial? on = null) => _paints.Add((shape, MaterialIndex(partMaterial), on is { } only ? MaterialIndex(only) : -1));
 
-    public bool IsPainted(Part part) => _paints.Exists(paint => (paint.On < 0 || _tones[paint.On] == part.Tone) && paint.Shape.Bounds.Touches(part.Shape.Bounds));
+    public bool IsPainted(Part part) => _paints.Exists(paint => (paint.On < 0 || _materials[paint.On] == part.PartMaterial) && paint.Shape.Bounds.Touches(part.Shape.Bounds));
 
     public Sculpture Without(IEnumerable<Part> parts) => Of(_parts.Except(parts));
 
@@ -57,11 +57,11 @@ public sealed class Sculpture
         var rest = new Sculpture { Fine = Fine };
         foreach (var part in parts)
         {
-            rest.Add(part.Shape, part.Tone, part.Hang, part.Melt);
+            rest.Add(part.Shape, part.PartMaterial, part.Hang, part.Melt);
         }
         foreach (var (shape, tone, on) in _paints)
         {
-            rest.Paint(shape, _tones[tone], on < 0 ? (Tone?)null : _tones[on]);
+            rest.Paint(shape, _materials[tone], on < 0 ? (PartMaterial?)null : _materials[on]);
         }
         rest.Strands.AddRange(Strands);
         return rest;
@@ -107,10 +107,10 @@ public sealed class Sculpture
         int bestTone = -1, tone = -1;
         foreach (var i in near)
         {
-            if (_toneOfPart[i] != tone)
+            if (_materialOfPart[i] != tone)
             {
                 Rank(melted, tone, ref best, ref second, ref bestTone);
-                tone = _toneOfPart[i];
+                tone = _materialOfPart[i];
                 melted = 1e6f;
             }
             melted = Shape.Melt(melted, _parts[i].Shape.Distance(point), _parts[i].Melt);
@@ -156,15 +156,15 @@ public sealed class Sculpture
         }
     }
 
-    Solid[] Solids => _solids ??= [.. _parts.Select((part, i) => new Solid(part.Shape, part.Shape.Bounds, part.Shape.Bounds.Grow(part.Melt), part.Melt, _toneOfPart[i]))];
+    Solid[] Solids => _solids ??= [.. _parts.Select((part, i) => new Solid(part.Shape, part.Shape.Bounds, part.Shape.Bounds.Grow(part.Melt), part.Melt, _materialOfPart[i]))];
 
-    int ToneIndex(Tone tone)
+    int MaterialIndex(PartMaterial partMaterial)
     {
-        var index = _tones.IndexOf(tone);
+        var index = _materials.IndexOf(partMaterial);
         if (index < 0)
         {
-            index = _tones.Count;
-            _tones.Add(tone);
+            index = _materials.Count;
+            _materials.Add(partMaterial);
         }
         return index;
     }

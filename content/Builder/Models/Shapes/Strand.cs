@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// A lock of hair: a flat band with a round back that follows its way and ends in a point. It is laid over the finished mesh, as a grid
 /// would need to be far finer for clean edges.
 /// </summary>
-public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
+public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial PartMaterial)
 {
     public int TriangleCount(int level) => Parts(level) is var (rings, around) ? rings.Length * around * 2 : 0;
 
@@ -50,7 +50,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
     void Add(List<Vertex> vertices, List<int> indices, Vector3 middle, Follow follow, int level)
     {
         var (rings, around) = Parts(level);
-        var (first, light) = (vertices.Count, Tone.Linear);
+        var (first, light) = (vertices.Count, PartMaterial.Linear);
         for (var i = 0; i <= rings.Length + 1; i++)
         {
             // Before the first ring and after the last one a point closes it.
@@ -68,7 +68,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, Tone Tone)
                 var (up, side) = MathF.SinCos(MathF.Tau * (j / (float)around + 0.25f));
                 var point = isEnd ? place + ahead * radius * (i == 0 ? -0.7f : 1.1f) : place + (across * side * 1.14f + outward * up * 0.74f) * radius;
                 var normal = isEnd ? Vector3.Normalize(outward + ahead * (i == 0 ? -1 : 1)) : Vector3.Normalize(across * side / 1.14f + outward * up / 0.74f);
-                vertices.Add(new(point, normal, light * shade * (up > -0.1f ? 1 : level == 0 ? 0.55f : 0.85f), follow, Tone.Alpha));
+                vertices.Add(new(point, normal, light * shade * (up > -0.1f ? 1 : level == 0 ? 0.55f : 0.85f), follow, PartMaterial.Alpha));
             }
         }
         for (var i = 0; i <= rings.Length; i++)
