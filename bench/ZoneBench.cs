@@ -53,7 +53,7 @@ sealed class ZoneBench
     {
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
         SceneObject? button;
-        while (LoadingManager.IsShow || (button = Seen.Objects("WindowLobby/btn_start").Find(Seen.CanBePressed)) == null)
+        while (LoadingManager.IsShow || (button = ScreenQuery.Objects("WindowLobby/btn_start").Find(ScreenQuery.CanBePressed)) == null)
             Idle();
         var watch = Stopwatch.StartNew();
         button.GetComponent<UIEventObject>()!.SendMessageClick();
@@ -100,7 +100,7 @@ sealed class ZoneBench
             return times.Frames.Average();
         }
 
-        static void Press(string button) => Seen.Objects(button)[0].GetComponent<UIEventObject>()!.SendMessageClick();
+        static void Press(string button) => ScreenQuery.Objects(button)[0].GetComponent<UIEventObject>()!.SendMessageClick();
     }
 
     /// <summary>What frames cost more with billboards than without, in turns.</summary>

@@ -52,7 +52,7 @@ public sealed class Proofreading(string language, string? textFolder)
     Func<bool> WriteTexts(RunStep step)
     {
         Directory.CreateDirectory(textFolder!);
-        File.WriteAllLines(Path.Combine(textFolder!, step.Word(0, "the picture's name") + ".txt"), Seen.Texts());
+        File.WriteAllLines(Path.Combine(textFolder!, step.Word(0, "the picture's name") + ".txt"), ScreenQuery.Texts());
         return static () => true;
     }
 
@@ -60,6 +60,6 @@ public sealed class Proofreading(string language, string? textFolder)
     static Func<bool> AwaitKeyOnly(RunStep step)
     {
         var (text, end) = (step.Word(0, "the text"), Clock.ExactTime + 5);
-        return () => Seen.Labels(text).Count > 0 || !Localization.Has(text) && Clock.ExactTime > end;
+        return () => ScreenQuery.Labels(text).Count > 0 || !Localization.Has(text) && Clock.ExactTime > end;
     }
 }

@@ -175,7 +175,7 @@ public class AchievementTests : ItemGame
         Pass(1);
         for (var ride = 0; ride < 2; ride++)
         {
-            Until(() => Seen.Objects("btn_ride").Exists(Seen.CanBePressed));
+            Until(() => ScreenQuery.Objects("btn_ride").Exists(ScreenQuery.CanBePressed));
             Click("btn_ride");
             Pass(4);
         }

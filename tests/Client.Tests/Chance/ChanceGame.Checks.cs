@@ -31,7 +31,7 @@ sealed partial class ChanceGame
         : UIManager.GetUI(UI.FrontStack()) is { } open ? $"{open.Name} is open"
         : UI.IsLockStack() ? "the back key is locked"
         : !ZonePlayer.Instance.isCanInputcontrol ? "the hero takes no commands"
-        : !Seen.Objects("WidgetHudBtn/btn_inventory").Exists(Seen.CanBePressed) && Player.Zone.Row is { isTutorial: false } ? "the HUD is hidden or covered"
+        : !ScreenQuery.Objects("WidgetHudBtn/btn_inventory").Exists(ScreenQuery.CanBePressed) && Player.Zone.Row is { isTutorial: false } ? "the HUD is hidden or covered"
         : null;
 
     /// <summary>Lays the UI out as for a picture, and reads it.</summary>
@@ -40,7 +40,7 @@ sealed partial class ChanceGame
         if (FrameLoop.IsQuitting)
             return;
         UIDrawing.Update();
-        var raw = Seen.Texts().FirstOrDefault(text => Unfinished().IsMatch(text) || text.Contains('_') && Localization.Has(text));
+        var raw = ScreenQuery.Texts().FirstOrDefault(text => Unfinished().IsMatch(text) || text.Contains('_') && Localization.Has(text));
         Assert.True(raw is null, $"This is no text for a player: {raw}");
     }
 

@@ -57,7 +57,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
             var what = failure is Xunit.Sdk.XunitException ? failure.Message : failure.ToString();
             Errors.Clear();
             Assert.Fail($"Seed {seed}, step {_steps.Count}: {what}\nAgain: tools/chance {seed} {seed} {steps}\n{string.Join('\n', _steps.TakeLast(StepsTold))}\n"
-                + $"To be seen: {string.Join(" | ", Seen.Texts()).ReplaceLineEndings(" ")}\nLog:\n{string.Join('\n', Lines.TakeLast(8))}");
+                + $"To be seen: {string.Join(" | ", ScreenQuery.Texts()).ReplaceLineEndings(" ")}\nLog:\n{string.Join('\n', Lines.TakeLast(8))}");
         }
         finally
         {

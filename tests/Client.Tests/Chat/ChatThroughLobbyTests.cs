@@ -21,11 +21,11 @@ public sealed class ChatThroughLobbyTests : SocialGame
         Pass(1);
         Assert.False(Sees(News));
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
-        Until(static () => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
+        Until(static () => ScreenQuery.Objects("btn_start").Exists(ScreenQuery.CanBePressed));
         for (var moment = 0; moment < 50; moment++)
         {
             Pass(0.2f);
-            Assert.False(Sees(News), $"seen in {Scenes.Active.Name} after {moment / 5f} s: {string.Join(" | ", Seen.Texts())}");
+            Assert.False(Sees(News), $"seen in {Scenes.Active.Name} after {moment / 5f} s: {string.Join(" | ", ScreenQuery.Texts())}");
         }
     }
 
@@ -82,10 +82,10 @@ public sealed class ChatThroughLobbyTests : SocialGame
         Chat.Announce("only for the first");
         Pass(1);
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
-        Until(static () => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
+        Until(static () => ScreenQuery.Objects("btn_start").Exists(ScreenQuery.CanBePressed));
         Pass(3);
         var lobby = VYRExtensions.GetComponentsInScene<LobbyManager>()[0];
-        Assert.True(lobby.GetCurrentPageCharacterList().Exists(static hero => hero.name == "Second"), string.Join(" | ", Seen.Texts()));
+        Assert.True(lobby.GetCurrentPageCharacterList().Exists(static hero => hero.name == "Second"), string.Join(" | ", ScreenQuery.Texts()));
         lobby.CallbackSelectUnit(lobby.GetCurrentPageCharacterList().FindIndex(static hero => hero.name == "Second") + 1);
         Pass(1);
         Click("btn_start");

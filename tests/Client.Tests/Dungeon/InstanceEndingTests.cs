@@ -73,10 +73,10 @@ public sealed class InstanceEndingTests : DungeonGame
         var zoneId = GoInto(kind);
         Await(() => Player.Zone.Actors.Exists(static actor => actor.Ai.IsMonster()), 60);
         Win(Player.Zone.Instance!);
-        Await(() => Seen.Objects(result).Count == 1, 10);
+        Await(() => ScreenQuery.Objects(result).Count == 1, 10);
         var prizes = Prizes();
         CutLine(away: 8);
-        Await(() => Seen.Objects(result).Count == 1, 5);
+        Await(() => ScreenQuery.Objects(result).Count == 1, 5);
         Pass(3);
         Assert.Equal((zoneId, prizes), (Player.Zone.Id, Prizes()));
         Await(() => IsIn(Village), 40);
@@ -98,7 +98,7 @@ public sealed class InstanceEndingTests : DungeonGame
             Frames(1);
         }
         Press(Key.Escape);
-        Assert.Single(Seen.Objects(nameof(PopupDungeonResult)));
+        Assert.Single(ScreenQuery.Objects(nameof(PopupDungeonResult)));
         Assert.Empty(Sent<CS_ZoneLeave>());
         Pass(1);
         Press(Key.Escape);

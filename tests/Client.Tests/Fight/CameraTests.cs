@@ -84,7 +84,7 @@ public class CameraTests : HeroTest
         Frames(2);
         Assert.False(Input.IsSteering);
 
-        var button = RunCommands.CenterOf(Seen.Objects("btn_dashboard")[0].GetInChildren<Widget>()!);
+        var button = RunCommands.CenterOf(ScreenQuery.Objects("btn_dashboard")[0].GetInChildren<Widget>()!);
         Input.FeedTouch(Touch.LeftButton, button, true);
         Frames(1);
         Input.FeedTouch(Touch.LeftButton, button - new Vector2(90, 0), true);

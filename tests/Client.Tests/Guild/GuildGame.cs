@@ -21,7 +21,7 @@ public abstract class GuildGame : ZoneGame
     /// <summary>Presses a button of the menu, which may be open already.</summary>
     protected void OpenFromMenu(string button)
     {
-        if (Seen.Objects("WidgetMenu/" + button).Count == 0)
+        if (ScreenQuery.Objects("WidgetMenu/" + button).Count == 0)
             Click("btn_dashboard");
         Click("WidgetMenu/" + button);
         Frames(4);
@@ -41,7 +41,7 @@ public abstract class GuildGame : ZoneGame
         Frames(8);
     }
 
-    protected static void Write(string path, string text) => Assert.Single(Seen.Objects(path)).GetComponent<InputField>()!.Value = text;
+    protected static void Write(string path, string text) => Assert.Single(ScreenQuery.Objects(path)).GetComponent<InputField>()!.Value = text;
 
     protected void PassSeconds(float seconds) => Frames((int)(seconds * 4), 0.25f);
 

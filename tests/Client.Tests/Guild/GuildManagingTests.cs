@@ -194,7 +194,7 @@ public sealed class GuildManagingTests : GuildGame
         Frames(2);
         Assert.False(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
         Assert.NotNull(InventoryManager.instance.GetBiggestCountItem(Horn));
-        Assert.Empty(Seen.Objects("btn_receiveitem"));
+        Assert.Empty(ScreenQuery.Objects("btn_receiveitem"));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class GuildRelationTests : GuildGame
         Click("guildRelationship_tabBtn_hostile_active");
         Click("guildRelationship_tabBtn_search_active");
         Assert.Empty(Manage.Object.AllInChildren<CardGuildRelationshipSearch>(false));
-        Assert.Equal("", Assert.Single(Seen.Objects("obj_relationInput")).GetComponent<Engine.InputField>()!.Value);
+        Assert.Equal("", Assert.Single(ScreenQuery.Objects("obj_relationInput")).GetComponent<Engine.InputField>()!.Value);
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class GuildRelationTests : GuildGame
             PassSeconds(5);
         }
         Click("guildRelationship_tabBtn_hostile_active");
-        var notes = Seen.Objects("rect_input");
+        var notes = ScreenQuery.Objects("rect_input");
         Assert.Equal(2, notes.Count);
         UIEvents.Click(notes[0]);
         Write(field, "Took my boss");

@@ -13,7 +13,7 @@ public sealed class DoubleClickTests : HudGame
         for (var i = 0; i < 2; i++)
             PopUpMessageBox.ShowByCreate("", "Sure?", PopUpMessageBox.ePopupType.Ok, (_, _) => answers++)!.Show();
         Seconds(1, 0.1f);
-        var yes = CenterOf(Seen.Objects("PopUpMessageBox/btn_ok").Find(Seen.CanBePressed)!);
+        var yes = CenterOf(ScreenQuery.Objects("PopUpMessageBox/btn_ok").Find(ScreenQuery.CanBePressed)!);
 
         Press(yes);
         Press(yes);
@@ -34,7 +34,7 @@ public sealed class DoubleClickTests : HudGame
         var answers = 0;
         PopUpMessageBox.Show("", "Sure?", PopUpMessageBox.ePopupType.Ok, (_, _) => PopUpMessageBox.Show("", "Really?", PopUpMessageBox.ePopupType.Ok, (_, _) => answers++));
         Seconds(1, 0.1f);
-        var yes = CenterOf(Seen.Objects("PopUpMessageBox/btn_ok").Single());
+        var yes = CenterOf(ScreenQuery.Objects("PopUpMessageBox/btn_ok").Single());
         Press(yes);
         Press(yes);
         Assert.Equal((true, 0), (Sees("Really?"), answers));

@@ -32,7 +32,7 @@ public sealed class HudAlarmTests : HudGame
         Assert.True(HasDot(Part<WidgetMenu>(), "btn_quest"));
         Click("btn_lobby");
         Answer(PopUpMessageBox.ePopupResult.Ok);
-        Until(() => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
+        Until(() => ScreenQuery.Objects("btn_start").Exists(ScreenQuery.CanBePressed));
         Assert.Empty(Alarms.GetAlarm(None));
     }
 

@@ -21,12 +21,12 @@ public sealed class UnaskedTests : SocialGame
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(40);
         BringUp(what);
-        Until(() => Seen.Objects(button).Count == 1, 5);
+        Until(() => ScreenQuery.Objects(button).Count == 1, 5);
         for (var click = 0; click < 5; click++)
-            Press(Seen.Objects(button)[0]);
+            Press(ScreenQuery.Objects(button)[0]);
         Pass(pause);
-        Press(Seen.Objects(button)[0]);
-        Until(() => Seen.Objects(button).Count == 0, 3);
+        Press(ScreenQuery.Objects(button)[0]);
+        Until(() => ScreenQuery.Objects(button).Count == 0, 3);
     }
 
     [Fact]

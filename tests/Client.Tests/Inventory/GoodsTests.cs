@@ -59,7 +59,7 @@ public sealed class GoodsTests : ItemGame
 
         Send(request);
 
-        Assert.True(Sees(DataManager.Instance.GetPacketMsgTable((int)expected)!.LocalKey!), string.Join(" | ", Seen.Texts()));
+        Assert.True(Sees(DataManager.Instance.GetPacketMsgTable((int)expected)!.LocalKey!), string.Join(" | ", ScreenQuery.Texts()));
         Assert.Equal(before, Player.Character.Backpack.ConvertAll(stack => (stack.mId, stack.count)));
         AssertBothSidesAgree();
 

@@ -42,8 +42,8 @@ public sealed class LostOnTheWayTests : LobbyGame
             Pipe.Cut();
 
         Seconds(6);
-        Assert.Single(Seen.Labels(isElsewhere ? "UITitle_MsgOtherDeviceConnect" : "UI_PopUp_ConnectFail_Msg"));
-        Press(Seen.Objects(isLoading ? "box_confirm" : "PopUpMessageBox/btn_ok").Single(Seen.CanBePressed));
+        Assert.Single(ScreenQuery.Labels(isElsewhere ? "UITitle_MsgOtherDeviceConnect" : "UI_PopUp_ConnectFail_Msg"));
+        Press(ScreenQuery.Objects(isLoading ? "box_confirm" : "PopUpMessageBox/btn_ok").Single(ScreenQuery.CanBePressed));
         Until(() => Scenes.ByName(RestartingScene.SceneName) is not null);
     }
 

@@ -10,7 +10,7 @@ public sealed class NameTicketTests : ItemGame
 {
     const int Ticket = 1612;
 
-    static bool CanPress(string button) => Seen.Objects(button).Exists(Seen.CanBePressed);
+    static bool CanPress(string button) => ScreenQuery.Objects(button).Exists(ScreenQuery.CanBePressed);
 
     [Fact]
     public void A_ticket_leads_to_the_lobby_where_only_a_new_name_leads_on()

@@ -47,6 +47,6 @@ public abstract class ManorGame : GuildGame
         Assert.Equal(zoneId, Player.Zone.Id);
     }
 
-    protected static string? TextOf(string key) => Assert.Single(Seen.Objects(key)).GetComponent<Label>()!.Text;
-    protected static bool Shows(string key) => Seen.Objects(key).Count > 0;
+    protected static string? TextOf(string key) => Assert.Single(ScreenQuery.Objects(key)).GetComponent<Label>()!.Text;
+    protected static bool Shows(string key) => ScreenQuery.Objects(key).Count > 0;
 }

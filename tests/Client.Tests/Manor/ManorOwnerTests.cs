@@ -61,7 +61,7 @@ public sealed class ManorOwnerTests : ManorGame
         Click("checkBox_taxPercent_guildMaster");
         Drag("executive", 90);
         Assert.Equal("70 10 20 0", Shares);
-        Assert.False(Seen.CanBePressed(Seen.Objects("slider_taxRate_guildMaster")[0]));
+        Assert.False(ScreenQuery.CanBePressed(ScreenQuery.Objects("slider_taxRate_guildMaster")[0]));
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class ManorOwnerTests : ManorGame
         Assert.True(Shows("btn_manorBattleRequest") && Shows("btn_deliver"));
     }
 
-    static void Drag(string position, int percent) => Seen.Objects("slider_taxRate_" + position)[0].GetComponent<Slider>()!.Value = percent / 100f;
+    static void Drag(string position, int percent) => ScreenQuery.Objects("slider_taxRate_" + position)[0].GetComponent<Slider>()!.Value = percent / 100f;
 
     void OpenLedger()
     {

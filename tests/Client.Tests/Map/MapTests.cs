@@ -106,7 +106,7 @@ public class MapTests : MapGame
         {
             Press(button);
             Assert.Equal((zone, false), (Map.currentZoneId, Map.isSubMap));
-            Assert.Single(Seen.Objects("btn_teleport_disable"));
+            Assert.Single(ScreenQuery.Objects("btn_teleport_disable"));
             var places = DataManager.Instance.loaderMapUI.GetZoneMapData(zone).FindAll(static row => row.IsTeleport());
             var listed = UIManager.Shown<WindowMap>()!.GetCardMapHuntInfo().Object.AllInChildren<ListCardHuntInfo>().Select(static card => card.mapUIData!);
             Assert.Equal(places.Select(static row => row.id).Order(), listed.Select(static row => row.id).Order());
@@ -185,7 +185,7 @@ public class MapTests : MapGame
         Press("ListCardHuntInfo03", "btn_plus2");
         Assert.Equal(whole * 2, Map.scale);
         Assert.Single(MarksWith("common_icon_map_boss_field"));
-        Assert.Empty(Seen.Objects("btn_mapscale2"));
+        Assert.Empty(ScreenQuery.Objects("btn_mapscale2"));
         Press("WindowMap/btn_back");
         Assert.Equal(whole, Map.scale);
 
@@ -195,7 +195,7 @@ public class MapTests : MapGame
         Pass(3);
         Assert.Equal((0, CampMap), (Mine.gold, SceneLoader.Instance.GetZoneData()!.GetAreaSettingDataByPosition(Me.GetCharacterAi().position)!.mapId));
         Look();
-        Assert.Single(Seen.Objects("WindowMap/btn_back"));
+        Assert.Single(ScreenQuery.Objects("WindowMap/btn_back"));
     }
 
     [Fact]
@@ -203,7 +203,7 @@ public class MapTests : MapGame
     {
         Enter();
         Look(WindowMap.eMapTab.WorldMap);
-        var land = CenterOf(Seen.Objects("btn_mapopen_village").Single());
+        var land = CenterOf(ScreenQuery.Objects("btn_mapopen_village").Single());
         Press(land);
         Press(land);
         Frames(10);
@@ -416,7 +416,7 @@ public class MapTests : MapGame
         PopupMonsterLocation.OpenFrom([Haunt("Zone_2"), Haunt("Zone_3")]);
         PopupMonsterLocation.OpenFrom([Haunt("Zone_4")]);
         Frames(20);
-        Assert.Single(Seen.Objects("label_area_info"));
+        Assert.Single(ScreenQuery.Objects("label_area_info"));
 
         static CollectionLocateInfo Haunt(string area) => new() { CollectionMonsterName = "Monster_1009", CollectionMonsterLocation = area };
     }

@@ -23,7 +23,7 @@ public sealed class BotRequestsTests : SocialGame
         Until(() => IsAskedToTrade, 20);
         Assert.InRange(willa.Actor.DistanceTo(Player.Actor), 0, 5);
         Pass(1);
-        Press(Seen.Objects("PopupTradeAlarm/btn_accept")[0]);
+        Press(ScreenQuery.Objects("PopupTradeAlarm/btn_accept")[0]);
         Until(() => UIManager.IsShown<PopupTrade>(), 3);
         Stage.Tell("Willa", new CS_ItemTrade_Cancel());
         Until(() => !UIManager.IsShown<PopupTrade>(), 3);
@@ -73,7 +73,7 @@ public sealed class BotRequestsTests : SocialGame
         Stage.GuildMate("Hazel");
         Until(() => UIManager.IsShown<PopupAllianceRequest>(), 60);
         Pass(1);
-        Press(Seen.Objects("PopupAllianceRequest/btnReject")[0]);
+        Press(ScreenQuery.Objects("PopupAllianceRequest/btnReject")[0]);
         Wait(HalfAnHour);
         Pass(60);
         Assert.Null(UIManager.Shown<PopupAllianceRequest>());
@@ -81,7 +81,7 @@ public sealed class BotRequestsTests : SocialGame
         Wait(24 * 60 * 60);
         Until(() => UIManager.IsShown<PopupAllianceRequest>(), 60);
         Pass(1);
-        Press(Seen.Objects("PopupAllianceRequest/btnAccept")[0]);
+        Press(ScreenQuery.Objects("PopupAllianceRequest/btnAccept")[0]);
         Until(() => GuildManager.instance.dynamicAllianceGuildIDs is { Count: > 0 }, 3);
     }
 

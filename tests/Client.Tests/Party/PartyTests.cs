@@ -149,7 +149,7 @@ public sealed class PartyTests : SocialGame
         Pass(1);
         Stage.BotInvites("Willa");
         Pass(1);
-        Assert.False(Seen.CanBePressed(Part<WidgetHudQuest>().GetUIEventObjectMust<Engine.Button>("btn_accept_invitation").Object));
+        Assert.False(ScreenQuery.CanBePressed(Part<WidgetHudQuest>().GetUIEventObjectMust<Engine.Button>("btn_accept_invitation").Object));
         Assert.True(Sees(Text("UIDashBoardPartyInvitation", "Willa")));
     }
 

@@ -19,10 +19,10 @@ public sealed class RequestTests : SocialGame
         ConfirmDialog.Confirm("Sure?", static () => { });
         Ask(what);
         Pass(2);
-        Assert.True(UIEvents.CanBePressed(Seen.Objects(YesTo(what)).Single()));
+        Assert.True(UIEvents.CanBePressed(ScreenQuery.Objects(YesTo(what)).Single()));
         PressBack();
         Pass(1);
-        Assert.Equal((0, true), (Seen.Objects(YesTo(what)).Count, UIManager.Shown<PopUpMessageBox>() != null));
+        Assert.Equal((0, true), (ScreenQuery.Objects(YesTo(what)).Count, UIManager.Shown<PopUpMessageBox>() != null));
         PressBack();
         Assert.Null(UIManager.Shown<PopUpMessageBox>());
     }
@@ -43,9 +43,9 @@ public sealed class RequestTests : SocialGame
         UIManager.Hide<PopUpMessageBox>();
         Pass(0.5f);
         AssertFree("PopupInventoryExtend/btn_cancel", "PopupInventoryExtend/btn_ok");
-        Assert.Single(Seen.Objects(YesTo(what)));
+        Assert.Single(ScreenQuery.Objects(YesTo(what)));
 
-        static void AssertFree(params string[] buttons) => Assert.All(buttons, static button => Assert.True(UIEvents.CanBePressed(Seen.Objects(button).Single()), button));
+        static void AssertFree(params string[] buttons) => Assert.All(buttons, static button => Assert.True(UIEvents.CanBePressed(ScreenQuery.Objects(button).Single()), button));
     }
 
     [Theory]
@@ -73,7 +73,7 @@ public sealed class RequestTests : SocialGame
         MeetWilla(what);
         Ask(what);
         Pass(0.2f);
-        var yes = CenterOf(Seen.Objects(YesTo(what)).Single());
+        var yes = CenterOf(ScreenQuery.Objects(YesTo(what)).Single());
         for (var clicks = 0; clicks < 7; clicks++)
         {
             Strike();

@@ -45,7 +45,7 @@ public sealed class BadLoginServerTests : LobbyGame
         Frames(20, Frame);
 
         Assert.NotEmpty(said);
-        var story = $"after {string.Join("\nafter ", said.Select(Messages.Describe))}\nTo be seen: {string.Join(" | ", Seen.Texts())}";
+        var story = $"after {string.Join("\nafter ", said.Select(Messages.Describe))}\nTo be seen: {string.Join(" | ", ScreenQuery.Texts())}";
         Assert.True(Network.lockPacketCount == 0, $"A lock stays {story}");
         Assert.True(!IsStillThere() || IsBoxShown || StartAsks(), $"No way leads on {story}");
         Assert.True(Errors.Find(BadServerTests.IsCrash) is null, $"{Errors.Find(BadServerTests.IsCrash)}\n{story}");
@@ -65,7 +65,7 @@ public sealed class BadLoginServerTests : LobbyGame
 
     bool Tap(string name)
     {
-        var button = Seen.Objects(name).Find(Seen.CanBePressed);
+        var button = ScreenQuery.Objects(name).Find(ScreenQuery.CanBePressed);
         if (button == null)
             return false;
         Press(button);

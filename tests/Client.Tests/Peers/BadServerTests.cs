@@ -151,7 +151,7 @@ public sealed class BadServerTests : ZoneGame
         if (IsInZone && kind != typeof(SC_ErrorMessage))
             return;
         if (!MayLeave())
-            Assert.Fail($"The hero is out of play. To be seen: {string.Join(" | ", Seen.Texts().TakeLast(12))}");
+            Assert.Fail($"The hero is out of play. To be seen: {string.Join(" | ", ScreenQuery.Texts().TakeLast(12))}");
         StartAgain();
 
         bool MayLeave() => Orders.Contains(kind) && HasWayOn;
@@ -199,9 +199,9 @@ public sealed class BadServerTests : ZoneGame
     /// </summary>
     void CloseAll()
     {
-        for (var i = 0; i < 120 && (UI.FrontStack() != 0 || !Seen.Objects("btn_inventory").Exists(Seen.CanBePressed)); i++)
+        for (var i = 0; i < 120 && (UI.FrontStack() != 0 || !ScreenQuery.Objects("btn_inventory").Exists(ScreenQuery.CanBePressed)); i++)
         {
-            if (Stage.Tutorial != null && Seen.Objects("btn_skip").Find(Seen.CanBePressed) is { } skip)
+            if (Stage.Tutorial != null && ScreenQuery.Objects("btn_skip").Find(ScreenQuery.CanBePressed) is { } skip)
                 Press(skip);
             else
                 UI.OnBtnBack();
@@ -226,7 +226,7 @@ public sealed class BadServerTests : ZoneGame
             Assert.True(Walks(), "The hero does not walk");
         }
         Tap("btn_inventory");
-        Assert.True(UIManager.IsShown<PopupInventory>(), $"The bag does not open: {UI.FrontStack()}; to be seen: {string.Join(" | ", Seen.Texts())}");
+        Assert.True(UIManager.IsShown<PopupInventory>(), $"The bag does not open: {UI.FrontStack()}; to be seen: {string.Join(" | ", ScreenQuery.Texts())}");
         CloseAll();
         // A window may have asked for its news just now.
         for (var i = 0; i < 10 && NetworkManager.Instance.lockPacketCount > 0; i++)
@@ -251,11 +251,11 @@ public sealed class BadServerTests : ZoneGame
 
     void Tap(string button)
     {
-        for (var i = 0; i < 50 && !Seen.Objects(button).Exists(Seen.CanBePressed); i++)
+        for (var i = 0; i < 50 && !ScreenQuery.Objects(button).Exists(ScreenQuery.CanBePressed); i++)
             Frames(1, Frame);
-        var found = Seen.Objects(button).Find(Seen.CanBePressed);
+        var found = ScreenQuery.Objects(button).Find(ScreenQuery.CanBePressed);
         if (found == null)
-            Assert.Fail($"{button} cannot be pressed. To be seen: {string.Join(" | ", Seen.Texts().TakeLast(12))}");
+            Assert.Fail($"{button} cannot be pressed. To be seen: {string.Join(" | ", ScreenQuery.Texts().TakeLast(12))}");
         Press(found);
         Frames(3, Frame);
     }

@@ -266,7 +266,7 @@ public sealed class JournalTests : QuestGame
                 Stage.FinishQuest(quest);
             Pass(2.2f);
             Assert.True(AlarmManager.instance.HasQuestAlarmForBadge());
-            Press(Seen.Objects(claim).First(Seen.CanBePressed));
+            Press(ScreenQuery.Objects(claim).First(ScreenQuery.CanBePressed));
             Frames(4);
         }
         Click(claimBonus);

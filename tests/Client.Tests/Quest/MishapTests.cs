@@ -120,13 +120,13 @@ public sealed class MishapTests : StoryGame
     {
         for (var searched = 0f; !IsGuided(); searched += LoadingManager.IsShow ? 0 : 0.1f)
         {
-            Assert.True(searched < LongestSearch, $"{where}: nothing tells how to go on. To be seen: {string.Join(" | ", Seen.Texts())}");
+            Assert.True(searched < LongestSearch, $"{where}: nothing tells how to go on. To be seen: {string.Join(" | ", ScreenQuery.Texts())}");
             Frames(1, 0.1f);
         }
 
         static bool IsGuided() => Stage.IsPlaying && !Me.GetCharacterAi().IsDead()
             && (Stage.Tutorial != null || UI.isTalkingNPC || Me.IsFlight || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Shown<PopupHudQuestComplete>() != null
-                || UIManager.Shown<PopupHudQuestNew>() != null || Seen.Objects("mail_fade_in").Count > 0 || StoryPlayer.Step?.IsGetReward() == true || Tracker.FindQuestCards().Exists(static card => (card.curQuest == StoryPlayer.Step || IsInInstance) && Seen.CanBePressed(card.Object)));
+                || UIManager.Shown<PopupHudQuestNew>() != null || ScreenQuery.Objects("mail_fade_in").Count > 0 || StoryPlayer.Step?.IsGetReward() == true || Tracker.FindQuestCards().Exists(static card => (card.curQuest == StoryPlayer.Step || IsInInstance) && ScreenQuery.CanBePressed(card.Object)));
     }
 
     void Befall(string mishap)
@@ -141,7 +141,7 @@ public sealed class MishapTests : StoryGame
             // A film that begins takes the box away for a while, and with it the press.
             Until(() =>
             {
-                if (WaysBack.SelectMany(Seen.Objects).FirstOrDefault(Seen.CanBePressed) is { } button)
+                if (WaysBack.SelectMany(ScreenQuery.Objects).FirstOrDefault(ScreenQuery.CanBePressed) is { } button)
                     Press(button);
                 return IsInPlay && !Me.GetCharacterAi().IsDead();
             }, 60);
@@ -174,7 +174,7 @@ public sealed class MishapTests : StoryGame
             }
             else if (!IsBoxShown)
                 return;
-            else if (Seen.Objects("btn_ok2") is [])
+            else if (ScreenQuery.Objects("btn_ok2") is [])
                 break;
             else
                 Click("btn_ok2");

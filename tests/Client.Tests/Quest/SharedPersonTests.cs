@@ -95,7 +95,7 @@ public sealed class SharedPersonTests : QuestGame
         EnterWith(40023, 10283);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
-        Until(static () => Seen.Objects("btn_start").Exists(Seen.CanBePressed));
+        Until(static () => ScreenQuery.Objects("btn_start").Exists(ScreenQuery.CanBePressed));
         var watchers = (System.Collections.ICollection)typeof(QuestManager).GetField("questEventList", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(Manager)!;
         Assert.Empty(watchers);
         Click("btn_start");

@@ -21,7 +21,7 @@ public sealed class RankingTests : GuildGame
         foreach (var (tab, card) in ((int, string)[])[(1, "ListCardGuildRank"), (2, "ListCardBattleRank"), (3, "ListCardCharRank")])
         {
             Click($"CardMenuSide{tab:D2}");
-            Assert.NotEmpty(Seen.Objects(card));
+            Assert.NotEmpty(ScreenQuery.Objects(card));
             Assert.Equal(tab == 1, Window.GetLabel("myRankInfo_rank") == "-");
         }
         Assert.All(Rankings.GetRankingData(eRankingType.Class)!, row => Assert.Equal(1, row.characterId));
@@ -30,7 +30,7 @@ public sealed class RankingTests : GuildGame
         Click("PopupTopbar/btn_close");
         Play(Stage.Travel(Meadow));
         OpenFromMenu("btn_ranking");
-        Assert.NotEmpty(Seen.Objects("ListCardCharRank"));
+        Assert.NotEmpty(ScreenQuery.Objects("ListCardCharRank"));
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class RankingTests : GuildGame
         Assert.Equal((1, $"{place.lastRanking - 1}", true), (place.ranking, Window.GetLabel("myRankInfo_rankUp_label"), Window.GetVisible("myRankInfo_rankUp_mark")));
         Assert.NotNull(Me.GetCharacterAi().GetCharStatusEffect(FirstPlace));
 
-        var first = Seen.Objects("ListCardCharRank")[0];
+        var first = ScreenQuery.Objects("ListCardCharRank")[0];
         Press(first.GetInChildren<CardItem>()!.Object);
         Assert.True(PopupDetailInfoItem.Shared.IsShow);
         PopupDetailInfoItem.Shared.Hide();

@@ -36,9 +36,9 @@ public sealed class RecordWindowTests : GuildGame
         Receive(new SC_PKRecordList { recordList = [Fight(2, eRecordType.Death, 59.9)] });
         Click("PopUpPrice/bt_Ok2");
         Assert.Equal(1, Assert.Single(Sent<CS_PKRidicule>()).recordId);
-        Assert.Equal((1, 0), (Seen.Objects("btn_revenge").Count, Seen.Objects("btn_ridicule").Count));
+        Assert.Equal((1, 0), (ScreenQuery.Objects("btn_revenge").Count, ScreenQuery.Objects("btn_ridicule").Count));
         PassSeconds(8);
-        Assert.Empty(Seen.Objects("btn_revenge"));
+        Assert.Empty(ScreenQuery.Objects("btn_revenge"));
     }
 
     [Fact]

@@ -434,7 +434,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Frames(4);
         UIManager.Open<PopupParty>();
         Frames(4);
-        Assert.True(Sees("Odo") && !Seen.Objects("ListCardPartyInvite01").Exists(Seen.CanBePressed));
+        Assert.True(Sees("Odo") && !ScreenQuery.Objects("ListCardPartyInvite01").Exists(ScreenQuery.CanBePressed));
 
         NetworkManager.Instance.SendPacket(new CS_PartyInvite { inviteeName = lord.Player.Name });
         NetworkManager.Instance.SendPacket(new CS_PartyInvite { inviteeName = mate.Player.Name });

@@ -239,7 +239,7 @@ public sealed class SiegeDayTests : SiegeGame
             Click("btn_infotab1");
         else
             OpenInfo(SiegeInfoTab.MoveCastle);
-        var way = Seen.Objects("btn_outter").Single().GetComponent<Engine.Button>()!;
+        var way = ScreenQuery.Objects("btn_outter").Single().GetComponent<Engine.Button>()!;
         Assert.False(way.IsEnabled);
         ZonePlayer.Instance.SetBattleState(battle: false, weaponAni: false, forceSet: true, skipAni: false);
         PassSeconds(2);
@@ -254,7 +254,7 @@ public sealed class SiegeDayTests : SiegeGame
         var purse = Player.Character.Info.gold;
         PopupSiegeElevator.Open(1);
         Frames(10);
-        Press(Seen.Objects("btn_select")[2]);
+        Press(ScreenQuery.Objects("btn_select")[2]);
         Click("PopupSiegeElevator/btn_ok");
         var lift = UIManager.Find<PopupSiegeElevator>()!;
         Assert.False(lift.IsShow);

@@ -16,7 +16,7 @@ public class StatusWindowTests : ItemGame
         void ILateFrame.LateFrame() => Most = Math.Max(Most, Object.AllInChildren<ModelController>().Count);
     }
 
-    static bool Shows(string path) => Seen.Objects(path).Count > 0;
+    static bool Shows(string path) => ScreenQuery.Objects(path).Count > 0;
 
     [Fact]
     public void The_second_page_of_stats_leaves_the_chosen_item_named_and_a_second_click_takes_it_off()

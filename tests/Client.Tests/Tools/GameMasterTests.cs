@@ -121,7 +121,7 @@ public sealed class GameMasterTests : ItemGame
         for (var seconds = 0; Step() < aim; seconds++)
         {
             if (seconds == 900)
-                Assert.Fail($"The runner is stuck at {Step()} in zone {Player.Zone.Id} at {Player.Actor.Position}, {ZonePlayer.Instance.GetAutoPlayType()}: {string.Join(" | ", Seen.Texts())}");
+                Assert.Fail($"The runner is stuck at {Step()} in zone {Player.Zone.Id} at {Player.Actor.Position}, {ZonePlayer.Instance.GetAutoPlayType()}: {string.Join(" | ", ScreenQuery.Texts())}");
             Pass(1);
         }
 

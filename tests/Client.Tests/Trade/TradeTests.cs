@@ -35,13 +35,13 @@ public sealed class TradeTests : MarketGame
     {
         Meet();
         Stage.BotTrades(Partner);
-        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+        Until(() => ScreenQuery.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
         UIManager.GetUI(UI.CreateUI("Tutorial/LockTutorialQuickSlot"))!.Show();
         Until(() => Stage.Tutorial != null && !UI.IsShowAboutTradeUIs(), 3);
         Stage.Tutorial!.Skip();
         Seconds(1);
         Stage.BotTrades(Partner);
-        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+        Until(() => ScreenQuery.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
     }
 
     [Fact]
@@ -49,13 +49,13 @@ public sealed class TradeTests : MarketGame
     {
         Meet();
         Stage.BotTrades(Partner);
-        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+        Until(() => ScreenQuery.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
         UIManager.Open<WindowMap>();
         Until(() => Sent<CS_ItemTrade_Ack>() is [{ bAck: false }], 3);
         UIManager.Find<WindowMap>()!.Hide();
         Pass(1);
         Stage.BotTrades(Partner);
-        Until(() => Seen.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
+        Until(() => ScreenQuery.Objects("PopupTradeAlarm/btn_accept").Count == 1, 3);
     }
 
     [Fact]

@@ -413,7 +413,7 @@ public class TutorialTests : ItemGame
         Begin("Awaken");
         Until(() => Sees("Tutorial_Letter"));
         Stage.CutConnection();
-        Until(() => Seen.Objects("PopUpMessageBox/btn_ok2").Exists(Seen.CanBePressed));
+        Until(() => ScreenQuery.Objects("PopUpMessageBox/btn_ok2").Exists(ScreenQuery.CanBePressed));
         Click("PopUpMessageBox/btn_ok2");
         Until(() => Stage.IsPlaying && Sees("Tutorial_Letter"));
     }

@@ -61,7 +61,7 @@ public sealed class VeilTests : MarketGame
         Watch();
         foreach (var _ in Showcase.Stage.FollowTutorial())
             Frames(1);
-        Until(static () => Seen.Objects("btn_quest_accept").Count > 0);
+        Until(static () => ScreenQuery.Objects("btn_quest_accept").Count > 0);
         AssertDarkThroughout(0.5f);
     }
 
@@ -84,7 +84,7 @@ public sealed class VeilTests : MarketGame
         AskForPurchase();
         Clock.Scale = 0;
         Click("PopUpPrice/bt_Cancel2");
-        Assert.True(_darkness[^1] > 0.6f && Seen.CanBePressed(Seen.Objects("WindowNpcShop/btn_buy").Single()));
+        Assert.True(_darkness[^1] > 0.6f && ScreenQuery.CanBePressed(ScreenQuery.Objects("WindowNpcShop/btn_buy").Single()));
         Frames(20);
         Assert.Equal(_darkness.OrderDescending(), _darkness);
         Assert.InRange(_darkness.Count(static dark => dark is > 0.01f and < 0.69f), 4, 8);

@@ -149,7 +149,7 @@ public sealed class AttendanceTests : EventGame
         Receive(new SC_WebEventInfo());
         Click("btn_bingo");
         AssertToast("Result_TimeOutWebEvent");
-        Assert.True(Seen.Objects("btn_popup_event_web").Exists(Seen.CanBePressed));
+        Assert.True(ScreenQuery.Objects("btn_popup_event_web").Exists(ScreenQuery.CanBePressed));
         Click("btn_webevent");
         Pass(1);
         Assert.True(UIManager.Shown<WindowEvent>()!.GetVisible("obj_none"));
@@ -178,7 +178,7 @@ public sealed class AttendanceTests : EventGame
         ClickText("UIEvent_TabName_LevelReward");
         Click("CardEventLevel01/btn_receiveitem");
         Assert.Equal(10, Count(Gems));
-        Assert.Empty(Seen.Objects("CardEventLevel06/btn_receiveitem"));
+        Assert.Empty(ScreenQuery.Objects("CardEventLevel06/btn_receiveitem"));
         AssertRefused(new CS_WebEventLevelReward { reqStep = 2 }, eCommonResult.AlreadyAquireRewardStep);
         AssertRefused(new CS_WebEventLevelReward { reqStep = 7 }, eCommonResult.NotEnoughWebEventRewardStep);
 

@@ -25,7 +25,7 @@ public sealed class BingoTests : EventGame
         Pass(2);
         Press(Key.Enter);
         Assert.Single(Sent<CS_WebEventBingoCastDice>());
-        var dice = CenterOf(Seen.Objects("throwDiceBtn")[0]);
+        var dice = CenterOf(ScreenQuery.Objects("throwDiceBtn")[0]);
         // Only the first half of a double click throws.
         Press(dice);
         Press(dice);

@@ -21,7 +21,7 @@ public sealed class FountainTests : ItemGame
         Stage.Give(Gold, 10_000);
         Stage.FillFountain("Gold", 1_000_000);
         Throw("obj_grade1", "None");
-        UIEvents.Click(Seen.Objects("obj_grade2").Single());
+        UIEvents.Click(ScreenQuery.Objects("obj_grade2").Single());
         Assert.Single(Sent<CS_FountainGetReward>());
         Throw("obj_grade2", "Item");
         Throw("obj_grade2", "WorldBuff");
@@ -108,7 +108,7 @@ public sealed class FountainTests : ItemGame
     /// <summary>Presses the picture at once, whatever that does.</summary>
     void Tap()
     {
-        var picture = CenterOf(Seen.Objects("obj_grade1").Single());
+        var picture = CenterOf(ScreenQuery.Objects("obj_grade1").Single());
         foreach (var isDown in new[] { true, false })
         {
             Input.FeedTouch(Touch.LeftButton, picture, isDown);

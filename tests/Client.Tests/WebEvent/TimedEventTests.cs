@@ -8,7 +8,7 @@ public sealed class TimedEventTests : EventGame
 {
     const int HotTime = 51, BrokenAxe = 2111307, LettersOfGift = 3;
 
-    static bool HasIcon(string key) => Seen.Objects(key).Count > 0;
+    static bool HasIcon(string key) => ScreenQuery.Objects(key).Count > 0;
     int ExpBonus => Player.Actor.Ai.GetStat(eStat.ExpBonusPer);
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class TimedEventTests : EventGame
         Stage.StartEvent(HotTime, 1800);
         Click("obj_hotTimeEvent");
         Assert.Equal(10, ExpBonus);
-        Assert.Equal(2, Seen.Labels("12:00~12:30").Count);
+        Assert.Equal(2, ScreenQuery.Labels("12:00~12:30").Count);
         Stage.EndEvent(HotTime);
         Assert.Equal((0, false), (ExpBonus, HasIcon("obj_hotTimeEvent")));
     }

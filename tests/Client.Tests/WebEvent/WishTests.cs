@@ -28,7 +28,7 @@ public sealed class WishTests : ItemGame
         Click("return_btn_ok");
         Assert.Equal((1, 0), (Record.rewardCount, Record.wishCount));
         Assert.Equal(0, Player.Character.Wishes.Single(wish => wish.id == Wish).wishCount);
-        Assert.Single(Seen.Objects("ListCardWish03/obj_complited"));
+        Assert.Single(ScreenQuery.Objects("ListCardWish03/obj_complited"));
         Assert.Equal(eContentType.WishEvent, Sent<CS_ContentComplete>()[^1].type);
         AssertBothSidesAgree();
     }

@@ -129,7 +129,7 @@ public abstract class ZoneGame : ServedGame
         foreach (var _ in frames)
         {
             if (++count > mostFrames)
-                Assert.Fail($"It does not end. To be seen: {string.Join(" | ", Seen.Texts())}\nLog: {string.Join('\n', Lines.TakeLast(20))}");
+                Assert.Fail($"It does not end. To be seen: {string.Join(" | ", ScreenQuery.Texts())}\nLog: {string.Join('\n', Lines.TakeLast(20))}");
             Frames(1, LongFrame);
         }
     }
@@ -139,12 +139,12 @@ public abstract class ZoneGame : ServedGame
         Zone.FindCharacterByZid(actor.Id) is { } shown ? shown : throw new InvalidOperationException($"The client does not show {actor.Record.characterId}");
 
     /// <summary>Waits until an object of the name can be pressed, such as "WindowMail/btn_ok", and presses it.</summary>
-    protected void Click(string path) => PressOne(path, () => Seen.Objects(path));
+    protected void Click(string path) => PressOne(path, () => ScreenQuery.Objects(path));
 
     /// <summary>The same for what shows a text, or the text of a key.</summary>
-    protected void ClickText(string textOrKey) => PressOne(textOrKey, () => Seen.Labels(textOrKey));
+    protected void ClickText(string textOrKey) => PressOne(textOrKey, () => ScreenQuery.Labels(textOrKey));
 
-    protected static bool Sees(string textOrKey) => Seen.Labels(textOrKey).Count > 0;
+    protected static bool Sees(string textOrKey) => ScreenQuery.Labels(textOrKey).Count > 0;
 
     /// <summary>The requests of a kind that the client has sent.</summary>
     protected List<T> Sent<T>() where T : IPacket, new() => Pipe.Requests<T>();
@@ -159,10 +159,10 @@ public abstract class ZoneGame : ServedGame
     void PressOne(string what, Func<List<SceneObject>> find)
     {
         const int longestWait = 180;
-        for (var frame = 0; frame < longestWait && !find().Exists(Seen.CanBePressed); frame++)
+        for (var frame = 0; frame < longestWait && !find().Exists(ScreenQuery.CanBePressed); frame++)
             Frames(1);
-        var found = find().FindAll(Seen.CanBePressed);
-        Assert.True(found.Count == 1, $"{found.Count} things that can be pressed fit {what}; a touch there reaches {string.Join(", ", find().Select(Reached))}. To be seen: {string.Join(" | ", Seen.Texts())}");
+        var found = find().FindAll(ScreenQuery.CanBePressed);
+        Assert.True(found.Count == 1, $"{found.Count} things that can be pressed fit {what}; a touch there reaches {string.Join(", ", find().Select(Reached))}. To be seen: {string.Join(" | ", ScreenQuery.Texts())}");
         Press(found[0]);
         Frames(2);
 

@@ -266,11 +266,11 @@ public sealed class ZoneRoadTests : ZoneGame
 
         for (var turn = 0; turn < 30 && !HasRecovered(); turn++)
         {
-            if (new[] { "box_ok", "btn_ok2", "btn_ok" }.SelectMany(Seen.Objects).FirstOrDefault(Seen.CanBePressed) is { } agree)
+            if (new[] { "box_ok", "btn_ok2", "btn_ok" }.SelectMany(ScreenQuery.Objects).FirstOrDefault(ScreenQuery.CanBePressed) is { } agree)
                 Press(agree);
             Seconds(1, 0.05f);
         }
-        Assert.True(HasRecovered(), $"To be seen: {string.Join(" | ", Seen.Texts())}");
+        Assert.True(HasRecovered(), $"To be seen: {string.Join(" | ", ScreenQuery.Texts())}");
         if (IsInLobby())
         {
             // Nobody is led into the game who has not asked for it.
@@ -316,7 +316,7 @@ public sealed class ZoneRoadTests : ZoneGame
             Stage.CutConnection();
         }
         Seconds(5);
-        Assert.Single(Seen.Labels(hasNearlyArrived ? "UITitle_MsgOtherDeviceConnect" : "UI_PopUp_ConnectFail_Msg"));
+        Assert.Single(ScreenQuery.Labels(hasNearlyArrived ? "UITitle_MsgOtherDeviceConnect" : "UI_PopUp_ConnectFail_Msg"));
         Click("box_confirm");
         Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
     }
@@ -333,7 +333,7 @@ public sealed class ZoneRoadTests : ZoneGame
         Frames(framesLater);
         Receive(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
         Seconds(3);
-        Assert.Single(Seen.Labels("UITitle_MsgOtherDeviceConnect"));
+        Assert.Single(ScreenQuery.Labels("UITitle_MsgOtherDeviceConnect"));
         Click("box_confirm");
         Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
     }
@@ -378,7 +378,7 @@ public sealed class ZoneRoadTests : ZoneGame
         // The box outlasts the moment at which the restart popup was due.
         Seconds(4);
         Assert.True(Sees("UINetworkErrorReturnLobbyMsg"));
-        Assert.Empty(Seen.Objects("bt_close"));
+        Assert.Empty(ScreenQuery.Objects("bt_close"));
         UI.OnBtnBack();
         Until(IsInLobby);
     }
@@ -459,5 +459,5 @@ public sealed class ZoneRoadTests : ZoneGame
         }
     }
 
-    static bool IsInLobby() => !LoadingManager.IsShow && Seen.Objects("WindowLobby/btn_start").Exists(Seen.CanBePressed);
+    static bool IsInLobby() => !LoadingManager.IsShow && ScreenQuery.Objects("WindowLobby/btn_start").Exists(ScreenQuery.CanBePressed);
 }

@@ -42,8 +42,8 @@ public static class RunCommands
             var name = step.Word(0, "the scene's name");
             return () => Scenes.ByName(name) is null;
         });
-        AddSeen("object", Seen.Objects);
-        AddSeen("text", Seen.Labels);
+        AddSeen("object", ScreenQuery.Objects);
+        AddSeen("text", ScreenQuery.Labels);
         GuiSteps.Add();
         Add("press", static step =>
         {
@@ -72,7 +72,7 @@ public static class RunCommands
             return Count(1);
         });
         Add("click", static step => Click(Place(step, 0)));
-        Add("click over", static step => Seen.Objects(step.Word(0, "the object's name")) is [var covered] && covered.GetInChildren<Widget>() is { } widget
+        Add("click over", static step => ScreenQuery.Objects(step.Word(0, "the object's name")) is [var covered] && covered.GetInChildren<Widget>() is { } widget
             ? Click(CenterOf(widget)) : throw step.Wrong("it must fit exactly one widget"));
         Add("drag", static step => Drag(Place(step, 0), Place(step, 2), step.Words.Count > 4 ? (int)(step.Number(4, "the seconds") * 60) : 20));
         Add("size", static step =>
@@ -129,7 +129,7 @@ public static class RunCommands
         List<SceneObject> Found(RunStep step) => find(step.Word(0, $"the {kind}"));
         Add($"wait {kind}", step => () => Found(step).Count > 0);
         Add($"wait no {kind}", step => () => Found(step).Count == 0);
-        Add($"expect {kind}", step => () => Found(step).Count > 0 ? true : throw step.Wrong($"it is not there, but: {string.Join(" | ", Seen.Texts())}"));
+        Add($"expect {kind}", step => () => Found(step).Count > 0 ? true : throw step.Wrong($"it is not there, but: {string.Join(" | ", ScreenQuery.Texts())}"));
         Add($"expect no {kind}", step => () => Found(step).Count == 0 ? true : throw step.Wrong("it is there"));
         Add($"click {kind}", step => Touch(step, () => Found(step), 2));
         Add($"hold {kind}", step => Touch(step, () => Found(step), HoldFrames));
@@ -148,7 +148,7 @@ public static class RunCommands
         {
             if (touch is not null)
                 return touch();
-            var places = find().Where(Seen.CanBePressed).Select(static target => CenterOf(target.GetInChildren<Widget>()!))
+            var places = find().Where(ScreenQuery.CanBePressed).Select(static target => CenterOf(target.GetInChildren<Widget>()!))
                 .Distinct().OrderByDescending(static place => MathF.Round(place.Y)).ThenBy(static place => place.X).ToList();
             if (number == 0 && places.Count > 1)
                 throw step.Wrong($"it fits {places.Count} things that can be pressed");

@@ -47,7 +47,7 @@ public sealed class ScriptedRun
                 do
                 {
                     if (frames++ * Frame > LongestStep && Stopwatch.GetElapsedTime(started).TotalSeconds > LongestStep / 3)
-                        throw step.Wrong($"not within {LongestStep} s; to be seen: {string.Join(" | ", Seen.Texts())}");
+                        throw step.Wrong($"not within {LongestStep} s; to be seen: {string.Join(" | ", ScreenQuery.Texts())}");
                     if (FrameLoop.IsQuitting)
                         throw step.Wrong("the game has ended");
                     var began = Stopwatch.GetTimestamp();

@@ -52,7 +52,7 @@ public sealed partial class Stage
         PlayNodes($"<NPCTalkUI talkId='{talkId}'/>");
         for (var until = Clock.Time + 1; Clock.Time < until;)
             yield return null;
-        while (Seen.Objects("btn_skip") is [var skip])
+        while (ScreenQuery.Objects("btn_skip") is [var skip])
         {
             UIEvents.Click(skip);
             yield return null;

@@ -43,7 +43,7 @@ public sealed partial class Stage
             yield return null;
         while (Player.FindQuest(step.questId) is not null)
         {
-            if (Seen.Objects("btn_skip") is [var skip] && Tutorial == null)
+            if (ScreenQuery.Objects("btn_skip") is [var skip] && Tutorial == null)
                 UIEvents.Click(skip);
             yield return null;
         }
@@ -86,7 +86,7 @@ public sealed partial class Stage
             {
                 var pixel = RunCommands.CenterOf(TargetOf(overlay, scene) is { } target ? target : overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
                 if (Clock.Time > began + TargetSeconds)
-                    throw new InvalidOperationException($"{place} does not go on at {pixel}. To be seen: {string.Join(" | ", Seen.Texts())}");
+                    throw new InvalidOperationException($"{place} does not go on at {pixel}. To be seen: {string.Join(" | ", ScreenQuery.Texts())}");
                 foreach (var frame in Tap(pixel))
                     yield return frame;
             }
@@ -98,7 +98,7 @@ public sealed partial class Stage
     {
         while (Tutorial is not { CurrentSceneNumber: > 0 })
         {
-            if (Seen.Objects("btn_quest_accept").Concat(Seen.Objects("btn_quest_reward_ok")).FirstOrDefault() is { } page)
+            if (ScreenQuery.Objects("btn_quest_accept").Concat(ScreenQuery.Objects("btn_quest_reward_ok")).FirstOrDefault() is { } page)
                 UIEvents.Click(page);
             yield return null;
         }

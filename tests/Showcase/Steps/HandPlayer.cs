@@ -53,7 +53,7 @@ sealed class HandPlayer(int seed)
     {
         if (!Stage.IsPlaying)
             return Pass(0.5f);
-        if (Seen.Objects("btn_restartstartpoint").Find(Seen.CanBePressed) is { } restart)
+        if (ScreenQuery.Objects("btn_restartstartpoint").Find(ScreenQuery.CanBePressed) is { } restart)
             return Click(RunCommands.CenterOf(restart.GetInChildren<Widget>()!));
         // A talk or a shop is closed after a look at it.
         if (!Hand.isCanInputcontrol || UIManager.Instance.IsInteraction() || UIManager.Instance.isTalkingNPC || UIManager.Instance.FrontStack() != 0)
@@ -202,7 +202,7 @@ sealed class HandPlayer(int seed)
     }
 
     static IEnumerable ToggleAutoPlay() =>
-        Seen.Objects("btn_autoplay").Find(Seen.CanBePressed) is { } button ? Click(RunCommands.CenterOf(button.GetInChildren<Widget>()!)) : Pass(0);
+        ScreenQuery.Objects("btn_autoplay").Find(ScreenQuery.CanBePressed) is { } button ? Click(RunCommands.CenterOf(button.GetInChildren<Widget>()!)) : Pass(0);
 
     /// <summary>Gives an order once nothing is being said, and waits for what comes of it.</summary>
     IEnumerable Order(string name, IEnumerable hands, Func<string?> find, float patience, bool isForSomeone = true)

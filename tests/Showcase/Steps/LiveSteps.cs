@@ -9,8 +9,8 @@ static class LiveSteps
     {
         RunCommands.Add("list", static _ =>
         {
-            var buttons = Scenes.FindAll<TouchArea>().Select(static area => area.Object).Where(Seen.CanBePressed);
-            Log.Info($"Texts: {string.Join(" | ", Seen.Texts())}");
+            var buttons = Scenes.FindAll<TouchArea>().Select(static area => area.Object).Where(ScreenQuery.CanBePressed);
+            Log.Info($"Texts: {string.Join(" | ", ScreenQuery.Texts())}");
             Log.Info($"Buttons: {string.Join(" ", buttons.Select(static button => button.Name).Distinct())}");
             return static () => true;
         });

@@ -51,7 +51,7 @@ public static class StoryPlayer
                     yield return frame;
             }
             if (Clock.Time > began + (isOnFoot ? LongestOnFoot : LongestStepSeconds))
-                throw new InvalidOperationException($"Step {played} hangs: {ZonePlayer.Instance.currentState} at {Me.Transform.Position}, {string.Join(" | ", Seen.Texts())}");
+                throw new InvalidOperationException($"Step {played} hangs: {ZonePlayer.Instance.currentState} at {Me.Transform.Position}, {string.Join(" | ", ScreenQuery.Texts())}");
             for (var until = Clock.Time + Glance; Clock.Time < until && !isDone();)
                 yield return null;
         }
@@ -81,7 +81,7 @@ public static class StoryPlayer
         // An instance shows only its own steps.
         if (tracker.FindQuestCards().Find(card => card.curQuest == step) is not { } card)
             return QuestManager.IsHuntQuestType(row) && IsMonsterNear(HuntingGround) && !ZonePlayer.Instance.HasAutoPlay() ? Click("btn_autoplay") : Nothing;
-        if (!Seen.CanBePressed(card.Object) || UIManager.IsShown<PopupInventory>())
+        if (!ScreenQuery.CanBePressed(card.Object) || UIManager.IsShown<PopupInventory>())
             return Back();
         return BetterGear() is { } gear && !ZonePlayer.Instance.IsBattleState ? Wear(gear) : Pursue(row, card.Object);
     }
@@ -193,7 +193,7 @@ public static class StoryPlayer
     /// <summary>Looks only among the windows: a zone has thousands of objects.</summary>
     static SceneObject? Button(params string[] names) =>
         UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform.Parent!.Object.AllInChildren<TouchArea>().Select(static area => area.Object)
-            .FirstOrDefault(button => names.Contains(button.Name) && Seen.CanBePressed(button));
+            .FirstOrDefault(button => names.Contains(button.Name) && ScreenQuery.CanBePressed(button));
 
     static IEnumerable Click(string name)
     {

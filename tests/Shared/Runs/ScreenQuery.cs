@@ -3,7 +3,7 @@ using Engine;
 namespace TestSupport;
 
 /// <summary>What a player sees and can press, for scripts and tests.</summary>
-public static class Seen
+public static class ScreenQuery
 {
     /// <summary>The active objects of a name. "Mail/btn_ok" are those named "btn_ok" somewhere below one named "Mail".</summary>
     public static List<SceneObject> Objects(string path)
