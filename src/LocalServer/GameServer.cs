@@ -91,7 +91,7 @@ public sealed partial class GameServer : Server<Player>
     public World World { get; }
     public Travel Travel { get; }
     public FieldObjects Objects { get; }
-    public Deeds Deeds { get; } = new();
+    public PlayerEvents PlayerEvents { get; } = new();
     public Schedule Schedule { get; }
     public BotPlayers BotPlayers { get; }
     public Fight Fight { get; }

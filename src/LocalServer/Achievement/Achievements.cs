@@ -17,10 +17,10 @@ static class Achievements
         server.Selecting += (player, reply) => reply.achievementList = Open(player);
         server.Quests.Subscribing += player => Open(player).ForEach(achievement => Subscribe(player, achievement));
         server.World.Spawned += Titles.Bear;
-        server.Deeds.On(DeedKind.Collected, deed =>
+        server.PlayerEvents.On(PlayerEventKind.Collected, playerEvent =>
         {
-            if (ServerTables.All.GetCollectionData(deed.Id)!.GetQuestInfo(out var type, out var target))
-                deed.Player.QuestEvents.Report(type, target);
+            if (ServerTables.All.GetCollectionData(playerEvent.Id)!.GetQuestInfo(out var type, out var target))
+                playerEvent.Player.QuestEvents.Report(type, target);
         });
     }
 

@@ -15,12 +15,12 @@ public static class Rarities
 
     internal static void Register(GameServer server)
     {
-        server.Deeds.On(DeedKind.Crafted, deed =>
+        server.PlayerEvents.On(PlayerEventKind.Crafted, playerEvent =>
         {
-            if (IsRare(deed.Id, ServerTables.Constants.getCraftSpecialItemRank))
-                Announce(deed.Player, IsLimited(deed.Id) ? eChatSubType.ItemCraftLimit : eChatSubType.ItemCraft, $"{deed.Id}");
+            if (IsRare(playerEvent.Id, ServerTables.Constants.getCraftSpecialItemRank))
+                Announce(playerEvent.Player, IsLimited(playerEvent.Id) ? eChatSubType.ItemCraftLimit : eChatSubType.ItemCraft, $"{playerEvent.Id}");
         });
-        server.Deeds.On(DeedKind.Enchanted, deed => Enchanted(deed.Player, deed.Id));
+        server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Enchanted(playerEvent.Player, playerEvent.Id));
         server.On<CS_ContentComplete>((player, request) =>
         {
             if (player.UntoldLuck.Remove(request.type, out var luck) && player.IsAround)

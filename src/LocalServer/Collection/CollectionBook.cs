@@ -15,9 +15,9 @@ public static class CollectionBook
         // The client's entries begin to count at the first list or notice in a zone.
         server.World.Spawned += player => player.Send(new SC_CollectionNotify());
         server.Fight.Summing += Sum;
-        server.Deeds.On(DeedKind.Killed, deed => Count(deed.Player, eCollectionCompleteType.KillMonster, deed.Id, deed.Count));
-        server.Deeds.On(DeedKind.Gained, deed => Count(deed.Player, eCollectionCompleteType.GetItem, deed.Id, deed.Count));
-        server.Deeds.On(DeedKind.Enchanted, deed => Count(deed.Player, eCollectionCompleteType.GetItem, deed.Id, 1));
+        server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.KillMonster, playerEvent.Id, playerEvent.Count));
+        server.PlayerEvents.On(PlayerEventKind.Gained, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, playerEvent.Count));
+        server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, 1));
     }
 
     public static void Count(Player player, eCollectionCompleteType kind, int targetId, long count)
@@ -33,7 +33,7 @@ public static class CollectionBook
             if (!entry.IsComplete())
                 continue;
             Stats.Refresh(player);
-            player.Server.Deeds.Report(player, DeedKind.Collected, entry.collectionId);
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.Collected, entry.collectionId);
         }
         player.Save();
         // The client counts by itself, and a notice sets its open book back to the top: so only what is complete is told.

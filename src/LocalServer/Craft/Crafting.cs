@@ -49,7 +49,7 @@ sealed class Crafting(GameServer server)
         reply.craftItem = new(recipe.craftItem, (long)reply.successCount * recipe.craftItemValue);
         if (reply.successCount > 0)
             Deliver(player, recipe, reply);
-        server.Deeds.Report(player, DeedKind.TriedCrafting, recipe.craftItem);
+        server.PlayerEvents.Report(player, PlayerEventKind.TriedCrafting, recipe.craftItem);
         return reply;
     }
 
@@ -81,6 +81,6 @@ sealed class Crafting(GameServer server)
         List<ItemIdCountPair> goods = [reply.craftItem, .. reply.greatRewardItems.Values];
         // The goods name the new totals of their stacks, so they must follow the reply, which takes the materials off.
         server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Craft, goods));
-        server.Deeds.Report(player, DeedKind.Crafted, recipe.craftItem, reply.successCount);
+        server.PlayerEvents.Report(player, PlayerEventKind.Crafted, recipe.craftItem, reply.successCount);
     }
 }

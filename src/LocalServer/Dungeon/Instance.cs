@@ -65,7 +65,7 @@ public abstract class Instance
             Zone.Remove(monster);
         if (isWon)
         {
-            Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedDungeon, Zone.Id));
+            Fighters.ForEach(player => Server.PlayerEvents.Report(player, PlayerEventKind.ClearedDungeon, Zone.Id));
             foreach (var (charGuId, _) in Missing)
                 KeepVictory(charGuId);
         }
@@ -189,7 +189,7 @@ public abstract class Instance
         if (Server.Clock.Seconds < _resultEndsAt && Admits(player.Id) && player.Character.WonWhileAway.Remove(Zone.Id))
         {
             player.Save();
-            Server.Deeds.Report(player, DeedKind.ClearedDungeon, Zone.Id);
+            Server.PlayerEvents.Report(player, PlayerEventKind.ClearedDungeon, Zone.Id);
             if (_isVictoryTold)
                 player.Send(Victory());
             return;

@@ -25,7 +25,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (!Zone.Row.IsTowerDungeon())
             return;
         Zone.Send(new SC_ZonePhase { phase = eZoneState.FloorClear, floor = Number });
-        Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedFloor, Number));
+        Fighters.ForEach(player => Server.PlayerEvents.Report(player, PlayerEventKind.ClearedFloor, Number));
     }
 
     protected override double Finish(bool isWon)

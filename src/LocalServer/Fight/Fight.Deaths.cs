@@ -50,7 +50,7 @@ public sealed partial class Fight
             // The client counts only what it has seen die.
             victim.Zone.Introduce(victim, share.Player);
             share.HandOut(victim);
-            _server.Deeds.Report(share.Player, DeedKind.Killed, victim.Record.characterId, target: victim);
+            _server.PlayerEvents.Report(share.Player, PlayerEventKind.Killed, victim.Record.characterId, target: victim);
         }
     }
 
@@ -59,8 +59,8 @@ public sealed partial class Fight
         if (killer?.Player is null)
             Levels.Lose(player, player.Zone.Row.deathPenaltyExpRate);
         player.Save();
-        _server.Deeds.Report(player, DeedKind.Died, killer?.Record.characterId ?? 0, target: killer);
+        _server.PlayerEvents.Report(player, PlayerEventKind.Died, killer?.Record.characterId ?? 0, target: killer);
         if (killer is { IsSpawned: true, Player: { } winner })
-            _server.Deeds.Report(winner, DeedKind.Killed, player.Actor.Record.characterId, target: player.Actor);
+            _server.PlayerEvents.Report(winner, PlayerEventKind.Killed, player.Actor.Record.characterId, target: player.Actor);
     }
 }

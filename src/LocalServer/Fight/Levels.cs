@@ -5,10 +5,10 @@ namespace LocalServer;
 /// <summary>Experience becomes levels, and levels bring stats, points and skills.</summary>
 public static class Levels
 {
-    public static void Register(GameServer server) => server.Deeds.On(DeedKind.Gained, deed =>
+    public static void Register(GameServer server) => server.PlayerEvents.On(PlayerEventKind.Gained, playerEvent =>
     {
-        if (deed.Id == ServerTables.Constants.expItemId)
-            CatchUp(deed.Player);
+        if (playerEvent.Id == ServerTables.Constants.expItemId)
+            CatchUp(playerEvent.Player);
     });
 
     /// <summary>Raises a player to the level that his experience has earned.</summary>
@@ -39,7 +39,7 @@ public static class Levels
         player.TellOfGoods(news);
         player.Save();
         for (var level = before + 1; level <= info.level; level++)
-            player.Server.Deeds.Report(player, DeedKind.ReachedLevel, level);
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.ReachedLevel, level);
     }
 
     /// <summary>Takes a share of the experience between this level and the next. No level is lost.</summary>

@@ -11,7 +11,7 @@ public sealed class Share(Player player)
     public long Exp { get; set; }
 
     /// <summary>The player lay dead or stood too far off: the kill is his deed, and brings him nothing.</summary>
-    public bool IsDeedOnly { get; init; }
+    public bool IsEventOnly { get; init; }
 
     /// <summary>Gold is an item like any other here.</summary>
     public List<ItemIdCountPair> Loot { get; init; } = [];

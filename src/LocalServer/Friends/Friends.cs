@@ -151,7 +151,7 @@ static class Friends
     static void ReportFriends(Player player)
     {
         if (Count(player.Character, eFriendStatus.WeAreFriend) is > 0 and var friends)
-            player.Server.Deeds.Report(player, DeedKind.HasFriends, 0, friends);
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.HasFriends, 0, friends);
     }
 
     static eCommonResult Delete(Player player, CS_FriendDelete request)

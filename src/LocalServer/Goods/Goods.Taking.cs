@@ -88,7 +88,7 @@ public static partial class Goods
         if (player.Backpack.Find(mId) is not { } stack || stack.Row.itemType != type)
             return false;
         TakeFrom(player, stack, 1);
-        player.Server.Deeds.Report(player, DeedKind.Used, stack.itemId);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Used, stack.itemId);
         return true;
     }
 
@@ -97,6 +97,6 @@ public static partial class Goods
     static void Spent(Player player, int itemId, long count)
     {
         player.Save();
-        player.Server.Deeds.Report(player, DeedKind.Spent, itemId, count);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Spent, itemId, count);
     }
 }

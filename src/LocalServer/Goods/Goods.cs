@@ -43,9 +43,9 @@ public static partial class Goods
         player.TellOfGoods(news ?? notice);
         // What went by mail is gained when it is fetched.
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0))
-            player.Server.Deeds.Report(player, DeedKind.Gained, piece.itemId, piece.count);
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, piece.itemId, piece.count);
         foreach (var gain in notice.gainItems)
-            player.Server.Deeds.Report(player, DeedKind.Gained, gain.itemId, gain.count);
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, gain.itemId, gain.count);
 
         // A quest cannot go on without what it counts.
         bool IsAwaited(Item piece) => player.Backpack.FreePlaces == 0 && QuestCounting.IsAwaited(player, piece.itemId);

@@ -17,19 +17,19 @@ public static class GuildQuests
         server.Guilds.OnCommand(eGuildCommand.Attend, null, Attend);
         server.Schedule.DayTurned += TellNewDay;
 
-        server.Deeds.On(DeedKind.Gained, Gained);
-        server.Deeds.On(DeedKind.Killed, deed =>
+        server.PlayerEvents.On(PlayerEventKind.Gained, Gained);
+        server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent =>
         {
-            if (deed.Target?.Ai.IsMonster() != true)
+            if (playerEvent.Target?.Ai.IsMonster() != true)
                 return;
-            Count(deed.Player, eQuestType.Hunt, deed.Id);
-            Count(deed.Player, eQuestType.HuntByMobGrade, deed.Target.Ai.GetMobGrade());
+            Count(playerEvent.Player, eQuestType.Hunt, playerEvent.Id);
+            Count(playerEvent.Player, eQuestType.HuntByMobGrade, playerEvent.Target.Ai.GetMobGrade());
         });
-        server.Deeds.On(DeedKind.Enchanted, CountEnchanting);
-        server.Deeds.On(DeedKind.FailedToEnchant, CountEnchanting);
-        server.Deeds.On(DeedKind.ClearedDungeon, deed =>
-            Count(deed.Player, eQuestType.DungeonClearType, (int)ServerTables.All.GetZoneSettingData(deed.Id)!.GetDungeonType()));
-        server.Deeds.On(DeedKind.Crafted, deed => Count(deed.Player, eQuestType.CraftItem, deed.Id, deed.Count));
+        server.PlayerEvents.On(PlayerEventKind.Enchanted, CountEnchanting);
+        server.PlayerEvents.On(PlayerEventKind.FailedToEnchant, CountEnchanting);
+        server.PlayerEvents.On(PlayerEventKind.ClearedDungeon, playerEvent =>
+            Count(playerEvent.Player, eQuestType.DungeonClearType, (int)ServerTables.All.GetZoneSettingData(playerEvent.Id)!.GetDungeonType()));
+        server.PlayerEvents.On(PlayerEventKind.Crafted, playerEvent => Count(playerEvent.Player, eQuestType.CraftItem, playerEvent.Id, playerEvent.Count));
     }
 
     /// <summary>Counts a member's deed for every quest of its type that asks for that id, or for any.</summary>
@@ -56,21 +56,21 @@ public static class GuildQuests
     static bool HasClaimed(Player player, int questId) => player.Account.GuildQuestClaims.GetValueOrDefault(questId) == player.Server.Schedule.Today;
 
     /// <summary>A try is what a member's own quests count as one.</summary>
-    static void CountEnchanting(Deed deed)
+    static void CountEnchanting(PlayerEvent playerEvent)
     {
-        if (!ServerTables.All.GetItemData(deed.Id)!.IsShard())
-            Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id);
+        if (!ServerTables.All.GetItemData(playerEvent.Id)!.IsShard())
+            Count(playerEvent.Player, eQuestType.EnchantItemTryCount, playerEvent.Id);
     }
 
-    static void Gained(Deed deed)
+    static void Gained(PlayerEvent playerEvent)
     {
         var rules = ServerTables.Constants;
-        if (deed.Id == rules.goldItemId)
-            Count(deed.Player, eQuestType.GetGold, deed.Id, deed.Count);
-        else if (deed.Id == rules.expItemId)
-            Count(deed.Player, eQuestType.GainExp, deed.Id, deed.Count);
-        else if (deed.Id == rules.contributeItemId && deed.Player.Server.Guilds.Of(deed.Player) is { } guild)
-            deed.Player.Server.Guilds.Contribute(guild, guild.Member(deed.Player.Id)!, deed.Count);
+        if (playerEvent.Id == rules.goldItemId)
+            Count(playerEvent.Player, eQuestType.GetGold, playerEvent.Id, playerEvent.Count);
+        else if (playerEvent.Id == rules.expItemId)
+            Count(playerEvent.Player, eQuestType.GainExp, playerEvent.Id, playerEvent.Count);
+        else if (playerEvent.Id == rules.contributeItemId && playerEvent.Player.Server.Guilds.Of(playerEvent.Player) is { } guild)
+            playerEvent.Player.Server.Guilds.Contribute(guild, guild.Member(playerEvent.Player.Id)!, playerEvent.Count);
     }
 
     static SC_GuildQuestList List(Player player) => player.Server.Guilds.Of(player) is not { } guild ? new() { result = eCommonResult.NoGuildJoined } : new()

@@ -35,7 +35,7 @@ public static class Gear
             (item.slotType, item.equipSlot) = ((byte)eInventoryType.Equip, (short)slot);
         });
         player.TellOfGoods(new SC_ItemEquip { item_mId = item.mId, equipType = slot });
-        player.Server.Deeds.Report(player, DeedKind.Equipped, item.itemId);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Equipped, item.itemId);
     }
 
     /// <summary>Into the backpack, where it has its place already. The client is not told.</summary>

@@ -42,7 +42,7 @@ public sealed class ItemUses
         player.Send(new SC_ItemUse { useItem_mId = use.Stack.mId, useItemCount = use.Spent });
         use.Effect?.Invoke();
         player.Save();
-        player.Server.Deeds.Report(player, DeedKind.Used, use.Stack.itemId, use.Count);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Used, use.Stack.itemId, use.Count);
     }
 
     eCommonResult Decide(ItemUse use) =>

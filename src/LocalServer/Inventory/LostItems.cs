@@ -48,7 +48,7 @@ public static class LostItems
             Lifetimes.Tell(player);
         });
         server.Selecting += (player, reply) => reply.pkDropItemList = player.Character.LostItems;
-        server.Deeds.On(DeedKind.Died, OnDeath);
+        server.PlayerEvents.On(PlayerEventKind.Died, OnDeath);
         server.World.Spawned += player =>
         {
             if (player.Actor.IsDead && player.Session!.LastFall is { } notice)
@@ -70,7 +70,7 @@ public static class LostItems
     }
 
     /// <summary>The client learns who killed it only from this notice, also when nothing is lost.</summary>
-    static void OnDeath(Deed death)
+    static void OnDeath(PlayerEvent death)
     {
         var (player, killer) = (death.Player, death.Target?.Player);
         var random = player.Server.Random;

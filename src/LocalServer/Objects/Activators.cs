@@ -24,7 +24,7 @@ static class Activators
             if (box.Ai.GetNpcType() == eNPCType.AltarOfGod && box.Ai.GetNpcTypeValue() == activator.Ai.GetNpcTypeValue())
                 FieldObjects.SetState(box, eObjectActionType.Open);
         }
-        player.Server.Deeds.Report(player, DeedKind.Operated, activator.Record.characterId, target: activator);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Operated, activator.Record.characterId, target: activator);
         return result;
     }
 }

@@ -30,7 +30,7 @@ static class Doors
         if (door.Record.objectActionType == action)
             return eCommonResult.Success;
         FieldObjects.SetState(door, action);
-        player.Server.Deeds.Report(player, DeedKind.Operated, door.Record.characterId, target: door);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Operated, door.Record.characterId, target: door);
         return eCommonResult.Success;
     }
 }

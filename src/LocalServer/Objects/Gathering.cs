@@ -25,7 +25,7 @@ static class Gathering
             return eCommonResult.Success;
         }
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.QuestItemDrop, Goods.Drops(actor, target)));
-        player.Server.Deeds.Report(player, DeedKind.Gathered, target.Record.characterId, target: target);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Gathered, target.Record.characterId, target: target);
         actor.Zone.Remove(target);
         return eCommonResult.Success;
     }

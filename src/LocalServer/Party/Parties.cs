@@ -40,7 +40,7 @@ public sealed partial class Parties
             else
                 Remove(player);
         };
-        server.Deeds.On(DeedKind.ReachedLevel, deed => Tell(deed.Player, ePartyInfoType.MemberLevelUp));
+        server.PlayerEvents.On(PlayerEventKind.ReachedLevel, playerEvent => Tell(playerEvent.Player, ePartyInfoType.MemberLevelUp));
         server.Chat.Audiences[eChatType.Party] = player => Of(player)?.Members;
         server.Fight.Sharing += Spoils.Share;
         PartyBots.Register(server, this);
@@ -73,7 +73,7 @@ public sealed partial class Parties
         SitDown(party, seat);
         player.Send(new SC_PartyResult { type = how, party = party.Describe() });
         foreach (var member in party.Seats.Count == 2 ? party.Members : [player])
-            _server.Deeds.Report(member, DeedKind.JoinedParty, 0);
+            _server.PlayerEvents.Report(member, PlayerEventKind.JoinedParty, 0);
     }
 
     /// <summary>Takes someone out of its party, if it has one.</summary>

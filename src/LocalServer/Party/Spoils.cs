@@ -17,7 +17,7 @@ public static class Spoils
         if (near.Count > 1)
             Divide(kill, party, whole, near.ConvertAll(static member => new Share(member)));
         if (kill.Victim.Zone.Instance is not null)
-            kill.Shares.AddRange(present.Except(near).Select(static member => new Share(member) { IsDeedOnly = true }));
+            kill.Shares.AddRange(present.Except(near).Select(static member => new Share(member) { IsEventOnly = true }));
     }
 
     static void Divide(Kill kill, PlayerParty party, Share whole, List<Share> shares)

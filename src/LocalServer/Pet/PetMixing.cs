@@ -42,7 +42,7 @@ static class PetMixing
             }
         }
         Rarities.Mixed(player, reply.petIdList);
-        player.Server.Deeds.Report(player, DeedKind.PetMixed, 0, reply.petIdList.Count);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.PetMixed, 0, reply.petIdList.Count);
         return reply;
     }
 

@@ -79,13 +79,13 @@ public static class Pets
             return eCommonResult.PetAwakenImpossibleState;
         if (!Spend(player, eItemType.petAwakenStone))
             return eCommonResult.NotEnoughPetAwakenStone;
-        player.Server.Deeds.Report(player, DeedKind.TriedPetAwakening, petId);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.TriedPetAwakening, petId);
         if (player.Server.Random.Next(AwakenOutOf) >= row.petAwakenProb)
             return eCommonResult.PetAwakenFail;
         pet.state = Pet.Awakened;
         player.Save();
         Stats.Refresh(player);
-        player.Server.Deeds.Report(player, DeedKind.AwakenedPet, petId);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.AwakenedPet, petId);
         return eCommonResult.Success;
     }
 

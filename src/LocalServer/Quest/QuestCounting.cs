@@ -12,35 +12,35 @@ static class QuestCounting
 
     public static void Register(GameServer server)
     {
-        void Count(DeedKind kind, Action<CharacterAi.QuestEvents, Deed> report) => server.Deeds.On(kind, deed => report(deed.Player.QuestEvents, deed));
+        void Count(PlayerEventKind kind, Action<CharacterAi.QuestEvents, PlayerEvent> report) => server.PlayerEvents.On(kind, playerEvent => report(playerEvent.Player.QuestEvents, playerEvent));
 
-        Count(DeedKind.Killed, OnKill);
-        Count(DeedKind.Gathered, (_, deed) => GiveQuestItems(deed));
-        Count(DeedKind.Gained, OnGain);
-        Count(DeedKind.Spent, OnSpending);
-        Count(DeedKind.Used, (events, deed) => events.OnUseItem(deed.Id, (int)ItemOf(deed).itemType, 1));
-        Count(DeedKind.Enchanted, (events, deed) => OnEnchant(events, ItemOf(deed), true));
-        Count(DeedKind.FailedToEnchant, (events, deed) => OnEnchant(events, ItemOf(deed), false));
-        Count(DeedKind.TriedCrafting, (events, _) => events.OnCraftItem(0));
-        Count(DeedKind.Bought, (events, deed) => events.OnShopItemBuy(deed.Target!.Ai.GetNpcTypeValue(), deed.Id, deed.Count));
-        Count(DeedKind.BoughtProduct, (events, deed) => events.OnBMBuyItem(deed.Id, false));
-        Count(DeedKind.BoughtInTutorial, (events, deed) => events.OnBMBuyItem(deed.Id, true));
-        Count(DeedKind.EnteredZone, OnEntry);
-        Count(DeedKind.ClearedDungeon, (events, deed) =>
+        Count(PlayerEventKind.Killed, OnKill);
+        Count(PlayerEventKind.Gathered, (_, playerEvent) => GiveQuestItems(playerEvent));
+        Count(PlayerEventKind.Gained, OnGain);
+        Count(PlayerEventKind.Spent, OnSpending);
+        Count(PlayerEventKind.Used, (events, playerEvent) => events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, 1));
+        Count(PlayerEventKind.Enchanted, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), true));
+        Count(PlayerEventKind.FailedToEnchant, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), false));
+        Count(PlayerEventKind.TriedCrafting, (events, _) => events.OnCraftItem(0));
+        Count(PlayerEventKind.Bought, (events, playerEvent) => events.OnShopItemBuy(playerEvent.Target!.Ai.GetNpcTypeValue(), playerEvent.Id, playerEvent.Count));
+        Count(PlayerEventKind.BoughtProduct, (events, playerEvent) => events.OnBMBuyItem(playerEvent.Id, false));
+        Count(PlayerEventKind.BoughtInTutorial, (events, playerEvent) => events.OnBMBuyItem(playerEvent.Id, true));
+        Count(PlayerEventKind.EnteredZone, OnEntry);
+        Count(PlayerEventKind.ClearedDungeon, (events, playerEvent) =>
         {
             // Arenas and the raids of guilds and of the world end with messages of their own, which clients do not count.
-            var zone = ZoneOf(deed);
+            var zone = ZoneOf(playerEvent);
             if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon())
                 events.OnDungeonClear((int)zone.GetDungeonType());
         });
-        Count(DeedKind.ClearedFloor, (events, deed) => events.OnFloorClear(deed.Id));
-        Count(DeedKind.HasFriends, (events, deed) => events.Report(eQuestType.FriendCount, value: deed.Count));
-        Count(DeedKind.JoinedParty, (events, _) => events.Report(eQuestType.JoinParty));
-        Count(DeedKind.Mounted, (events, _) => events.OnRide());
-        Count(DeedKind.Flew, (events, _) => events.Report(eQuestType.FlightUse));
-        Count(DeedKind.PetMixed, (events, deed) => events.OnPetMix((int)deed.Count));
-        Count(DeedKind.TriedPetAwakening, (events, _) => events.Report(eQuestType.PetAwakenTryCount));
-        Count(DeedKind.AwakenedPet, (events, _) => events.Report(eQuestType.PetAwakenSuccess));
+        Count(PlayerEventKind.ClearedFloor, (events, playerEvent) => events.OnFloorClear(playerEvent.Id));
+        Count(PlayerEventKind.HasFriends, (events, playerEvent) => events.Report(eQuestType.FriendCount, value: playerEvent.Count));
+        Count(PlayerEventKind.JoinedParty, (events, _) => events.Report(eQuestType.JoinParty));
+        Count(PlayerEventKind.Mounted, (events, _) => events.OnRide());
+        Count(PlayerEventKind.Flew, (events, _) => events.Report(eQuestType.FlightUse));
+        Count(PlayerEventKind.PetMixed, (events, playerEvent) => events.OnPetMix((int)playerEvent.Count));
+        Count(PlayerEventKind.TriedPetAwakening, (events, _) => events.Report(eQuestType.PetAwakenTryCount));
+        Count(PlayerEventKind.AwakenedPet, (events, _) => events.Report(eQuestType.PetAwakenSuccess));
 
         server.Fight.Died += OnDeath;
         server.Objects.IsWantedByQuest = (player, target) => OpenQuestsFor(player, target.Record.characterId).Any();
@@ -50,26 +50,26 @@ static class QuestCounting
     public static bool IsAwaited(Player player, int itemId) => player.QuestEvents.GetSubcribeQuests().Any(quest =>
         !quest.IsCompletedQuest() && quest.questData is { questType: eQuestType.GetItemId or eQuestType.GetQuestItem } row && row.completeId == itemId);
 
-    static ItemData ItemOf(Deed deed) => ServerTables.All.GetItemData(deed.Id)!;
-    static ZoneSettingData ZoneOf(Deed deed) => ServerTables.All.GetZoneSettingData(deed.Id)!;
+    static ItemData ItemOf(PlayerEvent playerEvent) => ServerTables.All.GetItemData(playerEvent.Id)!;
+    static ZoneSettingData ZoneOf(PlayerEvent playerEvent) => ServerTables.All.GetZoneSettingData(playerEvent.Id)!;
 
-    static void OnEntry(CharacterAi.QuestEvents events, Deed deed)
+    static void OnEntry(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
     {
-        events.OnZoneEnter(deed.Id);
-        if (ZoneOf(deed).IsInstanceDungeon())
-            events.OnDungeonEnter((int)ZoneOf(deed).GetDungeonType());
+        events.OnZoneEnter(playerEvent.Id);
+        if (ZoneOf(playerEvent).IsInstanceDungeon())
+            events.OnDungeonEnter((int)ZoneOf(playerEvent).GetDungeonType());
     }
 
-    static void OnKill(CharacterAi.QuestEvents events, Deed deed)
+    static void OnKill(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
     {
-        var victim = deed.Target!;
+        var victim = playerEvent.Target!;
         if (victim.Player is not null)
         {
             events.OnPlayerKill(0);
             return;
         }
-        events.OnHuntEvent(deed.Id, (int)(victim.Row.Base?.species ?? 0), 1, victim.Ai.level, victim.Ai.GetMobGrade(), victim.Ai.parentAreaId);
-        GiveQuestItems(deed);
+        events.OnHuntEvent(playerEvent.Id, (int)(victim.Row.Base?.species ?? 0), 1, victim.Ai.level, victim.Ai.GetMobGrade(), victim.Ai.parentAreaId);
+        GiveQuestItems(playerEvent);
     }
 
     static void OnDeath(Actor victim, Actor? killer)
@@ -78,22 +78,22 @@ static class QuestCounting
             witness.QuestEvents.OnDeadEvent(victim.Record.characterId, 1);
     }
 
-    static void OnGain(CharacterAi.QuestEvents events, Deed deed)
+    static void OnGain(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
     {
-        if (deed.Id == ServerTables.Constants.goldItemId)
-            events.OnGainGold(deed.Count);
-        else if (deed.Id == ServerTables.Constants.expItemId)
-            events.OnGainExp(deed.Count);
-        else if (ItemOf(deed) is { IsCurrency: false } row)
-            events.OnItemGetEvent(deed.Id, (int)row.itemType, deed.Count);
+        if (playerEvent.Id == ServerTables.Constants.goldItemId)
+            events.OnGainGold(playerEvent.Count);
+        else if (playerEvent.Id == ServerTables.Constants.expItemId)
+            events.OnGainExp(playerEvent.Count);
+        else if (ItemOf(playerEvent) is { IsCurrency: false } row)
+            events.OnItemGetEvent(playerEvent.Id, (int)row.itemType, playerEvent.Count);
     }
 
-    static void OnSpending(CharacterAi.QuestEvents events, Deed deed)
+    static void OnSpending(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
     {
-        if (deed.Id != ServerTables.Constants.goldItemId)
+        if (playerEvent.Id != ServerTables.Constants.goldItemId)
             return;
-        events.OnUseItem(deed.Id, (int)ItemOf(deed).itemType, 1);
-        events.OnUseGold(deed.Count);
+        events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, 1);
+        events.OnUseGold(playerEvent.Count);
     }
 
     static void OnEnchant(CharacterAi.QuestEvents events, ItemData row, bool isSuccess)
@@ -106,10 +106,10 @@ static class QuestCounting
 
     static IEnumerable<Quest> OpenQuestsFor(Player player, int characterId) => player.QuestEvents.GetDropQuests(characterId).Where(quest => !quest.IsCompletedQuest());
 
-    static void GiveQuestItems(Deed deed)
+    static void GiveQuestItems(PlayerEvent playerEvent)
     {
-        foreach (var quest in OpenQuestsFor(deed.Player, deed.Id))
-            if (deed.Player.Server.Random.Next(Million) < quest.questData.dropRate)
-                Goods.Give(deed.Player, SC_ItemObtain.eObtainType.QuestItemDrop, quest.questData.dropId);
+        foreach (var quest in OpenQuestsFor(playerEvent.Player, playerEvent.Id))
+            if (playerEvent.Player.Server.Random.Next(Million) < quest.questData.dropRate)
+                Goods.Give(playerEvent.Player, SC_ItemObtain.eObtainType.QuestItemDrop, quest.questData.dropId);
     }
 }

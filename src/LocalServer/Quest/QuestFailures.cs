@@ -10,7 +10,7 @@ static class QuestFailures
 
     public static void Register(GameServer server)
     {
-        server.Deeds.On(DeedKind.Died, deed => FailAll(deed.Player, eQuestFailType.Dead, _ => true));
+        server.PlayerEvents.On(PlayerEventKind.Died, playerEvent => FailAll(playerEvent.Player, eQuestFailType.Dead, _ => true));
         server.World.Leaving += player => player.QuestsInTheirArea.Clear();
         server.World.Stepping += (zone, _) =>
         {

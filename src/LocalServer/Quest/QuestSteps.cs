@@ -41,7 +41,7 @@ static class QuestSteps
         }
         quest!.ForceCompleted();
         if (quest.GetQuestType() == eQuestType.NpcInteraction)
-            player.Server.Deeds.Report(player, DeedKind.Talked, quest.questData.completeId, target: player.Zone.Find(request.characterzId));
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.Talked, quest.questData.completeId, target: player.Zone.Find(request.characterzId));
     }
 
     static eCommonResult Check(Player player, Quest? quest, CS_QuestComplete request) => quest?.questData switch

@@ -25,7 +25,7 @@ static class QuestTeleports
 
         var zone = area.zoneId == player.Zone.Id ? player.Zone : player.Server.World.Shared(player.ServerGroupId, area.zoneId);
         var place = Beside(goal, area, zone.Ground, player.Server.Random);
-        player.Server.Deeds.Report(player, DeedKind.Teleported, area.zoneId);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Teleported, area.zoneId);
         if (area.zoneId == player.Zone.Id)
         {
             player.Server.Travel.To(player, place);

@@ -19,10 +19,10 @@ public sealed class Quests
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
         server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
-        server.Deeds.On(DeedKind.ReachedLevel, deed =>
+        server.PlayerEvents.On(PlayerEventKind.ReachedLevel, playerEvent =>
         {
-            if (deed.Player.BotPlayer is null)
-                _newLevels.Add((deed.Player, deed.Id));
+            if (playerEvent.Player.BotPlayer is null)
+                _newLevels.Add((playerEvent.Player, playerEvent.Id));
         });
         server.World.Leaving += FollowLevels;
 
@@ -67,7 +67,7 @@ public sealed class Quests
         Open(player);
         SubscribeAll(player);
         foreach (var zoneId in won.Where(id => ServerTables.All.GetZoneSettingData(id) is not null))
-            player.Server.Deeds.CatchUp(player, DeedKind.ClearedDungeon, zoneId);
+            player.Server.PlayerEvents.CatchUp(player, PlayerEventKind.ClearedDungeon, zoneId);
         battles.ForEach(player.QuestEvents.OnManorBattle);
         won.Clear();
         battles.Clear();

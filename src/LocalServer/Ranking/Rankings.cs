@@ -22,12 +22,12 @@ public sealed class Rankings
         server.Schedule.Every(RenewalSeconds, Renew);
         server.World.Spawned += Honour;
         server.Schedule.WeekTurned += SendGifts;
-        server.Deeds.On(DeedKind.Killed, deed =>
+        server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent =>
         {
-            if (deed.Target?.Player is null)
+            if (playerEvent.Target?.Player is null)
                 return;
-            deed.Player.Character.FightsWon++;
-            deed.Player.Save();
+            playerEvent.Player.Character.FightsWon++;
+            playerEvent.Player.Save();
         });
     }
 

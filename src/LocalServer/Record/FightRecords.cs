@@ -12,14 +12,14 @@ static class FightRecords
 
     public static void Register(GameServer server)
     {
-        server.Deeds.On(DeedKind.Died, OnDeath);
+        server.PlayerEvents.On(PlayerEventKind.Died, OnDeath);
         server.InZone<CS_PKRecordList, SC_PKRecordList>(List);
         server.InZone<CS_PKRidicule, SC_PKRidicule>(Ridicule);
         server.Travel.OnFollow(eFollowType.PKRevenge, Avenge);
     }
 
     /// <summary>What the fallen has dropped lies among his losses by now.</summary>
-    static void OnDeath(Deed death)
+    static void OnDeath(PlayerEvent death)
     {
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)
             return;

@@ -75,7 +75,7 @@ static class CashShop
         if (Charge(player, product, request.count) is not eCommonResult.Success and var lack)
             return new() { result = lack };
         Deliver(player, product, reply);
-        player.Server.Deeds.Report(player, reply.isTutorial ? DeedKind.BoughtInTutorial : DeedKind.BoughtProduct, product.id, request.count);
+        player.Server.PlayerEvents.Report(player, reply.isTutorial ? PlayerEventKind.BoughtInTutorial : PlayerEventKind.BoughtProduct, product.id, request.count);
         reply.items = List(player, product.type);
         return reply;
     }

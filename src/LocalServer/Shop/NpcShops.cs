@@ -41,7 +41,7 @@ static class NpcShops
         {
             if (offer.dailyCount >= 0)
                 player.Character.BoughtOffers[Key(offer)] = new(Bought(player, offer) + (int)count, player.Server.Clock.LocalNow);
-            player.Server.Deeds.Report(player, DeedKind.Bought, offer.itemID, count, player.Zone.Find(request.npczId));
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.Bought, offer.itemID, count, player.Zone.Find(request.npczId));
         }
         return new() { shopGroup = request.shopGroup, buyItems = wares, nextRefreshTime = NextReset(player), items = List(player, request.shopGroup) };
     }

@@ -75,7 +75,7 @@ public sealed partial class Sieges
         if ((castle is null ? PayLift(player, way) : ReadScroll(player, castle, id)) is not eCommonResult.Success and var lack)
             return lack;
         Travel.Expect(player, goal);
-        _server.Deeds.Report(player, DeedKind.Teleported, way.zoneId);
+        _server.PlayerEvents.Report(player, PlayerEventKind.Teleported, way.zoneId);
         return eCommonResult.Success;
     }
 

@@ -25,7 +25,7 @@ static class Trading
         });
         server.World.Leaving += player => Cancel(player);
         server.WentOffline += player => Cancel(player);
-        server.Deeds.On(DeedKind.Died, deed => Cancel(deed.Player));
+        server.PlayerEvents.On(PlayerEventKind.Died, playerEvent => Cancel(playerEvent.Player));
         TradeBots.Register(server);
     }
 

@@ -58,7 +58,7 @@ static class Flights
                 return;
             actor.TakeOff();
             actor.Player!.Send(new SC_MovePath { flightId = route.id, movePath = actor.Path });
-            actor.Server.Deeds.Report(actor.Player, DeedKind.Flew, route.id);
+            actor.Server.PlayerEvents.Report(actor.Player, PlayerEventKind.Flew, route.id);
         });
     }
 

@@ -60,7 +60,7 @@ public static class Mounts
             return eCommonResult.InvalidItem;
         var result = Ride(player);
         if (result == eCommonResult.Success)
-            player.Server.Deeds.Report(player, DeedKind.Mounted, mount.itemId);
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.Mounted, mount.itemId);
         return result;
     }
 

@@ -23,7 +23,7 @@ static class Teleports
     public static void Go(Player player, Place place)
     {
         player.Server.Travel.To(player, place, changeType: eZoneChangeType.FreeTeleport);
-        player.Server.Deeds.Report(player, DeedKind.Teleported, place.ZoneId);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Teleported, place.ZoneId);
     }
 
     static List<CommunityMemberMapInfo> GuildMates(Player player) =>
@@ -71,7 +71,7 @@ static class Teleports
         if (!isFree && !ReadCompass(player))
             return eCommonResult.NoFreeTeleportItem;
         Travel.Expect(player, goal);
-        player.Server.Deeds.Report(player, DeedKind.Teleported, land.zoneId);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Teleported, land.zoneId);
         return eCommonResult.Success;
     }
 

@@ -42,7 +42,7 @@ public sealed partial class Travel
         player.Actor.DropUpdate();
         TellSpawn(player, eSpawnType.Spawn);
         server.World.OnSpawned(player);
-        server.Deeds.Report(player, DeedKind.EnteredZone, player.Zone.Id);
+        server.PlayerEvents.Report(player, PlayerEventKind.EnteredZone, player.Zone.Id);
     }
 
     /// <summary>Takes a player out of its zone by its client's wish.</summary>

@@ -59,12 +59,12 @@ static class Enchanting
         {
             var levels = kind.IsCursedEnchantScroll() ? -1 : kind.IsBlessedEnchantScroll() && chance.Next(BlessingOneIn) == 0 ? 2 : 1;
             Gear.Alter(player, () => item.itemId += Math.Min(levels, row.TopEnchant - row.enchantNum));
-            player.Server.Deeds.Report(player, DeedKind.Enchanted, item.itemId);
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.Enchanted, item.itemId);
             return eCommonResult.Success;
         }
         if (!row.IsShard() && (kind.IsProtectedEnchantScroll() || roll < rate.enchantRate + rate.enchantProtectRate))
             return eCommonResult.EnchantFailButProtected;
-        player.Server.Deeds.Report(player, DeedKind.FailedToEnchant, item.itemId);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.FailedToEnchant, item.itemId);
         BrokenItems.Remember(player, Goods.TakeFrom(player, item, 1, tell: false));
         return eCommonResult.EnchantFail;
     }

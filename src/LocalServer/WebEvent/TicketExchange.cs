@@ -16,7 +16,7 @@ static class TicketExchange
         server.InZone<CS_WebEventCouponReward, SC_WebEventCouponReward>(Exchange);
         server.Fight.Sharing += kill =>
         {
-            var shares = kill.Shares.FindAll(static share => !share.IsDeedOnly);
+            var shares = kill.Shares.FindAll(static share => !share.IsEventOnly);
             foreach (var (type, itemId, chance) in Drops)
             {
                 if (shares.Count > 0 && server.Schedule.FindRunning(type) is not null && server.Random.NextDouble() < chance)

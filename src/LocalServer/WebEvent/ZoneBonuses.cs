@@ -22,10 +22,10 @@ static class ZoneBonuses
         server.Schedule.Announce(eEventType.MessageNotify);
         server.Schedule.Started += running => RefreshAll(server, running);
         server.Schedule.Ended += running => RefreshAll(server, running);
-        server.Deeds.On(DeedKind.ReachedLevel, deed =>
+        server.PlayerEvents.On(PlayerEventKind.ReachedLevel, playerEvent =>
         {
-            if (deed.Player.IsInZone && LevelBands.Keys.Any(band => server.Schedule.FindRunning(band) is not null))
-                Stats.Refresh(deed.Player);
+            if (playerEvent.Player.IsInZone && LevelBands.Keys.Any(band => server.Schedule.FindRunning(band) is not null))
+                Stats.Refresh(playerEvent.Player);
         });
         server.Fight.Summing += (player, stat) =>
         {

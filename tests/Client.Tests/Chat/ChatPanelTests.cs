@@ -575,8 +575,8 @@ public sealed class ChatPanelTests : SocialGame
         Pass(7);
         Stage.Run(() =>
         {
-            Stage.Server.Deeds.Report(Player, DeedKind.Crafted, Potion);
-            Stage.Server.Deeds.Report(Player, DeedKind.Crafted, RareSword);
+            Stage.Server.PlayerEvents.Report(Player, PlayerEventKind.Crafted, Potion);
+            Stage.Server.PlayerEvents.Report(Player, PlayerEventKind.Crafted, RareSword);
             Rarities.Announce(Player, eChatSubType.ItemBoxOpen, $"{Potion}|{RareSword}");
         });
         string Banner() => Markup.Strip(Part<PopupHudMessageGetItem>().Object.GetInChildren<Label>(true)!.Text);

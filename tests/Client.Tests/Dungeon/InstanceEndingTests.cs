@@ -175,7 +175,7 @@ public sealed class InstanceEndingTests : DungeonGame
     void Win(Instance run)
     {
         var clears = 0;
-        Servers.Game.Deeds.On(DeedKind.ClearedDungeon, deed => clears += deed.Player.BotPlayer is null ? 1 : 0);
+        Servers.Game.PlayerEvents.On(PlayerEventKind.ClearedDungeon, playerEvent => clears += playerEvent.Player.BotPlayer is null ? 1 : 0);
         while (!run.IsOver)
             Play(Stage.Defeat());
         Pass(3); // the result comes when the last foe has fallen

@@ -61,9 +61,9 @@ public class BlowTests : FightTest
     {
         var alice = Fighter(prepare: character => character.Info.exp = 205);
         var slime = Spawn(alice, Slime);
-        List<Deed> deeds = [];
-        Servers.Game.Deeds.On(DeedKind.Killed, deeds.Add);
-        Servers.Game.Deeds.On(DeedKind.ReachedLevel, deeds.Add);
+        List<PlayerEvent> playerEvents = [];
+        Servers.Game.PlayerEvents.On(PlayerEventKind.Killed, playerEvents.Add);
+        Servers.Game.PlayerEvents.On(PlayerEventKind.ReachedLevel, playerEvents.Add);
         NeverMiss(slime);
         Servers.Run(() => slime.Ai.SetCurrentHP(1));
         var life = alice.Actor.Record.maxHP;
@@ -78,7 +78,7 @@ public class BlowTests : FightTest
         Assert.Equal((3, 2, 109), (rise.level, rise.gainSP, alice.Received.OfType<SC_SkillGain>().Single().gainSkill.skillId));
         var update = death.charUpdatePackageList.Single(news => news.zId == alice.Actor.Id);
         Assert.Equal((1, 3, update.maxHP, true), (update.oldlevel, update.level, update.curHP, update.maxHP > life));
-        Assert.Equal([(DeedKind.ReachedLevel, 2), (DeedKind.ReachedLevel, 3), (DeedKind.Killed, Slime)], deeds.Select(deed => (deed.Kind, deed.Id)));
+        Assert.Equal([(PlayerEventKind.ReachedLevel, 2), (PlayerEventKind.ReachedLevel, 3), (PlayerEventKind.Killed, Slime)], playerEvents.Select(playerEvent => (playerEvent.Kind, playerEvent.Id)));
 
         Pass(6);
         Assert.Equal(eCharacterState.Battle, alice.Actor.State);

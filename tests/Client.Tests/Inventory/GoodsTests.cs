@@ -309,7 +309,7 @@ public sealed class GoodsTests : ItemGame
         void Die(Actor killer) => Stage.Run(() =>
         {
             for (var i = 0; i < deaths; i++)
-                Stage.Server.Deeds.Report(Player, DeedKind.Died, killer.Record.characterId, 1, killer);
+                Stage.Server.PlayerEvents.Report(Player, PlayerEventKind.Died, killer.Record.characterId, 1, killer);
         });
     }
 

@@ -16,7 +16,7 @@ public sealed class ObjectsTests : ServerTest
         var herb = SpawnBeside(alice, Herb);
         Servers.Run(() => Servers.Game.Travel.To(bob.Player, Place.Of(alice.Actor)));
         var gathered = new List<string>();
-        Servers.Game.Deeds.On(DeedKind.Gathered, deed => gathered.Add($"{deed.Player.Name} {deed.Id}"));
+        Servers.Game.PlayerEvents.On(PlayerEventKind.Gathered, playerEvent => gathered.Add($"{playerEvent.Player.Name} {playerEvent.Id}"));
 
         Assert.Equal(eCommonResult.InValidState, Act(alice, herb, Complete));
         Assert.Equal(eCommonResult.Success, Act(alice, herb, Active));

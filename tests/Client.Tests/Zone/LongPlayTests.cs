@@ -32,7 +32,7 @@ public sealed class LongPlayTests : ZoneGame
         var minutes = int.Parse(Environment.GetEnvironmentVariable("AUTO_PLAY_MINUTES") ?? "30");
         Servers.Options.HasBots = true;
         Enter(new Hero { Level = 12, ZoneId = Meadow });
-        Stage.Server.Deeds.On(LocalServer.DeedKind.Killed, deed => _kills += deed.Player.BotPlayer is null ? 1 : 0);
+        Stage.Server.PlayerEvents.On(LocalServer.PlayerEventKind.Killed, playerEvent => _kills += playerEvent.Player.BotPlayer is null ? 1 : 0);
         var prey = Player.Zone.Actors.First(actor => actor.Ai.IsMonster()).Position;
         Play(Stage.Travel(Meadow, prey.X, prey.Z));
         Stage.Give(Potion, 999);

@@ -99,11 +99,11 @@ public sealed partial class Stage
     }
 
     /// <summary>Waits until the hero has done a deed, such as Killed, Gathered or Died.</summary>
-    [Step("wait deed")]
-    public IEnumerable WaitDeed(DeedKind kind)
+    [Step("wait player event")]
+    public IEnumerable WaitPlayerEvent(PlayerEventKind kind)
     {
         var isDone = false;
-        Server.Deeds.On(kind, deed => isDone |= deed.Player.BotPlayer is null);
+        Server.PlayerEvents.On(kind, playerEvent => isDone |= playerEvent.Player.BotPlayer is null);
         while (!isDone)
             yield return null;
     }

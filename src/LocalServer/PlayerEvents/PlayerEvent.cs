@@ -1,4 +1,4 @@
 namespace LocalServer;
 
 /// <summary>Something that a player has done. What the id is, stands with each kind.</summary>
-public readonly record struct Deed(Player Player, DeedKind Kind, int Id, long Count, Actor? Target);
+public readonly record struct PlayerEvent(Player Player, PlayerEventKind Kind, int Id, long Count, Actor? Target);

@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>What a player can have done. Each says what the deed's id is; a feature adds the kinds that it reports.</summary>
-public enum DeedKind
+public enum PlayerEventKind
 {
     /// <summary>The victim's character row; the target is the victim.</summary>
     Killed,
