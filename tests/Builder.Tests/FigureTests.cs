@@ -140,8 +140,8 @@ public class FigureTests
     public void A_weapon_on_the_back_lies_on_the_cape_however_it_swings(string name)
     {
         var figure = Recipes.Find(name).Make();
-        var (skeleton, sculpture) = (figure.Skeleton!, figure.Sculpture);
-        int[] all = [.. Enumerable.Range(0, sculpture.Parts.Count)];
+        var (skeleton, sdfModel) = (figure.Skeleton!, figure.SdfModel);
+        int[] all = [.. Enumerable.Range(0, sdfModel.Parts.Count)];
         var poser = new Poser(skeleton);
         foreach (var clip in figure.Clips.Where(clip => clip.Name is "wait" or "idle" or "walk" or "run" or "ride"))
         {
@@ -154,7 +154,7 @@ public class FigureTests
                     var point = AtRest(place, joints, "Cape1") is var high && high.Y > skeleton["Cape2"].Y ? high : AtRest(place, joints, "Cape2");
                     for (var behind = 0f; behind < 0.3f; behind += 0.01f)
                     {
-                        Assert.True(sculpture.Distance(point - new Vector3(0, 0, behind), all) > 0, $"{clip.Name} at {phase:0.00}: {along:0.0} m down the handle");
+                        Assert.True(sdfModel.Distance(point - new Vector3(0, 0, behind), all) > 0, $"{clip.Name} at {phase:0.00}: {along:0.0} m down the handle");
                     }
                 }
             }

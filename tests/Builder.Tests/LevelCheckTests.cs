@@ -5,7 +5,7 @@ namespace Builder.Tests;
 
 public sealed class LevelCheckTests
 {
-    static void Pile(Sculpture to)
+    static void Pile(SdfModel to)
     {
         for (var i = 0; i < 12; i++)
             to.Add(Plate(i % 4 * 0.5f, i / 4 * 0.5f + 0.2f, 0, 0.2f, 0.2f, 0.6f), Timber, melt: 0);

@@ -3,13 +3,13 @@ namespace Builder.Models;
 /// <summary>What a recipe makes: solids and, when it moves, bones and movements.</summary>
 public sealed class Figure
 {
-    public Sculpture Sculpture { get; init; } = new();
+    public SdfModel SdfModel { get; init; } = new();
 
     /// <summary>Something that does not move by itself.</summary>
-    public static Figure Of(Action<Sculpture> sculpt)
+    public static Figure Of(Action<SdfModel> sculpt)
     {
         var figure = new Figure();
-        sculpt(figure.Sculpture);
+        sculpt(figure.SdfModel);
         return figure;
     }
 

@@ -72,9 +72,9 @@ static class HandmadeModel
     /// <summary>Who has bones is as large as they make him.</summary>
     static void CheckSize(Engine.Model model, Figure figure)
     {
-        if (figure.Skeleton != null || figure.Sculpture.Parts.Count == 0)
+        if (figure.Skeleton != null || figure.SdfModel.Parts.Count == 0)
             return;
-        var own = figure.Sculpture.Bounds;
+        var own = figure.SdfModel.Bounds;
         var growth = model.Mesh!.Bounds.Size.Length() / (Vector3.Distance(own.Low, own.High) * figure.Scale);
         if (growth is > MostGrowth or < 1 / MostGrowth)
             throw new FormatException(FormattableString.Invariant($"it is {growth:0.##} times as large as what it replaces: models are in metres"));

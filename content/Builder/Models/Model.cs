@@ -19,8 +19,8 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     {
         var figure = recipe.Make();
         SunkenArms.Check(recipe.Name, figure);
-        var joinery = recipe.IsJoined ? new Joinery(figure.Sculpture, recipe.Step) : null;
-        var bare = Mesh(joinery?.Rest ?? figure.Sculpture, figure, recipe).Take(levels).Select((mesh, level) => Comb(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();
+        var joinery = recipe.IsJoined ? new Joinery(figure.SdfModel, recipe.Step) : null;
+        var bare = Mesh(joinery?.Rest ?? figure.SdfModel, figure, recipe).Take(levels).Select((mesh, level) => Comb(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();
         var meshes = bare.Select((mesh, level) => Finish(mesh, level, figure.Features)).ToArray();
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();
         return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), meshes, motions, figure.HairColour, figure.Carries)
@@ -28,26 +28,26 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             Face = figure.Face, Features = figure.Features, With = expression => Finish(bare[0], 0, figure.Features! with { Expression = expression }),
         };
 
-        ModelMesh Comb(ModelMesh mesh, int level) => figure.Sculpture.Strands.Count == 0 ? mesh :
-            Strand.Lay(mesh, figure.Sculpture.Strands, Person.Skull + new Vector3(0, 0.152f, 0), new((uint)figure.Skeleton!.IndexOf(Person.HeadBone), 255), level);
+        ModelMesh Comb(ModelMesh mesh, int level) => figure.SdfModel.Strands.Count == 0 ? mesh :
+            Strand.Lay(mesh, figure.SdfModel.Strands, Person.Skull + new Vector3(0, 0.152f, 0), new((uint)figure.Skeleton!.IndexOf(Person.HeadBone), 255), level);
 
         ModelMesh Finish(ModelMesh mesh, int level, Features? features) =>
             Grow(Bend(features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh, figure), figure.Scale);
     }
 
-    static IEnumerable<ModelMesh> Mesh(Sculpture sculpture, Figure figure, Recipe recipe)
+    static IEnumerable<ModelMesh> Mesh(SdfModel sdfModel, Figure figure, Recipe recipe)
     {
         var skeleton = figure.Skeleton;
-        if (sculpture.Parts.Count == 0)
+        if (sdfModel.Parts.Count == 0)
             return Enumerable.Repeat(new ModelMesh([], [], 0), 3);
-        var rough = SurfaceMesher.Mesh(sculpture, recipe.Step);
-        var light = Lighting.Measure(sculpture, rough.Points, recipe.Step, recipe.Step * 4);
-        var simplifier = new MeshSimplifier(rough, light, recipe.Step, figure.Features?.Iris == null ? null : sculpture.Fine);
-        var dresser = new MeshDresser(sculpture, skeleton, recipe.Step);
+        var rough = SurfaceMesher.Mesh(sdfModel, recipe.Step);
+        var light = Lighting.Measure(sdfModel, rough.Points, recipe.Step, recipe.Step * 4);
+        var simplifier = new MeshSimplifier(rough, light, recipe.Step, figure.Features?.Iris == null ? null : sdfModel.Fine);
+        var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step);
         // Straight edges forgive less than round limbs.
         var (second, third) = skeleton != null || recipe.IsRound ? (5, 12) : (2, 5);
         return new[] { recipe.Triangles, recipe.Triangles / second, recipe.Triangles / third }
-            .Select((triangles, level) => dresser.Dress(simplifier.Reduce(triangles - (figure.Features?.Draw(level).Sum(patch => patch.TriangleCount) ?? 0) - figure.Sculpture.Strands.Sum(strand => strand.TriangleCount(level)))));
+            .Select((triangles, level) => dresser.Dress(simplifier.Reduce(triangles - (figure.Features?.Draw(level).Sum(patch => patch.TriangleCount) ?? 0) - figure.SdfModel.Strands.Sum(strand => strand.TriangleCount(level)))));
     }
 
     static ModelMesh Bend(ModelMesh mesh, Figure figure) =>

@@ -118,7 +118,7 @@ static class Portraits
             var whole = recipe.Make();
             return new()
             {
-                Sculpture = whole.Sculpture.Above(1.08f), Skeleton = whole.Skeleton, Scale = whole.Scale, Face = whole.Face, HeadSize = whole.HeadSize, Features = whole.Features,
+                SdfModel = whole.SdfModel.Above(1.08f), Skeleton = whole.Skeleton, Scale = whole.Scale, Face = whole.Face, HeadSize = whole.HeadSize, Features = whole.Features,
                 Carries = [.. whole.Carries.Where(carried => carried.Node == Person.HeadBone)],
             };
         },

@@ -41,12 +41,12 @@ public class ModelTests
     [Fact]
     public void Joined_blocks_keep_the_faces_that_are_seen_and_those_look_outwards()
     {
-        var sculpture = new Sculpture();
-        sculpture.Add(Carpentry.Plate(0, 1, 0, 2, 1, 0.2f), Carpentry.Plaster);
-        sculpture.Add(Carpentry.Plate(0, 1, 0.2f, 0.3f, 0.3f, 0.1f).Turn(new(0, 1, 0), 0, 0, 30), Carpentry.Lit);
-        sculpture.Add(Shape.Wedge(new(0, 2, 0), 1.5f, 1, 0.2f), Carpentry.Tile);
-        sculpture.Add(Shape.Ball(new(0, 4, 0), 0.3f), Carpentry.Stone);
-        var joinery = new Joinery(sculpture, 0.05f);
+        var sdfModel = new SdfModel();
+        sdfModel.Add(Carpentry.Plate(0, 1, 0, 2, 1, 0.2f), Carpentry.Plaster);
+        sdfModel.Add(Carpentry.Plate(0, 1, 0.2f, 0.3f, 0.3f, 0.1f).Turn(new(0, 1, 0), 0, 0, 30), Carpentry.Lit);
+        sdfModel.Add(Shape.Wedge(new(0, 2, 0), 1.5f, 1, 0.2f), Carpentry.Tile);
+        sdfModel.Add(Shape.Ball(new(0, 4, 0), 0.3f), Carpentry.Stone);
+        var joinery = new Joinery(sdfModel, 0.05f);
         var mesh = joinery.AddTo(new([], [], 0), 0);
 
         Assert.Equal(Carpentry.Stone, Assert.Single(joinery.Rest.Parts).PartMaterial);
@@ -55,7 +55,7 @@ public class ModelTests
         Assert.All(mesh.Indices.Select(index => mesh.Vertices[index].Point).Chunk(3), corners =>
         {
             var outwards = Vector3.Normalize(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
-            Assert.True(sculpture.Distance((corners[0] + corners[1] + corners[2]) / 3 - outwards * 0.01f, [0, 1, 2, 3]) < 0);
+            Assert.True(sdfModel.Distance((corners[0] + corners[1] + corners[2]) / 3 - outwards * 0.01f, [0, 1, 2, 3]) < 0);
         });
     }
 

@@ -27,13 +27,13 @@ public sealed class Beast
 
     public Beast Add(Shape shape, PartMaterial partMaterial, string bone, float melt = 0.02f)
     {
-        Figure.Sculpture.Add(shape, partMaterial, bone, melt);
+        Figure.SdfModel.Add(shape, partMaterial, bone, melt);
         return this;
     }
 
     public Beast Paint(Shape shape, PartMaterial partMaterial, PartMaterial? on = null)
     {
-        Figure.Sculpture.Paint(shape, partMaterial, on);
+        Figure.SdfModel.Paint(shape, partMaterial, on);
         return this;
     }
 
@@ -41,9 +41,9 @@ public sealed class Beast
     public Beast Trunk(PartMaterial skin, float chest, float belly, float hips, float melt = 0.12f)
     {
         var (h, l) = (_build.Height, _build.Half);
-        Figure.Sculpture.Add(Ball(V(0, h + chest * 0.10f, l * 0.8f), V(chest * 0.82f, chest, chest * 1.1f)), skin, "Chest", melt);
-        Figure.Sculpture.Add(Cone(V(0, h + belly * 0.05f, l * 0.75f), V(0, h + hips * 0.05f, -l * 0.75f), belly), skin, Along, melt);
-        Figure.Sculpture.Add(Ball(V(0, h + hips * 0.10f, -l * 0.85f), V(hips * 0.85f, hips, hips * 1.05f)), skin, "Pelvis", melt);
+        Figure.SdfModel.Add(Ball(V(0, h + chest * 0.10f, l * 0.8f), V(chest * 0.82f, chest, chest * 1.1f)), skin, "Chest", melt);
+        Figure.SdfModel.Add(Cone(V(0, h + belly * 0.05f, l * 0.75f), V(0, h + hips * 0.05f, -l * 0.75f), belly), skin, Along, melt);
+        Figure.SdfModel.Add(Ball(V(0, h + hips * 0.10f, -l * 0.85f), V(hips * 0.85f, hips, hips * 1.05f)), skin, "Pelvis", melt);
         return this;
     }
 
@@ -68,7 +68,7 @@ public sealed class Beast
         const int Pieces = 8;
         Vector3 root = _bones["Tail1"], way = _build.Tail, sag = V(0, -0.16f, -0.12f) * way.Length();
         var points = Enumerable.Range(0, Pieces + 1).Select(i => i / (float)Pieces).Select(part => root + way * part + sag * (4 * part * (1 - part)));
-        Figure.Sculpture.Add(Tube(from, to, [V(0, _build.Height, -_build.Half * 0.8f), .. points]), skin, (point, follow) =>
+        Figure.SdfModel.Add(Tube(from, to, [V(0, _build.Height, -_build.Half * 0.8f), .. points]), skin, (point, follow) =>
         {
             var far = Gait.Ease(Vector3.Dot(point - root, way) / way.LengthSquared() * 2 - 0.5f);
             follow("Tail1", 1 - far);
@@ -80,7 +80,7 @@ public sealed class Beast
     /// <summary>Eyes with a spark of light, and a finer grid around them.</summary>
     public Beast Eyes(float x, float y, float z, float size, PartMaterial? colour = null)
     {
-        Figure.Sculpture.Fine = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));
+        Figure.SdfModel.Fine = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));
         Person.Both((s, _) =>
         {
             Add(Ball(AtHead(s * x, y, z), V(size * 0.8f, size * 1.15f, size)), colour ?? 0x1E1820, Head, 0);

@@ -4,7 +4,7 @@ namespace Builder.Models;
 
 /// <summary>The skin of a head as it is seen from the front: what is drawn on a face follows it.</summary>
 /// <param name="skull">the skin alone, which goes on under hair and beards</param>
-public sealed class FaceSurface(ModelMesh mesh, Sculpture skull, PartMaterial skin, Follow follow)
+public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial skin, Follow follow)
 {
     /// <summary>A coarse mesh lies at most so far from the skull that it was made of.</summary>
     const float Near = 0.012f;

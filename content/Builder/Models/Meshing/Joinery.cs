@@ -17,11 +17,11 @@ public sealed class Joinery
     /// <summary>Floors and lids of this width stay also unseen: by them a zone tells what lies inside of a model.</summary>
     const float LeastLid = 0.5f;
 
-    readonly Sculpture _whole;
+    readonly SdfModel _whole;
     readonly float _step;
     readonly Face[] _faces;
 
-    public Joinery(Sculpture whole, float step)
+    public Joinery(SdfModel whole, float step)
     {
         (_whole, _step) = (whole, step);
         var flat = whole.Parts.Where(part => part.Shape.Faces != null && !whole.IsPainted(part)).ToArray();
@@ -31,7 +31,7 @@ public sealed class Joinery
     }
 
     /// <summary>What is round, cut or painted, and so needs the grid.</summary>
-    public Sculpture Rest { get; }
+    public SdfModel Rest { get; }
 
     /// <summary>The faces of a level together with the mesh of the rest.</summary>
     public ModelMesh AddTo(ModelMesh rest, int level)

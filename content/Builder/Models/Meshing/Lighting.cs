@@ -11,18 +11,18 @@ public static class Lighting
     /// For each point 0 to 1: the part of the directions around its normal that soon leave the sculpture behind.
     /// Near points share one measurement when <paramref name="grain"/> is more than 0.
     /// </summary>
-    public static float[] Measure(Sculpture sculpture, Vector3[] points, float step, float grain = 0)
+    public static float[] Measure(SdfModel sdfModel, Vector3[] points, float step, float grain = 0)
     {
         var light = new float[points.Length];
         if (grain <= 0)
         {
-            Parallel.For(0, points.Length, i => light[i] = Measure(sculpture, points[i], step));
+            Parallel.For(0, points.Length, i => light[i] = Measure(sdfModel, points[i], step));
             return light;
         }
         var groups = Enumerable.Range(0, points.Length).GroupBy(i => ((int)MathF.Floor(points[i].X / grain), (int)MathF.Floor(points[i].Y / grain), (int)MathF.Floor(points[i].Z / grain))).ToArray();
         Parallel.ForEach(groups, group =>
         {
-            var shared = Measure(sculpture, points[group.First()], step);
+            var shared = Measure(sdfModel, points[group.First()], step);
             foreach (var i in group)
             {
                 light[i] = shared;
@@ -49,12 +49,12 @@ public static class Lighting
         return float.Lerp(low.Light, high.Light, Math.Clamp((normal.Y - low.Up) / (high.Up - low.Up), 0, 1)) + strip;
     }
 
-    public static float Measure(Sculpture sculpture, Vector3 point, float step, Vector3? knownNormal = null)
+    public static float Measure(SdfModel sdfModel, Vector3 point, float step, Vector3? knownNormal = null)
     {
         var reach = step * 14;
-        Span<int> near = stackalloc int[sculpture.Parts.Count];
-        var parts = near[..sculpture.Near(Bounds.Around(point, new(reach)), near)];
-        var normal = knownNormal ?? SurfaceMesher.Slope(sculpture, point, step * 0.5f, parts);
+        Span<int> near = stackalloc int[sdfModel.Parts.Count];
+        var parts = near[..sdfModel.Near(Bounds.Around(point, new(reach)), near)];
+        var normal = knownNormal ?? SurfaceMesher.Slope(sdfModel, point, step * 0.5f, parts);
         var start = point + normal * step * 0.8f;
         float open = 0, all = 0;
         foreach (var direction in Sky)
@@ -65,7 +65,7 @@ public static class Lighting
             var free = 1f;
             for (var far = reach * 0.12f; far < reach; far *= 1.9f)
             {
-                free = MathF.Min(free, 0.15f + sculpture.Distance(start + direction * far, parts) / far * 1.6f);
+                free = MathF.Min(free, 0.15f + sdfModel.Distance(start + direction * far, parts) / far * 1.6f);
             }
             open += facing * Math.Clamp(free, 0, 1);
             all += facing;

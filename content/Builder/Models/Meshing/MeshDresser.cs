@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>Gives a rough mesh its normals, colours, shaded hollows and bone weights, all from the sculpture.</summary>
-public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float step)
+public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step)
 {
     /// <summary>Cosine of the angle from which two sides of an edge no longer share a normal.</summary>
     const float SmoothEdge = 0.92f;
@@ -19,7 +19,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
         var corners = new (int Point, int Tone, Vector3 Normal)[mesh.Triangles.Count * 3];
         Parallel.For(0, mesh.Triangles.Count, i => CornerNormals(mesh, i, corners));
 
-        var order = TriangleOrder.InPatches(mesh.Triangles).OrderBy(i => sculpture.Materials[mesh.Triangles[i].Tone].Glows).ToArray();
+        var order = TriangleOrder.InPatches(mesh.Triangles).OrderBy(i => sdfModel.Materials[mesh.Triangles[i].Tone].Glows).ToArray();
         var indices = new List<int>(corners.Length);
         foreach (var triangle in order)
         {
@@ -28,7 +28,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
                 indices.Add(VertexOf(corners[i]));
             }
         }
-        var glowing = order.Count(i => sculpture.Materials[mesh.Triangles[i].Tone].Glows);
+        var glowing = order.Count(i => sdfModel.Materials[mesh.Triangles[i].Tone].Glows);
         return new([.. vertices.Select(vertex => vertex with { Normal = Vector3.Normalize(vertex.Normal) })], [.. indices], (order.Length - glowing) * 3);
 
         int VertexOf((int Point, int Tone, Vector3 Normal) corner)
@@ -45,7 +45,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
                 }
             }
             cluster.Add(vertices.Count);
-            var partMaterial = sculpture.Materials[corner.Tone];
+            var partMaterial = sdfModel.Materials[corner.Tone];
             vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Lighting.Shade(partMaterial, _light[corner.Point]) * (partMaterial.IsMetal ? Lighting.Mirrored(corner.Normal) : 1), _follow[corner.Point], skeleton == null ? 1 : partMaterial.Alpha));
             return vertices.Count - 1;
         }
@@ -58,7 +58,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
         var (a, b, c) = (mesh.Points[triangle.A], mesh.Points[triangle.B], mesh.Points[triangle.C]);
         var middle = (a + b + c) / 3;
         var face = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-        Span<int> near = stackalloc int[sculpture.Parts.Count];
+        Span<int> near = stackalloc int[sdfModel.Parts.Count];
         ReadOnlySpan<int> points = [triangle.A, triangle.B, triangle.C];
         for (var i = 0; i < 3; i++)
         {
@@ -66,8 +66,8 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
             var inward = middle - point;
             var length = inward.Length();
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
-            var parts = near[..sculpture.Near(Bounds.Around(inset, new(step * 2)), near)];
-            var normal = SurfaceMesher.Slope(sculpture, inset, step * 0.12f, parts);
+            var parts = near[..sdfModel.Near(Bounds.Around(inset, new(step * 2)), near)];
+            var normal = SurfaceMesher.Slope(sdfModel, inset, step * 0.12f, parts);
             // A coarse triangle may cut a corner of the sculpture: there its own face is the better guide.
             corners[index * 3 + i] = (points[i], triangle.Tone, Vector3.Dot(normal, face) < 0.5f ? face : normal);
         }
@@ -76,7 +76,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
     void Prepare(RoughMesh mesh)
     {
         var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_follow.ContainsKey(i)).ToArray();
-        var light = Lighting.Measure(sculpture, Array.ConvertAll(fresh, i => mesh.Points[i]), step);
+        var light = Lighting.Measure(sdfModel, Array.ConvertAll(fresh, i => mesh.Points[i]), step);
         var follow = new Follow[fresh.Length];
         Parallel.For(0, fresh.Length, i => follow[i] = FollowOf(mesh.Points[fresh[i]]));
         for (var i = 0; i < fresh.Length; i++)
@@ -90,12 +90,12 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
     {
         if (skeleton == null)
             return default;
-        Span<int> near = stackalloc int[sculpture.Parts.Count];
-        var parts = near[..sculpture.Near(Bounds.Around(point, new(step * 12)), near)];
+        Span<int> near = stackalloc int[sdfModel.Parts.Count];
+        var parts = near[..sdfModel.Near(Bounds.Around(point, new(step * 12)), near)];
         var weights = new float[skeleton.Bones.Count];
         foreach (var i in parts)
         {
-            var part = sculpture.Parts[i];
+            var part = sdfModel.Parts[i];
             // Limbs hand over to each other across a joint within a few grid steps; a hand beside a skirt must not pull at it.
             var closeness = MathF.Max(1e-6f, MathF.Exp(-MathF.Max(part.Shape.Distance(point), 0) / (step * 1.8f)) - 0.15f);
             part.Hang(point, (bone, share) => weights[skeleton.IndexOf(bone)] += closeness * share);

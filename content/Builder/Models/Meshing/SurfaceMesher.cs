@@ -10,18 +10,18 @@ public sealed class SurfaceMesher
 {
     const int Block = 4;
 
-    readonly Sculpture _sculpture;
+    readonly SdfModel _sdfModel;
     readonly float _step;
     readonly float[] _x, _y, _z;
     readonly int _width, _height, _depth;
     readonly float[] _field;
 
-    SurfaceMesher(Sculpture sculpture, float step)
+    SurfaceMesher(SdfModel sdfModel, float step)
     {
-        _sculpture = sculpture;
+        _sdfModel = sdfModel;
         _step = step;
-        var bounds = sculpture.Bounds.Grow(step * 2);
-        var fine = sculpture.Fine ?? new(bounds.High, bounds.High);
+        var bounds = sdfModel.Bounds.Grow(step * 2);
+        var fine = sdfModel.Fine ?? new(bounds.High, bounds.High);
         _x = Lines(bounds.Low.X, bounds.High.X, fine.Low.X, fine.High.X);
         _y = Lines(bounds.Low.Y, bounds.High.Y, fine.Low.Y, fine.High.Y);
         _z = Lines(bounds.Low.Z, bounds.High.Z, fine.Low.Z, fine.High.Z);
@@ -29,7 +29,7 @@ public sealed class SurfaceMesher
         _field = new float[_width * _height * _depth];
     }
 
-    public static RoughMesh Mesh(Sculpture sculpture, float step) => new SurfaceMesher(sculpture, step).Mesh();
+    public static RoughMesh Mesh(SdfModel sdfModel, float step) => new SurfaceMesher(sdfModel, step).Mesh();
 
     int Index(int x, int y, int z) => x + _width * (y + _height * z);
 
@@ -64,7 +64,7 @@ public sealed class SurfaceMesher
 
     void FillSlab(int slab)
     {
-        Span<int> near = stackalloc int[_sculpture.Parts.Count];
+        Span<int> near = stackalloc int[_sdfModel.Parts.Count];
         var lowZ = slab * Block;
         for (var lowY = 0; lowY < _height; lowY += Block)
         {
@@ -78,8 +78,8 @@ public sealed class SurfaceMesher
     void FillBlock(int lowX, int lowY, int lowZ, Span<int> near)
     {
         var box = new Bounds(Point(lowX, lowY, lowZ), Point(lowX + Block, lowY + Block, lowZ + Block));
-        var parts = near[.._sculpture.Near(box.Grow(_step), near)];
-        var middle = parts.Length == 0 ? 1e6f : _sculpture.Distance((box.Low + box.High) / 2, parts);
+        var parts = near[.._sdfModel.Near(box.Grow(_step), near)];
+        var middle = parts.Length == 0 ? 1e6f : _sdfModel.Distance((box.Low + box.High) / 2, parts);
         // Some distance functions promise too much: leave them room before skipping a block.
         var isEmpty = MathF.Abs(middle) > _step * Block * 1.8f;
         for (var z = lowZ; z < Math.Min(lowZ + Block, _depth); z++)
@@ -88,7 +88,7 @@ public sealed class SurfaceMesher
             {
                 for (var x = lowX; x < Math.Min(lowX + Block, _width); x++)
                 {
-                    _field[Index(x, y, z)] = isEmpty ? middle : _sculpture.Distance(Point(x, y, z), parts);
+                    _field[Index(x, y, z)] = isEmpty ? middle : _sdfModel.Distance(Point(x, y, z), parts);
                 }
             }
         }
@@ -97,7 +97,7 @@ public sealed class SurfaceMesher
     List<Crossing> PlacePoints(int z)
     {
         var points = new List<Crossing>();
-        Span<int> near = stackalloc int[_sculpture.Parts.Count];
+        Span<int> near = stackalloc int[_sdfModel.Parts.Count];
         for (var y = 0; y < _height - 1; y++)
         {
             for (var x = 0; x < _width - 1; x++)
@@ -110,9 +110,9 @@ public sealed class SurfaceMesher
                 if (inside is not 0 and not 8)
                 {
                     var cell = new Bounds(Point(x, y, z), Point(x + 1, y + 1, z + 1));
-                    var parts = near[.._sculpture.Near(cell.Grow(_step), near)];
+                    var parts = near[.._sdfModel.Near(cell.Grow(_step), near)];
                     var (point, onBorder) = SlideToBorder(PlacePoint(x, y, z, cell, parts), (cell.High - cell.Low).Length() * 0.577f, parts);
-                    points.Add(new(Index(x, y, z), point, onBorder ? -1 : _sculpture.Colour(point, parts).Tone));
+                    points.Add(new(Index(x, y, z), point, onBorder ? -1 : _sdfModel.Colour(point, parts).Tone));
                 }
             }
         }
@@ -141,7 +141,7 @@ public sealed class SurfaceMesher
                 continue;
             var part = near / (near - far);
             crossings[count] = Vector3.Lerp(Point(x + x0, y + y0, z + z0), Point(x + x0 + (along == 0 ? 1 : 0), y + y0 + (along == 1 ? 1 : 0), z + z0 + (along == 2 ? 1 : 0)), part);
-            normals[count] = Slope(_sculpture, crossings[count], _step * 0.05f, parts);
+            normals[count] = Slope(_sdfModel, crossings[count], _step * 0.05f, parts);
             point += crossings[count++];
         }
         point /= count;
@@ -164,7 +164,7 @@ public sealed class SurfaceMesher
         var onBorder = false;
         for (var round = 0; round < 2; round++)
         {
-            var border = _sculpture.Colour(point, parts).Border;
+            var border = _sdfModel.Colour(point, parts).Border;
             if (border > step * 1.2f)
                 break;
             onBorder |= border < step * 0.05f;
@@ -172,16 +172,16 @@ public sealed class SurfaceMesher
             if (e < 1e-5f)
                 break;
             var slope = new Vector3(
-                _sculpture.Colour(point + Vector3.UnitX * e, parts).Border - _sculpture.Colour(point - Vector3.UnitX * e, parts).Border,
-                _sculpture.Colour(point + Vector3.UnitY * e, parts).Border - _sculpture.Colour(point - Vector3.UnitY * e, parts).Border,
-                _sculpture.Colour(point + Vector3.UnitZ * e, parts).Border - _sculpture.Colour(point - Vector3.UnitZ * e, parts).Border) / (2 * e);
-            var normal = Slope(_sculpture, point, step * 0.05f, parts);
+                _sdfModel.Colour(point + Vector3.UnitX * e, parts).Border - _sdfModel.Colour(point - Vector3.UnitX * e, parts).Border,
+                _sdfModel.Colour(point + Vector3.UnitY * e, parts).Border - _sdfModel.Colour(point - Vector3.UnitY * e, parts).Border,
+                _sdfModel.Colour(point + Vector3.UnitZ * e, parts).Border - _sdfModel.Colour(point - Vector3.UnitZ * e, parts).Border) / (2 * e);
+            var normal = Slope(_sdfModel, point, step * 0.05f, parts);
             slope -= normal * Vector3.Dot(slope, normal);
             var steepness = slope.Length();
             if (steepness < 0.35f)
                 break;
             var moved = point - slope / steepness * (border / steepness);
-            moved -= Slope(_sculpture, moved, step * 0.05f, parts) * _sculpture.Distance(moved, parts);
+            moved -= Slope(_sdfModel, moved, step * 0.05f, parts) * _sdfModel.Distance(moved, parts);
             if ((moved - start).Length() > step * 0.6f)
                 break;
             point = moved;
@@ -244,19 +244,19 @@ public sealed class SurfaceMesher
 
     int MaterialAt(Vector3 point)
     {
-        Span<int> near = stackalloc int[_sculpture.Parts.Count];
-        var parts = near[.._sculpture.Near(Bounds.Around(point, new(_step)), near)];
-        return Math.Max(_sculpture.Colour(point, parts).Tone, 0);
+        Span<int> near = stackalloc int[_sdfModel.Parts.Count];
+        var parts = near[.._sdfModel.Near(Bounds.Around(point, new(_step)), near)];
+        return Math.Max(_sdfModel.Colour(point, parts).Tone, 0);
     }
 
     /// <summary>The direction in which the distance grows.</summary>
-    public static Vector3 Slope(Sculpture sculpture, Vector3 point, float e, ReadOnlySpan<int> parts)
+    public static Vector3 Slope(SdfModel sdfModel, Vector3 point, float e, ReadOnlySpan<int> parts)
     {
         var a = new Vector3(1, -1, -1);
         var b = new Vector3(-1, -1, 1);
         var c = new Vector3(-1, 1, -1);
-        var slope = a * sculpture.Distance(point + a * e, parts) + b * sculpture.Distance(point + b * e, parts) +
-            c * sculpture.Distance(point + c * e, parts) + Vector3.One * sculpture.Distance(point + Vector3.One * e, parts);
+        var slope = a * sdfModel.Distance(point + a * e, parts) + b * sdfModel.Distance(point + b * e, parts) +
+            c * sdfModel.Distance(point + c * e, parts) + Vector3.One * sdfModel.Distance(point + Vector3.One * e, parts);
         var length = slope.Length();
         return length < 1e-12f ? Vector3.UnitY : slope / length;
     }

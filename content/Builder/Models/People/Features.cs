@@ -14,7 +14,7 @@ public sealed record Features
     static readonly Vector2 Eye = new(0.0545f, 0.1345f);
 
     /// <summary>The skin alone, on which all this lies.</summary>
-    public required Sculpture Skull { get; init; }
+    public required SdfModel Skull { get; init; }
 
     /// <summary>The size of the head against an ordinary one.</summary>
     public float Size { get; init; } = 1;

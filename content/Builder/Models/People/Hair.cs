@@ -17,7 +17,7 @@ public static class Hair
     }
 
     /// <summary>What the locks lie on: close to the skull, open over the face, and dark where it shows between them.</summary>
-    static void Cap(Sculpture to, PartMaterial partMaterial, float hairline = 0.245f)
+    static void Cap(SdfModel to, PartMaterial partMaterial, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
         to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), partMaterial * 0.80f, Person.HeadBone, 0.03f);
@@ -30,7 +30,7 @@ public static class Hair
     }
 
     /// <summary>Neighbours differ a little in tone, so that a crease stays between them.</summary>
-    static void Lock(Sculpture to, PartMaterial partMaterial, int number, float root, float tip, params Vector3[] way) =>
+    static void Lock(SdfModel to, PartMaterial partMaterial, int number, float root, float tip, params Vector3[] way) =>
         to.Strands.Add(new(Bend(way), root, tip, number % 2 == 0 ? partMaterial : partMaterial * 0.88f));
 
     static Vector3[] Bend(Vector3[] way)
@@ -46,7 +46,7 @@ public static class Hair
     }
 
     /// <summary>From the crown down behind the ears; <paramref name="below"/> is how far under the skull they end.</summary>
-    static void Back(Sculpture to, PartMaterial partMaterial, float below)
+    static void Back(SdfModel to, PartMaterial partMaterial, float below)
     {
         for (var i = -4; i <= 4; i++)
         {
@@ -57,7 +57,7 @@ public static class Hair
     }
 
     /// <summary>Locks that part and fall over the forehead, each to a point of its own; the later ones lie on top.</summary>
-    static void Bangs(Sculpture to, PartMaterial partMaterial, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
+    static void Bangs(SdfModel to, PartMaterial partMaterial, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
     {
         for (var i = 0; i < tips.Length; i++)
         {
@@ -70,7 +70,7 @@ public static class Hair
     }
 
     /// <summary>Two curtains from a parting; each ends before the ear.</summary>
-    static void Curtains(Sculpture to, PartMaterial partMaterial, float parting)
+    static void Curtains(SdfModel to, PartMaterial partMaterial, float parting)
     {
         Person.Both((s, _) =>
         {
@@ -81,7 +81,7 @@ public static class Hair
     }
 
     /// <summary>All that grows is drawn to one place.</summary>
-    static void Gather(Sculpture to, PartMaterial partMaterial, Vector3 knot)
+    static void Gather(SdfModel to, PartMaterial partMaterial, Vector3 knot)
     {
         var middle = At(0, 0.152f, 0);
         for (var i = -6; i <= 6; i++)
@@ -95,7 +95,7 @@ public static class Hair
     }
 
     /// <summary>Short, parted on the left and swept over the forehead.</summary>
-    public static void Swept(Sculpture to, PartMaterial partMaterial)
+    public static void Swept(SdfModel to, PartMaterial partMaterial)
     {
         Cap(to, partMaterial);
         Back(to, partMaterial, 0);
@@ -103,7 +103,7 @@ public static class Hair
         Person.Both((s, _) => Lock(to, partMaterial, 1, 0.030f, 0.005f, On(s * 78, 34, 0.010f), On(s * 88, 66, 0.016f), On(s * 84, 90, 0.012f), On(s * 78, 108, 0.010f)));
     }
 
-    public static void Spiky(Sculpture to, PartMaterial partMaterial)
+    public static void Spiky(SdfModel to, PartMaterial partMaterial)
     {
         Cap(to, partMaterial);
         Back(to, partMaterial, 0);
@@ -131,7 +131,7 @@ public static class Hair
     }
 
     /// <summary>Loose and long enough to hide the brows.</summary>
-    public static void Fringe(Sculpture to, PartMaterial partMaterial)
+    public static void Fringe(SdfModel to, PartMaterial partMaterial)
     {
         Cap(to, partMaterial);
         Back(to, partMaterial, 0.045f);
@@ -140,7 +140,7 @@ public static class Hair
     }
 
     /// <summary>Combed back, down to the collar.</summary>
-    public static void Sleek(Sculpture to, PartMaterial partMaterial)
+    public static void Sleek(SdfModel to, PartMaterial partMaterial)
     {
         Cap(to, partMaterial, 0.240f);
         for (var i = -7; i <= 7; i++)
@@ -162,7 +162,7 @@ public static class Hair
         Lock(to, partMaterial, 0, 0.020f, 0.003f, On(2, 42, 0.016f), On(12, 54, 0.034f), On(22, 70, 0.032f), On(26, 84, 0.024f));
     }
 
-    public static void Ponytail(Sculpture to, PartMaterial partMaterial)
+    public static void Ponytail(SdfModel to, PartMaterial partMaterial)
     {
         var knot = At(0, 0.245f, -0.155f);
         Cap(to, partMaterial);
@@ -176,7 +176,7 @@ public static class Hair
         }
     }
 
-    public static void Long(Sculpture to, PartMaterial partMaterial)
+    public static void Long(SdfModel to, PartMaterial partMaterial)
     {
         Cap(to, partMaterial);
         Back(to, partMaterial, 0.13f);
@@ -188,7 +188,7 @@ public static class Hair
         });
     }
 
-    public static void Bun(Sculpture to, PartMaterial partMaterial)
+    public static void Bun(SdfModel to, PartMaterial partMaterial)
     {
         var knot = At(0, 0.300f, -0.085f);
         Cap(to, partMaterial);
@@ -205,7 +205,7 @@ public static class Hair
     }
 
     /// <summary>Combed from a parting over the ears to the nape, and from there plaited over one shoulder.</summary>
-    public static void Braid(Sculpture to, PartMaterial partMaterial)
+    public static void Braid(SdfModel to, PartMaterial partMaterial)
     {
         Vector3 nape = At(0.030f, 0.035f, -0.128f), shoulder = At(0.128f, -0.045f, -0.050f);
         const float Parting = -22;
@@ -227,7 +227,7 @@ public static class Hair
     }
 
     /// <summary>Links that lie over each other from left and right along the way; a ring and a tuft end it.</summary>
-    static void Plait(Sculpture to, PartMaterial partMaterial, int pairs, float wide, Vector3[] way)
+    static void Plait(SdfModel to, PartMaterial partMaterial, int pairs, float wide, Vector3[] way)
     {
         Vector3 Point(float part)
         {
@@ -253,7 +253,7 @@ public static class Hair
     }
 
     /// <summary>What age has left: around a bald crown from temple to temple.</summary>
-    public static void Wreath(Sculpture to, PartMaterial partMaterial)
+    public static void Wreath(SdfModel to, PartMaterial partMaterial)
     {
         for (var i = -5; i <= 5; i++)
         {
@@ -264,7 +264,7 @@ public static class Hair
 
     /// <param name="length">how far it reaches below the chin</param>
     /// <param name="wide">half its width there: a broad one ends like a spade</param>
-    public static void Beard(Sculpture to, PartMaterial partMaterial, float length, float wide = 0.012f)
+    public static void Beard(SdfModel to, PartMaterial partMaterial, float length, float wide = 0.012f)
     {
         var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));
         to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), 0.02f)).Cut(mouth), partMaterial * 0.90f, Person.HeadBone, 0.03f);
@@ -281,14 +281,14 @@ public static class Hair
     /// <summary>The style as a model of its own: it brings the one bone by which it hangs on a head, and brows of its colour over the head's own.</summary>
     /// <param name="brow">How thick the brows are; 0 leaves those of the head.</param>
     /// <param name="arch">How far, in metres, their middle stands higher than usual.</param>
-    public static Figure Alone(Action<Sculpture, PartMaterial> style, PartMaterial partMaterial, float brow = 0, float arch = 0, bool isWoman = false)
+    public static Figure Alone(Action<SdfModel, PartMaterial> style, PartMaterial partMaterial, float brow = 0, float arch = 0, bool isWoman = false)
     {
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
         bones.Add(Person.HeadBone, "Root", V(0, 1.43f, 0));
         PartMaterial white = 0xF2F0EC;
         var figure = new Figure { Skeleton = bones, HairColour = partMaterial };
-        style(figure.Sculpture, white);
+        style(figure.SdfModel, white);
         if (brow > 0)
         {
             figure.Features = new Person(new() { IsWoman = isWoman }, []).Head(white, white * 0.72f).Figure.Features! with

@@ -12,7 +12,7 @@ public sealed partial class Person
     public const string HeadBone = "Bip001 Head";
 
     readonly PersonBuild _build;
-    readonly Sculpture _body;
+    readonly SdfModel _body;
     readonly Skeleton _bones;
     readonly Shape _torso;
 
@@ -37,7 +37,7 @@ public sealed partial class Person
             }
         }
         Figure = new() { Skeleton = _bones, Scale = build.Scale, Clips = [.. clips], Trunk = _torso, Face = build.Face, HeadSize = build.Head };
-        _body = Figure.Sculpture;
+        _body = Figure.SdfModel;
     }
 
     public Figure Figure { get; }

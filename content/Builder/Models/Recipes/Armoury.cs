@@ -26,7 +26,7 @@ public static class Armoury
         Forge("dagger", make, Dagger), Forge("bow", make, Bow), Forge("staff", make, Staff), Forge("shield", make, Shield),
     ]);
 
-    static Recipe Forge(string name, Make make, Action<Sculpture, Make> shape) =>
+    static Recipe Forge(string name, Make make, Action<SdfModel, Make> shape) =>
         new($"weapon_{name}{make.Name}", 0.0045f, 1000 + 300 * make.Rank, () => Figure.Of(to => shape(to, make))) { IsJoined = true };
 
     /// <summary>A blade along z, both of whose edges run through these places; it is thickest in its middle.</summary>
@@ -48,7 +48,7 @@ public static class Armoury
     }
 
     /// <summary>A blade with its plate and, in the last rank, a line of light.</summary>
-    static void Cored(Sculpture to, Make make, params (float Z, float Low, float High, float Thick)[] places)
+    static void Cored(SdfModel to, Make make, params (float Z, float Low, float High, float Thick)[] places)
     {
         to.Add(Blade(places), make.Metal);
         to.Add(Plate([.. places.Select(at => Within(at, 0.46f, 0.86f))]), make.Core);
@@ -64,7 +64,7 @@ public static class Armoury
     static Shape Gem(Vector3 at, float x, float y, float z) =>
         Loft([at - V(0, 0, z), at - V(0, 0, z), at - V(0, 0, z), at - V(0, 0, z)], [at + V(x, 0, 0), at + V(0, y, 0), at - V(x, 0, 0), at - V(0, y, 0)], [at + V(0, 0, z), at + V(0, 0, z), at + V(0, 0, z), at + V(0, 0, z)]);
 
-    static void Haft(Sculpture to, Make make, float from, float end, float thick)
+    static void Haft(SdfModel to, Make make, float from, float end, float thick)
     {
         to.Add(Cone(V(0, 0, from), V(0, 0, end), thick), make.Wood, melt: 0);
         to.Add(Cone(V(0, 0, -0.14f), V(0, 0, 0.10f), thick + 0.005f), Leather, melt: 0);
@@ -78,7 +78,7 @@ public static class Armoury
         }
     }
 
-    static void Axe(Sculpture to, Make make)
+    static void Axe(SdfModel to, Make make)
     {
         Haft(to, make, -0.42f, make.Rank == 0 ? 0.88f : 0.76f, 0.021f);
         if (make.Rank == 0)
@@ -105,7 +105,7 @@ public static class Armoury
         to.Add(Gem(V(0, 0, 0.63f), 0.078f, 0.034f, 0.050f), make.Light);
     }
 
-    static void Maul(Sculpture to, Make make)
+    static void Maul(SdfModel to, Make make)
     {
         Haft(to, make, -0.42f, 0.70f, 0.022f);
         Vector3[] Ring(float y, float x, float z) => [V(x, y, 0.62f - z * 0.55f), V(x * 0.55f, y, 0.62f - z), V(-x * 0.55f, y, 0.62f - z), V(-x, y, 0.62f - z * 0.55f), V(-x, y, 0.62f + z * 0.55f), V(-x * 0.55f, y, 0.62f + z), V(x * 0.55f, y, 0.62f + z), V(x, y, 0.62f + z * 0.55f)];
@@ -132,7 +132,7 @@ public static class Armoury
         });
     }
 
-    static void Greatsword(Sculpture to, Make make)
+    static void Greatsword(SdfModel to, Make make)
     {
         to.Add(Cone(V(0, 0, -0.23f), V(0, 0, 0.09f), 0.019f), Leather);
         to.Add(Gem(V(0, 0, -0.26f), 0.036f, 0.040f, 0.040f), make.Trim);
@@ -155,13 +155,13 @@ public static class Armoury
     }
 
     /// <summary>Two horns that sweep towards the point, and a stone between them.</summary>
-    static void Guard(Sculpture to, Make make, float z, float reach, float thick)
+    static void Guard(SdfModel to, Make make, float z, float reach, float thick)
     {
         Person.Both((s, _) => to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f), (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), make.Trim));
         to.Add(Gem(V(0, 0, z), thick * 1.5f, 0.028f, 0.040f), make.Light);
     }
 
-    static void Sword(Sculpture to, Make make)
+    static void Sword(SdfModel to, Make make)
     {
         to.Add(Cone(V(0, 0, -0.080f), V(0, 0, 0.06f), 0.0165f), Leather);
         to.Add(Gem(V(0, 0, -0.100f), 0.028f, 0.030f, 0.030f), make.Trim);
@@ -182,7 +182,7 @@ public static class Armoury
     }
 
     /// <summary>Bent forward, to be carried in both hands.</summary>
-    static void Dagger(Sculpture to, Make make)
+    static void Dagger(SdfModel to, Make make)
     {
         to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.0155f), Leather);
         to.Add(Gem(V(0, 0, -0.088f), 0.024f, 0.026f, 0.026f), make.Trim);
@@ -205,7 +205,7 @@ public static class Armoury
         Guard(to, make, 0.042f, 0.070f + 0.020f * make.Rank, 0.019f);
     }
 
-    static void Bow(Sculpture to, Make make)
+    static void Bow(SdfModel to, Make make)
     {
         var (half, bend) = (0.64f + 0.05f * make.Rank, 0.24f + 0.02f * make.Rank);
         var points = Enumerable.Range(-6, 13).Select(i => V(0, -0.03f + bend * MathF.Pow(i / 6f, 2) - (Math.Abs(i) == 6 ? 0.045f * (1 + make.Rank) : 0), half * i / 6f)).ToArray();
@@ -226,7 +226,7 @@ public static class Armoury
         to.Add(Gem(V(0, -0.045f, 0), 0.036f, 0.046f, 0.066f), make.Light);
     }
 
-    static void Staff(Sculpture to, Make make)
+    static void Staff(SdfModel to, Make make)
     {
         to.Add(Tube(0.017f, 0.021f, V(0, 0, -0.72f), V(0.006f, 0.004f, -0.3f), V(0, 0, 0.1f), V(-0.005f, 0.004f, 0.45f), V(0, 0, 0.70f)), make.Wood);
         to.Add(Cone(V(0, 0, -0.08f), V(0, 0, 0.08f), 0.024f), Leather, melt: 0);
@@ -256,7 +256,7 @@ public static class Armoury
         to.Add(Gem(V(0, 0, 0.87f + 0.03f * (make.Rank - 1)), 0.046f + 0.018f * make.Rank, 0.046f + 0.018f * make.Rank, 0.080f + 0.038f * make.Rank), make.Rank == 1 ? ((PartMaterial)0x58B8FF).Glow() : make.Light);
     }
 
-    static void Shield(Sculpture to, Make make)
+    static void Shield(SdfModel to, Make make)
     {
         to.Add(Cone(V(0, 0, -0.09f), V(0, 0, 0.09f), 0.014f), Leather);
         foreach (var z in (float[])[-0.09f, 0.09f])

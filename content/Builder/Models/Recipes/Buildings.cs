@@ -17,7 +17,7 @@ public static class Buildings
         new("bridge", 0.055f, 1600, () => Figure.Of(Bridge)) { IsJoined = true },
     ];
 
-    static void House(Sculpture to)
+    static void House(SdfModel to)
     {
         to.Add(Plate(0, 0.20f, 0, 2.62f, 0.35f, 2.22f, 0), Stone);
         to.Add(Plate(0, 1.60f, 0, 2.45f, 1.30f, 2.05f), Plaster);
@@ -51,7 +51,7 @@ public static class Buildings
         to.Add(Plate(1.45f, 5.62f, -0.9f, 0.43f, 0.11f, 0.43f), Stone * 0.85f);
     }
 
-    static void Battlements(Sculpture to, Vector3 middle, float radius, int count, PartMaterial stone)
+    static void Battlements(SdfModel to, Vector3 middle, float radius, int count, PartMaterial stone)
     {
         for (var i = 0; i < count; i++)
         {
@@ -61,7 +61,7 @@ public static class Buildings
     }
 
     /// <summary>A few stones that stand out of a round wall.</summary>
-    static void Ashlar(Sculpture to, float radius, float low, float high, int count, PartMaterial stone)
+    static void Ashlar(SdfModel to, float radius, float low, float high, int count, PartMaterial stone)
     {
         for (var i = 0; i < count; i++)
         {
@@ -70,7 +70,7 @@ public static class Buildings
         }
     }
 
-    static void Tower(Sculpture to)
+    static void Tower(SdfModel to)
     {
         to.Add(Drum(V(0, -0.2f, 0), 0.95f, 2.15f, 1.90f, 0.08f), Stone * 0.88f);
         to.Add(Drum(V(0, 0.5f, 0), 6.6f, 1.78f, 1.58f, 0), Stone);
@@ -92,7 +92,7 @@ public static class Buildings
     }
 
     /// <summary>Its upper band lies flush: what juts out shows its dark underside as a line to whoever looks from the same height.</summary>
-    static void Wall(Sculpture to)
+    static void Wall(SdfModel to)
     {
         to.Add(Plate(0, 2.0f, 0, 3.0f, 2.2f, 0.65f, 0), Stone);
         to.Add(Plate(0, 0.15f, 0, 3.02f, 0.40f, 0.82f, 0), Stone * 0.88f);
@@ -108,7 +108,7 @@ public static class Buildings
     }
 
     /// <summary>What closes the gate's arch.</summary>
-    static void Portcullis(Sculpture to)
+    static void Portcullis(SdfModel to)
     {
         for (var i = -3; i <= 3; i++)
         {
@@ -120,7 +120,7 @@ public static class Buildings
         }
     }
 
-    static void Gate(Sculpture to)
+    static void Gate(SdfModel to)
     {
         var arch = Plate(0, 1.2f, 0, 1.55f, 1.9f, 3, 0).Melt(Drum(V(0, 0, 0), 6, 1.55f, 1.55f, 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 3.0f, -3)), 0);
         to.Add(Plate(0, 3.0f, 0, 2.6f, 3.2f, 0.95f, 0).Cut(arch), Stone);
@@ -150,7 +150,7 @@ public static class Buildings
         to.Add(Cone(V(-1.5f, 3.7f, 0), V(1.5f, 3.7f, 0), 0.085f), 0x5A5F69);
     }
 
-    static void Bridge(Sculpture to)
+    static void Bridge(SdfModel to)
     {
         float Rise(float z) => 0.55f * (1 - z * z / 9);
         for (var i = -11; i <= 11; i++)

@@ -42,8 +42,8 @@ public static class Countryfolk
             .Bracers(Leather)
             .Quiver(Leather, Gold, 0xC24A3A)
             .Carry("weapon_bow_plain", "Weapon_Bone_L");
-        Hair.Sleek(person.Figure.Sculpture, grey);
-        Hair.Beard(person.Figure.Sculpture, grey, 0.06f);
+        Hair.Sleek(person.Figure.SdfModel, grey);
+        Hair.Beard(person.Figure.SdfModel, grey, 0.06f);
         // A narrow brim, turned up behind, and a crown that comes to a point before.
         var brim = V(0, 1.672f, 0.004f);
         return person.Add(Ball(brim, V(0.196f, 0.027f, 0.236f)).Turn(brim, 7, 0, 0), felt, Person.HeadBone, 0.02f)
@@ -67,12 +67,12 @@ public static class Countryfolk
             .Vest(wool, 0.90f, 1.33f, 0.05f)
             .Fur(wool)
             .Carry("weapon_cane", "Weapon_Bone_R");
-        Hair.Spiky(person.Figure.Sculpture, red);
+        Hair.Spiky(person.Figure.SdfModel, red);
         Person.Both((s, _) =>
         {
             foreach (var (x, y) in new[] { (0.060f, 1.506f), (0.082f, 1.514f), (0.072f, 1.492f) })
             {
-                person.Figure.Sculpture.Paint(Ball(V(s * x, y, 0.125f), V(0.0062f, 0.0062f, 0.030f)), 0xC9805A);
+                person.Figure.SdfModel.Paint(Ball(V(s * x, y, 0.125f), V(0.0062f, 0.0062f, 0.030f)), 0xC9805A);
             }
         });
         return person.Figure;
@@ -90,8 +90,8 @@ public static class Countryfolk
             .Belt(0x3A281C, Iron)
             .Bracers(Leather)
             .Carry("weapon_axe_plain", "Weapon_Bone_R");
-        Person.Both((s, _) => person.Figure.Sculpture.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, Hangs.Trunk, 0));
-        Hair.Beard(person.Figure.Sculpture, black, 0.13f);
+        Person.Both((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, Hangs.Trunk, 0));
+        Hair.Beard(person.Figure.SdfModel, black, 0.13f);
         // A moustache as wide as his face.
         Person.Both((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, 0.004f)
             .Add(Ring(V(s * 0.150f, 1.510f, 0), 0.014f, 0.005f).Turn(V(s * 0.150f, 1.510f, 0), 90, 0, 0), Gold, Person.HeadBone, 0));
@@ -110,7 +110,7 @@ public static class Countryfolk
             .Vest(violet, 0.93f, 1.33f, 0.045f)
             .Belt(Gold, Gold)
             .Cape(teal, 0.62f, 0.29f, half: 1);
-        Hair.Ponytail(person.Figure.Sculpture, black);
+        Hair.Ponytail(person.Figure.SdfModel, black);
         // A beret, drawn over one ear, and a small beard.
         person.Add(Ball(V(-0.045f, 1.722f, -0.012f), V(0.205f, 0.052f, 0.195f)).Turn(V(0, 1.70f, 0), 0, 0, 14), violet, Person.HeadBone, 0.03f)
             .Add(Tube(0.024f, 0.005f, V(0.110f, 1.735f, 0.070f), V(0.180f, 1.850f, -0.010f), V(0.130f, 1.930f, -0.130f)), Gold, Person.HeadBone, 0)
@@ -138,7 +138,7 @@ public static class Countryfolk
             .Skirt(rose, 0.26f, 0.29f, 0, green)
             .Tabard(apron, rose, 0.38f, 0.95f, 0.12f)
             .Belt(apron * 0.9f, apron);
-        Hair.Swept(person.Figure.Sculpture, blond);
+        Hair.Swept(person.Figure.SdfModel, blond);
         Person.Both((s, _) =>
         {
             var coil = V(s * 0.168f, 1.540f, -0.020f);
@@ -185,7 +185,7 @@ public static class Countryfolk
             .Vest(hide, 0.93f, 1.30f, 0.05f)
             .Strap(Leather)
             .Add(Ring(V(0, 1.345f, -0.004f), 0.086f, 0.036f).Turn(V(0, 1.345f, 0), 10, 0, 0), scarf, "Chest", 0.02f);
-        Hair.Fringe(person.Figure.Sculpture, copper);
+        Hair.Fringe(person.Figure.SdfModel, copper);
         // A round hat against falling stones, with glasses against their dust.
         var band = V(0, 1.676f, -0.006f);
         person.Add(Ball(V(0, 1.680f, -0.010f), V(0.226f, 0.028f, 0.240f)), sand * 0.92f, Person.HeadBone, 0.03f)
@@ -213,7 +213,7 @@ public static class Countryfolk
             .Belt(Leather, brass)
             .Bracers(Leather)
             .Carry("weapon_hammer", "Weapon_Bone_R");
-        Hair.Beard(person.Figure.Sculpture, rust, 0.16f);
+        Hair.Beard(person.Figure.SdfModel, rust, 0.16f);
         // Two plaits at the ends of his beard.
         Person.Both((s, _) => person.Add(Tube(0.030f, 0.014f, V(s * 0.070f, 1.460f, 0.095f), V(s * 0.082f, 1.370f, 0.150f), V(s * 0.070f, 1.270f, 0.190f)), rust * 0.88f, Person.HeadBone, 0.01f)
             .Add(Ring(V(s * 0.073f, 1.300f, 0.182f), 0.020f, 0.009f), brass, Person.HeadBone, 0));
@@ -239,7 +239,7 @@ public static class Countryfolk
             .Belt(Gold, Gold)
             .Pauldrons(pale, 0.82f, Gold)
             .Carry("weapon_staff", "Weapon_Bone_R");
-        Hair.Long(person.Figure.Sculpture, black);
+        Hair.Long(person.Figure.SdfModel, black);
         var halo = V(0, 1.640f, -0.190f);
         person.Add(Ring(halo, 0.215f, 0.012f).Turn(halo, 90, 0, 0), Gold, Person.HeadBone, 0);
         for (var i = -3; i <= 3; i++)
@@ -262,13 +262,13 @@ public static class Countryfolk
             .Skirt(wine, 0.30f, 0.25f, 0.07f, ermine)
             .Belt(Leather, Gold)
             .Fur(ermine);
-        Hair.Fringe(person.Figure.Sculpture, black);
+        Hair.Fringe(person.Figure.SdfModel, black);
         // A soft cap that falls to one side, and the chain of his office.
         person.Add(Ball(V(-0.040f, 1.728f, -0.020f), V(0.196f, 0.062f, 0.184f)).Turn(V(0, 1.72f, 0), 0, 0, 12), wine, Person.HeadBone, 0.03f)
             .Add(Ring(V(0, 1.688f, -0.010f), 0.152f, 0.028f), ermine, Person.HeadBone, 0);
         for (var i = -3; i <= 3; i++)
         {
-            person.Figure.Sculpture.Add(Ball(person.Before(i * 0.032f, 1.165f + 0.011f * i * i, 0.010f), V(0.017f, 0.017f, 0.011f)), Gold, Hangs.Trunk, 0);
+            person.Figure.SdfModel.Add(Ball(person.Before(i * 0.032f, 1.165f + 0.011f * i * i, 0.010f), V(0.017f, 0.017f, 0.011f)), Gold, Hangs.Trunk, 0);
         }
         var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
         return person.Add(Box(book, V(0.062f, 0.024f, 0.090f), 0.006f), black, "HandL", 0).Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), 0.004f), Linen, "HandL", 0).Figure;

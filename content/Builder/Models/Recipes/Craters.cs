@@ -17,7 +17,7 @@ public static class Craters
     ];
 
     /// <summary>Molten rock in a cleft of the ground, which need not be level.</summary>
-    static void Seam(Sculpture to)
+    static void Seam(SdfModel to)
     {
         (float X, float Z)[] way = [(-1.5f, 0.1f), (-0.9f, -0.25f), (-0.3f, 0.15f), (0.35f, -0.15f), (0.9f, 0.3f), (1.6f, 0.05f)];
         to.Add(Tube(0.15f, 0.06f, [.. way.Select(at => V(at.X, -0.03f, at.Z))]), Ember, melt: 0);
@@ -27,7 +27,7 @@ public static class Craters
     }
 
     /// <summary>A small chimney through which the mountain breathes.</summary>
-    static void Vent(Sculpture to)
+    static void Vent(SdfModel to)
     {
         var mouth = Cone(V(0.05f, 0.42f, 0), V(0.05f, 0.9f, 0), 0.17f, 0.24f);
         to.Add(Cone(V(0, -0.35f, 0), V(0.05f, 0.42f, 0), 0.85f, 0.30f).Ripple(0.06f, p => 0.05f * MathF.Sin(p.X * 9) * MathF.Sin(p.Y * 7 + p.Z * 8)).Cut(mouth), Crust, melt: 0);
@@ -36,7 +36,7 @@ public static class Craters
     }
 
     /// <summary>It lies on its lower jaw and looks along z.</summary>
-    static void Skull(Sculpture to)
+    static void Skull(SdfModel to)
     {
         to.Add(Ball(V(0, 1.5f, -0.9f), V(1.15f, 1, 1.3f)).Melt(Cone(V(0, 1.35f, 0.2f), V(0, 0.95f, 2.9f), 0.85f, 0.42f), 0.5f)
             .Cut(Ball(V(0, 0.35f, 1.4f), V(0.45f, 0.42f, 1.9f))), Bone, melt: 0);
@@ -57,7 +57,7 @@ public static class Craters
     }
 
     /// <summary>A blade that stands where its bearer fell, his shield and his helmet.</summary>
-    static void Arms(Sculpture to)
+    static void Arms(SdfModel to)
     {
         to.Add(Box(V(0, 0.48f, 0), V(0.055f, 0.52f, 0.024f), 0.016f).Turn(V(0, 0, 0), 4, 20, 13), Steel, melt: 0);
         to.Add(Cone(V(-0.15f, 0.98f, 0), V(0.15f, 0.98f, 0), 0.026f).Turn(V(0, 0, 0), 4, 20, 13), Gold, melt: 0);

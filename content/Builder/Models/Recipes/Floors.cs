@@ -23,7 +23,7 @@ public static class Floors
     ];
 
     /// <summary>Eight rays within two rings of stones, 12 m wide.</summary>
-    static void Star(Sculpture to)
+    static void Star(SdfModel to)
     {
         Circle(to, 40, 5.65f, 0.34f, 40, Blue, Blue, Pale);
         Circle(to, 32, 4.85f, 0.2f, 32, Gold);
@@ -40,7 +40,7 @@ public static class Floors
     }
 
     /// <summary>The old kings' sign, 8 m wide. Time has broken stones out of its ring.</summary>
-    static void Crown(Sculpture to)
+    static void Crown(SdfModel to)
     {
         Circle(to, 34, 3.7f, 0.3f, 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
         for (var i = 0; i < 7; i++)
@@ -59,7 +59,7 @@ public static class Floors
     }
 
     /// <param name="gap">One of so many stones is missing.</param>
-    static void Circle(Sculpture to, int count, float radius, float half, int gap, params PartMaterial[] partMaterials)
+    static void Circle(SdfModel to, int count, float radius, float half, int gap, params PartMaterial[] partMaterials)
     {
         for (var i = 0; i < count; i++)
         {
@@ -72,11 +72,11 @@ public static class Floors
     }
 
     /// <summary>A flat triangle that points away from its foot.</summary>
-    static void Ray(Sculpture to, Vector3 foot, float turn, float half, float reach, PartMaterial partMaterial) =>
+    static void Ray(SdfModel to, Vector3 foot, float turn, float half, float reach, PartMaterial partMaterial) =>
         to.Add(Wedge(foot, half, reach, Thick).Turn(foot, 90, turn, 0), partMaterial, melt: 0);
 
     /// <summary>The joints between the stones of a ray, from so far on.</summary>
-    static void Joints(Sculpture to, Vector3 foot, float turn, float half, float reach, float from)
+    static void Joints(SdfModel to, Vector3 foot, float turn, float half, float reach, float from)
     {
         for (var away = from; away < reach * 0.85f; away += 0.62f)
         {
@@ -85,7 +85,7 @@ public static class Floors
     }
 
     /// <summary>A shaft in four pieces with its head beside it, along z.</summary>
-    static void FallenPillar(Sculpture to)
+    static void FallenPillar(SdfModel to)
     {
         PartMaterial stone = 0xA89E8C;
         foreach (var (x, z, half, turn) in (ReadOnlySpan<(float, float, float, float)>)[(0, -1.9f, 0.75f, 3), (0.14f, -0.2f, 0.62f, -7), (-0.1f, 1.35f, 0.6f, 12), (0.5f, 2.75f, 0.4f, 48)])
@@ -103,7 +103,7 @@ public static class Floors
     }
 
     /// <summary>They have rolled off a heap, and lie thicker where it stands: behind, along z.</summary>
-    static void Coins(Sculpture to)
+    static void Coins(SdfModel to)
     {
         for (var i = 0; i < 26; i++)
         {
@@ -114,7 +114,7 @@ public static class Floors
     }
 
     /// <summary>What four claws have torn into stone, 2 m long.</summary>
-    static void Gouges(Sculpture to)
+    static void Gouges(SdfModel to)
     {
         for (var i = 0; i < 4; i++)
         {

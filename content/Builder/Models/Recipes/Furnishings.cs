@@ -30,10 +30,10 @@ public static class Furnishings
         new("arrow", 0.006f, 500, () => Figure.Of(Arrow)),
     ];
 
-    static void Post(Sculpture to, Vector3 foot, float high, float half, PartMaterial partMaterial) =>
+    static void Post(SdfModel to, Vector3 foot, float high, float half, PartMaterial partMaterial) =>
         to.Add(Box(foot + V(0, high / 2 - 0.05f, 0), V(half, high / 2 + 0.05f, half), 0.015f), partMaterial);
 
-    static void Fence(Sculpture to)
+    static void Fence(SdfModel to)
     {
         foreach (var x in (float[])[-1f, 0, 1f])
         {
@@ -45,7 +45,7 @@ public static class Furnishings
     }
 
     /// <summary>Pointed trunks side by side, 3 m of them. No two are alike.</summary>
-    static void Palisade(Sculpture to)
+    static void Palisade(SdfModel to)
     {
         for (var i = 0; i < 8; i++)
         {
@@ -57,7 +57,7 @@ public static class Furnishings
         to.Add(Cone(V(-1.5f, 1.5f, -0.22f), V(1.5f, 1.62f, -0.22f), 0.08f), 0x5A3E28);
     }
 
-    static void Well(Sculpture to)
+    static void Well(SdfModel to)
     {
         for (var row = 0; row < 3; row++)
         {
@@ -81,7 +81,7 @@ public static class Furnishings
         to.Add(Drum(V(0.06f, 0.84f, 0.07f), 0.28f, 0.13f, 0.17f, 0.02f).Cut(Drum(V(0.06f, 0.92f, 0.07f), 0.3f, 0.09f, 0.13f)), Plank);
     }
 
-    static void Stall(Sculpture to)
+    static void Stall(SdfModel to)
     {
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1.3f, -0.7f), (1.3f, -0.7f), (-1.3f, 0.7f), (1.3f, 0.7f)])
         {
@@ -111,7 +111,7 @@ public static class Furnishings
         }
     }
 
-    static void Campfire(Sculpture to)
+    static void Campfire(SdfModel to)
     {
         for (var i = 0; i < 9; i++)
         {
@@ -129,7 +129,7 @@ public static class Furnishings
         }
     }
 
-    static void Lantern(Sculpture to)
+    static void Lantern(SdfModel to)
     {
         to.Add(Drum(V(0, -0.04f, 0), 0.20f, 0.20f, 0.13f, 0.03f), Stone);
         to.Add(Cone(V(0, 0.1f, 0), V(0, 2.45f, 0), 0.052f, 0.042f), Iron);
@@ -143,7 +143,7 @@ public static class Furnishings
         }
     }
 
-    static void Banner(Sculpture to)
+    static void Banner(SdfModel to)
     {
         to.Add(Cone(V(0, -0.1f, 0), V(0, 3.3f, 0), 0.055f, 0.045f), Timber);
         to.Add(Cone(V(-0.62f, 3.0f, 0.06f), V(0.62f, 3.0f, 0.06f), 0.040f), Timber);
@@ -161,7 +161,7 @@ public static class Furnishings
         to.Paint(Box(V(0, 2.25f, 0.1f), V(0.09f, 0.09f, 0.2f), 0).Turn(V(0, 2.25f, 0.1f), 0, 0, 45), Red);
     }
 
-    static void Portal(Sculpture to)
+    static void Portal(SdfModel to)
     {
         var glow = new PartMaterial(new(0.40f, 0.86f, 0.98f)).Glow();
         to.Add(Drum(V(0, -0.1f, 0), 0.32f, 1.75f, 1.62f, 0.05f), Stone * 0.9f);
@@ -184,7 +184,7 @@ public static class Furnishings
         to.Add(Ring(V(0, 1.55f, 0), 0.60f, 0.040f).Turn(V(0, 1.55f, 0), 18, 0, 10), Brass);
     }
 
-    static void Barrel(Sculpture to)
+    static void Barrel(SdfModel to)
     {
         var body = new Shape(p =>
         {
@@ -198,7 +198,7 @@ public static class Furnishings
         }
     }
 
-    static void Crate(Sculpture to)
+    static void Crate(SdfModel to)
     {
         to.Add(Box(V(0, 0.35f, 0), V(0.315f, 0.315f, 0.315f), 0.01f), Plank);
         for (var i = 0; i < 12; i++)
@@ -214,7 +214,7 @@ public static class Furnishings
         }
     }
 
-    static void Chest(Sculpture to)
+    static void Chest(SdfModel to)
     {
         to.Add(Box(V(0, 0.18f, 0), V(0.36f, 0.18f, 0.23f), 0.02f), Plank);
         var lid = Drum(V(0, -0.36f, 0), 0.72f, 0.23f, 0.23f, 0.02f).Turn(Vector3.Zero, 0, 0, 90).Move(V(0, 0.37f, 0)).And(Box(V(0, 0.57f, 0), V(0.5f, 0.20f, 0.5f), 0));
@@ -229,7 +229,7 @@ public static class Furnishings
         to.Paint(Ball(V(0, 0.335f, 0.275f), V(0.015f, 0.024f, 0.03f)), 0x2A2020);
     }
 
-    static void Signpost(Sculpture to)
+    static void Signpost(SdfModel to)
     {
         Post(to, Vector3.Zero, 2.0f, 0.065f, Timber);
         foreach (var (y, turn, s) in (ReadOnlySpan<(float, float, float)>)[(1.72f, 14, 1), (1.38f, -18, -1)])
@@ -241,7 +241,7 @@ public static class Furnishings
         }
     }
 
-    static void Bench(Sculpture to)
+    static void Bench(SdfModel to)
     {
         foreach (var z in (float[])[-0.13f, 0.03f, 0.19f])
         {
@@ -256,7 +256,7 @@ public static class Furnishings
         });
     }
 
-    static void Cart(Sculpture to)
+    static void Cart(SdfModel to)
     {
         to.Add(Box(V(0, 0.72f, 0), V(0.62f, 0.05f, 1.05f), 0.02f), Plank);
         Person.Both((s, _) =>
@@ -279,7 +279,7 @@ public static class Furnishings
         }
     }
 
-    static void Gravestone(Sculpture to)
+    static void Gravestone(SdfModel to)
     {
         to.Add(Box(V(0, 0.05f, 0), V(0.42f, 0.11f, 0.20f), 0.04f), Stone * 0.85f);
         var slab = Box(V(0, 0.45f, 0), V(0.30f, 0.40f, 0.085f), 0.03f).Melt(Drum(V(0, -0.085f, 0), 0.17f, 0.30f, 0.30f, 0.03f).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 0.85f, 0)), 0);
@@ -291,7 +291,7 @@ public static class Furnishings
         to.Paint(Box(V(0, 0.47f, 0.1f), V(0.12f, 0.013f, 0.08f), 0), Stone * 0.6f);
     }
 
-    static void Ore(Sculpture to)
+    static void Ore(SdfModel to)
     {
         foreach (var (at, size) in (ReadOnlySpan<(Vector3, float)>)[(V(0, 0.20f, 0), 0.42f), (V(0.34f, 0.12f, 0.12f), 0.26f), (V(-0.30f, 0.12f, 0.16f), 0.28f)])
         {
@@ -306,7 +306,7 @@ public static class Furnishings
     }
 
     /// <summary>Flies along z.</summary>
-    static void Arrow(Sculpture to)
+    static void Arrow(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.36f), V(0, 0, 0.34f), 0.0085f), Plank, melt: 0);
         to.Add(Cone(V(0, 0, 0.33f), V(0, 0, 0.42f), 0.026f, 0.004f), Iron, melt: 0);

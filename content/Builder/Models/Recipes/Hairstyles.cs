@@ -3,7 +3,7 @@ namespace Builder.Models;
 /// <summary>Hair that a player chooses, each with the colour it has until the player takes another.</summary>
 public static class Hairstyles
 {
-    static readonly (string Name, Action<Sculpture, PartMaterial> Style, PartMaterial Colour, float Brow, float Arch, bool IsHers)[] Styles =
+    static readonly (string Name, Action<SdfModel, PartMaterial> Style, PartMaterial Colour, float Brow, float Arch, bool IsHers)[] Styles =
     [
         ("hair_spiky", Hair.Spiky, 0x3B302E, 1.15f, 0.000f, false),
         ("hair_swept", Hair.Swept, 0x70432C, 1.05f, 0.001f, false),

@@ -18,7 +18,7 @@ public static class Helmets
     ];
 
     /// <summary>A dome with cheek guards and a rim around the face. Its wearer is mostly seen from behind: a ribbed skull, a band and a guard for the neck.</summary>
-    static void Shell(Sculpture to, PartMaterial partMaterial)
+    static void Shell(SdfModel to, PartMaterial partMaterial)
     {
         var face = Ball(V(0, 1.556f, 0.17f), V(0.104f, 0.084f, 0.14f)).Melt(Box(V(0, 1.450f, 0.19f), V(0.046f, 0.100f, 0.13f), 0.02f), 0.04f);
         var dome = Ball(V(0, 1.592f, -0.008f), V(0.170f, 0.172f, 0.178f)).Melt(Ball(V(0, 1.490f, -0.014f), V(0.142f, 0.080f, 0.146f)), 0.06f).And(Box(V(0, 1.70f, 0), V(0.4f, 0.272f, 0.4f), 0));
@@ -32,13 +32,13 @@ public static class Helmets
         to.Paint(Box(V(0, 1.395f, -0.2f), V(0.4f, 0.016f, 0.3f), 0).And(neck.Grow(0.02f)), partMaterial * 0.58f, partMaterial * 0.88f);
     }
 
-    static void Horned(Sculpture to, PartMaterial partMaterial)
+    static void Horned(SdfModel to, PartMaterial partMaterial)
     {
         Shell(to, partMaterial);
         Person.Both((side, _) => to.Add(Tube(0.034f, 0.008f, V(side * 0.150f, 1.655f, 0), V(side * 0.225f, 1.690f, 0.010f), V(side * 0.245f, 1.790f, 0.020f)), partMaterial * 1.1f, Person.HeadBone, 0.01f));
     }
 
-    static void Crested(Sculpture to, PartMaterial partMaterial)
+    static void Crested(SdfModel to, PartMaterial partMaterial)
     {
         Shell(to, partMaterial);
         // A tall comb from the brow to the nape.
@@ -46,7 +46,7 @@ public static class Helmets
     }
 
     /// <summary>Cloth that falls from the brow to the shoulders in one piece.</summary>
-    static void Hood(Sculpture to, PartMaterial partMaterial)
+    static void Hood(SdfModel to, PartMaterial partMaterial)
     {
         var face = Ball(V(0, 1.552f, 0.19f), V(0.124f, 0.134f, 0.17f)).Melt(Cone(V(0, 1.46f, 0.20f), V(0, 1.34f, 0.22f), 0.070f, 0.030f), 0.06f);
         var cloth = Ball(V(0, 1.590f, -0.014f), V(0.180f, 0.184f, 0.186f)).Melt(Cone(V(0, 1.66f, -0.09f), V(0, 1.61f, -0.210f), 0.110f, 0.045f), 0.12f)
@@ -60,7 +60,7 @@ public static class Helmets
     }
 
     /// <summary>A notched comb, and horns that sweep back. Both are as bright as the helmet: dark points on it look like hair that has come through.</summary>
-    static void DragonCrest(Sculpture to, PartMaterial partMaterial)
+    static void DragonCrest(SdfModel to, PartMaterial partMaterial)
     {
         Shell(to, partMaterial);
         var comb = Ball(V(0, 1.640f, -0.045f), V(0.030f, 0.178f, 0.196f)).Cut(Ball(V(0, 1.590f, -0.008f), V(0.160f, 0.162f, 0.168f))).Cut(Box(V(0, 1.40f, 0), V(0.3f, 0.13f, 0.4f), 0));
@@ -74,7 +74,7 @@ public static class Helmets
     }
 
     /// <summary>A dark hood over a mask that leaves only the eyes.</summary>
-    static void Mask(Sculpture to, PartMaterial partMaterial)
+    static void Mask(SdfModel to, PartMaterial partMaterial)
     {
         Hood(to, partMaterial * 0.28f);
         var jaw = Ball(V(0, 1.570f, 0.008f), V(0.147f, 0.160f, 0.152f)).Melt(Ball(V(0, 1.490f, 0.045f), V(0.104f, 0.084f, 0.098f)), 0.05f).Melt(Cone(V(0, 1.530f, 0.158f), V(0, 1.440f, 0.130f), 0.020f, 0.012f), 0.03f);
@@ -82,7 +82,7 @@ public static class Helmets
         Person.Both((side, _) => to.Add(Tube(0.026f, 0.006f, V(side * 0.110f, 1.700f, 0.060f), V(side * 0.135f, 1.790f, 0.055f), V(side * 0.105f, 1.860f, 0.015f)), partMaterial, Person.HeadBone, 0));
     }
 
-    static void Winged(Sculpture to, PartMaterial partMaterial)
+    static void Winged(SdfModel to, PartMaterial partMaterial)
     {
         Shell(to, partMaterial);
         Person.Both((side, _) =>
@@ -96,7 +96,7 @@ public static class Helmets
     }
 
     /// <summary>Crystals that stand in a ring on a hood.</summary>
-    static void Crown(Sculpture to, PartMaterial partMaterial)
+    static void Crown(SdfModel to, PartMaterial partMaterial)
     {
         Hood(to, partMaterial);
         to.Add(Ring(V(0, 1.690f, -0.008f), 0.150f, 0.017f), partMaterial * 0.6f, Person.HeadBone, 0);

@@ -21,7 +21,7 @@ public static class Houses
     ];
 
     /// <summary>Plaster between posts and beams, with a window in each of the fields of the front that are named.</summary>
-    static void Storey(Sculpture to, float low, float halfX, float halfZ, PartMaterial plaster, int fields, params int[] windows)
+    static void Storey(SdfModel to, float low, float halfX, float halfZ, PartMaterial plaster, int fields, params int[] windows)
     {
         const float half = 1.3f;
         to.Add(Plate(0, low + half, 0, halfX, half, halfZ), plaster);
@@ -43,7 +43,7 @@ public static class Houses
     }
 
     /// <summary>A gable with its roof, towards z.</summary>
-    static void Gable(Sculpture to, Vector3 foot, float halfX, float halfZ, float rise, PartMaterial plaster, PartMaterial tile)
+    static void Gable(SdfModel to, Vector3 foot, float halfX, float halfZ, float rise, PartMaterial plaster, PartMaterial tile)
     {
         var pitch = rise / halfX;
         to.Add(Wedge(foot, halfX, rise, halfZ), plaster);
@@ -56,9 +56,9 @@ public static class Houses
     }
 
     /// <summary>A roof whose ridge runs along the street.</summary>
-    static void Eaves(Sculpture to, float low, float halfX, float halfZ, float rise, PartMaterial plaster, PartMaterial tile)
+    static void Eaves(SdfModel to, float low, float halfX, float halfZ, float rise, PartMaterial plaster, PartMaterial tile)
     {
-        var turned = new Sculpture();
+        var turned = new SdfModel();
         Gable(turned, V(0, low, 0), halfZ, halfX, rise, plaster, tile);
         foreach (var part in turned.Parts)
         {
@@ -66,15 +66,15 @@ public static class Houses
         }
     }
 
-    static void Footing(Sculpture to, float halfX, float halfZ) => to.Add(Plate(0, -0.1f, 0, halfX + 0.18f, 0.6f, halfZ + 0.18f), Stone);
+    static void Footing(SdfModel to, float halfX, float halfZ) => to.Add(Plate(0, -0.1f, 0, halfX + 0.18f, 0.6f, halfZ + 0.18f), Stone);
 
-    static void Chimney(Sculpture to, float x, float z, float low, float high, float half = 0.36f)
+    static void Chimney(SdfModel to, float x, float z, float low, float high, float half = 0.36f)
     {
         to.Add(Plate(x, (low + high) / 2, z, half, (high - low) / 2, half), Stone);
         to.Add(Plate(x, high, z, half + 0.1f, 0.12f, half + 0.1f), Stone * 0.8f);
     }
 
-    static void FlowerBox(Sculpture to, float x, float y, float z, PartMaterial petals)
+    static void FlowerBox(SdfModel to, float x, float y, float z, PartMaterial petals)
     {
         to.Add(Plate(x, y, z, 0.55f, 0.13f, 0.18f), Plank);
         for (var i = -2; i <= 2; i++)
@@ -84,7 +84,7 @@ public static class Houses
     }
 
     /// <summary>A board on an arm; returns its middle, where the emblem goes.</summary>
-    static Vector3 Sign(Sculpture to, float x, float y, float wall, PartMaterial board)
+    static Vector3 Sign(SdfModel to, float x, float y, float wall, PartMaterial board)
     {
         to.Add(Plate(x, y + 0.75f, wall + 0.48f, 0.06f, 0.06f, 0.48f), Iron);
         to.Add(Plate(x, y + 0.6f, wall + 0.85f, 0.05f, 0.15f, 0.05f), Iron);
@@ -92,7 +92,7 @@ public static class Houses
         return V(x, y, wall + 0.9f);
     }
 
-    static void Cottage(Sculpture to)
+    static void Cottage(SdfModel to)
     {
         Footing(to, 3, 2.1f);
         Storey(to, 0.4f, 3, 2.1f, 0xF1E8D4, 3, 0, 2);
@@ -102,7 +102,7 @@ public static class Houses
         Person.Both((s, _) => FlowerBox(to, s * 2, 1.15f, 2.35f, 0xE8627A));
     }
 
-    static void Townhouse(Sculpture to)
+    static void Townhouse(SdfModel to)
     {
         Footing(to, 2.3f, 2.4f);
         Storey(to, 0.4f, 2.3f, 2.4f, 0xD5CFC2, 2, 1);
@@ -113,7 +113,7 @@ public static class Houses
         FlowerBox(to, 0, 3.8f, 2.95f, 0xF2F0E6);
     }
 
-    static void Inn(Sculpture to)
+    static void Inn(SdfModel to)
     {
         Footing(to, 4.8f, 2.9f);
         Storey(to, 0.4f, 4.8f, 2.9f, 0xD9CDB4, 5, 0, 1, 3, 4);
@@ -129,7 +129,7 @@ public static class Houses
         to.Add(Ball(mug + V(-0.06f, 0.24f, 0), V(0.3f, 0.14f, 0.18f)), Marble);
     }
 
-    static void Smithy(Sculpture to)
+    static void Smithy(SdfModel to)
     {
         Footing(to, 2.4f, 2.4f);
         Storey(to, 0.4f, 2.4f, 2.4f, 0x9A948C, 2, 0);
@@ -146,7 +146,7 @@ public static class Houses
         to.Add(Box(hammer - V(0, 0.12f, 0), V(0.08f, 0.3f, 0.11f), 0.02f), Gold);
     }
 
-    static void Shop(Sculpture to)
+    static void Shop(SdfModel to)
     {
         Footing(to, 3, 2.4f);
         Storey(to, 0.4f, 3, 2.4f, 0xEBD2C0, 3, 0, 1);
@@ -165,7 +165,7 @@ public static class Houses
         to.Add(Box(flask + V(0, 0.24f, 0), V(0.1f, 0.16f, 0.12f), 0.03f), Marble);
     }
 
-    static void Star(Sculpture to, Vector3 at, float radius)
+    static void Star(SdfModel to, Vector3 at, float radius)
     {
         for (var i = 0; i < 5; i++)
         {
@@ -174,7 +174,7 @@ public static class Houses
     }
 
     /// <summary>Three rows of panes, in a wall that faces x.</summary>
-    static void TallWindow(Sculpture to, Vector3 at)
+    static void TallWindow(SdfModel to, Vector3 at)
     {
         to.Add(Box(at, V(0.09f, 1.2f, 0.46f), 0.03f), Timber);
         to.Add(Box(at, V(0.115f, 1.1f, 0.36f), 0.01f), Lit);
@@ -184,7 +184,7 @@ public static class Houses
         to.Add(Box(at - V(0, 1.24f, 0), V(0.17f, 0.06f, 0.54f), 0.03f), Timber);
     }
 
-    static void Temple(Sculpture to)
+    static void Temple(SdfModel to)
     {
         to.Add(Plate(0, -0.2f, 0.4f, 4.3f, 0.5f, 5.2f), Stone * 1.15f);
         to.Add(Plate(0, 0.3f, 0.2f, 3.9f, 0.3f, 4.8f), Stone * 1.25f);
@@ -210,7 +210,7 @@ public static class Houses
         });
     }
 
-    static void Hall(Sculpture to)
+    static void Hall(SdfModel to)
     {
         Footing(to, 6, 3.2f);
         Storey(to, 0.4f, 6, 3.2f, 0xBDB6A8, 7, 0, 1, 5, 6);

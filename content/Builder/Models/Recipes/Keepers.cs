@@ -39,7 +39,7 @@ public static class Keepers
     {
         PartMaterial hood = 0x7A5236;
         var person = Lady(new() { Face = Face.Heart, Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, Stances.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
-        Hair.Fringe(person.Figure.Sculpture, 0x34323E);
+        Hair.Fringe(person.Figure.SdfModel, 0x34323E);
         var lamp = person.Figure.Skeleton!["Effect_R"] + V(0.02f, 0, -0.085f);
         return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new PartMaterial(new(1f, 0.82f, 0.42f)).Glow(), "HandR", 0)
             .Add(Cone(lamp + V(0, 0, 0.050f), lamp + V(0, 0, 0.082f), 0.042f, 0.012f), 0x4A4A52, "HandR", 0)
@@ -51,7 +51,7 @@ public static class Keepers
     {
         var star = new PartMaterial(new(1f, 0.90f, 0.55f));
         var person = Lady(new() { Face = Face.Full, Shoulders = 0.88f, Scale = 0.97f, Smile = 1.5f }, "ArmL 30 10 14, ForearmL 74, HandL 0 0 40, ArmR 30 10 14, ForearmR 74, HandR 0 0 40", Tan, 0xB8A0C0, 0x2E3C7E, Gold).Cape(0x4A58A8, 0.30f);
-        Hair.Long(person.Figure.Sculpture, 0xD8C4E6);
+        Hair.Long(person.Figure.SdfModel, 0xD8C4E6);
         for (var i = -2; i <= 2; i++)
         {
             person.Add(Cone(Foot(i), Foot(i) + V(0, i == 0 ? 0.105f : 0.075f, 0.010f), 0.018f, 0.005f), star, Person.HeadBone, 0);
@@ -73,7 +73,7 @@ public static class Keepers
     static Figure Waterkeeper()
     {
         var person = Lady(new() { Face = Face.Heart, Shoulders = 0.88f, Scale = 0.96f, Smile = 0.8f }, "ArmL 34 -48 0, ForearmL 100, ArmR 6 0 6, ForearmR 20", Dark, 0x1E5A62, 0x2C8C92, 0xBDEBE4);
-        Hair.Ponytail(person.Figure.Sculpture, 0x2F8F9A);
+        Hair.Ponytail(person.Figure.SdfModel, 0x2F8F9A);
         // Shells in her hair.
         foreach (var s in (float[])[-1, 0, 1])
         {
@@ -94,11 +94,11 @@ public static class Keepers
             .Apron(hide, 0.46f)
             .Belt(0x2E2630, Gold)
             .Bracers(Gold);
-        Hair.Swept(person.Figure.Sculpture, white);
+        Hair.Swept(person.Figure.SdfModel, white);
         // Sparks of the myth have stayed on her cheek.
         for (var i = 0; i < 3; i++)
         {
-            person.Figure.Sculpture.Paint(Ball(V(0.072f + 0.014f * i, 1.512f - 0.012f * (i % 2), 0.115f), 0.0085f), new PartMaterial(new(0.55f, 0.90f, 1f)).Glow());
+            person.Figure.SdfModel.Paint(Ball(V(0.072f + 0.014f * i, 1.512f - 0.012f * (i % 2), 0.115f), 0.0085f), new PartMaterial(new(0.55f, 0.90f, 1f)).Glow());
         }
         return person.Add(Ring(V(0, 1.650f, 0), 0.154f, 0.014f).Turn(V(0, 1.650f, 0), 10, 0, 0), Gold, Person.HeadBone, 0).Figure;
     }
@@ -115,7 +115,7 @@ public static class Keepers
             .Belt(Leather, Gold)
             .Tabard(Linen, coat, 1.02f, 1.32f, 0.045f)
             .Pauldrons(coat, 0.80f, Gold);
-        Hair.Wreath(person.Figure.Sculpture, grey);
+        Hair.Wreath(person.Figure.SdfModel, grey);
         // Whiskers before the ears, and a chin that is shaved twice a day.
         Person.Both((s, _) => person.Add(Tube(0.020f, 0.030f, V(s * 0.128f, 1.560f, 0.034f), V(s * 0.116f, 1.510f, 0.066f), V(s * 0.094f, 1.474f, 0.094f)), grey, Person.HeadBone, 0.01f));
         return person.Add(Ring(V(0, 1.350f, 0.004f), 0.070f, 0.022f), Linen, "Neck", 0.01f).Figure;
@@ -124,7 +124,7 @@ public static class Keepers
     static Figure Stewardess()
     {
         var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, Stances.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, 1.20f);
-        Hair.Bun(person.Figure.Sculpture, 0x3E2820);
+        Hair.Bun(person.Figure.SdfModel, 0x3E2820);
         // The keys of a whole manor.
         var fist = person.Figure.Skeleton!["Effect_L"];
         person.Add(Ring(fist - V(0.01f, 0, 0.035f), 0.044f, 0.009f).Turn(fist - V(0.01f, 0, 0.035f), 0, 0, 90), Gold, "HandL", 0);
@@ -151,7 +151,7 @@ public static class Keepers
             .Strap(Leather)
             .Carry("weapon_sword", "Weapon_Bone_R");
         var shoulder = person.Figure.Skeleton!["ArmL"];
-        person.Figure.Sculpture.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(Box(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f), 0)), bronze, Hangs.Shoulder("L"), 0);
+        person.Figure.SdfModel.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(Box(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f), 0)), bronze, Hangs.Shoulder("L"), 0);
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.168f, 0.168f, 0.174f));
         person.Add(shell.Cut(Ball(V(0, 1.520f, 0.17f), V(0.108f, 0.125f, 0.14f))).Cut(Box(V(0, 1.36f, 0), V(0.3f, 0.10f, 0.3f), 0)), bronze, Person.HeadBone, 0.01f);
         for (var i = 0; i < 9; i++)

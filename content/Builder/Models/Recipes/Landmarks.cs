@@ -23,7 +23,7 @@ public static class Landmarks
     static Shape Weathered(Shape shape, float depth) =>
         shape.Ripple(depth, p => depth * MathF.Sin(p.X * 1.7f + p.Y) * MathF.Sin(p.Y * 1.9f + p.Z * 1.3f));
 
-    static void Windmill(Sculpture to)
+    static void Windmill(SdfModel to)
     {
         to.Add(Drum(V(0, -1, 0), 2.4f, 2.85f, 2.6f), Stone);
         to.Add(Drum(V(0, 1, 0), 6.6f, 2.5f, 1.7f), Plaster);
@@ -40,7 +40,7 @@ public static class Landmarks
         }
     }
 
-    static void Menhir(Sculpture to)
+    static void Menhir(SdfModel to)
     {
         to.Add(Weathered(Plate(0, 1.6f, 0, 0.7f, 2.1f, 0.45f, 0.35f), 0.1f).Turn(Vector3.Zero, 3, 0, 4), Rock);
         to.Paint(Ball(V(0.4f, 0, 0), V(1.2f, 0.9f, 1)), Moss);
@@ -49,7 +49,7 @@ public static class Landmarks
 
     /// <summary>A broken wall with an arch that still stands.</summary>
     /// <param name="cover">what time has laid on its crown</param>
-    static void Ruin(Sculpture to, PartMaterial cover, float deep = 0.14f)
+    static void Ruin(SdfModel to, PartMaterial cover, float deep = 0.14f)
     {
         var arch = Cone(V(0, 0, 0), V(0, 2.5f, 0), 1.5f);
         for (var i = -4; i <= 4; i++)
@@ -62,7 +62,7 @@ public static class Landmarks
         Person.Both((s, _) => to.Add(Plate(s * 3, -0.2f, s * 1.4f, 0.5f, 0.72f, 0.35f, 0.06f).Turn(V(s * 3, 0, s * 1.4f), 8, 30, 0), Stone));
     }
 
-    static void Cave(Sculpture to)
+    static void Cave(SdfModel to)
     {
         var mouth = Ball(V(0, 0.4f, 3.2f), V(2.2f, 3, 3));
         var rocks = Join(Plate(0, 2, -0.5f, 4, 3.4f, 3.4f, 1.6f), Plate(-4, 0.8f, 0.8f, 2, 2.4f, 2.2f, 1), Plate(4.2f, 0.4f, 0.6f, 2, 2.2f, 2.4f, 1));
@@ -71,7 +71,7 @@ public static class Landmarks
         to.Paint(Ball(V(0, 6, -0.5f), V(5, 1.3f, 4.5f)), Moss);
     }
 
-    static void DeadTree(Sculpture to)
+    static void DeadTree(SdfModel to)
     {
         PartMaterial bark = 0x54463C;
         to.Add(Tube(0.42f, 0.06f, V(0, -0.4f, 0), V(0.1f, 1.6f, 0), V(-0.25f, 3, 0.1f), V(0.15f, 4.2f, 0), V(0, 5.2f, -0.2f)), bark);

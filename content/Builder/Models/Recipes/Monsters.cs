@@ -207,10 +207,10 @@ public static class Monsters
             .Carry("weapon_club", "Weapon_Bone_R");
         // His belly hangs over the belt.
         var belly = Ball(V(0, 1.085f, 0.075f), V(0.225f, 0.170f, 0.195f));
-        king.Figure.Sculpture.Add(belly, skin, Hangs.Trunk, 0.08f);
-        king.Figure.Sculpture.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, skin);
+        king.Figure.SdfModel.Add(belly, skin, Hangs.Trunk, 0.08f);
+        king.Figure.SdfModel.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, skin);
         // The carpet's border, and a collar that was once a cushion.
-        king.Figure.Sculpture.Paint(Box(V(0, 0.13f, -0.5f), V(1, 0.055f, 0.5f), 0), tin, red);
+        king.Figure.SdfModel.Paint(Box(V(0, 0.13f, -0.5f), V(1, 0.055f, 0.5f), 0), tin, red);
         for (var i = 0; i < 13; i++)
         {
             var (x, z) = MathF.SinCos(i * MathF.Tau / 13);
@@ -257,7 +257,7 @@ public static class Monsters
             .Belt(0x2E231C, iron)
             .Bracers(iron)
             .Carry("weapon_scythe", "Weapon_Bone_R");
-        var body = ravager.Figure.Sculpture;
+        var body = ravager.Figure.SdfModel;
         // A long muzzle with a ring through the nose.
         ravager.Add(Ball(V(0, 1.490f, 0.105f), V(0.098f, 0.076f, 0.105f)), skin * 1.12f, Person.HeadBone, 0.05f)
             .Add(Ring(V(0, 1.470f, 0.215f), 0.030f, 0.008f).Turn(V(0, 1.470f, 0.215f), 70, 0, 0), 0xE0B654, Person.HeadBone, 0);
@@ -344,8 +344,8 @@ public static class Monsters
         foreach (var (turn, far, bend) in (ReadOnlySpan<(float, float, float)>)[(28, 0.10f, 40), (186, 0.13f, -38), (304, 0.10f, 50)])
         {
             Vector3 heartAt = V(0, 1.26f, 0.2f), knee = heartAt + V(0.04f + far, 0, 0);
-            golem.Figure.Sculpture.Paint(Box(heartAt + V(0.04f + far / 2, 0, 0), V(far / 2 + 0.01f, 0.015f, 0.1f), 0).Turn(heartAt, 0, 0, turn), glow, rock);
-            golem.Figure.Sculpture.Paint(Box(knee + V(0.045f, 0, 0), V(0.050f, 0.013f, 0.1f), 0).Turn(knee, 0, 0, bend).Turn(heartAt, 0, 0, turn), glow, rock);
+            golem.Figure.SdfModel.Paint(Box(heartAt + V(0.04f + far / 2, 0, 0), V(far / 2 + 0.01f, 0.015f, 0.1f), 0).Turn(heartAt, 0, 0, turn), glow, rock);
+            golem.Figure.SdfModel.Paint(Box(knee + V(0.045f, 0, 0), V(0.050f, 0.013f, 0.1f), 0).Turn(knee, 0, 0, bend).Turn(heartAt, 0, 0, turn), glow, rock);
         }
         Person.Both((s, side) =>
         {

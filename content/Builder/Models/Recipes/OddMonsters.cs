@@ -44,7 +44,7 @@ public static class OddMonsters
             follow("Top", high);
             follow("Body", 1 - high);
         }
-        var slime = figure.Sculpture;
+        var slime = figure.SdfModel;
         var floor = Box(V(0, 0.5f, 0), V(1, isAfloat ? 1 : 0.5f, 1), 0);
         slime.Add(Ball(V(0, 0.20f, 0), V(0.36f, 0.30f, 0.34f)).And(floor), jelly, Wobble, 0.12f);
         if (!isAfloat)
@@ -68,11 +68,11 @@ public static class OddMonsters
     {
         var slime = Slime(0x4FB8E4, 0xB9ECF6, SlimeClips());
         Vector3 foot = V(0.02f, 0.58f, -0.02f), flower = V(0.06f, 0.76f, 0.01f);
-        slime.Sculpture.Add(Tube(0.020f, 0.016f, foot, V(0.01f, 0.68f, -0.02f), flower), 0x58A43A, "Top", 0);
-        slime.Sculpture.Add(Ball(flower + V(0, 0.010f, 0.014f), V(0.052f, 0.052f, 0.036f)), 0xFFC832, "Top", 0);
+        slime.SdfModel.Add(Tube(0.020f, 0.016f, foot, V(0.01f, 0.68f, -0.02f), flower), 0x58A43A, "Top", 0);
+        slime.SdfModel.Add(Ball(flower + V(0, 0.010f, 0.014f), V(0.052f, 0.052f, 0.036f)), 0xFFC832, "Top", 0);
         for (var i = 0; i < 8; i++)
         {
-            slime.Sculpture.Add(Ball(flower + V(0, 0.084f, 0), V(0.034f, 0.058f, 0.018f)).Turn(flower, 0, 0, i * 45), i % 2 == 0 ? 0xFFFFFF : 0xEEF2F8, "Top", 0);
+            slime.SdfModel.Add(Ball(flower + V(0, 0.084f, 0), V(0.034f, 0.058f, 0.018f)).Turn(flower, 0, 0, i * 45), i % 2 == 0 ? 0xFFFFFF : 0xEEF2F8, "Top", 0);
         }
         return slime;
     }
@@ -84,10 +84,10 @@ public static class OddMonsters
         var slime = Slime(0xF0AC36, 0xFFE49A, SlimeClips());
         for (var i = 0; i < 5; i++)
         {
-            slime.Sculpture.Add(Ring(V(0, 0.455f + 0.062f * i, -0.01f), 0.165f - 0.006f * i * i - 0.010f * i, 0.040f), i % 2 == 0 ? straw : straw * 0.86f, "Top", 0);
+            slime.SdfModel.Add(Ring(V(0, 0.455f + 0.062f * i, -0.01f), 0.165f - 0.006f * i * i - 0.010f * i, 0.040f), i % 2 == 0 ? straw : straw * 0.86f, "Top", 0);
         }
-        slime.Sculpture.Add(Cone(V(0, 0.44f, -0.01f), V(0, 0.72f, -0.01f), 0.150f, 0.050f), straw, "Top", 0);
-        slime.Sculpture.Add(Ball(V(0, 0.545f, 0.165f), V(0.046f, 0.050f, 0.030f)), 0x3A2418, "Top", 0);
+        slime.SdfModel.Add(Cone(V(0, 0.44f, -0.01f), V(0, 0.72f, -0.01f), 0.150f, 0.050f), straw, "Top", 0);
+        slime.SdfModel.Add(Ball(V(0, 0.545f, 0.165f), V(0.046f, 0.050f, 0.030f)), 0x3A2418, "Top", 0);
         return slime;
     }
 
@@ -98,12 +98,12 @@ public static class OddMonsters
         foreach (var (x, z, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, -0.02f, 0.78f, 0.175f), (-0.20f, -0.06f, 0.60f, 0.115f), (0.20f, 0.02f, 0.55f, 0.095f)])
         {
             var cap = V(x * 1.15f, high, z);
-            slime.Sculpture.Add(Cone(V(x, 0.36f, z), cap, wide * 0.34f, wide * 0.26f), 0xEFE4CC, "Top", 0);
-            slime.Sculpture.Add(Ball(cap, V(wide, wide * 0.68f, wide)).Cut(Box(cap - V(0, wide, 0), V(1, wide * 0.96f, 1), 0)), 0xC2452E, "Top", 0);
+            slime.SdfModel.Add(Cone(V(x, 0.36f, z), cap, wide * 0.34f, wide * 0.26f), 0xEFE4CC, "Top", 0);
+            slime.SdfModel.Add(Ball(cap, V(wide, wide * 0.68f, wide)).Cut(Box(cap - V(0, wide, 0), V(1, wide * 0.96f, 1), 0)), 0xC2452E, "Top", 0);
             for (var i = 0; i < 4; i++)
             {
                 var (side, ahead) = MathF.SinCos(i * 1.7f + x * 9);
-                slime.Sculpture.Paint(Ball(cap + V(side * wide * 0.66f, wide * 0.42f, ahead * wide * 0.66f), wide * 0.20f), 0xF6EEDC);
+                slime.SdfModel.Paint(Ball(cap + V(side * wide * 0.66f, wide * 0.42f, ahead * wide * 0.66f), wide * 0.20f), 0xF6EEDC);
             }
         }
         return slime;
@@ -115,12 +115,12 @@ public static class OddMonsters
         PartMaterial stone = 0x9A9CA2;
         var slime = Slime(0x8A7FA6, 0xD6CFE6, SlimeClips());
         Vector3 foot = V(0.02f, 0.42f, -0.05f), middle = V(0.02f, 0.62f, -0.05f);
-        slime.Sculpture.Add(Box(middle, V(0.135f, 0.150f, 0.045f), 0.012f).Melt(Cuff(middle + V(0, 0.150f, -0.045f), middle + V(0, 0.150f, 0.045f), 0.135f, 0.135f), 0).Turn(foot, -6, 10, 9), stone, "Top", 0);
+        slime.SdfModel.Add(Box(middle, V(0.135f, 0.150f, 0.045f), 0.012f).Melt(Cuff(middle + V(0, 0.150f, -0.045f), middle + V(0, 0.150f, 0.045f), 0.135f, 0.135f), 0).Turn(foot, -6, 10, 9), stone, "Top", 0);
         for (var i = 0; i < 3; i++)
         {
-            slime.Sculpture.Paint(Box(middle + V(0.012f * (i - 1), 0.185f - 0.058f * i, 0.05f), V(0.074f - 0.012f * i, 0.014f, 0.04f), 0).Turn(foot, -6, 10, 9), stone * 0.50f, stone);
+            slime.SdfModel.Paint(Box(middle + V(0.012f * (i - 1), 0.185f - 0.058f * i, 0.05f), V(0.074f - 0.012f * i, 0.014f, 0.04f), 0).Turn(foot, -6, 10, 9), stone * 0.50f, stone);
         }
-        slime.Sculpture.Add(Ball(foot + V(-0.07f, 0.07f, 0.05f), V(0.075f, 0.050f, 0.055f)), 0x6E9450, "Top", 0.01f);
+        slime.SdfModel.Add(Ball(foot + V(-0.07f, 0.07f, 0.05f), V(0.075f, 0.050f, 0.055f)), 0x6E9450, "Top", 0.01f);
         return slime;
     }
 
@@ -176,9 +176,9 @@ public static class OddMonsters
             foreach (var back in (float[])[-0.20f, -0.40f])
             {
                 var foot = V(side * 0.180f, 0.49f + up * 0.165f, back);
-                mother.Sculpture.Add(Cone(foot, foot + V(side * 0.200f, up * 0.260f, back < -0.3f ? -0.120f : 0.020f), 0.030f, 0.005f), thorn, "Tail1", 0.01f);
+                mother.SdfModel.Add(Cone(foot, foot + V(side * 0.200f, up * 0.260f, back < -0.3f ? -0.120f : 0.020f), 0.030f, 0.005f), thorn, "Tail1", 0.01f);
             }
-            mother.Sculpture.Add(Ball(V(side * 0.175f, 0.50f + up * 0.165f, -0.300f), V(0.048f, 0.048f, 0.052f)), egg.Glow(), "Tail1", 0.01f);
+            mother.SdfModel.Add(Ball(V(side * 0.175f, 0.50f + up * 0.165f, -0.300f), V(0.048f, 0.048f, 0.052f)), egg.Glow(), "Tail1", 0.01f);
         }
         return mother;
     }
@@ -204,7 +204,7 @@ public static class OddMonsters
             });
         }
         var figure = new Figure { Skeleton = bones, Scale = 1.1f, Clips = [.. SpiderClips(legs)] };
-        var spider = figure.Sculpture;
+        var spider = figure.SdfModel;
         spider.Add(Ball(V(0, 0.39f, 0.05f), V(0.135f, 0.100f, 0.155f)), shell, "Body", 0.05f);
         spider.Add(Ball(V(0, 0.38f, 0.21f), V(0.105f, 0.090f, 0.095f)), shell, Person.HeadBone, 0.04f);
         spider.Add(Ball(V(0, 0.49f, -0.30f), V(0.215f, 0.195f, 0.250f)), shell, "Tail1", 0.03f);
@@ -290,7 +290,7 @@ public static class OddMonsters
             bones.Add("Wing2" + side, "Wing1" + side, V(s * 0.34f, 1.24f, -0.03f));
         });
         var figure = new Figure { Skeleton = bones, Clips = [.. BatClips()] };
-        var bat = figure.Sculpture;
+        var bat = figure.SdfModel;
         bat.Add(Ball(V(0, 1.07f, 0), V(0.145f, 0.150f, 0.135f)), fur, "Body", 0.03f);
         bat.Add(Ball(V(0, 0.98f, 0.058f), V(0.085f, 0.070f, 0.070f)), light, "Body", 0);
         bat.Paint(Ball(V(0, 1.052f, 0.16f), V(0.045f, 0.014f, 0.08f)), 0x3A1E34);

@@ -19,7 +19,7 @@ public static class OddPets
     {
         var slime = OddMonsters.Slime(0x5AC07A, 0xB8F0C0, Cubs.Tame(OddMonsters.SlimeClips()));
         var stalk = V(0.02f, 0.61f, -0.02f);
-        Person.Both((s, _) => slime.Sculpture.Add(Ball(stalk + V(s * 0.14f, 0, 0), V(0.15f, 0.024f, 0.08f)).Turn(stalk, 30, 0, s * 26), 0x2E8A3E, "Top", 0.02f));
+        Person.Both((s, _) => slime.SdfModel.Add(Ball(stalk + V(s * 0.14f, 0, 0), V(0.15f, 0.024f, 0.08f)).Turn(stalk, 30, 0, s * 26), 0x2E8A3E, "Top", 0.02f));
         return slime;
     }
 
@@ -28,12 +28,12 @@ public static class OddPets
         var light = new PartMaterial(new(0.85f, 0.96f, 1)).Glow();
         PartMaterial water = 0x8CBCF0;
         var spirit = OddMonsters.Slime(water, light, Cubs.Tame([.. OddMonsters.SlimeClips(), Drift("hover", 2.2f, 0), Drift("fly", 1, 16)]), isAfloat: true);
-        spirit.Sculpture.Add(Tube(0.20f, 0.02f, V(0, 0.08f, 0), V(0, -0.14f, -0.08f), V(0.05f, -0.24f, -0.24f), V(0.10f, -0.18f, -0.40f)), water, "Body", 0.12f);
-        spirit.Sculpture.Add(Ring(V(0, 0.70f, 0), 0.15f, 0.022f), light, "Top", 0);
+        spirit.SdfModel.Add(Tube(0.20f, 0.02f, V(0, 0.08f, 0), V(0, -0.14f, -0.08f), V(0.05f, -0.24f, -0.24f), V(0.10f, -0.18f, -0.40f)), water, "Body", 0.12f);
+        spirit.SdfModel.Add(Ring(V(0, 0.70f, 0), 0.15f, 0.022f), light, "Top", 0);
         Person.Both((s, _) =>
         {
-            spirit.Sculpture.Add(Cone(V(s * 0.30f, 0.14f, 0.06f), V(s * 0.45f, 0.06f, 0.14f), 0.07f, 0.045f), water, "Body", 0.05f);
-            spirit.Sculpture.Add(Ball(V(s * 0.47f, 0.42f + s * 0.08f, 0), 0.045f), light, "Top", 0);
+            spirit.SdfModel.Add(Cone(V(s * 0.30f, 0.14f, 0.06f), V(s * 0.45f, 0.06f, 0.14f), 0.07f, 0.045f), water, "Body", 0.05f);
+            spirit.SdfModel.Add(Ball(V(s * 0.47f, 0.42f + s * 0.08f, 0), 0.045f), light, "Top", 0);
         });
         return spirit;
 
@@ -54,7 +54,7 @@ public static class OddPets
         Person.Both((s, side) => bones.Add("Wing1" + side, "Body", V(s * 0.09f, 0.21f, 0)));
         var hover = Beat("hover", 0.6f, 0);
         var figure = new Figure { Skeleton = bones, Clips = [hover, Beat("fly", 0.45f, 26), hover.Named("wait"), hover.Named("idle"), hover.Named("spawn"), hover.Named("jump")] };
-        var owl = figure.Sculpture;
+        var owl = figure.SdfModel;
         owl.Fine = new(V(-0.11f, 0.25f, 0.05f), V(0.11f, 0.37f, 0.14f));
         owl.Add(Ball(V(0, 0.15f, 0), V(0.115f, 0.125f, 0.105f)), feathers, "Body", 0.04f);
         owl.Add(Ball(V(0, 0.305f, 0.005f), V(0.128f, 0.102f, 0.105f)), feathers, Head, 0.04f);

@@ -54,7 +54,7 @@ public static class Orcs
             var foot = V(0, 1.575f + up * 0.130f, 0.005f - back * 0.125f);
             orc.Add(Cone(foot, foot + V(0, up * 0.165f, -back * 0.165f - 0.05f), 0.042f, 0.014f), i % 2 == 0 ? red : red * 0.82f, Person.HeadBone, 0.01f);
         }
-        var body = orc.Figure.Sculpture;
+        var body = orc.Figure.SdfModel;
         body.Paint(Box(V(0, 1.556f, 0.15f), V(0.2f, 0.020f, 0.1f), 0), red, Skin);
         foreach (var y in (float[])[1.23f, 1.17f, 1.11f])
         {

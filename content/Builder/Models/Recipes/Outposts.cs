@@ -16,7 +16,7 @@ public static class Outposts
     ];
 
     /// <summary>It has just thrown a stone along z: the arm stands 11 m high.</summary>
-    static void Trebuchet(Sculpture to)
+    static void Trebuchet(SdfModel to)
     {
         var axle = V(0, 4.3f, 0);
         Person.Both((s, _) =>
@@ -58,7 +58,7 @@ public static class Outposts
         }
     }
 
-    static void Beam(Sculpture to, Vector3 from, Vector3 end, float half, PartMaterial partMaterial)
+    static void Beam(SdfModel to, Vector3 from, Vector3 end, float half, PartMaterial partMaterial)
     {
         var (middle, way) = ((from + end) / 2, end - from);
         float pitch = MathF.Atan2(way.Z, way.Y) * 180 / MathF.PI, roll = MathF.Asin(-way.X / way.Length()) * 180 / MathF.PI;
@@ -66,7 +66,7 @@ public static class Outposts
     }
 
     /// <summary>Where snow hides the road, rags in the wind and a lantern show it. They blow along x.</summary>
-    static void WindPole(Sculpture to)
+    static void WindPole(SdfModel to)
     {
         to.Add(Plate(0, 2.9f, 0, 0.08f, 3.2f, 0.08f), Timber);
         foreach (var (x, y, z) in (ReadOnlySpan<(float, float, float)>)[(0.24f, 0.1f, 0.1f), (-0.2f, 0.1f, 0.2f), (0, 0.12f, -0.26f)])

@@ -35,7 +35,7 @@ public static class Plants
     /// <summary>Repeatable scatter between 0 and 1.</summary>
     static float Chance(int i, int salt) => MathF.Abs(MathF.Sin(i * 12.9898f + salt * 78.233f) * 43758.547f) % 1;
 
-    internal static void Roots(Sculpture to, PartMaterial bark, float radius, int count, Vector3 foot = default)
+    internal static void Roots(SdfModel to, PartMaterial bark, float radius, int count, Vector3 foot = default)
     {
         for (var i = 0; i < count; i++)
         {
@@ -44,7 +44,7 @@ public static class Plants
         }
     }
 
-    static void Reeds(Sculpture to)
+    static void Reeds(SdfModel to)
     {
         for (var i = 0; i < 11; i++)
         {
@@ -57,7 +57,7 @@ public static class Plants
         }
     }
 
-    static void Pine(Sculpture to, bool isSnowy)
+    static void Pine(SdfModel to, bool isSnowy)
     {
         to.Add(Cone(V(0, -0.1f, 0), V(0, 2.0f, 0), 0.20f, 0.12f), Bark);
         Roots(to, Bark, 0.18f, 5);
@@ -86,7 +86,7 @@ public static class Plants
     static Shape Leaves(Vector3 centre, float radius, float bumps) =>
         Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, p => radius * 0.055f * MathF.Sin(p.X * bumps) * MathF.Sin(p.Y * bumps + 1) * MathF.Sin(p.Z * bumps + 2));
 
-    static void Oak(Sculpture to, PartMaterial light, PartMaterial dark)
+    static void Oak(SdfModel to, PartMaterial light, PartMaterial dark)
     {
         to.Add(Tube(0.34f, 0.20f, V(0, -0.1f, 0), V(0.06f, 0.8f, 0.03f), V(0, 1.7f, 0)), Bark, melt: 0.1f);
         Roots(to, Bark, 0.30f, 6);
@@ -98,7 +98,7 @@ public static class Plants
         }
     }
 
-    static void Birch(Sculpture to)
+    static void Birch(SdfModel to)
     {
         PartMaterial white = 0xE6E1D6, mark = 0x4A4440;
         to.Add(Tube(0.135f, 0.070f, V(0, -0.1f, 0), V(0.05f, 1.2f, 0), V(-0.03f, 2.4f, 0.03f), V(0.02f, 3.6f, 0)), white, melt: 0.04f);
@@ -115,7 +115,7 @@ public static class Plants
         }
     }
 
-    static void Bush(Sculpture to, PartMaterial leaf, bool blooms)
+    static void Bush(SdfModel to, PartMaterial leaf, bool blooms)
     {
         var floor = Box(V(0, 1, 0), V(3, 1.04f, 3), 0);
         Vector3[] heaps = [V(0, 0.34f, 0), V(0.36f, 0.24f, 0.10f), V(-0.34f, 0.26f, 0.06f), V(0.05f, 0.22f, 0.34f), V(-0.05f, 0.24f, -0.32f)];
@@ -133,7 +133,7 @@ public static class Plants
         }
     }
 
-    static void Grass(Sculpture to)
+    static void Grass(SdfModel to)
     {
         for (var i = 0; i < 13; i++)
         {
@@ -145,7 +145,7 @@ public static class Plants
         }
     }
 
-    static void Flowers(Sculpture to)
+    static void Flowers(SdfModel to)
     {
         for (var i = 0; i < 6; i++)
         {
@@ -164,7 +164,7 @@ public static class Plants
     }
 
     /// <summary>Knee-high and red, so that whoever is sent for it finds it in the grass.</summary>
-    static void RedHerb(Sculpture to)
+    static void RedHerb(SdfModel to)
     {
         for (var i = 0; i < 5; i++)
         {
@@ -182,7 +182,7 @@ public static class Plants
         }
     }
 
-    static void Mushrooms(Sculpture to)
+    static void Mushrooms(SdfModel to)
     {
         foreach (var (at, size) in (ReadOnlySpan<(Vector3, float)>)[(V(0, 0, 0), 1f), (V(0.15f, 0, 0.06f), 0.62f), (V(-0.09f, 0, 0.13f), 0.48f)])
         {
@@ -198,19 +198,19 @@ public static class Plants
         }
     }
 
-    static void Rock(Sculpture to, float size, int seed)
+    static void Rock(SdfModel to, float size, int seed)
     {
         BareRock(to, size, seed, 0x97958F);
         to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12 / size)), 0x7E9C56);
     }
 
-    static void SnowyRock(Sculpture to, float size, int seed)
+    static void SnowyRock(SdfModel to, float size, int seed)
     {
         BareRock(to, size, seed, 0x84888E);
         to.Paint(new(p => (0.47f + 0.05f * MathF.Sin(p.X * 9 / size) * MathF.Cos(p.Z * 7 / size)) * size - p.Y, new(V(-1, 0.3f, -1) * size, V(1, 1.2f, 1) * size)), Snow);
     }
 
-    static void BareRock(Sculpture to, float size, int seed, PartMaterial partMaterial)
+    static void BareRock(SdfModel to, float size, int seed, PartMaterial partMaterial)
     {
         var stone = Ball(V(0, 0.28f, 0) * size, V(0.62f, 0.46f, 0.52f) * size);
         // Planes knocked off a ball: the flat faces make it stone.
@@ -229,7 +229,7 @@ public static class Plants
     }
 
     /// <summary>A spider's web between two dead trunks that lean on each other, with what the spider keeps for later.</summary>
-    static void Web(Sculpture to)
+    static void Web(SdfModel to)
     {
         var silk = new PartMaterial(V(0.86f, 0.91f, 0.93f));
         var middle = V(0, 2.05f, 0);
@@ -254,7 +254,7 @@ public static class Plants
         }
     }
 
-    static void Stump(Sculpture to)
+    static void Stump(SdfModel to)
     {
         to.Add(Drum(V(0, -0.05f, 0), 0.47f, 0.30f, 0.24f, 0.02f), Bark);
         Roots(to, Bark, 0.22f, 6);

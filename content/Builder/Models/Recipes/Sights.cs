@@ -19,7 +19,7 @@ public static class Sights
     ];
 
     /// <summary>A bell tower that leans out of the water in which its church has gone down, some 34 m high.</summary>
-    static void Belfry(Sculpture to)
+    static void Belfry(SdfModel to)
     {
         void Lean(Shape shape, PartMaterial partMaterial, float melt = 0) => to.Add(shape.Turn(Vector3.Zero, 4, 0, 9), partMaterial, melt: melt);
         Lean(Plate(0, 8, 0, 2.9f, 12, 2.9f), Old);
@@ -51,7 +51,7 @@ public static class Sights
     }
 
     /// <summary>A bridge on piers as high as towers, which runs along x from mountain to mountain. Its middle has fallen into the pass.</summary>
-    static void Viaduct(Sculpture to)
+    static void Viaduct(SdfModel to)
     {
         const float span = 24, road = 31, half = 2.3f;
         foreach (var side in (float[])[-1, 1])
@@ -99,7 +99,7 @@ public static class Sights
     }
 
     /// <summary>The light of the bay on its rock, 3.5 m of which lie under water. A star stands on its roof.</summary>
-    static void Lighthouse(Sculpture to)
+    static void Lighthouse(SdfModel to)
     {
         Shape Rock(Vector3 at, Vector3 size) => Ball(at, size).Ripple(0.5f, p => 0.4f * MathF.Sin(p.X * 1.3f + p.Y) * MathF.Sin(p.Y * 1.6f + p.Z * 1.1f));
         to.Add(Rock(V(0, 2, 0), V(7, 4.6f, 6.4f)), 0x8E8A84, melt: 1);
@@ -133,7 +133,7 @@ public static class Sights
     }
 
     /// <summary>A trader under sail, 27 m long. Its bow looks along z. As the lighthouse it stands 3.5 m under water.</summary>
-    static void Ship(Sculpture to)
+    static void Ship(SdfModel to)
     {
         const float water = 3.5f;
         PartMaterial hull = 0x7A4E32, sail = 0xF2E6CC;

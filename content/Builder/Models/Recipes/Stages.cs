@@ -33,18 +33,18 @@ public static class Stages
     {
         const float Neck = 0.24f, Spread = 0.2f;
         PartMaterial feathers = 0x8A7258;
-        var owl = OddPets.Owl(feathers, 0xEADCC2, 0xF0A830).Sculpture;
+        var owl = OddPets.Owl(feathers, 0xEADCC2, 0xF0A830).SdfModel;
         var rest = owl.Without(owl.Parts.Where(part => (part.Shape.Bounds.Low.Y + part.Shape.Bounds.High.Y) / 2 > Neck != isHead
             || MathF.Max(part.Shape.Bounds.High.X, -part.Shape.Bounds.Low.X) > Spread));
         if (!isHead)
             Person.Both((s, _) => rest.Add(Ball(V(s * 0.098f, 0.135f, -0.02f), V(0.032f, 0.092f, 0.085f)).Turn(V(s * 0.098f, 0.135f, 0), 20, 0, s * 6), feathers * 0.8f, melt: 0));
-        return new() { Sculpture = rest };
+        return new() { SdfModel = rest };
     }
 
     static Shape Disc(float low, float high, float radius, float round = 0.02f) => Drum(V(0, low, 0), high - low, radius, radius, round);
 
     /// <summary>A round floor of slabs, its top at 0, with a star of eight rays laid into it.</summary>
-    static void Floor(Sculpture to)
+    static void Floor(SdfModel to)
     {
         // Darker than whoever stands on it.
         PartMaterial slab = 0x8A8B8E, seams = 0x66676C;
@@ -72,7 +72,7 @@ public static class Stages
     }
 
     /// <summary>Where one hero stands; its top lies at 0.16. Four stand side by side, 1.66 m apart, and do not touch.</summary>
-    static void Stand(Sculpture to)
+    static void Stand(SdfModel to)
     {
         to.Add(Disc(-0.1f, 0.09f, 0.80f, 0.02f), Dark);
         to.Add(Disc(0, 0.16f, 0.67f, 0.02f), Stone);
@@ -80,7 +80,7 @@ public static class Stages
         to.Paint(Disc(0.06f, 0.115f, 1).Cut(Disc(0, 0.14f, 0.65f)), Gold);
     }
 
-    static void Balustrade(Sculpture to)
+    static void Balustrade(SdfModel to)
     {
         to.Add(Box(V(0, 0.09f, 0), V(1.25f, 0.10f, 0.20f), 0.02f), Dark);
         to.Add(Box(V(0, 0.96f, 0), V(1.25f, 0.075f, 0.19f), 0.03f), Stone);
@@ -96,7 +96,7 @@ public static class Stages
         to.Add(Ball(V(1.25f, 1.33f, 0), 0.15f), Stone * 1.04f);
     }
 
-    static void Pillar(Sculpture to)
+    static void Pillar(SdfModel to)
     {
         to.Add(Box(V(0, 0.14f, 0), V(0.62f, 0.16f, 0.62f), 0.03f), Dark);
         to.Add(Ring(V(0, 0.38f, 0), 0.44f, 0.11f), Stone);
@@ -109,7 +109,7 @@ public static class Stages
 
     /// <summary>Spans from one pillar to the next, 4.2 m apart; it begins at the pillars' tops.</summary>
     /// <summary>A wall that stands on two pillars, 4.2 m apart, with an arch below it. All of it are blocks: a grid would crease it from afar.</summary>
-    static void Arch(Sculpture to)
+    static void Arch(SdfModel to)
     {
         const float Radius = 1.72f, Foot = 5.3f, Top = 7.25f, End = 2.62f, Half = 0.40f;
         // In a row each wall reaches over the pillar into the next one. Turned a little, one of the two lies clearly before the other.
@@ -132,7 +132,7 @@ public static class Stages
         to.Add(Box(V(0, 7.06f, 0), V(0.20f, 0.26f, 0.53f), 0.03f), Gold * 0.9f);
     }
 
-    static void Brazier(Sculpture to, Func<int, Vector3> ember)
+    static void Brazier(SdfModel to, Func<int, Vector3> ember)
     {
         for (var i = 0; i < 3; i++)
         {
@@ -151,7 +151,7 @@ public static class Stages
     }
 
     /// <summary>A long banner on a pole with a crossbar, its cloth towards z.</summary>
-    static void Standard(Sculpture to, PartMaterial cloth, PartMaterial sign)
+    static void Standard(SdfModel to, PartMaterial cloth, PartMaterial sign)
     {
         to.Add(Cone(V(0, 0, 0), V(0, 4.05f, 0), 0.050f, 0.042f), Wood);
         to.Add(Drum(V(0, -0.02f, 0), 0.14f, 0.24f, 0.13f), Iron);
@@ -174,7 +174,7 @@ public static class Stages
     static float River(float z) => 16 * MathF.Sin(z * 0.026f) + 9 * MathF.Sin(z * 0.061f + 1);
 
     /// <summary>Meadows and fields along a river that comes out of the hills; it spreads from z 0 to 330 and its river lies at 0.</summary>
-    static void Valley(Sculpture to)
+    static void Valley(SdfModel to)
     {
         static float Height(float x, float z)
         {
@@ -198,7 +198,7 @@ public static class Stages
     }
 
     /// <summary>Uneven grass 100 m across, half a metre below a round floor in its middle.</summary>
-    static void Clearing(Sculpture to)
+    static void Clearing(SdfModel to)
     {
         static float Height(float x, float z) => -0.5f + 0.10f * MathF.Sin(x * 0.35f + 1) * MathF.Cos(z * 0.3f) + 0.0011f * MathF.Pow(MathF.Max(0, MathF.Sqrt(x * x + z * z) - 34), 2);
         to.Add(new Shape(p => p.Y - Height(p.X, p.Z), new(V(-52, -4, -52), V(52, 1, 52))).And(Drum(V(0, -3, 0), 6, 50, 50, 0)), 0x587A48);
@@ -210,7 +210,7 @@ public static class Stages
     }
 
     /// <summary>A ridge with snow, 190 m wide and 90 m high.</summary>
-    static void Mountain(Sculpture to)
+    static void Mountain(SdfModel to)
     {
         static float Height(float x, float z)
         {

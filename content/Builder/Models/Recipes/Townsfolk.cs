@@ -58,7 +58,7 @@ public static class Townsfolk
     static Figure Guardswoman()
     {
         var person = Soldier(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.94f, Limbs = 0.95f, Hips = 1.02f, Scale = 0.98f }, 0x3F5F94, 0x7A3A1E);
-        Hair.Braid(person.Figure.Sculpture, 0xA8502A);
+        Hair.Braid(person.Figure.SdfModel, 0xA8502A);
         // A band of iron in place of a helmet leaves her hair free.
         var brow = V(0, 1.656f, -0.004f);
         return person.Add(Ring(brow, 0.158f, 0.020f).Turn(brow, 8, 0, 0), 0xC2CAD6, Person.HeadBone, 0)
@@ -82,8 +82,8 @@ public static class Townsfolk
             .KneeCaps(Silver)
             .Cape(0xB23A34, 0.24f)
             .Carry("weapon_sword", "Weapon_Bone_R");
-        Hair.Swept(person.Figure.Sculpture, 0x8A8580);
-        Hair.Beard(person.Figure.Sculpture, 0x8A8580, 0.02f);
+        Hair.Swept(person.Figure.SdfModel, 0x8A8580);
+        Hair.Beard(person.Figure.SdfModel, 0x8A8580, 0.02f);
         return person.Figure;
     }
 
@@ -99,8 +99,8 @@ public static class Townsfolk
             .Tabard(0xD8CBA8, robe, 0.16f, 1.34f, 0.065f)
             .Belt(0x8A6A3A, Gold)
             .Carry("weapon_cane", "Weapon_Bone_R");
-        Hair.Beard(person.Figure.Sculpture, white, 0.26f);
-        Hair.Wreath(person.Figure.Sculpture, white);
+        Hair.Beard(person.Figure.SdfModel, white, 0.26f);
+        Hair.Wreath(person.Figure.SdfModel, white);
         return person.Figure;
     }
 
@@ -117,8 +117,8 @@ public static class Townsfolk
             .Vest(0x3E5A5E, 0.93f, 1.33f, 0.055f)
             .Belt(Leather, Gold)
             .Carry("weapon_cane", "Weapon_Bone_R");
-        Hair.Sleek(person.Figure.Sculpture, grey);
-        Hair.Beard(person.Figure.Sculpture, grey, 0.02f);
+        Hair.Sleek(person.Figure.SdfModel, grey);
+        Hair.Beard(person.Figure.SdfModel, grey, 0.02f);
         var book = V(-0.215f, 0.845f, 0.05f);
         person.Add(Box(book, V(0.030f, 0.085f, 0.064f), 0.006f), 0x2F5A6E, "Pelvis", 0)
             .Add(Box(book + V(0, 0, 0.006f), V(0.021f, 0.078f, 0.064f), 0.004f), page, "Pelvis", 0)
@@ -147,13 +147,13 @@ public static class Townsfolk
             .Bracers(Leather)
             .Cape(hood, 0.22f)
             .Carry("weapon_sword", "Weapon_Bone_R");
-        Hair.Beard(person.Figure.Sculpture, grey, 0.09f);
+        Hair.Beard(person.Figure.SdfModel, grey, 0.09f);
         // The point of his hood hangs behind; its rim is worn pale.
         var face = Ball(V(0, 1.535f, 0.17f), V(0.130f, 0.170f, 0.20f));
         var cowl = Ball(V(0, 1.595f, -0.030f), V(0.180f, 0.182f, 0.186f)).Melt(Tube(0.120f, 0.020f, V(0, 1.68f, -0.06f), V(0, 1.70f, -0.20f), V(0, 1.60f, -0.31f)), 0.06f)
             .Ripple(0.008f, point => 0.007f * MathF.Sin((point.Y + point.Z * 0.6f) * 52) * Math.Clamp(-point.Z * 8, 0, 1))
             .Cut(face).Cut(Box(V(0, 1.30f, 0), V(0.3f, 0.14f, 0.3f), 0));
-        person.Figure.Sculpture.Paint(face.Grow(0.018f).And(cowl.Grow(0.01f)), hood * 1.35f, hood);
+        person.Figure.SdfModel.Paint(face.Grow(0.018f).And(cowl.Grow(0.01f)), hood * 1.35f, hood);
         person.Add(cowl, hood, Person.HeadBone, 0.01f)
             .Add(Cone(V(0, 1.40f, -0.03f), V(0, 1.31f, -0.02f), 0.135f, 0.175f), hood, "Chest", 0.03f);
         var lamp = V(-0.235f, 0.80f, 0.06f);
@@ -182,7 +182,7 @@ public static class Townsfolk
             .Cape(blue, 0.34f)
             .Add(Ring(V(0, 1.655f, 0), 0.150f, 0.012f).Turn(V(0, 1.655f, 0), 8, 0, 0), Gold, Person.HeadBone, 0)
             .Carry("weapon_staff", "Weapon_Bone_R");
-        Hair.Long(person.Figure.Sculpture, 0xE8C878);
+        Hair.Long(person.Figure.SdfModel, 0xE8C878);
         return person.Figure;
     }
 
@@ -205,7 +205,7 @@ public static class Townsfolk
         var cloth = Ball(V(0, 1.595f, -0.028f), V(0.176f, 0.176f, 0.180f)).Melt(Cone(V(0, 1.56f, -0.12f), V(0, 1.30f, -0.16f), 0.11f, 0.14f), 0.06f)
             .Ripple(0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
             .Cut(face).Cut(Box(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f), 0));
-        person.Figure.Sculpture.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, veil);
+        person.Figure.SdfModel.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, veil);
         return person.Add(cloth, veil, Person.HeadBone, 0)
             .Add(Ball(V(0, 1.700f, 0.142f), V(0.020f, 0.028f, 0.014f)), Gold, Person.HeadBone, 0).Figure;
     }
@@ -226,10 +226,10 @@ public static class Townsfolk
             .Fur(fur)
             .Cape(0x8C3A2C, 0.24f)
             .Carry("weapon_cane", "Weapon_Bone_R");
-        Hair.Sleek(person.Figure.Sculpture, white);
-        Hair.Beard(person.Figure.Sculpture, white, 0.06f);
+        Hair.Sleek(person.Figure.SdfModel, white);
+        Hair.Beard(person.Figure.SdfModel, white, 0.06f);
         var eye = V(-0.053f, 1.557f, 0.128f);
-        person.Figure.Sculpture.Paint(Ball(eye, 0.055f), 0x2A2224);
+        person.Figure.SdfModel.Paint(Ball(eye, 0.055f), 0x2A2224);
         return person.Add(Ball(eye, V(0.036f, 0.038f, 0.030f)), 0x2A2224, Person.HeadBone, 0)
             .Add(Ring(V(0, 1.595f, -0.004f), 0.150f, 0.008f).Turn(V(0, 1.595f, 0), 12, 0, 22), 0x2A2224, Person.HeadBone, 0).Figure;
     }
@@ -247,7 +247,7 @@ public static class Townsfolk
             .Add(Ball(V(0, 1.655f, -0.01f), V(0.285f, 0.026f, 0.285f)), straw, Person.HeadBone, 0.03f)
             .Add(Ball(V(0, 1.70f, -0.01f), V(0.155f, 0.100f, 0.155f)), straw, Person.HeadBone, 0.03f)
             .Add(Ring(V(0, 1.685f, -0.01f), 0.150f, 0.018f), 0xB0483A, Person.HeadBone, 0);
-        Hair.Swept(person.Figure.Sculpture, 0x8A5A30);
+        Hair.Swept(person.Figure.SdfModel, 0x8A5A30);
         return person.Figure;
     }
 
@@ -264,7 +264,7 @@ public static class Townsfolk
             .Belt(Leather, pale)
             .Cape(0x4A3F78, 0.30f)
             .Carry("weapon_staff", "Weapon_Bone_R");
-        Hair.Ponytail(person.Figure.Sculpture, 0x3C4C78);
+        Hair.Ponytail(person.Figure.SdfModel, 0x3C4C78);
         return person.Figure;
     }
 
@@ -279,7 +279,7 @@ public static class Townsfolk
             .Vest(dress, 0.90f, 1.24f, 0)
             .Skirt(dress, 0.42f, 0.27f, 0, 0xC75A3E)
             .Belt(0xC75A3E, 0xC75A3E);
-        Hair.Fringe(person.Figure.Sculpture, 0x9A5E30);
+        Hair.Fringe(person.Figure.SdfModel, 0x9A5E30);
         Person.Both((s, _) =>
         {
             person.Add(Cone(V(s * 0.150f, 1.585f, -0.03f), V(s * 0.245f, 1.44f, -0.02f), 0.046f, 0.018f), 0x9A5E30, Person.HeadBone, 0.02f);

@@ -16,7 +16,7 @@ public static class Traces
     ];
 
     /// <summary>Four furrows, as long as a man.</summary>
-    static void Claws(Sculpture to)
+    static void Claws(SdfModel to)
     {
         for (var i = 0; i < 4; i++)
         {
@@ -26,7 +26,7 @@ public static class Traces
     }
 
     /// <summary>A snapped sword, a spear in two pieces and half a shield.</summary>
-    static void BrokenArms(Sculpture to)
+    static void BrokenArms(SdfModel to)
     {
         to.Add(Box(V(0.1f, 0.02f, 0.42f), V(0.045f, 0.012f, 0.34f), 0.008f).Turn(V(0.1f, 0, 0.42f), 0, 35, 0), Steel, melt: 0);
         to.Add(Cone(V(-0.52f, 0.03f, 0.30f), V(-0.30f, 0.03f, 0.44f), 0.022f), Ash * 0.7f, melt: 0);
@@ -41,14 +41,14 @@ public static class Traces
     }
 
     /// <summary>Snow that the wind has heaped up: gentle where it comes from, steep behind its crest.</summary>
-    static void Drift(Sculpture to) => to.Add(new Shape(p =>
+    static void Drift(SdfModel to) => to.Add(new Shape(p =>
     {
         float along = p.X / 2.1f, crest = 0.25f * MathF.Sin(p.X * 1.1f + 0.6f), across = (p.Z - crest) / (p.Z < crest ? 1.5f : 0.75f);
         return (p.Y - 0.62f * MathF.Max(0, 1 - along * along) * MathF.Max(0, 1 - MathF.Abs(across)) + 0.05f) * 0.8f;
     }, new(V(-2.1f, -0.3f, -1.8f), V(2.1f, 0.6f, 1.1f))).And(Box(V(0, 0.1f, -0.3f), V(2.1f, 0.4f, 1.5f), 0)), Snow);
 
     /// <summary>Two metres of a walker's steps in snow, along x.</summary>
-    static void Steps(Sculpture to)
+    static void Steps(SdfModel to)
     {
         for (var i = 0; i < 4; i++)
         {

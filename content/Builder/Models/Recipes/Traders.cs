@@ -41,7 +41,7 @@ public static class Traders
             .Add(Ball(V(0.07f, 1.755f, -0.02f), V(0.120f, 0.060f, 0.120f)), hat, Person.HeadBone, 0.06f)
             .Add(Ring(V(0, 1.648f, -0.005f), 0.146f, 0.022f), Gold, Person.HeadBone, 0)
             .Add(Ball(V(0.135f, 0.880f, 0.200f), V(0.050f, 0.068f, 0.046f)), Leather, "Pelvis", 0.02f);
-        Hair.Beard(person.Figure.Sculpture, 0x3A2418, 0.03f);
+        Hair.Beard(person.Figure.SdfModel, 0x3A2418, 0.03f);
         return person.Figure;
     }
 
@@ -61,7 +61,7 @@ public static class Traders
             .Add(Drum(V(0, 1.665f, -0.010f), 0.190f, 0.160f, 0.138f, 0.03f), felt, Person.HeadBone, 0.02f)
             .Add(Drum(V(0, 1.680f, -0.010f), 0.034f, 0.167f, 0.163f), 0xD8902E, Person.HeadBone, 0)
             .Add(Tube(0.022f, 0.005f, V(0.150f, 1.690f, 0.020f), V(0.205f, 1.800f, -0.020f), V(0.190f, 1.920f, -0.100f)), 0xE6E0D2, Person.HeadBone, 0);
-        Hair.Sleek(person.Figure.Sculpture, grey);
+        Hair.Sleek(person.Figure.SdfModel, grey);
         // A glass before one eye, and a moustache that is waxed every morning.
         var glass = V(0.053f, 1.557f, 0.160f);
         person.Add(Ring(glass, 0.040f, 0.007f).Turn(glass, 90, 0, 0).Turn(glass, 0, 16, 0), Gold, Person.HeadBone, 0);
@@ -85,7 +85,7 @@ public static class Traders
             .Belt(0x3A281C, 0x8A8E96)
             .Bracers(0x4A3022)
             .Carry("weapon_hammer", "Weapon_Bone_R");
-        Hair.Beard(person.Figure.Sculpture, 0x2A1A14, 0.07f);
+        Hair.Beard(person.Figure.SdfModel, 0x2A1A14, 0.07f);
         return person.Figure;
     }
 
@@ -102,8 +102,8 @@ public static class Traders
             .Belt(0x3A281C, 0xB98A3E)
             .Bracers(Leather)
             .Carry("weapon_hammer", "Weapon_Bone_R");
-        Hair.Spiky(person.Figure.Sculpture, red);
-        Hair.Beard(person.Figure.Sculpture, red, 0.15f);
+        Hair.Spiky(person.Figure.SdfModel, red);
+        Hair.Beard(person.Figure.SdfModel, red, 0.15f);
         var brow = V(0, 1.640f, -0.004f);
         person.Add(Ring(brow, 0.152f, 0.017f).Turn(brow, 8, 0, 0), Leather, Person.HeadBone, 0);
         Person.Both((s, _) =>
@@ -130,7 +130,7 @@ public static class Traders
         var fist = person.Figure.Skeleton!["Effect_R"];
         person.Add(Cuff(fist + V(0.022f, 0, -0.055f), fist + V(0.022f, 0, 0.085f), 0.046f, 0.052f), 0x8A5A34, "HandR", 0)
             .Add(Ball(fist + V(0.022f, 0, 0.092f), V(0.050f, 0.050f, 0.026f)), 0xFBF4E2, "HandR", 0);
-        Hair.Bun(person.Figure.Sculpture, 0x9A4E26);
+        Hair.Bun(person.Figure.SdfModel, 0x9A4E26);
         return person.Figure;
     }
 
@@ -149,7 +149,7 @@ public static class Traders
             .Add(Ball(V(0, 1.672f, -0.015f), V(0.262f, 0.022f, 0.240f)).Turn(V(0, 1.672f, 0), 0, 0, -8), felt, Person.HeadBone, 0.03f)
             .Add(Ball(V(0, 1.700f, -0.015f), V(0.158f, 0.090f, 0.158f)), felt, Person.HeadBone, 0.03f)
             .Add(Tube(0.030f, 0.006f, V(-0.140f, 1.700f, 0.060f), V(-0.230f, 1.800f, -0.020f), V(-0.250f, 1.830f, -0.170f)), 0xF0C34E, Person.HeadBone, 0);
-        Hair.Long(person.Figure.Sculpture, black);
+        Hair.Long(person.Figure.SdfModel, black);
         var fist = person.Figure.Skeleton!["Effect_R"];
         person.Add(Cone(fist - V(0, 0, 0.060f), fist + V(0, 0, 0.150f), 0.013f), 0x9A6A3E, "HandR", 0)
             .Add(Cuff(fist + V(0, -0.065f, 0.160f), fist + V(0, 0.065f, 0.160f), 0.040f, 0.040f), 0x7A4A2C, "HandR", 0);
@@ -172,7 +172,7 @@ public static class Traders
         var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
         person.Add(Box(book, V(0.062f, 0.024f, 0.090f), 0.006f), 0x7A3A2E, "HandL", 0)
             .Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), 0.004f), Linen, "HandL", 0);
-        Hair.Braid(person.Figure.Sculpture, 0x8A5A30);
+        Hair.Braid(person.Figure.SdfModel, 0x8A5A30);
         return Kerchief(person, kerchief).Figure;
     }
 
@@ -183,7 +183,7 @@ public static class Traders
         var scarf = Ball(V(0, 1.596f, -0.012f), V(0.184f, 0.182f, 0.198f)).Ripple(0.008f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Y - 1.50f) * 13) * Math.Clamp((0.12f - point.Z) * 6, 0, 1))
             .Cut(face).Cut(Box(V(0, 1.38f, 0), V(0.3f, 0.135f, 0.3f), 0));
         person.Add(scarf, cloth, Person.HeadBone, 0);
-        person.Figure.Sculpture.Paint(face.Grow(0.022f).And(scarf.Grow(0.01f)), Linen, cloth);
+        person.Figure.SdfModel.Paint(face.Grow(0.022f).And(scarf.Grow(0.01f)), Linen, cloth);
         return person.Add(Ball(V(0, 1.515f, -0.190f), V(0.034f, 0.028f, 0.026f)), cloth * 0.86f, Person.HeadBone, 0)
             .Add(Tube(0.018f, 0.034f, V(0.010f, 1.510f, -0.200f), V(0.050f, 1.450f, -0.228f), V(0.066f, 1.370f, -0.232f)), cloth, Person.HeadBone, 0)
             .Add(Tube(0.018f, 0.034f, V(-0.010f, 1.510f, -0.200f), V(-0.040f, 1.440f, -0.222f), V(-0.046f, 1.350f, -0.224f)), cloth, Person.HeadBone, 0);
@@ -201,7 +201,7 @@ public static class Traders
             .Skirt(dress, 0.18f, 0.29f, 0, shawl)
             .Mantle(shawl, Linen, 1.18f)
             .Belt(Leather, Gold);
-        Hair.Bun(person.Figure.Sculpture, silver);
+        Hair.Bun(person.Figure.SdfModel, silver);
         Person.Both((s, _) =>
         {
             var glass = V(s * 0.053f, 1.553f, 0.160f);
@@ -234,7 +234,7 @@ public static class Traders
             var tip = fist + V((i - 2) * 0.030f, (i % 2 - 0.5f) * 0.045f, 0.150f + 0.020f * (i % 3));
             person.Add(Cone(fist - V(0, 0, 0.055f), tip, 0.010f), green, "HandL", 0).Add(Ball(tip, 0.024f), i % 2 == 0 ? 0xE87A9A : 0xF4E07A, "HandL", 0);
         }
-        Hair.Braid(person.Figure.Sculpture, 0x6A3A28);
+        Hair.Braid(person.Figure.SdfModel, 0x6A3A28);
         return person.Figure;
     }
 }

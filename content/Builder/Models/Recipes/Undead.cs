@@ -61,16 +61,16 @@ public static class Undead
             var rib = V(0, 1.275f - i * 0.062f, 0.010f);
             person.Add(Ring(rib, 0.128f - i * 0.010f, 0.0185f).Turn(rib, 14, 0, 0), bone, "Chest", 0.01f);
         }
-        var sculpture = person.Figure.Sculpture;
-        sculpture.Paint(Ball(V(0, 1.528f, 0.145f), V(0.014f, 0.022f, 0.03f)), 0x2A2026);
-        sculpture.Paint(Box(V(0, 1.470f, 0.12f), V(0.062f, 0.007f, 0.05f), 0), 0x2A2026);
+        var sdfModel = person.Figure.SdfModel;
+        sdfModel.Paint(Ball(V(0, 1.528f, 0.145f), V(0.014f, 0.022f, 0.03f)), 0x2A2026);
+        sdfModel.Paint(Box(V(0, 1.470f, 0.12f), V(0.062f, 0.007f, 0.05f), 0), 0x2A2026);
         foreach (var x in (float[])[-0.036f, -0.012f, 0.012f, 0.036f])
         {
-            sculpture.Paint(Box(V(x, 1.470f, 0.12f), V(0.0045f, 0.024f, 0.05f), 0), 0x2A2026);
+            sdfModel.Paint(Box(V(x, 1.470f, 0.12f), V(0.0045f, 0.024f, 0.05f), 0), 0x2A2026);
         }
         Person.Both((s, side) =>
         {
-            sculpture.Paint(Ball(V(s * 0.055f, 1.578f, 0.12f), V(0.045f, 0.047f, 0.05f)), 0x2A2026, bone);
+            sdfModel.Paint(Ball(V(s * 0.055f, 1.578f, 0.12f), V(0.045f, 0.047f, 0.05f)), 0x2A2026, bone);
             person.Add(Ball(V(s * 0.054f, 1.574f, 0.126f), 0.0235f), light.Glow(), Person.HeadBone, 0);
             foreach (var (from, to, thick) in (ReadOnlySpan<(string, string, float)>)[("Clavicle", "Arm", 0.022f), ("Arm", "Forearm", 0.026f), ("Forearm", "Hand", 0.022f), ("Leg", "Shin", 0.032f), ("Shin", "Foot", 0.026f)])
             {

@@ -32,7 +32,7 @@ public static class Vaults
     ];
 
     /// <summary>6 m of masonry with a niche in which an urn stands: too shallow for a camera.</summary>
-    static void Wall(Sculpture to)
+    static void Wall(SdfModel to)
     {
         var niche = Cone(V(0, 0.8f, 0.5f), V(0, 3.2f, 0.5f), 1).And(Plate(0, 3.1f, 0.5f, 2, 2, 0.32f));
         to.Add(Plate(0, 3.4f, -0.4f, 3, 3.9f, 0.8f).Cut(niche), Grey);
@@ -50,7 +50,7 @@ public static class Vaults
         to.Add(Ball(V(0, 1.55f, 0.32f), V(0.34f, 0.45f, 0.26f)).Melt(Drum(V(0, 1.9f, 0.32f), 0.32f, 0.14f, 0.22f), 0.1f), 0xB08A52);
     }
 
-    static void Corner(Sculpture to)
+    static void Corner(SdfModel to)
     {
         to.Add(Plate(0, 3.6f, 0, 0.9f, 4.1f, 0.9f), Grey * 1.12f);
         foreach (var y in (float[])[0.25f, 5.4f, 7.6f])
@@ -60,7 +60,7 @@ public static class Vaults
     }
 
     /// <summary>It hangs on the pilaster of a wall that stands in the same place.</summary>
-    static void Torch(Sculpture to)
+    static void Torch(SdfModel to)
     {
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
         // Copper, and embers in it: gold turns green in the cold air of the tombs.
@@ -78,7 +78,7 @@ public static class Vaults
         }
     }
 
-    static void Coffin(Sculpture to)
+    static void Coffin(SdfModel to)
     {
         to.Add(Plate(0, 0.08f, 0, 0.8f, 0.14f, 1.45f), Dark);
         to.Add(Plate(0, 0.5f, 0, 0.6f, 0.35f, 1.25f), Grey);
@@ -90,7 +90,7 @@ public static class Vaults
     }
 
     /// <summary>A king of stone, both hands on the pommel of his sword. Time has taken his colours, but not the gold of his crown.</summary>
-    static void Statue(Sculpture to)
+    static void Statue(SdfModel to)
     {
         PartMaterial pale = Grey * 1.28f, cloth = Grey * 1.08f, shade = Grey * 0.82f;
         to.Add(Plate(0, 0.1f, 0, 1.1f, 0.35f, 1.1f), Dark);
@@ -125,7 +125,7 @@ public static class Vaults
     }
 
     /// <summary>A band with high and low points. It fits a head of stone, or floats alone above whoever rules.</summary>
-    static void Crown(Sculpture to, Vector3 at, float size)
+    static void Crown(SdfModel to, Vector3 at, float size)
     {
         to.Add(Drum(at, 0.16f * size, 0.295f * size, 0.315f * size, 0.01f * size).Cut(Drum(at + V(0, 0.06f * size, 0), 0.2f * size, 0.225f * size, 0.25f * size)), Gold, melt: 0);
         for (var i = 0; i < 8; i++)
@@ -136,7 +136,7 @@ public static class Vaults
     }
 
     /// <summary>What shows who holds a castle: gold, with a ruby under each high point.</summary>
-    static void CastleCrown(Sculpture to)
+    static void CastleCrown(SdfModel to)
     {
         Crown(to, V(0, 0, 0), 1);
         to.Add(Drum(V(0, -0.02f, 0), 0.055f, 0.31f, 0.31f, 0.02f).Cut(Drum(V(0, -0.1f, 0), 0.2f, 0.24f, 0.24f)), Gold * 1.15f, melt: 0);
@@ -150,7 +150,7 @@ public static class Vaults
     }
 
     /// <summary>4 m of a runner. All of it is blocks, which take the same light from end to end: one sees no seam.</summary>
-    static void Carpet(Sculpture to)
+    static void Carpet(SdfModel to)
     {
         to.Add(Plate(0, -0.02f, 0, 2.01f, 0.06f, 1.7f), 0x9C2F2A);
         Person.Both((s, _) =>
@@ -163,7 +163,7 @@ public static class Vaults
         });
     }
 
-    static void Throne(Sculpture to)
+    static void Throne(SdfModel to)
     {
         for (var step = 0; step < 4; step++)
         {
@@ -179,7 +179,7 @@ public static class Vaults
     }
 
     /// <summary>One of 24 pieces of a round stair, 11 m from its middle. It rises along z by 1.2 m in 4, as the edge of a plateau does.</summary>
-    static void DaisSteps(Sculpture to)
+    static void DaisSteps(SdfModel to)
     {
         for (var step = 1; step <= 6; step++)
         {
@@ -195,14 +195,14 @@ public static class Vaults
         Join(Cone(from, to, thick), Ball(from, thick * 1.7f), Ball(to, thick * 1.7f));
 
     /// <summary>A skull that has rolled away from the rest.</summary>
-    static void Bones(Sculpture to)
+    static void Bones(SdfModel to)
     {
         to.Add(Ball(V(0, 0.10f, 0), 0.11f).Melt(Plate(0, 0.035f, 0.065f, 0.058f, 0.038f, 0.05f, 0.02f), 0.035f).Turn(V(0, 0.1f, 0), 0, 0, 14), Bone);
         Person.Both((s, _) => to.Paint(Ball(V(s * 0.046f, 0.12f + s * 0.01f, 0.098f), 0.033f), 0x2A2420));
         to.Add(Limb(V(0.17f, 0.02f, -0.12f), V(0.30f, 0.02f, 0.13f), 0.018f), Bone * 0.93f);
     }
 
-    static void SmallRibs(Sculpture to)
+    static void SmallRibs(SdfModel to)
     {
         to.Add(Cone(V(0, 0.02f, -0.24f), V(0, 0.03f, 0.26f), 0.026f, 0.020f), Bone * 0.93f);
         for (var i = 0; i < 4; i++)
@@ -212,7 +212,7 @@ public static class Vaults
         }
     }
 
-    static void Limbs(Sculpture to)
+    static void Limbs(SdfModel to)
     {
         to.Add(Limb(V(-0.19f, 0.02f, -0.05f), V(0.17f, 0.025f, 0.08f), 0.019f), Bone);
         to.Add(Limb(V(-0.05f, 0.055f, 0.17f), V(0.07f, 0.035f, -0.16f), 0.017f), Bone * 0.93f);
@@ -220,7 +220,7 @@ public static class Vaults
     }
 
     /// <summary>What is left of a giant beast; one walks through it along z.</summary>
-    static void Ribs(Sculpture to)
+    static void Ribs(SdfModel to)
     {
         for (var i = -2; i <= 2; i++)
         {
@@ -232,7 +232,7 @@ public static class Vaults
     }
 
     /// <summary>Black glass that grows out of the rock, deep enough for a slope, and still glows at the foot.</summary>
-    static void Spikes(Sculpture to)
+    static void Spikes(SdfModel to)
     {
         PartMaterial glass = 0x38303C;
         to.Add(Ball(V(0, -0.5f, 0), V(2.1f, 1, 1.9f)), 0x54484A, melt: 0.2f);
@@ -245,7 +245,7 @@ public static class Vaults
     }
 
     /// <summary>What a dragon sleeps on.</summary>
-    static void Hoard(Sculpture to)
+    static void Hoard(SdfModel to)
     {
         PartMaterial dark = 0xB98430, coin = 0xE3B24A, bright = 0xF6D57A;
         Vector3 On(float turn, float share)
@@ -278,7 +278,7 @@ public static class Vaults
     }
 
     /// <summary>8 m of rising benches behind a parapet.</summary>
-    static void Stands(Sculpture to)
+    static void Stands(SdfModel to)
     {
         PartMaterial sandstone = 0xD8C49C;
         to.Add(Plate(0, 1, 0, 4, 1.5f, 0.35f), sandstone);
@@ -296,7 +296,7 @@ public static class Vaults
     }
 
     /// <summary>Who sits on such benches: seen from the sand, each is a head and a coat.</summary>
-    static void Spectators(Sculpture to)
+    static void Spectators(SdfModel to)
     {
         PartMaterial[] coats = [0xB5443C, 0x4A78B8, 0xD9AE54, 0x5C8446, 0x7A5C8A, 0xC9B994], skins = [0xF0C3A0, 0xD8A27A, 0x9A6A4A], hair = [0x3B302E, 0x8A5A30, 0xE0BC6A, 0xC8C4BC];
         for (var i = 0; i < 15; i++)

@@ -41,7 +41,7 @@ public static class Weapons
     }
 
     /// <summary>Notched by age; the names of an old oath still burn along it.</summary>
-    static void Kingsblade(Sculpture to)
+    static void Kingsblade(SdfModel to)
     {
         PartMaterial steel = ((PartMaterial)0x7C8AA0).Metal(), light = ((PartMaterial)0x66F0FF).Glow();
         var blade = Blade(0.09f, 1.16f, 0.060f, 0.018f);
@@ -60,7 +60,7 @@ public static class Weapons
         to.Add(Ball(V(0, 0, 0.095f), V(0.036f, 0.028f, 0.026f)), light);
     }
 
-    static void Scythe(Sculpture to)
+    static void Scythe(SdfModel to)
     {
         to.Add(Tube(0.023f, 0.021f, V(0, 0.03f, -0.62f), V(0, 0, -0.2f), V(0, 0, 0.2f), V(0, -0.02f, 0.82f)), Wood);
         to.Add(Cone(V(0, 0, -0.28f), V(0, 0, 0.06f), 0.028f), Leather, melt: 0);
@@ -75,7 +75,7 @@ public static class Weapons
         }
     }
 
-    static void Club(Sculpture to)
+    static void Club(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.12f), V(0, 0, 0.52f), 0.020f, 0.066f), Wood);
         to.Add(Ball(V(0.01f, 0, 0.50f), V(0.078f, 0.076f, 0.115f)), Wood, melt: 0.06f);
@@ -88,7 +88,7 @@ public static class Weapons
     }
 
     /// <summary>As tall as a man's arm and beaten out of whatever iron was there.</summary>
-    static void Cleaver(Sculpture to)
+    static void Cleaver(SdfModel to)
     {
         PartMaterial iron = ((PartMaterial)0x4E525C).Metal(), edge = ((PartMaterial)0xC4C8D0).Metal(), bone = 0xE9E0CB;
         to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.86f), 0.025f), Wood);
@@ -107,7 +107,7 @@ public static class Weapons
 
     // What heroes hold who wear no weapon: cut from a branch, and smaller.
 
-    static void PlainBow(Sculpture to)
+    static void PlainBow(SdfModel to)
     {
         var points = Enumerable.Range(-4, 9).Select(i => V(0, 0.16f * MathF.Pow(i / 4f, 2), 0.50f * i / 4f)).ToArray();
         to.Add(Tube(0.010f, 0.017f, points[..5]), Branch, melt: 0.005f);
@@ -115,13 +115,13 @@ public static class Weapons
         to.Add(Cone(points[0], points[^1], 0.0045f), 0xD8CCB0, melt: 0);
     }
 
-    static void PlainStaff(Sculpture to)
+    static void PlainStaff(SdfModel to)
     {
         to.Add(Tube(0.014f, 0.021f, V(0, 0, -0.55f), V(0.014f, 0.010f, -0.2f), V(-0.004f, 0, 0.08f), V(0.012f, -0.010f, 0.34f), V(-0.006f, 0.008f, 0.58f)), Branch);
         to.Add(Cone(V(0.010f, -0.008f, 0.32f), V(0.030f, 0.055f, 0.41f), 0.013f, 0.008f), Branch);
     }
 
-    static void PlainAxe(Sculpture to)
+    static void PlainAxe(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
         // It widens to a curved edge: as a plain block it is taken for a hammer.
@@ -130,13 +130,13 @@ public static class Weapons
         to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), 0.012f), 0x7E7F80);
     }
 
-    static void PlainDagger(Sculpture to)
+    static void PlainDagger(SdfModel to)
     {
         to.Add(Blade(0.04f, 0.27f, 0.022f, 0.010f), 0x8C8D8E);
         to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.016f), Branch);
     }
 
-    static void Spear(Sculpture to)
+    static void Spear(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.85f), V(0, 0, 1.0f), 0.0165f), Wood);
         to.Add(Blade(0.98f, 1.28f, 0.048f, 0.016f), Steel);
@@ -144,13 +144,13 @@ public static class Weapons
         to.Add(Ball(V(0, 0, 0.93f), V(0.036f, 0.036f, 0.045f)), 0xB03A34, melt: 0);
     }
 
-    static void Hammer(Sculpture to)
+    static void Hammer(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.10f), V(0, 0, 0.26f), 0.0165f), Wood);
         to.Add(Box(V(0, 0, 0.27f), V(0.040f, 0.080f, 0.040f), 0.012f), 0x6A6F79);
     }
 
-    static void Cane(Sculpture to)
+    static void Cane(SdfModel to)
     {
         to.Add(Tube(0.015f, 0.021f, V(0, 0, -0.78f), V(0.010f, 0, -0.3f), V(-0.004f, 0.004f, 0.1f), V(0.008f, 0, 0.34f)), Wood);
         to.Add(Tube(0.021f, 0.017f, V(0.008f, 0, 0.34f), V(0.012f, -0.05f, 0.45f), V(0, -0.13f, 0.46f), V(0, -0.16f, 0.38f), V(0, -0.11f, 0.34f)), Wood);

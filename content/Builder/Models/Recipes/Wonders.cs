@@ -19,7 +19,7 @@ public static class Wonders
 
     /// <summary>Some 30 m high and wider than that. Its lowest leaves hang higher than any camera.</summary>
     /// <param name="leaves">of the lower, the middle and the upper crowns</param>
-    static void Giant(Sculpture to, PartMaterial bark, PartMaterial[] leaves)
+    static void Giant(SdfModel to, PartMaterial bark, PartMaterial[] leaves)
     {
         to.Add(Tube(2.3f, 1.5f, V(0, -1.5f, 0), V(0.7f, 4, 0.4f), V(-0.5f, 9, -0.3f), V(0.2f, 15, 0)), bark, melt: 0.8f);
         for (var i = 0; i < 8; i++)
@@ -47,7 +47,7 @@ public static class Wonders
     }
 
     /// <summary>The wood's oldest tree, in which lights hang that nobody has lit.</summary>
-    static void Elder(Sculpture to)
+    static void Elder(SdfModel to)
     {
         Giant(to, 0x5C4A3C, [0x3F7A5C, 0x55905A, 0x86AE58]);
         for (var i = 0; i < 14; i++)
@@ -60,7 +60,7 @@ public static class Wonders
     }
 
     /// <summary>A hooded giant of stone, 17 m high, who holds a star before him. Rays stand around his head.</summary>
-    static void Keeper(Sculpture to)
+    static void Keeper(SdfModel to)
     {
         static float Folds(Vector3 p, float count) => MathF.Cos(MathF.Atan2(p.X, p.Z) * count);
         to.Add(Drum(V(0, -3, 0), 3.6f, 6.2f, 5.4f, 0.3f), Old * 0.8f, melt: 0);

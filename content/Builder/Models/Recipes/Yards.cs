@@ -26,7 +26,7 @@ public static class Yards
         new("totem", 0.035f, 1200, () => Figure.Of(Totem)),
     ];
 
-    static void Fountain(Sculpture to)
+    static void Fountain(SdfModel to)
     {
         PartMaterial marble = 0xDCD5C6, water = 0x58B4DC, spray = 0xBDE8F8;
         to.Add(Drum(V(0, -0.1f, 0), 0.25f, 2.3f, 2.3f, 0.04f), Stone);
@@ -51,7 +51,7 @@ public static class Yards
         }
     }
 
-    static void Garden(Sculpture to)
+    static void Garden(SdfModel to)
     {
         to.Add(Plate(0, 0, 0, 1.7f, 0.22f, 1.1f).Cut(Plate(0, 0.3f, 0, 1.56f, 0.3f, 0.96f)), Plank);
         to.Add(Plate(0, 0, 0, 1.6f, 0.15f, 1), 0x5E432E);
@@ -62,7 +62,7 @@ public static class Yards
         }
     }
 
-    static void Planter(Sculpture to)
+    static void Planter(SdfModel to)
     {
         to.Add(Plate(0, 0.15f, 0, 1.1f, 0.27f, 0.42f, 0.05f), Stone * 1.15f);
         to.Add(Ball(V(0, 0.45f, 0), V(1, 0.3f, 0.36f)), Leaf * 0.85f);
@@ -73,7 +73,7 @@ public static class Yards
         }
     }
 
-    static void Haystack(Sculpture to)
+    static void Haystack(SdfModel to)
     {
         to.Add(Cone(V(0, 0.5f, 0), V(0, 1.7f, 0), 1.25f, 0.55f).Ripple(0.05f, p => 0.04f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 11 + p.Y * 2)), Straw);
         to.Add(Cone(V(0, 1, 0), V(0, 2.8f, 0), 0.08f), Timber);
@@ -96,7 +96,7 @@ public static class Yards
                 Clip.Keyed("hit", 1.1f, "", (0.07f, "Body -24 6 5"), (0.26f, "Body 15 -3 -3"), (0.46f, "Body -9"), (0.66f, "Body 5"), (0.86f, "Body -2")),
             ],
         };
-        var to = man.Sculpture;
+        var to = man.SdfModel;
         to.Add(Drum(V(0, -0.05f, 0), 0.13f, 0.3f, 0.24f, 0.03f), Plank, "Root");
         to.Add(Cone(V(0, 0.05f, 0), V(0, 1.5f, 0), 0.05f), Timber, Body);
         to.Add(Cone(V(-0.62f, 1.16f, 0), V(0.62f, 1.16f, 0), 0.035f), Timber, Body);
@@ -124,7 +124,7 @@ public static class Yards
         return man;
     }
 
-    static void Woodpile(Sculpture to)
+    static void Woodpile(SdfModel to)
     {
         PartMaterial heart = 0xD9B580;
         for (var row = 0; row < 3; row++)
@@ -141,7 +141,7 @@ public static class Yards
         }
     }
 
-    static void Anvil(Sculpture to)
+    static void Anvil(SdfModel to)
     {
         to.Add(Drum(V(0, -0.05f, 0), 0.55f, 0.42f, 0.36f, 0.03f), Timber);
         to.Add(Plate(0, 0.62f, 0, 0.17f, 0.15f, 0.12f, 0.03f), Iron);
@@ -149,7 +149,7 @@ public static class Yards
         to.Add(Cone(V(0.3f, 0.84f, 0), V(0.68f, 0.88f, 0), 0.09f, 0.025f), Iron);
     }
 
-    static void WeaponRack(Sculpture to)
+    static void WeaponRack(SdfModel to)
     {
         Person.Both((s, _) => to.Add(Plate(s * 0.9f, 0.7f, 0, 0.06f, 0.75f, 0.06f), Timber));
         to.Add(Plate(0, 1.25f, 0, 0.95f, 0.05f, 0.05f), Plank);
@@ -164,7 +164,7 @@ public static class Yards
         to.Add(Ball(V(0.5f, 0.9f, 0.16f), 0.09f), Steel);
     }
 
-    static void Table(Sculpture to)
+    static void Table(SdfModel to)
     {
         to.Add(Plate(0, 0.76f, 0, 1, 0.05f, 0.45f, 0.02f), Plank);
         Person.Both((s, _) =>
@@ -178,7 +178,7 @@ public static class Yards
     }
 
     /// <summary>Pennants between two poles 8 m apart, across a street and higher than the camera that follows a walker.</summary>
-    static void Bunting(Sculpture to)
+    static void Bunting(SdfModel to)
     {
         static Vector3 Rope(float x) => V(x, 6.2f + x * x * 0.045f, 0);
         Person.Both((s, _) => to.Add(Cone(V(s * 4, -0.2f, 0), V(s * 4, 7.1f, 0), 0.09f, 0.06f), Timber));
@@ -190,7 +190,7 @@ public static class Yards
         }
     }
 
-    static void Tent(Sculpture to)
+    static void Tent(SdfModel to)
     {
         PartMaterial canvas = 0xE6D9B8;
         var block = Plate(0, 1.1f, 0, 2, 1.4f, 1.9f);
@@ -204,7 +204,7 @@ public static class Yards
         });
     }
 
-    static void HideTent(Sculpture to)
+    static void HideTent(SdfModel to)
     {
         PartMaterial hide = 0xA87C52;
         var cover = Drum(V(0, -0.3f, 0), 3.9f, 2.4f, 0.2f).Ripple(0.08f, p => 0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 7));
@@ -219,7 +219,7 @@ public static class Yards
         Person.Both((s, _) => to.Add(Tube(0.16f, 0.05f, V(s * 1, 0, 2.2f), V(s * 1.15f, 1.1f, 2.3f), V(s * 0.6f, 2.1f, 2.1f)), Bone));
     }
 
-    static void Totem(Sculpture to)
+    static void Totem(SdfModel to)
     {
         to.Add(Cone(V(0, -0.2f, 0), V(0, 2.7f, 0), 0.16f, 0.11f), Timber);
         to.Add(Cone(V(-0.8f, 2.1f, 0), V(0.8f, 2.15f, 0), 0.06f), Timber);

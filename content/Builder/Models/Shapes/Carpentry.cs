@@ -12,7 +12,7 @@ public static class Carpentry
     public static Shape Plate(float x, float y, float z, float halfX, float halfY, float halfZ, float round = 0) => Box(V(x, y, z), V(halfX, halfY, halfZ), round);
 
     /// <summary>A gable roof along z: two slabs that lean on each other.</summary>
-    public static void Roof(Sculpture to, Vector3 ridge, float halfSpan, float drop, float halfLength, PartMaterial tile)
+    public static void Roof(SdfModel to, Vector3 ridge, float halfSpan, float drop, float halfLength, PartMaterial tile)
     {
         var slope = MathF.Atan2(drop, halfSpan) * 180 / MathF.PI;
         var length = MathF.Sqrt(drop * drop + halfSpan * halfSpan) / 2;
@@ -33,7 +33,7 @@ public static class Carpentry
         to.Add(Box(top, V(0.13f, 0.13f, halfLength + 0.06f)).Turn(top, 0, 0, 45), tile * 0.85f);
     }
 
-    public static void Window(Sculpture to, Vector3 at, bool facesX)
+    public static void Window(SdfModel to, Vector3 at, bool facesX)
     {
         Vector3 Half(float across, float up, float deep) => facesX ? V(deep, up, across) : V(across, up, deep);
         to.Add(Box(at, Half(0.36f, 0.46f, 0.09f), 0.03f), Timber);
@@ -43,7 +43,7 @@ public static class Carpentry
         to.Add(Box(at - V(0, 0.50f, 0), Half(0.44f, 0.06f, 0.17f), 0.03f), Timber);
     }
 
-    public static void Door(Sculpture to, Vector3 at, float half, float high)
+    public static void Door(SdfModel to, Vector3 at, float half, float high)
     {
         to.Add(Plate(at.X, at.Y + high / 2, at.Z, half + 0.13f, high / 2 + 0.13f, 0.10f), Timber);
         to.Add(Plate(at.X, at.Y + high / 2, at.Z + 0.03f, half, high / 2, 0.12f), 0x8A5A36);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>All parts of a model, and the one distance function that they make together.</summary>
-public sealed class Sculpture
+public sealed class SdfModel
 {
     readonly List<Part> _parts = [];
     readonly List<(Shape Shape, int Tone, int On)> _paints = [];
@@ -43,18 +43,18 @@ public sealed class Sculpture
 
     public bool IsPainted(Part part) => _paints.Exists(paint => (paint.On < 0 || _materials[paint.On] == part.PartMaterial) && paint.Shape.Bounds.Touches(part.Shape.Bounds));
 
-    public Sculpture Without(IEnumerable<Part> parts) => Of(_parts.Except(parts));
+    public SdfModel Without(IEnumerable<Part> parts) => Of(_parts.Except(parts));
 
     /// <summary>Only what stands higher, as a bust does.</summary>
-    public Sculpture Above(float height)
+    public SdfModel Above(float height)
     {
         var room = Shape.Box(new(0, height + 5, 0), new(5), 0);
         return Of(_parts.Where(part => part.Shape.Bounds.High.Y > height).Select(part => part with { Shape = part.Shape.And(room) }));
     }
 
-    Sculpture Of(IEnumerable<Part> parts)
+    SdfModel Of(IEnumerable<Part> parts)
     {
-        var rest = new Sculpture { Fine = Fine };
+        var rest = new SdfModel { Fine = Fine };
         foreach (var part in parts)
         {
             rest.Add(part.Shape, part.PartMaterial, part.Hang, part.Melt);
