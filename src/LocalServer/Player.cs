@@ -31,7 +31,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public bool IsInZone => _actor is not null;
 
     /// <summary>Spawned in a zone: its client has loaded it, and hears the messages of a zone.</summary>
-    public bool IsAround => _actor is { IsSpawned: true };
+    public bool IsInWorld => _actor is { IsSpawned: true };
 
     /// <summary>The character in its zone; a new one in every zone.</summary>
     public Actor Actor => _actor ?? throw new InvalidOperationException("The player is in no zone");

@@ -43,7 +43,7 @@ public sealed class Chat
         if (readers is null && request.type is not (eChatType.Normal or eChatType.Whisper))
             return request.type == eChatType.Party ? eCommonResult.DontHaveParty : eCommonResult.InvalidArgument;
         var target = request.type == eChatType.Whisper ? server.FindPlayer(player.ServerGroupId, request.targetName) : null;
-        if (request.type == eChatType.Whisper && (target is not { IsAround: true } || target == player))
+        if (request.type == eChatType.Whisper && (target is not { IsInWorld: true } || target == player))
             return eCommonResult.CannotFindUser;
         if (player.BotPlayer is null && !player.ChatPace.Allows(server.Clock.Seconds, limits))
             return eCommonResult.ChatCountLimitOver;
@@ -66,7 +66,7 @@ public sealed class Chat
             BotChat.Overhear(player, line);
         }
         else
-            foreach (var reader in (readers ?? [player, target!]).Where(static reader => reader.IsAround))
+            foreach (var reader in (readers ?? [player, target!]).Where(static reader => reader.IsInWorld))
                 reader.Send(line);
         return eCommonResult.Success;
     }

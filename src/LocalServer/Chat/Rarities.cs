@@ -9,7 +9,7 @@ public static class Rarities
     public static void Announce(Player player, eChatSubType kind, string payload, TargetItem? item = null)
     {
         var notice = new SC_Chat { type = eChatType.ContentNotify, subType = kind, charName = player.Name, chat = payload, itemList = item is null ? [] : [item] };
-        foreach (var reader in player.Server.PlayersOn(player.ServerGroupId).Where(static reader => reader.IsAround))
+        foreach (var reader in player.Server.PlayersOn(player.ServerGroupId).Where(static reader => reader.IsInWorld))
             reader.Send(notice);
     }
 
@@ -23,7 +23,7 @@ public static class Rarities
         server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Enchanted(playerEvent.Player, playerEvent.Id));
         server.On<CS_ContentComplete>((player, request) =>
         {
-            if (player.UntoldLuck.Remove(request.type, out var luck) && player.IsAround)
+            if (player.UntoldLuck.Remove(request.type, out var luck) && player.IsInWorld)
                 Announce(player, luck.Kind, luck.Payload, luck.Item);
         });
     }

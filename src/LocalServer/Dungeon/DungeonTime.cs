@@ -60,7 +60,7 @@ public static class DungeonTime
 
     static void Spend(Player player, float seconds)
     {
-        if (player is not { BotPlayer: null, IsAround: true, Actor.IsOutOfTime: false, Zone.ManorBattle: null } || !player.Zone.Row.IsTimeDungeon())
+        if (player is not { BotPlayer: null, IsInWorld: true, Actor.IsOutOfTime: false, Zone.ManorBattle: null } || !player.Zone.Row.IsTimeDungeon())
             return;
         var time = Of(player, player.Zone.Row.GetTimeDataGroupId());
         time.processTime = Math.Min(time.totalTime, time.processTime + seconds);

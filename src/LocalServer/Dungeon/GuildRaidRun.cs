@@ -30,7 +30,7 @@ sealed class GuildRaidRun : BossRun
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>
         {
-            if (server.FindPlayer(charGuId) is { IsAround: true, Zone.Instance: GuildRaidRun run } player && run._guild == guild)
+            if (server.FindPlayer(charGuId) is { IsInWorld: true, Zone.Instance: GuildRaidRun run } player && run._guild == guild)
                 run.Expel(player);
         };
     }

@@ -134,7 +134,7 @@ public abstract class Instance
     /// <summary>Sends out one who no longer belongs here, unless he is leaving anyway: an order that crosses his request would follow him into the next zone.</summary>
     protected void Expel(Player player) => Server.Schedule.After(Grace, () =>
     {
-        if (player.IsAround && player.Zone == Zone && !Admits(player.Id))
+        if (player.IsInWorld && player.Zone == Zone && !Admits(player.Id))
             Server.Travel.SendOut(player);
     });
 

@@ -42,7 +42,7 @@ static class GreatHunt
 
         void Tell(Player player)
         {
-            if (server.Schedule.FindRunning(eEventType.HuntEvent) is not null && player.IsAround && PreyIn(player.Zone).Any() && told.Add(player.Id))
+            if (server.Schedule.FindRunning(eEventType.HuntEvent) is not null && player.IsInWorld && PreyIn(player.Zone).Any() && told.Add(player.Id))
                 player.Send(new SC_ZoneEventNotify { notifyType = eZoneEventNotify.HunterEventStart });
         }
     }

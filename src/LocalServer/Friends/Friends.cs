@@ -97,7 +97,7 @@ static class Friends
         if (player.Server.FindPlayer(other.Info.id) is not { } asked)
             return eCommonResult.Success;
         asked.Announce(eZoneContentsNotifyType.Friend, 1);
-        if (asked.IsAround)
+        if (asked.IsInWorld)
             asked.Send(new SC_Chat { type = eChatType.ContentNotify, subType = eChatSubType.Friend, chat = $"{player.Id}|{player.Name}" });
         return eCommonResult.Success;
     }
@@ -120,7 +120,7 @@ static class Friends
         ReportFriends(player);
         if (request.accept)
             TellFriends(player);
-        if (player.Server.FindPlayer(other.Info.id) is { IsAround: true } asker)
+        if (player.Server.FindPlayer(other.Info.id) is { IsInWorld: true } asker)
             ReportFriends(asker);
         return eCommonResult.Success;
     }
@@ -131,7 +131,7 @@ static class Friends
     /// <summary>Clients know by the name whose words they leave out, and whom they mark.</summary>
     internal static void TellOfNewName(GameServer server, long id)
     {
-        foreach (var other in server.Players.Where(other => other.IsAround))
+        foreach (var other in server.Players.Where(other => other.IsInWorld))
         {
             if (other.Character is var own && (own.Blocked.Contains(id) || own.Enemies.Contains(id) || own.Friends.ContainsKey(id)))
                 other.Send(List(other, new CS_FriendList { friendStatus = eFriendStatus.All }));
@@ -143,7 +143,7 @@ static class Friends
     {
         foreach (var (id, status) in player.Character.Friends)
         {
-            if (status == eFriendStatus.WeAreFriend && player.Server.FindPlayer(id) is { IsAround: true } friend)
+            if (status == eFriendStatus.WeAreFriend && player.Server.FindPlayer(id) is { IsInWorld: true } friend)
                 TellFriends(friend);
         }
     }
@@ -184,7 +184,7 @@ static class Friends
         player.Save();
         var accounts = player.Server.Servers.Accounts;
         accounts.Save(accounts.FindCharacter(other.Info.id)!.Value.Account);
-        if (player.Server.FindPlayer(other.Info.id) is not { IsAround: true } present)
+        if (player.Server.FindPlayer(other.Info.id) is not { IsInWorld: true } present)
             return;
         present.Send(new SC_FriendNotify { friendStatus = others, newFriend_idx = player.Id });
         if (others != eFriendStatus.Requested)

@@ -53,7 +53,7 @@ static class Cheats
     static void Announce(Player speaker, string text)
     {
         var notice = new SC_Chat { type = eChatType.CMS, chat = text };
-        foreach (var reader in speaker.Server.PlayersOn(speaker.ServerGroupId).Where(static reader => reader.IsAround))
+        foreach (var reader in speaker.Server.PlayersOn(speaker.ServerGroupId).Where(static reader => reader.IsInWorld))
             reader.Send(notice);
     }
 

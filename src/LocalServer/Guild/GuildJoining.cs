@@ -114,7 +114,7 @@ static class GuildJoining
     static eCommonResult Invite(GuildOrder order)
     {
         var (player, guild) = (order.Player, order.Guild);
-        if (player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName) is not { IsAround: true } guest || guest.Character.Blocked.Contains(player.Id))
+        if (player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName) is not { IsInWorld: true } guest || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
         // The client takes this refusal as meant for itself.
         if (CheckFree(guest) is not eCommonResult.Success and var refusal)

@@ -42,7 +42,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         server.Manors.Grant(manor, Holder?.Guild);
         ClearField();
         Zone.Send(Notice(eBattleNotify.Result));
-        foreach (var player in Zone.Players.Where(player => player is { IsAround: true, BotPlayer: null }).ToArray())
+        foreach (var player in Zone.Players.Where(player => player is { IsInWorld: true, BotPlayer: null }).ToArray())
             player.QuestEvents.OnManorBattle(Holder is not null && TeamOf(player.Actor) == Holder);
         foreach (var team in teams)
             CountForMissing(team);
@@ -149,7 +149,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         {
             if (server.Servers.Accounts.FindCharacter(score.charGuId) is not var (account, character))
                 continue;
-            if (server.Servers.Keys.Of(account) is not { } session || session.Character != character || session.ZoneId != Zone.Id || session.Player is { IsAround: true })
+            if (server.Servers.Keys.Of(account) is not { } session || session.Character != character || session.ZoneId != Zone.Id || session.Player is { IsInWorld: true })
                 continue;
             character.BattlesWhileAway.Add(team == Holder);
             server.Servers.Accounts.Save(account);

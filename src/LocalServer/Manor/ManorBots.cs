@@ -48,7 +48,7 @@ public sealed class ManorBots
         }
         if (manor.Battle is not { Zone.IsRunning: true, IsFought: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
-        foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsAround: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))
+        foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsInWorld: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))
             Lead(battle, fighter);
     }
 

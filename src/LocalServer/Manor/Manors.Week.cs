@@ -30,7 +30,7 @@ public sealed partial class Manors
         // Behind all else that comes with the spawn: the client must know its guild.
         _server.World.Spawned += player => _server.Schedule.After(0, () =>
         {
-            if (!player.IsAround || player.Zone.ManorBattle is not { } battle)
+            if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
                 return;
             if (battle.Early.Remove(player.Id))
                 _server.Travel.SendOut(player, eZoneChangeType.ManorForceMove);
@@ -101,7 +101,7 @@ public sealed partial class Manors
         _server.Schedule.After(0, () => PutOut(manor, _ => true));
         manor.Battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle.Zone.ManorBattle = manor.Battle;
-        manor.Battle.Early.UnionWith(manor.Battle.Zone.Players.Where(player => !player.IsAround).Select(player => player.Id));
+        manor.Battle.Early.UnionWith(manor.Battle.Zone.Players.Where(player => !player.IsInWorld).Select(player => player.Id));
         Save(manor);
     }
 

@@ -117,7 +117,7 @@ public sealed partial class Manors
 
     void PutOut(SavedManor manor, Func<Player, bool> whom)
     {
-        foreach (var player in _server.PlayersOn(manor.ServerGroupId).Where(player => player.IsAround && player.Zone.Id == manor.Row.zoneId && whom(player)).ToArray())
+        foreach (var player in _server.PlayersOn(manor.ServerGroupId).Where(player => player.IsInWorld && player.Zone.Id == manor.Row.zoneId && whom(player)).ToArray())
             _server.Travel.SendOut(player, eZoneChangeType.ManorForceMove);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class Parties
             return new() { result = eCommonResult.DontHaveParty };
         if (party.Leader != player)
             return new() { result = eCommonResult.DontHavePermissionPartyCommand };
-        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id))
+        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsInWorld: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id))
             return new() { result = eCommonResult.CannotFindUser };
         var own = Of(invitee);
         // Two who each sit alone in a party would else never get together.
@@ -104,7 +104,7 @@ public sealed partial class Parties
 
     void Restore(Invitation invitation)
     {
-        if (invitation is { OwnRule: { } rule, Invitee: { IsAround: true } player } && Of(player) is null)
+        if (invitation is { OwnRule: { } rule, Invitee: { IsInWorld: true } player } && Of(player) is null)
             Found(player, rule);
     }
 }

@@ -121,7 +121,7 @@ public sealed partial class Parties
             return;
         player.Actor.Ai.SetPartyId(partyId);
         player.Actor.Changed(eDirtyFlag.Party);
-        if (player.IsAround)
+        if (player.IsInWorld)
             player.Send(new SC_ChangeEquip { equipType = eEquipSlot.Party, equipId = partyId });
     }
 
@@ -154,7 +154,7 @@ public sealed partial class Parties
             case ePartyCommandType.KickMember when target is not null && party.DungeonZoneId == 0:
                 Remove(party, target, ePartyInfoType.MemberKicked);
                 return eCommonResult.Success;
-            case ePartyCommandType.ChiefChange when target is { Player.IsAround: true }:
+            case ePartyCommandType.ChiefChange when target is { Player.IsInWorld: true }:
                 DropInvitationsOf(player);
                 Promote(party, target);
                 return eCommonResult.Success;

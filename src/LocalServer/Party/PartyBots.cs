@@ -48,17 +48,17 @@ static class PartyBots
         var guide = party.LeaderSeat.IsBot ? party.Seats.FirstOrDefault(member => !member.IsBot) : party.LeaderSeat;
         for (var seat = party.Seats.Count - 1; seat >= 0; seat--)
         {
-            if (party.Seats[seat].Player is not { BotPlayer: { } botPlayer, IsAround: true })
+            if (party.Seats[seat].Player is not { BotPlayer: { } botPlayer, IsInWorld: true })
                 continue;
-            if (guide?.Player is { IsAround: true } leading)
+            if (guide?.Player is { IsInWorld: true } leading)
                 Follow(botPlayer, leading.Actor, party, seat);
             else if (guide is null && !isExpecting)
                 botPlayer.SendRequest(new CS_PartyLeave());
         }
         // None of them leads a real player.
-        if (party.Leader?.BotPlayer is { } host && party.Members.FirstOrDefault(static member => member is { BotPlayer: null, IsAround: true }) is { } next)
+        if (party.Leader?.BotPlayer is { } host && party.Members.FirstOrDefault(static member => member is { BotPlayer: null, IsInWorld: true }) is { } next)
             host.SendRequest(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = next.Name }, BotPlayer.Thinks);
-        party.IdleSeconds = guide?.Player is { IsAround: true, Actor: { IsWalking: false, IsFitToFight: true } } && party.Members.All(static member => member.BotPlayer?.Foe is null)
+        party.IdleSeconds = guide?.Player is { IsInWorld: true, Actor: { IsWalking: false, IsFitToFight: true } } && party.Members.All(static member => member.BotPlayer?.Foe is null)
             ? party.IdleSeconds + 1 : 0;
         if (party.IdleSeconds > Patience)
             Begin(party, guide!.Player!.Actor);
@@ -81,7 +81,7 @@ static class PartyBots
     {
         foreach (var mate in party.Members)
         {
-            if (mate is { IsAround: true, BotPlayer: { Foe: null or { IsDead: true } } botPlayer } && mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < Leash)
+            if (mate is { IsInWorld: true, BotPlayer: { Foe: null or { IsDead: true } } botPlayer } && mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < Leash)
                 botPlayer.Foe = foe;
         }
     }

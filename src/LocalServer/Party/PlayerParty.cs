@@ -47,7 +47,7 @@ public sealed class PlayerParty
     {
         foreach (var member in Members)
         {
-            if (member.IsAround && member != but)
+            if (member.IsInWorld && member != but)
                 member.Send(message);
         }
     }

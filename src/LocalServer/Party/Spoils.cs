@@ -12,7 +12,7 @@ public static class Spoils
     {
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Shares is not [var whole])
             return;
-        var present = party.Members.Where(member => member == kill.Owner || member.IsAround && member.Zone == kill.Victim.Zone).ToList();
+        var present = party.Members.Where(member => member == kill.Owner || member.IsInWorld && member.Zone == kill.Victim.Zone).ToList();
         var near = present.FindAll(member => member == kill.Owner || !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach);
         if (near.Count > 1)
             Divide(kill, party, whole, near.ConvertAll(static member => new Share(member)));

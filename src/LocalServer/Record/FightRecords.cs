@@ -78,7 +78,7 @@ static class FightRecords
         record.isInteraction = 1;
         player.Save();
         Rarities.Announce(player, eChatSubType.Ridicule, record.targetCharName!);
-        if (player.Server.FindPlayer(record.targetCharGuId) is { IsAround: true } fallen && Find(fallen, record.recordId, eRecordType.Death) is { } theirs)
+        if (player.Server.FindPlayer(record.targetCharGuId) is { IsInWorld: true } fallen && Find(fallen, record.recordId, eRecordType.Death) is { } theirs)
             fallen.Send(new SC_PKRidicule { ridiculeRecord = theirs });
         return new() { ridiculeRecord = record };
     }
@@ -91,7 +91,7 @@ static class FightRecords
             return eCommonResult.AlreadyRevengeUser;
         if (IsPast(player, record))
             return eCommonResult.RevengeTimeOver;
-        if (player.Server.FindPlayer(record.targetCharGuId) is not { IsAround: true } killer)
+        if (player.Server.FindPlayer(record.targetCharGuId) is not { IsInWorld: true } killer)
             return eCommonResult.NotFoundFollowUserInfo;
         if (killer.Zone.IsCopy)
             return killer.Zone.Instance is ArenaRun ? eCommonResult.CanNotRevengeByColosseum : eCommonResult.NotInstanceDungeonEnter;

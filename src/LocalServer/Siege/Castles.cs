@@ -53,7 +53,7 @@ public sealed class Castles
     /// <summary>To all of the castle's server group who stand in a zone, but for newcomers on the tutorial's hill.</summary>
     public void Tell(SavedCastle castle, IPacket message, Player? except = null)
     {
-        foreach (var player in _server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && !player.Zone.Row.isTutorial && player != except))
+        foreach (var player in _server.PlayersOn(castle.ServerGroupId).Where(player => player.IsInWorld && !player.Zone.Row.isTutorial && player != except))
             player.Send(message);
     }
 

@@ -98,7 +98,7 @@ public sealed partial class SiegeBattle
             team.Side = Crowned is null ? team.FirstSide : team == Crowned ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
         server.Castles.Tell(castle, CrownNews(isMessage: false));
         _sidesChangedAt = server.Clock.Seconds;
-        foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray())
+        foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
             SendOutAttacker(player);
         if (Crowned is null)
             Tower = Raise(Row.guardianTowerSpawnerId);
@@ -117,7 +117,7 @@ public sealed partial class SiegeBattle
     void Warn()
     {
         _hasWarned = true;
-        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && player.Zone != Zone && TeamOf(player.Actor.Ai.guildId) is not null))
+        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsInWorld && player.Zone != Zone && TeamOf(player.Actor.Ai.guildId) is not null))
             player.Send(new SC_SiegeMessageNotifyCmd { messageType = eSiegeMessageType.CrownWinWarnning });
     }
 

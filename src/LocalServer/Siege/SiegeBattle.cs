@@ -59,8 +59,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         Tower = Raise(Row.guardianTowerSpawnerId, _saved.TowerDamage);
         Zone.Ground.SetGate(DoorGate, isOpen: Door is null);
         Save();
-        _latecomers.UnionWith(Zone.Players.Where(player => !player.IsAround).Select(player => player.Id));
-        foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray())
+        _latecomers.UnionWith(Zone.Players.Where(player => !player.IsInWorld).Select(player => player.Id));
+        foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
         {
             if (!player.Actor.IsInSafeArea)
                 SendToPost(player);
@@ -157,7 +157,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         server.Castles.Tell(castle, Sieges.Notice(phase, eBattleNotify.SiegeWarEnd));
         foreach (var (charGuId, score) in _saved.Scores.Where(score => !GuildBots.IsBot(server, score.Key)))
         {
-            if (wasOpen && server.FindPlayer(charGuId) is { IsAround: true } player)
+            if (wasOpen && server.FindPlayer(charGuId) is { IsInWorld: true } player)
                 player.Send(result);
             Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
         }

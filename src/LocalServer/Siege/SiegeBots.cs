@@ -37,7 +37,7 @@ public sealed class SiegeBots(GameServer server)
         }
         if (castle.Battle is not { Zone.IsRunning: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
-        foreach (var fighter in fighters.Where(fighter => fighter.Player.IsAround && fighter.Player.Zone == battle.Zone && fighter.Player.Actor.IsFitToFight))
+        foreach (var fighter in fighters.Where(fighter => fighter.Player.IsInWorld && fighter.Player.Zone == battle.Zone && fighter.Player.Actor.IsFitToFight))
             Lead(battle, fighter);
     }
 

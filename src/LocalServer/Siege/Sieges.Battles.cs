@@ -21,7 +21,7 @@ public sealed partial class Sieges
         _server.World.Leaving += player => player.Zone.Siege?.OnLeaving(player);
         _server.World.Spawned += player => _server.Schedule.After(0, () =>
         {
-            if (player.IsAround)
+            if (player.IsInWorld)
                 player.Zone.Siege?.OnReturn(player);
         });
     }

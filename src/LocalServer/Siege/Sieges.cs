@@ -135,7 +135,7 @@ public sealed partial class Sieges
     void CatchUp(Player player)
     {
         // Newcomers have no castle to fight for yet.
-        if (!player.IsAround || player.Zone.Row.isTutorial)
+        if (!player.IsInWorld || player.Zone.Row.isTutorial)
             return;
         foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
         {

@@ -45,7 +45,7 @@ static class TradeBots
         var today = player.Server.Schedule.Today;
         if (player.Character.AskedToTradeOn == today)
             return;
-        var asker = player.Zone.Players.Where(other => other is { IsAround: true, Deal: null, BotPlayer: { Strolls: true, Card.Attitude: BotAttitude.Willing } }
+        var asker = player.Zone.Players.Where(other => other is { IsInWorld: true, Deal: null, BotPlayer: { Strolls: true, Card.Attitude: BotAttitude.Willing } }
             && other.Actor.DistanceTo(player.Actor) < Sight && !player.Character.Blocked.Contains(other.Id)
             && Math.Min(other.Character.Info.level, player.Character.Info.level) >= ServerTables.Constants.Tradeunlocklevel)
             .MinBy(other => other.Actor.DistanceTo(player.Actor));

@@ -50,7 +50,7 @@ static class Trading
     {
         if (player.Deal is not { } deal)
             return;
-        foreach (var side in new[] { player, deal.Other(player) }.Where(static side => side.IsAround))
+        foreach (var side in new[] { player, deal.Other(player) }.Where(static side => side.IsInWorld))
             side.Send(new SC_ItemTrade_Cancel { result = why });
         deal.End();
     }
@@ -63,7 +63,7 @@ static class Trading
 
     static eCommonResult Request(Player player, CS_ItemTrade_Req request)
     {
-        if (player.Server.FindPlayer(request.charGuId) is not { IsAround: true } other || other == player)
+        if (player.Server.FindPlayer(request.charGuId) is not { IsInWorld: true } other || other == player)
             return eCommonResult.InvalidCharacter;
         if (other.Character.Blocked.Contains(player.Id))
             return eCommonResult.InvalidTradeTargetUser;

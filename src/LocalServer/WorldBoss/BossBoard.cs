@@ -47,7 +47,7 @@ static class BossBoard
             return;
         if (Bosses.FirstOrDefault(boss => boss.zoneID == actor.Zone.Id && boss.spawnId == spawner.Row.spawnerId) is not { } row)
             return;
-        foreach (var player in actor.Server.PlayersOn(actor.Zone.ServerGroupId).Where(player => player.IsAround))
+        foreach (var player in actor.Server.PlayersOn(actor.Zone.ServerGroupId).Where(player => player.IsInWorld))
             player.Send(new SC_BossStatusBoardSpawn { id = row.id, isAlive = isAlive });
     }
 

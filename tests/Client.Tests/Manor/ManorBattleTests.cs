@@ -69,7 +69,7 @@ public sealed class ManorBattleTests : ManorGame
         Stage.CutConnection();
         Until(() => IsBoxShown);
         Click("btn_ok2");
-        Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsAround: true });
+        Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsInWorld: true });
         PassSeconds(2);
         Assert.Equal(2, Arrows().Count);
         Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == 1081)!, Player.Actor));
@@ -113,7 +113,7 @@ public sealed class ManorBattleTests : ManorGame
             Phase("peace");
         PassSeconds(3);
         Click("btn_ok2");
-        Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsAround: true });
+        Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsInWorld: true });
         PassSeconds(5);
         Assert.Equal((1, 1), (character.Achievements.Find(static step => step.achievementId == firstBattle)!.progressCount, AchievementManager.instance.GetAchievement(firstBattle)!.progressCount));
     }
@@ -132,7 +132,7 @@ public sealed class ManorBattleTests : ManorGame
         Phase("battle", 0);
         PassSeconds(2);
         Click("btn_ok2");
-        Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsAround: true });
+        Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsInWorld: true });
         AwaitZone(Village);
         Play(Stage.StepTo(133, 121));
         GoIn();

@@ -120,7 +120,7 @@ public sealed class BadClientTests : ServerTest
         {
             var who = _forger.Random.Next(2);
             // Between two zones next to nothing is heard, so nobody stays there for long.
-            if (rogues[who].IsClosed || rogues[who].Player is not { IsAround: true } && _forger.Random.Next(4) == 0)
+            if (rogues[who].IsClosed || rogues[who].Player is not { IsInWorld: true } && _forger.Random.Next(4) == 0)
             {
                 rogues[who].Cut();
                 accounts[who] = (rogues[who] = Arrive(place)).Player.Account;
@@ -128,7 +128,7 @@ public sealed class BadClientTests : ServerTest
             foreach (var client in rogues.Append(honest).Where(client => i % 5 == 0 && client.Player is { IsInZone: true }))
                 Overhear(client.Player);
             Ask(rogues[who], _forger.Forge(_forger.Random.Next(10) == 0 ? _forger.Any(all) : _forger.Any(neighbours)));
-            if (i % 5 == 0 && rogues.All(rogue => rogue is { IsClosed: false, Player.IsAround: true }))
+            if (i % 5 == 0 && rogues.All(rogue => rogue is { IsClosed: false, Player.IsInWorld: true }))
             {
                 foreach (var (asker, request) in new Errands(_forger, rogues[who].Player, rogues[1 - who].Player).Any())
                     Ask(rogues.First(rogue => rogue.CharacterId == asker.Id), _forger.Random.Next(request.GetType().Name.Contains("Trade") ? 8 : 2) == 0 ? _forger.Twist(request) : request);
@@ -204,7 +204,7 @@ public sealed class BadClientTests : ServerTest
     string RightsOf(Player honest)
     {
         var (guild, party, castle) = (Game.Guilds.Of(honest), Game.Parties.Of(honest), Game.Castles.Find(1, 1)!.Record);
-        return string.Join('|', honest.Name, honest.Character.Info.state, honest.Account.State, honest.IsAround, party is null || party.Leader == honest,
+        return string.Join('|', honest.Name, honest.Character.Info.state, honest.Account.State, honest.IsInWorld, party is null || party.Leader == honest,
             guild?.Record.masterCharGuId, guild?.Record.notice, guild?.Record.introduce, guild?.Record.emblemId, guild?.Record.joinAcceptType,
             guild?.AllyIds.Count(), guild?.Members.Count(member => member.memberRank < (int)eGuildMemberPosition.Member),
             castle.guildId == guild?.Id ? (castle.taxRate, castle.accumGold >= 100_000) : null);

@@ -41,7 +41,7 @@ public sealed class TravelTests : ServerTest
         var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
         bob.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
         bob.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
-        Assert.True(bob.Player is { IsInZone: true, IsAround: false });
+        Assert.True(bob.Player is { IsInZone: true, IsInWorld: false });
         Assert.Equal(eCommonResult.InvalidCharacter, alice.Ask<SC_ItemTrade_Req>(new CS_ItemTrade_Req { charGuId = bob.CharacterId }).result);
     }
 

@@ -177,7 +177,7 @@ public sealed class WorldBossTests : DungeonGame
         EnterVillage();
         var helper = Stage.Bot("Helper", level: 60).Player;
         GoInto(Kind.WorldRaid);
-        Await(() => helper.Zone == Player.Zone && helper.IsAround);
+        Await(() => helper.Zone == Player.Zone && helper.IsInWorld);
         var boss = Player.Zone.Actors.Single(actor => actor.Ai.IsMonster());
         Stage.Run(() =>
         {

@@ -116,10 +116,10 @@ public abstract class ZoneGame : ServedGame
     {
         var id = Player.Id;
         Stage.Run(() => Stage.Server.Travel.To(Player, LocalServer.Place.AtSpawner(zoneId)));
-        Until(() => Stage.Server.FindPlayer(id) is { IsInZone: true, IsAround: false });
+        Until(() => Stage.Server.FindPlayer(id) is { IsInZone: true, IsInWorld: false });
     }
 
-    protected void Arrive() => Until(() => Stage.IsPlaying && Player.IsAround);
+    protected void Arrive() => Until(() => Stage.IsPlaying && Player.IsInWorld);
 
     /// <summary>Runs what takes the stage several frames, such as a journey.</summary>
     protected void Play(IEnumerable frames)

@@ -171,7 +171,7 @@ public sealed class ZoneRoadTests : ZoneGame
     {
         Enter(new Hero { At = new(186, 101) });
         ZonePlayer.Instance.CommandMove(eMoveMethod.Long, new Vector3(194, 0, 101), false);
-        Until(() => Player is { IsInZone: true, IsAround: false });
+        Until(() => Player is { IsInZone: true, IsInWorld: false });
         Input.FeedKey(key, true);
         Arrive();
         var start = Me.GetCharacterAi().position;
