@@ -17,7 +17,7 @@ sealed class BenchGame : IDisposable
     public BenchGame(int zoneId)
     {
         App.Reset();
-        StoredData.Folder = _folder.Path;
+        UserFiles.Folder = _folder.Path;
         Clock.IsStepped = true;
         Console.SetOut(TextWriter.Null);
         _game = new RunningGame(new Options { IsHeadless = true, IsScripted = true });

@@ -22,7 +22,7 @@ static class OwnServers
     /// <summary>Where the other game's servers are.</summary>
     static StoreClaim.Place? _joined;
 
-    static string Folder => Path.Combine(StoredData.Folder, "server");
+    static string Folder => Path.Combine(UserFiles.Folder, "server");
 
     /// <summary>
     /// Makes them, unless another game of this user has: then both play there. A scripted run gets servers that nobody

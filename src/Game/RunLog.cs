@@ -16,7 +16,7 @@ sealed class RunLog : IDisposable
     {
         try
         {
-            Directory.CreateDirectory(StoredData.Folder);
+            Directory.CreateDirectory(UserFiles.Folder);
             _file = Open();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -40,7 +40,7 @@ sealed class RunLog : IDisposable
     {
         for (var game = 1; ; game++)
         {
-            var path = Path.Combine(StoredData.Folder, game == 1 ? "last-run.log" : $"last-run-{game}.log");
+            var path = Path.Combine(UserFiles.Folder, game == 1 ? "last-run.log" : $"last-run-{game}.log");
             try
             {
                 var file = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, Sharing)) { AutoFlush = true };

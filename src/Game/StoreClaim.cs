@@ -65,7 +65,7 @@ public sealed class StoreClaim : IDisposable
     {
         try
         {
-            StoredData.WriteWhole(Path.Combine(_folder, PlaceName), Encoding.ASCII.GetBytes($"{place.Build} {place.Login} {place.Game} {place.Patch} {place.Token}"), isPrivate: true);
+            UserFiles.WriteAtomically(Path.Combine(_folder, PlaceName), Encoding.ASCII.GetBytes($"{place.Build} {place.Login} {place.Game} {place.Patch} {place.Token}"), isPrivate: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

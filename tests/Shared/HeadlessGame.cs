@@ -17,7 +17,7 @@ public abstract class HeadlessGame : IDisposable
         Clock.IsStepped = true;
         // The test before may have made it narrow.
         Screen.TellSize(1920, 1080);
-        StoredData.Folder = _folder;
+        UserFiles.Folder = _folder;
         StoredSettings.Reload();
         Log.Written += Keep;
     }

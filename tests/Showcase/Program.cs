@@ -59,7 +59,7 @@ bool PlayScript(string script)
 {
     // A scripted run starts as on a new machine and leaves nothing behind.
     using var folder = new TemporaryFolder();
-    StoredData.Folder = folder.Path;
+    UserFiles.Folder = folder.Path;
     StoredSettings.Reload();
     Stage.StayAwake();
     GameManager.streamingAssetsPath = Path.Combine(folder.Path, "shipped");

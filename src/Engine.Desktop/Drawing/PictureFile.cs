@@ -13,6 +13,6 @@ static class PictureFile
         using var rows = picture.PeekPixels();
         // The best packing takes longer than drawing the picture, and saves little.
         using var png = rows.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 2))!;
-        StoredData.WriteWhole(path, png.AsSpan());
+        UserFiles.WriteAtomically(path, png.AsSpan());
     }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 public class BundleCache(string folder)
 {
     /// <summary>The cache that downloads go to.</summary>
-    public static BundleCache Current => new(Path.Combine(StoredData.Folder, "bundles"));
+    public static BundleCache Current => new(Path.Combine(UserFiles.Folder, "bundles"));
 
     public string Folder { get; } = folder;
     public bool IsReady => true;

@@ -11,7 +11,7 @@ public static class StoredSettings
     /// <summary>What this game has changed and could not write yet; none for a deleted value.</summary>
     static readonly Dictionary<string, string?> Unwritten = [];
 
-    static string FilePath => Path.Combine(StoredData.Folder, "settings.json");
+    static string FilePath => Path.Combine(UserFiles.Folder, "settings.json");
 
     public static bool Has(string key) => Values.ContainsKey(key);
     public static string GetString(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
@@ -74,7 +74,7 @@ public static class StoredSettings
         }
         try
         {
-            StoredData.WriteWhole(FilePath, JsonSerializer.SerializeToUtf8Bytes(values));
+            UserFiles.WriteAtomically(FilePath, JsonSerializer.SerializeToUtf8Bytes(values));
             Unwritten.Clear();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -23,7 +23,7 @@ public abstract class MediaPlayer : Component
     /// <summary>Seconds.</summary>
     public abstract float Length { get; }
 
-    public static string FileOf(FileLocation location, string path) => location == FileLocation.RelativeToPersistentDataFolder ? Path.Join(StoredData.Folder, path)
+    public static string FileOf(FileLocation location, string path) => location == FileLocation.RelativeToPersistentDataFolder ? Path.Join(UserFiles.Folder, path)
         : path.StartsWith(FileScheme, StringComparison.Ordinal) ? path[FileScheme.Length..] : path;
 
     /// <summary>Before the video is ready, it starts as soon as it is.</summary>

@@ -12,7 +12,7 @@ public static class SystemInfo
     public static string deviceModel => DeviceInfo.Model;
     public static string deviceName => Environment.MachineName;
     public static string deviceType => DeviceInfo.IsPhone ? "Handheld" : "Desktop";
-    public static string deviceUniqueIdentifier => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(deviceName + StoredData.Folder)), 0, 16);
+    public static string deviceUniqueIdentifier => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(deviceName + UserFiles.Folder)), 0, 16);
     public static string operatingSystem => RuntimeInformation.OSDescription;
     public static int processorCount => Environment.ProcessorCount;
     public static string processorType => RuntimeInformation.ProcessArchitecture.ToString();

@@ -86,7 +86,7 @@ public static class GameLog
         if (!OperatingSystem.IsAndroid())
             return;
         var name = DateTime.Now.ToString("yyMMdd-HHmmss", CultureInfo.InvariantCulture);
-        using var file = new StreamWriter(new FileStream($"{StoredData.Folder}/{name}_log.txt", FileMode.CreateNew));
+        using var file = new StreamWriter(new FileStream($"{UserFiles.Folder}/{name}_log.txt", FileMode.CreateNew));
         foreach (var line in _logQueue)
             file.WriteLine(line);
     }

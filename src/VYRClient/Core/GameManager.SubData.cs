@@ -102,7 +102,7 @@ public partial class GameManager
     {
         FrameLoop.Output.IsPictureWanted = true;
         yield return Waiters.EndOfFrame;
-        if (!FrameLoop.Output.SavePicture($"{StoredData.Folder}/{Stamp()}.png"))
+        if (!FrameLoop.Output.SavePicture($"{UserFiles.Folder}/{Stamp()}.png"))
             yield break;
         yield return null;
         GameLog.SaveLog();

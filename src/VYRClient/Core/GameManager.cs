@@ -35,7 +35,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
 
     /// <summary>The folder of the movies, with a closing "/".</summary>
     public static string externalDataPath =>
-        (LoadingManager.UseIOSBackgroundDownload ? LoadingManager.TemporaryCachePath : LoadingManager.IsStandaloneBuild() ? streamingAssetsPath : StoredData.Folder)
+        (LoadingManager.UseIOSBackgroundDownload ? LoadingManager.TemporaryCachePath : LoadingManager.IsStandaloneBuild() ? streamingAssetsPath : UserFiles.Folder)
         + "/externalData/";
 
     /// <summary>Where the player may prove to be no machine.</summary>

@@ -262,7 +262,7 @@ public sealed partial class PatchFlowTests : PatchGame
         File.Copy(Path.Combine(PatchFolder, "external", "opening.mp4"), Path.Combine(PatchFolder, "escaped.mp4"));
         Start();
         Finish();
-        Assert.False(File.Exists(Path.Combine(StoredData.Folder, "escaped.mp4")));
+        Assert.False(File.Exists(Path.Combine(UserFiles.Folder, "escaped.mp4")));
         using var client = new TcpClient("127.0.0.1", new Uri(Server.Address).Port);
         client.GetStream().Write("GET /bundles/%2e%2e/../../content/ui/Hud/Bar.xml HTTP/1.1\r\n\r\n"u8);
         Assert.StartsWith("HTTP/1.1 404", new StreamReader(client.GetStream()).ReadLine());

@@ -21,7 +21,7 @@ public abstract class PatchGame : HeadlessGame
     protected PatchGame()
     {
         AssetBundleManager.LooseAssets = [];
-        GameManager.streamingAssetsPath = Path.Combine(StoredData.Folder, "shipped");
+        GameManager.streamingAssetsPath = Path.Combine(UserFiles.Folder, "shipped");
         Directory.CreateDirectory(Path.Combine(_root, "content"));
         Directory.CreateDirectory(Path.Combine(_root, "artifacts", "content"));
         Server = new FaultyPatchServer(PatchFolder);

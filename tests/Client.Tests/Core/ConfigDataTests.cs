@@ -93,7 +93,7 @@ public sealed class ConfigDataTests : IDisposable
     [Fact]
     public void Names_cannot_leave_the_folder()
     {
-        var folder = StoredData.Folder + "/UserConfig/";
+        var folder = UserFiles.Folder + "/UserConfig/";
         Assert.Equal(folder + "..%2F..%2Fx.bytes", AccountConfigData.GetFileName("../../x"));
         Assert.Equal(folder + "me_서버 1_a%5Cb", CharacterConfigData.GetFileName("me", "서버 1", @"a\b"));
     }

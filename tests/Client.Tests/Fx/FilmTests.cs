@@ -13,9 +13,9 @@ public sealed class FilmTests : ScenarioGame
     {
         Assert.SkipUnless(Builder.Ffmpeg.IsInstalled, "Without ffmpeg there are no films");
         EnterAt(Village, 100, 90);
-        var file = Path.Combine(StoredData.Folder, "externalData", $"{Guid.NewGuid()}.mp4");
+        var file = Path.Combine(UserFiles.Folder, "externalData", $"{Guid.NewGuid()}.mp4");
         if (change(File.ReadAllBytes(Intro)) is { } bytes)
-            StoredData.WriteWhole(file, bytes);
+            UserFiles.WriteAtomically(file, bytes);
         TarvikVideoPlayer.Open = FilmPlayer.Open;
         try
         {
@@ -42,7 +42,7 @@ public sealed class FilmTests : ScenarioGame
 
     static byte[] AsAnotherMakesIt()
     {
-        var file = Path.Combine(StoredData.Folder, "another.mp4");
+        var file = Path.Combine(UserFiles.Folder, "another.mp4");
         Builder.Ffmpeg.Make(file, "-i", Intro, "-c:v", "libx264", "-preset", "ultrafast");
         return File.ReadAllBytes(file);
     }

@@ -25,7 +25,7 @@ public sealed class TrailerTests : LoginGame
     public void The_trailer_plays_over_the_login_and_gives_it_back()
     {
         Open();
-        StoredData.WriteWhole(GameManager.externalDataPath + "trailer01.mp4", File.ReadAllBytes(Trailer));
+        UserFiles.WriteAtomically(GameManager.externalDataPath + "trailer01.mp4", File.ReadAllBytes(Trailer));
         TarvikVideoPlayer.Open = FilmPlayer.Open;
         LoginManager.Instance.PlayTrailer();
         Frames(5);
@@ -41,7 +41,7 @@ public sealed class TrailerTests : LoginGame
     {
         Open();
         _ = GameManager.Instance;
-        StoredData.WriteWhole(GameManager.externalDataPath + "trailer01.mp4", File.ReadAllBytes(Trailer));
+        UserFiles.WriteAtomically(GameManager.externalDataPath + "trailer01.mp4", File.ReadAllBytes(Trailer));
         TarvikVideoPlayer.Open = FilmPlayer.Open;
         LoginManager.Instance.PlayTrailer();
         Frames(5);

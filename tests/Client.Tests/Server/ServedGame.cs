@@ -28,12 +28,12 @@ public abstract class ServedGame : UIGame
     /// <param name="isKilled">They could not end properly: only what lay on the disk already stays.</param>
     protected void StartOver(bool isKilled = false)
     {
-        var left = isKilled ? Directory.GetFiles(StoredData.Folder, "*", SearchOption.AllDirectories).ToDictionary(path => path, File.ReadAllBytes) : null;
+        var left = isKilled ? Directory.GetFiles(UserFiles.Folder, "*", SearchOption.AllDirectories).ToDictionary(path => path, File.ReadAllBytes) : null;
         Pipe.Dispose();
         Servers.Dispose();
         if (left is not null)
         {
-            foreach (var path in Directory.GetFiles(StoredData.Folder, "*", SearchOption.AllDirectories))
+            foreach (var path in Directory.GetFiles(UserFiles.Folder, "*", SearchOption.AllDirectories))
                 File.Delete(path);
             foreach (var (path, bytes) in left)
                 File.WriteAllBytes(path, bytes);
@@ -46,7 +46,7 @@ public abstract class ServedGame : UIGame
     void Start()
     {
         _loadTables();
-        Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder, Token = QWAccountDesktop.Token, UtcStart = UtcStart, HasFestivities = HasFestivities, Seed = ServerSeed },
+        Servers = new LocalServers(new ServerOptions { Folder = UserFiles.Folder, Token = QWAccountDesktop.Token, UtcStart = UtcStart, HasFestivities = HasFestivities, Seed = ServerSeed },
             new ServerLog { Info = static text => Log.Info(text), Error = static text => Log.Error(text) });
         Pipe = new ServerPipe(Servers);
         FrameLoop.Stepping += Servers.Step;

@@ -29,7 +29,7 @@ public abstract class UIGame : HeadlessGame
         SystemManager.ForgetSession();
         LoginManager.onLoginScene = null;
         GameConfig.Edition = eEdition.Age15;
-        GameManager.streamingAssetsPath = Path.Combine(StoredData.Folder, "shipped");
+        GameManager.streamingAssetsPath = Path.Combine(UserFiles.Folder, "shipped");
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";
         DayChanger.Now = static () => DateTime.Today.AddHours(10);

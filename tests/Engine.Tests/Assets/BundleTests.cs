@@ -12,7 +12,7 @@ public sealed class BundleTests : HeadlessGame
         ("noise.bytes", [.. Enumerable.Range(0, 5000).Select(i => (byte)(i * i >> 3))]),
     ];
 
-    static string BundlePath => Path.Combine(StoredData.Folder, "test.bundle");
+    static string BundlePath => Path.Combine(UserFiles.Folder, "test.bundle");
 
     string Write(IEnumerable<(string, byte[])> files)
     {

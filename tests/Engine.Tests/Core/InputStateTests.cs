@@ -33,7 +33,7 @@ public sealed class InputStateTests : HeadlessGame
         StoredSettings.Set("volume", 0.25f);
         StoredSettings.Reload();
         Assert.Equal(("a:b", 0.25f, 7), (StoredSettings.GetString("UserLoginID"), StoredSettings.GetFloat("volume"), StoredSettings.GetInt("none", 7)));
-        File.WriteAllText(Path.Combine(StoredData.Folder, "settings.json"), "{\"cut");
+        File.WriteAllText(Path.Combine(UserFiles.Folder, "settings.json"), "{\"cut");
         StoredSettings.Reload();
         Assert.False(StoredSettings.Has("volume"));
     }
@@ -41,7 +41,7 @@ public sealed class InputStateTests : HeadlessGame
     [Fact]
     public void Two_games_of_one_user_keep_each_others_settings()
     {
-        var file = Path.Combine(StoredData.Folder, "settings.json");
+        var file = Path.Combine(UserFiles.Folder, "settings.json");
         StoredSettings.Set("mine", 1);
         StoredSettings.Set("old", 1);
         File.WriteAllText(file, """{"mine":"1","old":"1","theirs":"2"}""");

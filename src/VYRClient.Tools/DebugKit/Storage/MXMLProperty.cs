@@ -34,7 +34,7 @@ public class MXMLProperty
     string FilePath => type switch
     {
         TYPE.RESOURCES => MUtilEngine.DataPath + XMLPropertyResourcesDataPath,
-        TYPE.PERSISTANT => StoredData.Folder + XMLPropertyPersistantPath,
+        TYPE.PERSISTANT => UserFiles.Folder + XMLPropertyPersistantPath,
         TYPE.EDITOR => MUtilEngine.DataPath + XMLPropertyEditorPath,
         _ => throw new InvalidOperationException($"A store of type {type} has no file"),
     } + category + XMLPropertyExtension;
@@ -60,7 +60,7 @@ public class MXMLProperty
     public void Flush()
     {
         var bytes = MUtilString.ToEncodedByte(_xDoc!.ToString());
-        StoredData.WriteWhole(FilePath, _isCrypto ? MCryptor.EncryptAESWithSaltAndIteration(bytes, Key) : bytes);
+        UserFiles.WriteAtomically(FilePath, _isCrypto ? MCryptor.EncryptAESWithSaltAndIteration(bytes, Key) : bytes);
     }
 
     public void setProperty(string? key, object? value, bool flush = true)

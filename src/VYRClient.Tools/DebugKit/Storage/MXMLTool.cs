@@ -36,7 +36,7 @@ public static class MXMLTool
     static byte[] ReadOrCreate(string path)
     {
         if (!File.Exists(path))
-            StoredData.WriteWhole(path, BASIC_XML_FORMAT_DATA);
+            UserFiles.WriteAtomically(path, BASIC_XML_FORMAT_DATA);
         return File.ReadAllBytes(path);
     }
 
@@ -45,6 +45,6 @@ public static class MXMLTool
         using var bytes = new MemoryStream();
         using (var writer = XmlWriter.Create(bytes, new XmlWriterSettings { Indent = true }))
             write(writer);
-        StoredData.WriteWhole(path, bytes.ToArray());
+        UserFiles.WriteAtomically(path, bytes.ToArray());
     }
 }

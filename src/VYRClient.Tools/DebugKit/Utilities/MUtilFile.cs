@@ -15,10 +15,10 @@ public static class MUtilFile
         using var bytes = new MemoryStream();
         using (var writer = new StreamWriter(bytes, Encoding.UTF8))
             new XmlSerializer(data.GetType()).Serialize(writer, data);
-        StoredData.WriteWhole(filePath, bytes.ToArray());
+        UserFiles.WriteAtomically(filePath, bytes.ToArray());
     }
 
-    public static void SaveFile(string filePath, string data) => StoredData.WriteWhole(filePath, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(data)]);
+    public static void SaveFile(string filePath, string data) => UserFiles.WriteAtomically(filePath, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(data)]);
 
     /// <summary>Shows a file or folder in the desktop's file browser.</summary>
     public static void Open(string path)

@@ -19,7 +19,7 @@ public class MLogFileWriter : MLogWriter, IDisposable
     FileStream? _file;
     int _index;
 
-    public string FullPath => $"{StoredData.Folder}/{Resolve(logPath, _startTime)}.{logFileType.ToString().ToLowerInvariant()}";
+    public string FullPath => $"{UserFiles.Folder}/{Resolve(logPath, _startTime)}.{logFileType.ToString().ToLowerInvariant()}";
 
     public override void SetDefault() => logPath = "$TIME";
 

@@ -44,7 +44,7 @@ public static class ExternalDataList
     public static Dictionary<string, string> ReadFolder(string folder)
     {
         Directory.CreateDirectory(folder);
-        return Directory.GetFiles(folder).Where(static file => !StoredData.MayBeInWork(file)).ToDictionary(file => Path.GetFileName(file), ChecksumOf);
+        return Directory.GetFiles(folder).Where(static file => !UserFiles.MayBeInWork(file)).ToDictionary(file => Path.GetFileName(file), ChecksumOf);
     }
 
     static string ChecksumOf(string path)

@@ -16,7 +16,7 @@ public partial class LoadingManager
     public static bool UseIOSBackgroundDownload => NativeCall.HasBackgroundDownload;
 
     /// <summary>Where the service puts the files.</summary>
-    public static string TemporaryCachePath => Path.Combine(StoredData.Folder, "temporary");
+    public static string TemporaryCachePath => Path.Combine(UserFiles.Folder, "temporary");
 
     public void OnIOSExternPg(string name, float progress) => _iosdownload[name] = progress;
 

@@ -82,7 +82,7 @@ public partial class LoadingManager
     {
         WebRequest? response = null;
         yield return DownloadFile(ExternalAddress + filename, received => response = received, false, filename);
-        StoredData.WriteWhole(GameManager.externalDataPath + filename, response!.Bytes);
+        UserFiles.WriteAtomically(GameManager.externalDataPath + filename, response!.Bytes);
         response.Dispose();
         if (log)
             OnDownloadExternalPregress(filename, 1);

@@ -135,7 +135,7 @@ public partial class ConfigData
         }
         try
         {
-            StoredData.WriteWhole(fileNamePath, Encoding.UTF8.GetBytes(DictionaryToString(pairs)));
+            UserFiles.WriteAtomically(fileNamePath, Encoding.UTF8.GetBytes(DictionaryToString(pairs)));
             SetSaved(targetClass, changed);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -144,7 +144,7 @@ public partial class ConfigData
         }
     }
 
-    protected static string UserConfigFolder => StoredData.Folder + "/UserConfig/";
+    protected static string UserConfigFolder => UserFiles.Folder + "/UserConfig/";
 
     /// <summary>A file name that is too long for the file system gives way to its hash.</summary>
     protected static string PathOf(string fileName)

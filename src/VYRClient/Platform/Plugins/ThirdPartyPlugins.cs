@@ -141,7 +141,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         FrameLoop.Output.IsPictureWanted = true;
         yield return null;
         FrameLoop.Output.IsPictureWanted = false;
-        var file = Path.Combine(StoredData.Folder, SharedPicture);
+        var file = Path.Combine(UserFiles.Folder, SharedPicture);
         if (FrameLoop.Output.SavePicture(file))
             community?.PostPicture(file);
     }

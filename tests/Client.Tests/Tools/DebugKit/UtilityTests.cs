@@ -52,12 +52,12 @@ public sealed class UtilityTests : HeadlessGame
     public void An_enciphered_store_is_read_back_with_its_key_only()
     {
         new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT).setProperty("volume", 0.1f);
-        var path = Path.Combine(StoredData.Folder, "M", "MXMLProperty", "options.xml");
+        var path = Path.Combine(UserFiles.Folder, "M", "MXMLProperty", "options.xml");
         Assert.True(File.ReadAllBytes(path) is [8, 0, _, _, _, _, _, _, _, _, 100, 0, ..]);
         var store = new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT);
         Assert.Equal((0.1f, true, 0), (store.GetFloat("volume", 1), store.GetBool("mute", true), store.GetInt("absent")));
 
-        File.Copy(path, Path.Combine(StoredData.Folder, "M", "MXMLProperty", "another.xml"));
+        File.Copy(path, Path.Combine(UserFiles.Folder, "M", "MXMLProperty", "another.xml"));
         Assert.ThrowsAny<Exception>(static () => new MXMLProperty("another", MXMLProperty.TYPE.PERSISTANT));
     }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Where the game keeps its files on this machine: settings, downloads, logs, pictures.</summary>
-public static class StoredData
+public static class UserFiles
 {
     const string Unfinished = ".new";
 
@@ -15,7 +15,7 @@ public static class StoredData
 
     /// <summary>Writes beside the old file, then replaces it: a crash or a full disk leaves the old one whole.</summary>
     /// <param name="isPrivate">no other user of this machine may read it; on Windows none can look into the folder</param>
-    public static void WriteWhole(string path, ReadOnlySpan<byte> bytes, bool isPrivate = false)
+    public static void WriteAtomically(string path, ReadOnlySpan<byte> bytes, bool isPrivate = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         // Two games that are closed together write the same files at once.
