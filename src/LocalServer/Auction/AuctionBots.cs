@@ -31,7 +31,7 @@ public static class AuctionBots
         var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.Piece.Row).ToList();
         foreach (var category in table._auctionCategorySubTypeDict!.Keys.Except(stock.Select(row => Market.RowOf(row)?.subType ?? 0)))
         {
-            var kinds = (table.GetAuctionDataBySubType(category) ?? []).Where(kind => Stacks.Of(kind.itemId).Row.itemRank <= HighestRank);
+            var kinds = (table.GetAuctionDataBySubType(category) ?? []).Where(kind => ItemStacks.Of(kind.itemId).Row.itemRank <= HighestRank);
             foreach (var kind in kinds.OrderBy(_ => server.Random.Next()).Take(KindsPerCategory))
                 Supply(server, serverGroupId, LevelOf(server, kind), server.Random.Next(1, 5));
         }
@@ -67,7 +67,7 @@ public static class AuctionBots
 
     static Item MakePiece(Random chance, int itemId)
     {
-        var piece = Stacks.Of(itemId);
+        var piece = ItemStacks.Of(itemId);
         // So much of a cheap thing that the least price of the house is none too high for it.
         piece.count = Math.Min(piece.Row.MostInStack, chance.Next(1, 6) * (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row))));
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum || chance.Next(4) is not (> 0 and var rank))

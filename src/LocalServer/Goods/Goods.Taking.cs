@@ -5,7 +5,7 @@ namespace LocalServer;
 public static partial class Goods
 {
     /// <summary>How much of a currency the player has, or how many of an item lie unlocked in the backpack.</summary>
-    public static long Count(Player player, int itemId) => Stacks.Of(itemId).Row is { IsCurrency: true } row
+    public static long Count(Player player, int itemId) => ItemStacks.Of(itemId).Row is { IsCurrency: true } row
         ? Purse.Balance(player, row)
         : Spendable(player, itemId).Sum(stack => stack.count);
 
@@ -17,7 +17,7 @@ public static partial class Goods
             if (parts.Any(count => count < 0))
                 return eCommonResult.InvalidItemCount;
             if (parts.Aggregate((sum, count) => sum + count) > Count(player, parts.Key))
-                return Stacks.Of(parts.Key).Row is { IsCurrency: true } row ? Purse.LackOf(row) : eCommonResult.NotEnoughItemCount;
+                return ItemStacks.Of(parts.Key).Row is { IsCurrency: true } row ? Purse.LackOf(row) : eCommonResult.NotEnoughItemCount;
         }
         return eCommonResult.Success;
     }
@@ -43,7 +43,7 @@ public static partial class Goods
             return lack;
         foreach (var part in parts)
         {
-            if (Stacks.Of(part.itemId).Row is { IsCurrency: true } row)
+            if (ItemStacks.Of(part.itemId).Row is { IsCurrency: true } row)
             {
                 Purse.Spend(player, row, part.count);
                 Spent(player, part.itemId, part.count);

@@ -6,14 +6,14 @@ namespace LocalServer;
 /// <summary>Gives and takes items, money and experience, saves the player, tells the client and reports the deeds. Currencies are items too.</summary>
 public static partial class Goods
 {
-    public static void Give(Player player, eObtainType why, int itemId, long count = 1) => Give(player, why, [Stacks.Of(itemId, count)]);
-    public static void Give(Player player, eObtainType why, IEnumerable<ItemIdCountPair> goods) => Give(player, why, Stacks.Of(goods));
+    public static void Give(Player player, eObtainType why, int itemId, long count = 1) => Give(player, why, [ItemStacks.Of(itemId, count)]);
+    public static void Give(Player player, eObtainType why, IEnumerable<ItemIdCountPair> goods) => Give(player, why, ItemStacks.Of(goods));
 
     /// <summary>Pieces that someone held before keep their reforging, their lifetime and all else.</summary>
     public static void Give(Player player, eObtainType why, IEnumerable<Item> pieces) => Give(player, new SC_ItemObtain { obtainType = why }, pieces);
 
     /// <param name="notice">with what only the caller knows, such as the monster that dropped it</param>
-    public static void Give(Player player, SC_ItemObtain notice, IEnumerable<ItemIdCountPair> goods) => Give(player, notice, Stacks.Of(goods));
+    public static void Give(Player player, SC_ItemObtain notice, IEnumerable<ItemIdCountPair> goods) => Give(player, notice, ItemStacks.Of(goods));
 
     /// <summary>It cannot fail: what does not fit goes by mail. Only experience may be below 0.</summary>
     /// <param name="news">what the client gets in place of the notice</param>
@@ -69,7 +69,7 @@ public static partial class Goods
     }
 
     /// <summary>For requests that are refused with a full bag and send no mail.</summary>
-    public static bool Fits(Player player, IEnumerable<ItemIdCountPair> goods) => Fits(player, Stacks.Of(goods));
+    public static bool Fits(Player player, IEnumerable<ItemIdCountPair> goods) => Fits(player, ItemStacks.Of(goods));
     public static bool Fits(Player player, IEnumerable<Item> pieces) => player.Backpack.Fits(pieces.Where(piece => !piece.Row.IsCurrency));
 
     public static eCharacterClassType ClassOf(Player player) => ClassOf(player.Character.Info.characterId);

@@ -33,7 +33,7 @@ static class Inventory
         foreach (var row in ServerTables.All.loaderProvideItem.GetProvideBackpackItemList() ?? [])
         {
             if (row.characterId == character.Info.characterId)
-                backpack.Put(Stacks.Of(row.itemId, row.itemCount), []);
+                backpack.Put(ItemStacks.Of(row.itemId, row.itemCount), []);
         }
     }
 

@@ -28,7 +28,7 @@ static class Salvage
         Goods.Give(player, SC_ItemObtain.eObtainType.Salvage, items
             .SelectMany(item => ServerTables.All.loaderSalvage.GetSalvage(item.Row.salvageGroup) ?? [])
             .Where(row => player.Server.Random.Next(Million) < row.getRate)
-            .Select(row => Stacks.Of(row.getItemId, row.getItemCount)));
+            .Select(row => ItemStacks.Of(row.getItemId, row.getItemCount)));
         return new() { itemmIdList = ids };
     }
 

@@ -24,7 +24,7 @@ static class Selling
         player.Send(new SC_ItemSell { itemList = request.itemList });
         var constants = ServerTables.Constants;
         if (gold + cash > 0)
-            Goods.Give(player, SC_ItemObtain.eObtainType.Sell, [Stacks.Of(constants.goldItemId, gold), Stacks.Of(constants.cashItemId, cash)]);
+            Goods.Give(player, SC_ItemObtain.eObtainType.Sell, [ItemStacks.Of(constants.goldItemId, gold), ItemStacks.Of(constants.cashItemId, cash)]);
     }
 
     static eCommonResult Check(Player player, Item? stack, long count) =>

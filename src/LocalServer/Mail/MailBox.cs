@@ -31,7 +31,7 @@ static class MailBox
             return;
         player.Account.WasWelcomed = true;
         var kind = ServerTables.All.loaderMailSystem.GetMailSystemData(eMailType.GM, eMailSubType.Default)!;
-        Post.Send(player.Server, player.Character, kind, [Stacks.Of(ServerTables.Constants.cashItemId, gems)]);
+        Post.Send(player.Server, player.Character, kind, [ItemStacks.Of(ServerTables.Constants.cashItemId, gems)]);
         player.Save();
     }
 

@@ -90,7 +90,7 @@ static class TradeBots
             MakeRoom(player, deal.Offer!);
             return new() { tradeType = eItemTradeType.Buyer, tradeCash = gems };
         }
-        var ware = Stacks.Of(deal.Gems < AuctionBots.PriceOf(Stacks.Of(Scroll)) ? Ore : Scroll);
+        var ware = ItemStacks.Of(deal.Gems < AuctionBots.PriceOf(ItemStacks.Of(Scroll)) ? Ore : Scroll);
         var count = Math.Clamp(deal.Gems / AuctionBots.PriceOf(ware), 1, ware.Row.MostInStack);
         Earn(player, ware.itemId, count);
         return new()

@@ -11,7 +11,7 @@ static class Lessons
     public static void Prepare(Player player, QuestData step)
     {
         if (step.startItemGroupID != 0)
-            Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.QuestStart }, Stacks.Of(Goods.Reward(player, step.startItemGroupID)), mayOverflow: true);
+            Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.QuestStart }, ItemStacks.Of(Goods.Reward(player, step.startItemGroupID)), mayOverflow: true);
         if (step.behaviour == EquipLesson)
             Newcomers.GiveOutfit(player);
         // Whoever has found the free pet already gets another.

@@ -24,7 +24,7 @@ static class Newcomers
             return;
         player.Character.HasOutfit = true;
         List<int> outfit = [.. Set(player.Character.Info.characterId, eProvideItemType.TutorialComplete)];
-        Goods.Give(player, SC_ItemObtain.eObtainType.Tutorial, outfit.Select(itemId => Stacks.Of(itemId, 1)));
+        Goods.Give(player, SC_ItemObtain.eObtainType.Tutorial, outfit.Select(itemId => ItemStacks.Of(itemId, 1)));
         foreach (var item in player.Character.Backpack.FindAll(item => outfit.Contains(item.itemId) && !item.Row.IsWeapon()))
         {
             if (Gear.WornIn(player, item.Row.equipSlot) is null)

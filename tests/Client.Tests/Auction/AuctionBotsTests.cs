@@ -16,15 +16,15 @@ public sealed class AuctionBotsTests : ServerTest
         Listing dear = null!, fair = null!;
         Servers.Run(() =>
         {
-            Servers.Game.Market.Settle(Offer(Stacks.Of(Oil), 1000), alice.Player.Id);
-            (dear, fair) = (Offer(Stacks.Of(Oil), 1000), Offer(Stacks.Of(Scroll, 10), 250));
+            Servers.Game.Market.Settle(Offer(ItemStacks.Of(Oil), 1000), alice.Player.Id);
+            (dear, fair) = (Offer(ItemStacks.Of(Oil), 1000), Offer(ItemStacks.Of(Scroll, 10), 250));
         });
         Pass(70);
         Assert.Equal((false, true), (dear.Sold is not null, fair.Sold is not null));
 
-        var reforged = Stacks.Of(Axe);
+        var reforged = ItemStacks.Of(Axe);
         reforged.reforgeEnchant = 7;
-        Assert.Equal(AuctionBots.PriceOf(Stacks.Of(Axe)), AuctionBots.PriceOf(reforged));
+        Assert.Equal(AuctionBots.PriceOf(ItemStacks.Of(Axe)), AuctionBots.PriceOf(reforged));
 
         Listing Offer(Item piece, int price) => Servers.Game.Market.Add(new Listing
         {

@@ -110,7 +110,7 @@ public sealed class AuctionTests : MarketGame
         {
             var now = Stage.Server.Clock.LocalNow;
             Listing made = null!;
-            Stage.Run(() => made = Market.Add(new Listing { ServerGroupId = 1, Piece = Stacks.Of(Ore, 3), Price = price, Opens = now, Expires = now.AddDays(1) }));
+            Stage.Run(() => made = Market.Add(new Listing { ServerGroupId = 1, Piece = ItemStacks.Of(Ore, 3), Price = price, Opens = now, Expires = now.AddDays(1) }));
             return made;
         }
 
@@ -213,7 +213,7 @@ public sealed class AuctionTests : MarketGame
         Click("btn_ok2");
         Frames(3);
 
-        AssertToast("UIAuctionsalecollectionmessage", Localization.Get(Stacks.Of(Axe).Row.itemName)!);
+        AssertToast("UIAuctionsalecollectionmessage", Localization.Get(ItemStacks.Of(Axe).Row.itemName)!);
         Assert.Equal(1, Bags.GetBackpackItemCount(Axe));
     }
 
@@ -293,7 +293,7 @@ public sealed class AuctionTests : MarketGame
         Open();
         Click("btn_itemsearch1");
         Pass(0.4f);
-        Field.Value = Localization.Get(Stacks.Of(Staple).Row.itemName)!;
+        Field.Value = Localization.Get(ItemStacks.Of(Staple).Row.itemName)!;
         Frames(3);
         Assert.Contains(UI.GetUIList().OfType<ListCardSearchBox>(), card => card.autocomplete?.index == Staple / 100);
     }

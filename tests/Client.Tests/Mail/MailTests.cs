@@ -103,7 +103,7 @@ public sealed class MailTests : MarketGame
         Stage.Run(() =>
         {
             foreach (var kind in ServerTables.All.loaderMailSystem._mailSystemDataDict!.Values)
-                Post.Send(Stage.Server, Player.Character, kind, [Stacks.Of(Potion, 1)]);
+                Post.Send(Stage.Server, Player.Character, kind, [ItemStacks.Of(Potion, 1)]);
         });
         var inAYear = Servers.Clock.LocalNow.AddDays(360);
         Assert.Equal([eMailSubType.MassiveMailEvent], Player.Character.Letters.Where(letter => letter.Expires < inAYear).Select(static letter => letter.SubType));

@@ -18,7 +18,7 @@ static class Riches
         ]);
         for (var i = 0; i < 4; i++)
         {
-            Post.Send(server, player.Character, eMailSubType.Default, Stacks.Of([Piece(forger.Any(kinds))]));
+            Post.Send(server, player.Character, eMailSubType.Default, ItemStacks.Of([Piece(forger.Any(kinds))]));
             Pets.Give(player, forger.Any([.. tables.loaderPet._petTableDict!.Keys]), 5);
         }
         PetOffers.Offer(player, player.Character.Pets[0].petId);
@@ -27,7 +27,7 @@ static class Riches
         var offered = forger.Any(kinds.SelectMany(kind => kind).Where(row => Market.RowOf(row) is not null).ToList());
         server.Market.Add(new Listing
         {
-            ServerGroupId = player.ServerGroupId, SellerId = player.Id, Piece = Stacks.Of(offered.itemId), Price = 100,
+            ServerGroupId = player.ServerGroupId, SellerId = player.Id, Piece = ItemStacks.Of(offered.itemId), Price = 100,
             Opens = server.Clock.LocalNow, Expires = server.Clock.LocalNow.AddDays(1),
         });
         player.Save();

@@ -211,7 +211,7 @@ public sealed class ShopTests : MarketGame
         Frames(3);
 
         Assert.Equal((18, 1), (Bags.GetBackpackItemCount(Ore), Bags.GetBackpackItemCount(Axe)));
-        Assert.Equal(12 * ore.Row.defaultPrice + 9 * Stacks.Of(Axe).Row.defaultPrice, Mine.gold);
+        Assert.Equal(12 * ore.Row.defaultPrice + 9 * ItemStacks.Of(Axe).Row.defaultPrice, Mine.gold);
         Assert.Equal(Mine.gold.ToStringCurrency(), UIManager.Find<PopupTopbar>()!.GetLabel("lbl_gold"));
     }
 

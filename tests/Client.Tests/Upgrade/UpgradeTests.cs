@@ -361,7 +361,7 @@ public sealed class UpgradeTests : ItemGame
     public void Outcomes_follow_the_table_s_chances()
     {
         const int Tries = 400;
-        var (scrolls, rate) = (Stage.Give(Scroll, Tries)!, ServerTables.All.loaderEnchantRate.GetEnchantRateData(Stacks.Of(Axe).Row.enchantRateGroup, 7)!);
+        var (scrolls, rate) = (Stage.Give(Scroll, Tries)!, ServerTables.All.loaderEnchantRate.GetEnchantRateData(ItemStacks.Of(Axe).Row.enchantRateGroup, 7)!);
         var (raised, kept) = (0, 0);
         for (var i = 0; i < Tries; i++)
         {

@@ -16,7 +16,7 @@ public sealed partial class Stage
         const int warmRounds = 30, rounds = 100;
         AccountInfo.Instance.GetCurrentCharaceter()!.bagSize = Player.Character.Info.bagSize = places;
         var rows = ServerTables.All.loaderItem._itemDataDict!.Values.Where(row => row.salvageGroup != 0).Where((_, at) => at % 7 == 0).Take(Player.Backpack.FreePlaces);
-        Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, rows.Select(row => Stacks.Of(row.itemId))));
+        Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, rows.Select(row => ItemStacks.Of(row.itemId))));
         while (InventoryManager.instance.GetCurrentInventorySize() < places)
             yield return null;
         List<double> opening = [], changing = [];

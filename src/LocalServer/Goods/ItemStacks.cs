@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>What the server asks of stacks and their rows.</summary>
-public static class Stacks
+public static class ItemStacks
 {
     extension(Item stack)
     {
