@@ -39,7 +39,7 @@ static class ArenaGates
     static eCommonResult CheckSolo(Player player, ZoneSettingData zone) =>
         player.Server.Parties.Of(player) is null ? Admission.Check(player, zone) : eCommonResult.CanNotEnterWithPartyJoinState;
 
-    static eCommonResult Open(Player player, ZoneSettingData zone) => Admission.Grant(player, new ArenaRun(player.Server.World.OpenCopy(player.ServerGroupId, zone.zoneId)));
+    static eCommonResult Open(Player player, ZoneSettingData zone) => Admission.Grant(player, new ArenaRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId)));
 
     /// <summary>The next opening, also while the gates are open.</summary>
     static SC_ZoneColosseumInfo Describe(DateTime now) =>

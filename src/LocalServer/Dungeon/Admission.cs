@@ -11,7 +11,7 @@ static class Admission
     /// <summary>Whether the player may set out for a zone now, and has what it takes. It costs nothing yet.</summary>
     public static eCommonResult Check(Player player, ZoneSettingData zone) =>
         Travel.Check(player, zone.zoneId) is not eCommonResult.Success and var refusal ? refusal
-        : player.Zone.IsCopy ? eCommonResult.NotInstanceDungeonEnter
+        : player.Zone.IsInstanced ? eCommonResult.NotInstanceDungeonEnter
         : DungeonTime.Check(player, zone) is not eCommonResult.Success and var barred ? barred
         : Tickets.Check(player, zone);
 

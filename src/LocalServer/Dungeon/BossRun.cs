@@ -77,7 +77,7 @@ abstract class BossRun : Instance
     /// <summary>Calls simulated players who have nothing else to do.</summary>
     protected void CallHelpers(IEnumerable<Player> players)
     {
-        var idle = players.Where(player => player is { BotPlayer: not null, IsInWorld: true, Zone.IsCopy: false } && Server.Parties.Of(player) is null);
+        var idle = players.Where(player => player is { BotPlayer: not null, IsInWorld: true, Zone.IsInstanced: false } && Server.Parties.Of(player) is null);
         foreach (var helper in idle.OrderByDescending(player => player.Character.Info.level).Take(MostHelpers).ToList())
             helper.BotPlayer!.GoTo(Entrance);
     }

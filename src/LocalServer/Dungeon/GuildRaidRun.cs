@@ -59,7 +59,7 @@ sealed class GuildRaidRun : BossRun
     }
 
     static GuildRaidRun? Of(GameServer server, SavedGuild? guild) => guild is not { Record.raidZoneId: not 0 and var zoneId } ? null
-        : server.Runs<GuildRaidRun>().FirstOrDefault(run => run._guild == guild) ?? new GuildRaidRun(server.World.OpenCopy(guild.ServerGroupId, zoneId), guild);
+        : server.Runs<GuildRaidRun>().FirstOrDefault(run => run._guild == guild) ?? new GuildRaidRun(server.World.OpenInstancedZone(guild.ServerGroupId, zoneId), guild);
 
     static eCommonResult Enter(Player player) =>
         Of(player.Server, player.Server.Guilds.Of(player)) is not { } run ? eCommonResult.InvalidGuildRaidZone

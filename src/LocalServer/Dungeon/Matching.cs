@@ -61,7 +61,7 @@ sealed class Matching(Player player, ZoneSettingData dungeon)
     IEnumerable<Player> Willing() =>
         from bot in player.Server.BotPlayers.All
         let other = bot.Player
-        where other is { IsInWorld: true, Zone: { IsCopy: false, Siege: null, ManorBattle: null }, Actor.IsDead: false, Deal: null } && other.ServerGroupId == player.ServerGroupId
+        where other is { IsInWorld: true, Zone: { IsInstanced: false, Siege: null, ManorBattle: null }, Actor.IsDead: false, Deal: null } && other.ServerGroupId == player.ServerGroupId
             && Parties.Of(other) is null && PartyBots.IsWilling(bot, player) && !player.Character.Blocked.Contains(other.Id)
         let level = other.Character.Info.level
         where level >= dungeon.minLevel && level <= dungeon.maxLevel

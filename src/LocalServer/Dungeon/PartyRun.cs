@@ -77,7 +77,7 @@ sealed class PartyRun : WaveRun
 
     internal static void Open(Player leader, PlayerParty party, int zoneId)
     {
-        _ = new PartyRun(leader.Server.World.OpenCopy(leader.ServerGroupId, zoneId), party);
+        _ = new PartyRun(leader.Server.World.OpenInstancedZone(leader.ServerGroupId, zoneId), party);
         party.SetDungeon(zoneId);
     }
 

@@ -54,7 +54,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         var result = FieldObjects.Hold(player.Actor, portal, action, HoldSeconds);
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
-        var run = new PortalRun(player.Server.World.OpenCopy(player.ServerGroupId, row.zoneId));
+        var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, row.zoneId));
         player.Server.Travel.To(player, run.Entrance);
         return Admission.Grant(player, run);
     }

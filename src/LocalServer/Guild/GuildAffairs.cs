@@ -123,7 +123,7 @@ static class GuildAffairs
             return eCommonResult.GuildMemberMoveRefuse;
         if (server.Clock.LocalNow < NextVisit(player))
             return eCommonResult.GuildMemberMoveIsCoolTime;
-        if (host.Zone.IsCopy || host.Zone.Row.IsDungeon() || host.Zone.Row.zoneMode != ZoneSettingData.eZoneMode.Common || host.Zone.Row.pkItemPlunder)
+        if (host.Zone.IsInstanced || host.Zone.Row.IsDungeon() || host.Zone.Row.zoneMode != ZoneSettingData.eZoneMode.Common || host.Zone.Row.pkItemPlunder)
             return eCommonResult.CanNotGuildMemberMove;
         if (Travel.Check(player, host.Zone.Id) is not eCommonResult.Success and var refusal)
             return refusal;

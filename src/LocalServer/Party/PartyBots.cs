@@ -103,5 +103,5 @@ static class PartyBots
         botPlayer.GoTo(Place.Of(guide) with { Scatter = Near });
     }
 
-    static bool MayEnter(Zone zone, PlayerParty party) => !zone.IsCopy || zone.Id == party.DungeonZoneId;
+    static bool MayEnter(Zone zone, PlayerParty party) => !zone.IsInstanced || zone.Id == party.DungeonZoneId;
 }

@@ -93,7 +93,7 @@ static class FightRecords
             return eCommonResult.RevengeTimeOver;
         if (player.Server.FindPlayer(record.targetCharGuId) is not { IsInWorld: true } killer)
             return eCommonResult.NotFoundFollowUserInfo;
-        if (killer.Zone.IsCopy)
+        if (killer.Zone.IsInstanced)
             return killer.Zone.Instance is ArenaRun ? eCommonResult.CanNotRevengeByColosseum : eCommonResult.NotInstanceDungeonEnter;
         if (Admission.Check(player, killer.Zone.Row) is not eCommonResult.Success and var refusal)
             return refusal == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : refusal;

@@ -47,7 +47,7 @@ static class EventActions
     {
         var zone = source.Zone;
         var called = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);
-        if (zone.IsCopy)
+        if (zone.IsInstanced)
             return;
         zone.After(StaySeconds, () =>
         {

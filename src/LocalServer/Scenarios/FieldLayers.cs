@@ -20,19 +20,19 @@ static class FieldLayers
         };
     }
 
-    public static bool IsLayer(Zone zone) => zone.IsCopy && !zone.Row.IsInstanceDungeon();
+    public static bool IsLayer(Zone zone) => zone.IsInstanced && !zone.Row.IsInstanceDungeon();
 
     static bool IsInLayer(Player player) => IsLayer(player.Zone);
 
     static bool Enter(Player player, FieldLayerEventData? row)
     {
-        if (row is null || player.Zone.IsCopy || player.Actor.IsDead)
+        if (row is null || player.Zone.IsInstanced || player.Actor.IsDead)
         {
             // The client believes that it is inside from the moment it asks.
             player.Send(new SC_ZoneLayerSpawn { isEnter = IsInLayer(player) });
             return false;
         }
-        var layer = player.Server.World.OpenCopy(player.ServerGroupId, player.Zone.Id);
+        var layer = player.Server.World.OpenInstancedZone(player.ServerGroupId, player.Zone.Id);
         player.Server.Travel.Switch(player, layer);
         player.Send(new SC_ZoneLayerSpawn { isEnter = true });
         return EventActions.Do(player.Actor, row);

@@ -23,7 +23,7 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     }
 
     /// <summary>Where an actor stands, in its copy if it is in one.</summary>
-    public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = actor.Zone.IsCopy ? actor.Zone : null };
+    public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = actor.Zone.IsInstanced ? actor.Zone : null };
 
     /// <summary>Where an actor's player goes on after a lost connection: the dead have not risen meanwhile.</summary>
     public static Place WayBackOf(Actor actor) => Of(actor) with { IsFallen = actor.IsDead };

@@ -38,7 +38,7 @@ static class Teleports
 
     static eCommonResult ByMap(Player player, MapTeleportInfo? wish)
     {
-        if (wish is null || ServerTables.All.loaderMapUI.GetZoneMapData(wish.zoneId, wish.mapUIDataId) is not { } mark || !mark.IsTeleport() || player.Zone.IsCopy)
+        if (wish is null || ServerTables.All.loaderMapUI.GetZoneMapData(wish.zoneId, wish.mapUIDataId) is not { } mark || !mark.IsTeleport() || player.Zone.IsInstanced)
             return eCommonResult.InvalidMapTeleportInfo;
         return Buy(player, new Place(wish.zoneId, mark.Place, Scatter: mark.teleportRandomRadius), mark.teleportCost);
     }

@@ -17,7 +17,7 @@ public sealed partial class Travel
         server.Seat(player);
         var place = session.Destination is { Copy: null or { IsClosed: false } } kept ? kept : SavedPlace(player.Character);
         var zone = place.Copy ?? (ServerTables.All.GetZoneSettingData(place.ZoneId)!.IsInstanceDungeon()
-            ? server.World.OpenCopy(player.ServerGroupId, place.ZoneId)
+            ? server.World.OpenInstancedZone(player.ServerGroupId, place.ZoneId)
             : server.World.Shared(player.ServerGroupId, place.ZoneId));
         (session.Destination, session.ZoneId) = (null, zone.Id);
         zone.Admit(player, Settle(zone, place), place.Angle);

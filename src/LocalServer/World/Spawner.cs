@@ -15,7 +15,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     public bool IsOn { get; private set; }
 
     /// <summary>Whether the removed are replaced. In a private copy they are not, but for the tutorial's.</summary>
-    public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsCopy || zone.Row.isTutorial);
+    public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
     /// <summary>When the last one that it owes is due, in the servers' seconds. It comes only while the zone runs.</summary>
     public double DueAt { get; private set; }

@@ -44,10 +44,10 @@ public sealed class World(GameServer server)
 
     /// <summary>The zone that all players of a server group share.</summary>
     public Zone Shared(int serverGroupId, int zoneId) =>
-        _zones.Find(zone => !zone.IsCopy && zone.Id == zoneId && zone.ServerGroupId == serverGroupId) ?? Open(serverGroupId, zoneId, isCopy: false);
+        _zones.Find(zone => !zone.IsInstanced && zone.Id == zoneId && zone.ServerGroupId == serverGroupId) ?? Open(serverGroupId, zoneId, isCopy: false);
 
     /// <summary>A new private copy. Only those get in whom <see cref="Travel"/> is told to bring.</summary>
-    public Zone OpenCopy(int serverGroupId, int zoneId) => Open(serverGroupId, zoneId, isCopy: true);
+    public Zone OpenInstancedZone(int serverGroupId, int zoneId) => Open(serverGroupId, zoneId, isCopy: true);
 
     /// <summary>Ends a copy. Who is still inside is sent out; it closes when they have left.</summary>
     public void Close(Zone copy)

@@ -15,7 +15,7 @@ public sealed partial class Zone
 
     internal Zone(World world, int serverGroupId, ZoneSettingData row, bool isCopy)
     {
-        (World, ServerGroupId, Row, IsCopy) = (world, serverGroupId, row, isCopy);
+        (World, ServerGroupId, Row, IsInstanced) = (world, serverGroupId, row, isCopy);
         Ground = new Ground(Id, world.Dice);
         Spawners = [.. (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(Id) ?? []).Select(spawner => new Spawner(this, spawner))];
         _timers = new Timers(Server.Servers);
@@ -32,7 +32,7 @@ public sealed partial class Zone
     public Ground Ground { get; }
     public IReadOnlyList<Spawner> Spawners { get; }
 
-    public bool IsCopy { get; }
+    public bool IsInstanced { get; }
     public bool IsClosed { get; internal set; }
 
     /// <summary>How long a copy waits without a real player before it closes.</summary>
@@ -52,7 +52,7 @@ public sealed partial class Zone
     /// <summary>With bots and those who still load it.</summary>
     public IReadOnlyList<Player> Players => _players;
 
-    internal bool IsAbandoned => IsCopy && !IsRunning && Now - _emptySince >= KeepEmptySeconds;
+    internal bool IsAbandoned => IsInstanced && !IsRunning && Now - _emptySince >= KeepEmptySeconds;
 
     /// <summary>The actor that messages name by this zId.</summary>
     public Actor? Find(int zId) => _byId.GetValueOrDefault(zId);

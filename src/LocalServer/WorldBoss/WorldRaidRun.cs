@@ -82,7 +82,7 @@ sealed class WorldRaidRun : BossRun
         if (Admission.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneId)!) is not eCommonResult.Success and var refusal)
             return refusal;
         var run = server.Runs<WorldRaidRun>().FirstOrDefault(run => run.Zone.ServerGroupId == player.ServerGroupId)
-            ?? new WorldRaidRun(server.World.OpenCopy(player.ServerGroupId, boss.zoneId), boss, opening);
+            ?? new WorldRaidRun(server.World.OpenInstancedZone(player.ServerGroupId, boss.zoneId), boss, opening);
         return run.Zone.Players.Count < run.Zone.Row.GetMaxMember() ? Admission.Grant(player, run) : eCommonResult.LimitMember;
     }
 

@@ -21,7 +21,7 @@ sealed partial class ChanceGame
                         Stage.Companion(Friend);
                 });
                 Ask(new CS_DungeonOpen { zoneId = OneOf([5, 6, 6]) });
-                if (IsHeroAbout && !Player.Zone.IsCopy)
+                if (IsHeroAbout && !Player.Zone.IsInstanced)
                     Ask(new CS_FollowMove { followType = eFollowType.PartyDugeon });
                 break;
             case 2 when guild is not null && Stage.Guild.Record.masterCharGuId == Player.Id:

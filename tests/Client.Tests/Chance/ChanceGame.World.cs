@@ -106,7 +106,7 @@ sealed partial class ChanceGame
             case 10 when Servers.Game.Guilds.Find(Player.ServerGroupId, "Wardens") is { } wardens && wardens != guild:
                 Step("a guild asks", () => Stage.GuildMasterOrders("Wardens", guild is null ? eGuildCommand.Invite : eGuildCommand.GuildRelationAllianceReq));
                 break;
-            case 11 or 12 or 13 when !Player.Zone.IsCopy && Player.Character.Quests.FindAll(IsOpenHunt) is [_, ..] hunts:
+            case 11 or 12 or 13 when !Player.Zone.IsInstanced && Player.Character.Quests.FindAll(IsOpenHunt) is [_, ..] hunts:
                 var hunt = OneOf(hunts).questData;
                 Step($"the prey of quest {hunt.questId} falls", () =>
                 {
@@ -135,7 +135,7 @@ sealed partial class ChanceGame
 
     void WithFriend(string what, Action act)
     {
-        if (Player.Zone.IsCopy || Player.Actor.State == eCharacterState.Flight)
+        if (Player.Zone.IsInstanced || Player.Actor.State == eCharacterState.Flight)
             return;
         Step($"a bot {what}", () =>
         {
@@ -149,7 +149,7 @@ sealed partial class ChanceGame
     /// <summary>What comes while the hero is at rest.</summary>
     void Happen()
     {
-        if (Player.Zone.IsCopy || Player.Actor.State == eCharacterState.Flight)
+        if (Player.Zone.IsInstanced || Player.Actor.State == eCharacterState.Flight)
             return;
         _curiosity.LookAway();
         var guild = Servers.Game.Guilds.Of(Player)?.Record.name;

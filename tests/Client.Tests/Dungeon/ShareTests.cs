@@ -99,7 +99,7 @@ public sealed class ShareTests : ServerTest
         Servers.Run(() => bob.Player.Close());
         var again = EnterLobby(AccountOf("Bob"));
         Play(Create(again, "Bobby").id);
-        Assert.False(again.Player.Zone.IsCopy);
+        Assert.False(again.Player.Zone.IsInstanced);
         again.Cut();
 
         again = EnterLobby(AccountOf("Bob"));

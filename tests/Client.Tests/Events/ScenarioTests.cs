@@ -127,12 +127,12 @@ public sealed class ScenarioTests : ScenarioGame
         EnterAt(Village, 150, 72);
         var scene = Stage.PlayScene("Quests/Ambush");
         Until(() => Zone.FindAllCharacterByCharId(thief).Length == 2);
-        Assert.True(Player.Zone.IsCopy);
+        Assert.True(Player.Zone.IsInstanced);
         Assert.InRange(Me.Transform.Position.Z, 59, 65);
         Until(() => Me.GetCharacterAi().GetStatusEffectList().Exists(effect => effect.statusEffect!.id == 7951), 1);
         Graphs.RemoveGraphBehaviour(scene);
         Until(() => !Graphs.isInLayer && Zone.FindAllCharacterByCharId(thief).Length == 0 && ZonePlayer.Instance.isCanInputcontrol);
-        Assert.False(Player.Zone.IsCopy);
+        Assert.False(Player.Zone.IsInstanced);
         WalkTo(148, 56);
         Assert.InRange(Player.Actor.Position.Z, 55, 58);
     }
@@ -142,7 +142,7 @@ public sealed class ScenarioTests : ScenarioGame
     {
         EnterAt(Village, 150, 72);
         Stage.PlayScene("Quests/Ambush");
-        Until(() => Player.Zone.IsCopy);
+        Until(() => Player.Zone.IsInstanced);
         App.Reset();
         Assert.False(GraphManager.IsInstall || NetworkManager.IsInstall);
     }

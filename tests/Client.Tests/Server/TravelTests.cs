@@ -76,7 +76,7 @@ public sealed class TravelTests : ServerTest
         bob.ChangeZone();
         Assert.Equal((true, false), (copy.IsClosed, other.IsClosed));
         Pass(other.KeepEmptySeconds + 1);
-        Assert.DoesNotContain(Servers.Game.World.Zones, zone => zone.IsCopy);
+        Assert.DoesNotContain(Servers.Game.World.Zones, zone => zone.IsInstanced);
     }
 
     [Theory]
