@@ -8,7 +8,7 @@ namespace VYRClient;
 public abstract partial class TutorialUiBase
 {
     /// <summary>Seconds between two tries of a check.</summary>
-    protected const float Often = 0.1f, Seldom = 0.5f;
+    protected const float FastPollSeconds = 0.1f, SlowPollSeconds = 0.5f;
 
     /// <summary>A tutorial that a new level opens leaves them on the screen.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
@@ -72,7 +72,7 @@ public abstract partial class TutorialUiBase
     {
         HideMarker(scene);
         if (UIManager.Find<WindowMap>() is { } map)
-            FollowWhenFound(scene, Seldom, () => find(map));
+            FollowWhenFound(scene, SlowPollSeconds, () => find(map));
     }
 
     static void CloseChat() => UIManager.Hide<WidgetHudChatExpand>();

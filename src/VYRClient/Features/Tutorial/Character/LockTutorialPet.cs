@@ -20,11 +20,11 @@ public class LockTutorialPet : TutorialUiBase
     {
         if (NumberOf(scene) != 3)
             return;
-        FollowWhenFound(5, Seldom, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
-        WhenOpen<WindowPet>(Often, window =>
+        FollowWhenFound(5, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
+        WhenOpen<WindowPet>(FastPollSeconds, window =>
         {
             PointAt(4, UIName.WINDOW_PET, "btn_register_off");
-            FollowWhenFound(3, Often, window.GetFirstCardPetInvenGameObj);
+            FollowWhenFound(3, FastPollSeconds, window.GetFirstCardPetInvenGameObj);
         });
         PointAt(6, UIName.POPUP_TOPBAR, "btn_close");
     }

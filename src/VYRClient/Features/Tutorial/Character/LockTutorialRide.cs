@@ -20,6 +20,6 @@ public class LockTutorialRide : TutorialUiBase
     protected override void OnScene(Scene scene)
     {
         if (NumberOf(scene) == 2)
-            WhenOpen<PopupCharacterStatus>(Seldom, status => status.SetBeginRideTutorial());
+            WhenOpen<PopupCharacterStatus>(SlowPollSeconds, status => status.SetBeginRideTutorial());
     }
 }

@@ -24,10 +24,10 @@ public class LockTutorialSkill : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 3:
-                WhenOpen<WindowSkillManager>(Seldom, _ => WindowSkillManager.StartSkillTutorial());
+                WhenOpen<WindowSkillManager>(SlowPollSeconds, _ => WindowSkillManager.StartSkillTutorial());
                 break;
             case 4:
-                WhenOpen<WindowSkillManager>(Often, _ => FollowWhenFound(5, Often, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
+                WhenOpen<WindowSkillManager>(FastPollSeconds, _ => FollowWhenFound(5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
                 break;
         }
     }

@@ -16,10 +16,10 @@ public class LockTutorialAwaken : TutorialUiBase
         if (NumberOf(scene) != 1)
             return;
         HideMarker(1);
-        WhenPresent<WidgetHudQuest>(Often, tracker =>
+        WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
             tracker.SetTutorialQuestStart();
-            FollowWhenFound(1, Often, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
+            FollowWhenFound(1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
         });
     }
 

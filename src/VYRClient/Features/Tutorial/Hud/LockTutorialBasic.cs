@@ -24,7 +24,7 @@ public class LockTutorialBasic : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenOpen<WidgetHudPicking>(Seldom, list => list.StartTutorialBasic());
+                WhenOpen<WidgetHudPicking>(SlowPollSeconds, list => list.StartTutorialBasic());
                 break;
             case 3 when UIManager.Find<WidgetHudPicking>() is { } list:
                 Follow(3, ObjectOf(list.GetCurrentRefreshBtn()));

@@ -15,15 +15,15 @@ public class LockTutorialQuest : TutorialUiBase
         {
             case 1:
                 HideMarker(1);
-                WhenPresent<WidgetHudQuest>(Often, tracker =>
+                WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                 {
                     tracker.SetTutorialQuestStart();
-                    FollowWhenFound(1, Often, () => ObjectOf(tracker.FindFirstQuestCard()));
+                    FollowWhenFound(1, FastPollSeconds, () => ObjectOf(tracker.FindFirstQuestCard()));
                 });
                 break;
             case 2:
                 HideMarker(2);
-                WhenPresent<WidgetHudQuest>(Often, tracker => FollowWhenFound(2, Often, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
+                WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker => FollowWhenFound(2, FastPollSeconds, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
                 break;
         }
     }

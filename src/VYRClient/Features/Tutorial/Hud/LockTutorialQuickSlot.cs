@@ -24,25 +24,25 @@ public class LockTutorialQuickSlot : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenOpen<WidgetHudQuickSlot>(Often, slots =>
+                WhenOpen<WidgetHudQuickSlot>(FastPollSeconds, slots =>
                 {
-                    FollowWhenFound(3, Often, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
-                    FollowWhenFound(4, Often, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
+                    FollowWhenFound(3, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
+                    FollowWhenFound(4, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
                 });
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<PopupInventoryQuickSlot>(Often, bag => NextFrame(() => ShowItem(bag)));
+                WhenOpen<PopupInventoryQuickSlot>(FastPollSeconds, bag => NextFrame(() => ShowItem(bag)));
                 break;
         }
     }
 
-    void ShowItem(PopupInventoryQuickSlot bag) => Every(Often, () =>
+    void ShowItem(PopupInventoryQuickSlot bag) => Every(FastPollSeconds, () =>
     {
         if (!bag.ToggleItemKind(PopupInventory.eItemKind.Consume) || bag.currentItemKind != PopupInventory.eItemKind.Consume)
             return false;
         bag.SetTutorialQuickSlot(_targetItemID);
-        FollowWhenFound(2, Often, () => bag.GetItemCardGameObj(_targetItemID, false));
+        FollowWhenFound(2, FastPollSeconds, () => bag.GetItemCardGameObj(_targetItemID, false));
         return true;
     });
 }

@@ -29,11 +29,11 @@ public class LockTutorialCraft : TutorialUiBase
         {
             case 3 when UIManager.Find<WindowCraft>() is { } window:
                 window.SetTutorialProductionDrawing(_targetItemID);
-                FollowWhenFound(3, Often, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
+                FollowWhenFound(3, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 6:
                 HideMarker(6, 10);
-                WhenOpen<PopupCraftResult>(Seldom, _ => ShowMarker(6));
+                WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(6));
                 break;
         }
     }

@@ -44,15 +44,15 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
                     ZonePacketHandler.SendItemLock(weapon.mId);
                 window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
-                FollowWhenFound(3, Often, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
+                FollowWhenFound(3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
                 break;
             case 4 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
                 window.SetTutorialProductionDrawing(_craftRecipeTable.craftItem);
-                FollowWhenFound(4, Often, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
+                FollowWhenFound(4, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;
             case 7:
                 HideMarker(7, 10);
-                WhenOpen<PopupCraftResult>(Seldom, _ => ShowMarker(7));
+                WhenOpen<PopupCraftResult>(SlowPollSeconds, _ => ShowMarker(7));
                 break;
         }
     }
@@ -87,7 +87,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
             if (InventoryManager.instance.GetItemDataByMid(weapon.mId) is not null)
                 InventoryManager.instance.EquipItem(weapon);
             return true;
-        }, Often);
+        }, FastPollSeconds);
     }
 
     public override void Hide()

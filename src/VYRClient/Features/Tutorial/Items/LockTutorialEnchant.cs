@@ -51,7 +51,7 @@ public class LockTutorialEnchant : TutorialUiBase
         {
             case 2:
                 HideMarker(2);
-                WhenOpen<PopupInventory>(Often, bag =>
+                WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
                     bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
                     NextFrame(() => FollowUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
@@ -59,7 +59,7 @@ public class LockTutorialEnchant : TutorialUiBase
                 break;
             case 6:
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
-                FollowWhenFound(6, Often, () => UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
+                FollowWhenFound(6, FastPollSeconds, () => UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
                 break;
             case 7:
                 PointAt(7, UIName.WINDOW_ENCHANT, "btn_enchant");

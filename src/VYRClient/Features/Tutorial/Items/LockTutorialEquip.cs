@@ -22,6 +22,6 @@ public class LockTutorialEquip : TutorialUiBase
     protected override void OnScene(Scene scene)
     {
         if (NumberOf(scene) == 2)
-            WhenOpen<PopupCharacterStatus>(Seldom, status => status.StartEquipTutorial());
+            WhenOpen<PopupCharacterStatus>(SlowPollSeconds, status => status.StartEquipTutorial());
     }
 }

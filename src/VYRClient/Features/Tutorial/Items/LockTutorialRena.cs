@@ -28,10 +28,10 @@ public class LockTutorialRena : TutorialUiBase
         {
             case 2:
                 HideMarker(2);
-                WhenOpen<PopupInventory>(Often, bag =>
+                WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
                     bag.SetTutorialRena(_targetItemID);
-                    FollowWhenFound(2, Often, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, false)));
+                    FollowWhenFound(2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, false)));
                 });
                 break;
             case 3:

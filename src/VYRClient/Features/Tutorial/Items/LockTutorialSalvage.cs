@@ -26,10 +26,10 @@ public class LockTutorialSalvage : TutorialUiBase
         {
             case 2:
                 HideMarker(2);
-                WhenOpen<PopupInventory>(Seldom, bag =>
+                WhenOpen<PopupInventory>(SlowPollSeconds, bag =>
                 {
                     bag.SetTutorialSalvage(_salvageItemID);
-                    FollowWhenFound(2, Seldom, () => bag.GetItemCardGameObj(_salvageItemID, true));
+                    FollowWhenFound(2, SlowPollSeconds, () => bag.GetItemCardGameObj(_salvageItemID, true));
                 });
                 break;
             case 5:
@@ -38,12 +38,12 @@ public class LockTutorialSalvage : TutorialUiBase
                 break;
             case 6:
                 HideMarker(6);
-                Every(Seldom, () =>
+                Every(SlowPollSeconds, () =>
                 {
                     if (UIManager.Shown<PopupInventory>() is not { isWaitSuccessItemSalvageForTutorial: true } bag)
                         return false;
                     bag.SetTutorialSalvageEnd();
-                    FollowWhenFound(6, Seldom, bag.GetFirstSalvagedItemCardGameObj);
+                    FollowWhenFound(6, SlowPollSeconds, bag.GetFirstSalvagedItemCardGameObj);
                     return true;
                 });
                 break;

@@ -20,14 +20,14 @@ public class LockTutorialMap1 : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenPresent<WidgetHudRadar>(Seldom, radar => radar.StartTutorial());
+                WhenPresent<WidgetHudRadar>(SlowPollSeconds, radar => radar.StartTutorial());
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowMap>(Seldom, map =>
+                WhenOpen<WindowMap>(SlowPollSeconds, map =>
                 {
                     map.StartTutorialMap1();
-                    FollowWhenFound(2, Often, () => ObjectOf(map.GetFirstCardHuntInfo()));
+                    FollowWhenFound(2, FastPollSeconds, () => ObjectOf(map.GetFirstCardHuntInfo()));
                 });
                 break;
             case 3:
@@ -38,7 +38,7 @@ public class LockTutorialMap1 : TutorialUiBase
                 break;
             case 5:
                 HideMarker(5);
-                FollowWhenFound(5, Seldom, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
+                FollowWhenFound(5, SlowPollSeconds, () => ChildOf(UIManager.Shown<PopUpPrice>(), "bt_Ok2"));
                 break;
         }
     }

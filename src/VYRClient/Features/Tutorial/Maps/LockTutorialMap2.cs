@@ -23,11 +23,11 @@ public class LockTutorialMap2 : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenPresent<WidgetHudRadar>(Seldom, radar => radar.StartTutorial());
+                WhenPresent<WidgetHudRadar>(SlowPollSeconds, radar => radar.StartTutorial());
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowMap>(Seldom, map => FollowWhenFound(2, Seldom, map.GetMemoryListTabGameObj));
+                WhenOpen<WindowMap>(SlowPollSeconds, map => FollowWhenFound(2, SlowPollSeconds, map.GetMemoryListTabGameObj));
                 break;
             case 3:
                 FollowOnMap(3, map => map.GetMemoryHereCardGameObj());

@@ -21,14 +21,14 @@ public class LockTutorialMapMoveToWarehouse : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 1:
-                WhenPresent<WidgetHudRadar>(Seldom, radar => radar.StartTutorial());
+                WhenPresent<WidgetHudRadar>(SlowPollSeconds, radar => radar.StartTutorial());
                 break;
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowMap>(Seldom, map =>
+                WhenOpen<WindowMap>(SlowPollSeconds, map =>
                 {
                     map.StartTutorialMapMoveToWarehouse();
-                    FollowWhenFound(2, Seldom, () => ChildOf(map.FindTutorialMapMoveToWarehouseTargetCard(), "btn_townIcon"));
+                    FollowWhenFound(2, SlowPollSeconds, () => ChildOf(map.FindTutorialMapMoveToWarehouseTargetCard(), "btn_townIcon"));
                 });
                 break;
             case 3:

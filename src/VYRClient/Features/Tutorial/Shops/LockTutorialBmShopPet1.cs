@@ -28,15 +28,15 @@ public class LockTutorialBmShopPet1 : TutorialUiBase
         {
             case 2:
                 HideMarker(2);
-                WhenOpen<WindowBmShop>(Seldom, shop =>
+                WhenOpen<WindowBmShop>(SlowPollSeconds, shop =>
                 {
                     shop.StartTutorial();
-                    FollowWhenFound(2, Seldom, () => _bmData is null ? null : ChildOf(shop.GetTutorialFreePetTabUI(_bmData.type), "btn_tab"));
+                    FollowWhenFound(2, SlowPollSeconds, () => _bmData is null ? null : ChildOf(shop.GetTutorialFreePetTabUI(_bmData.type), "btn_tab"));
                 });
                 break;
             case 3:
                 HideMarker(3);
-                FollowWhenFound(3, Often, () => _bmData is not null && UIManager.Shown<WindowBmShop>() is { } shop && shop.IsTutorialFreePetTab(_bmData.type)
+                FollowWhenFound(3, FastPollSeconds, () => _bmData is not null && UIManager.Shown<WindowBmShop>() is { } shop && shop.IsTutorialFreePetTab(_bmData.type)
                     ? ChildOf(shop.GetTutorialTargetCardBtn(_bmData.id), "btn_buy") : null);
                 break;
         }

@@ -32,5 +32,5 @@ public class LockTutorialBmShopPet2 : TutorialUiBase
     }
 
     void FollowButton(int scene, string key) =>
-        FollowWhenFound(scene, Seldom, () => UIManager.Shown<PopupPetResult>() is { } result && result.GetVisible(key) ? ChildOf(result, key) : null);
+        FollowWhenFound(scene, SlowPollSeconds, () => UIManager.Shown<PopupPetResult>() is { } result && result.GetVisible(key) ? ChildOf(result, key) : null);
 }

@@ -30,7 +30,7 @@ public class LockTutorialItemBuy : TutorialUiBase
         {
             case 1:
                 SetVisible(scene.uiEventKey, false);
-                WhenOpen<WindowNpcShop>(Often, shop =>
+                WhenOpen<WindowNpcShop>(FastPollSeconds, shop =>
                 {
                     // It buys one potion, and not what the player had in his basket before.
                     shop.OnBtnCancel();
@@ -44,7 +44,7 @@ public class LockTutorialItemBuy : TutorialUiBase
                 break;
             case 6:
                 // It never ends, as the popup may be made anew.
-                Every(Often, () =>
+                Every(FastPollSeconds, () =>
                 {
                     Follow(6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));
                     return false;

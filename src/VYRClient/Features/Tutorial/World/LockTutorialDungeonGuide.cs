@@ -20,11 +20,11 @@ public class LockTutorialDungeonGuide : TutorialUiBase
     {
         if (NumberOf(scene) != 3)
             return;
-        WhenOpen<WindowDungeon>(Often, window =>
+        WhenOpen<WindowDungeon>(FastPollSeconds, window =>
         {
             window.SetTutorial();
             PointAt(4, UIName.WINDOW_DUNGEON, "btn_enter");
-            FollowWhenFound(3, Often, () => ObjectOf(window.FindFirstDungeonCard()));
+            FollowWhenFound(3, FastPollSeconds, () => ObjectOf(window.FindFirstDungeonCard()));
         });
     }
 }

@@ -22,7 +22,7 @@ public class LockTutorialGuild : TutorialUiBase
         var number = NumberOf(scene);
         if (number == 3)
         {
-            FollowWhenFound(4, Seldom, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
+            FollowWhenFound(4, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
             PointAt(5, UIName.POPUP_TOPBAR, "btn_close");
         }
         // How to join or found one.

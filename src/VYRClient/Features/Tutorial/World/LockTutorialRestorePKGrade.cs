@@ -22,6 +22,6 @@ public class LockTutorialRestorePKGrade : TutorialUiBase
         if (NumberOf(scene) != 1)
             return;
         HideMarker(1);
-        WhenOpen<PopupPkGrade>(Seldom, _ => ShowMarker(1));
+        WhenOpen<PopupPkGrade>(SlowPollSeconds, _ => ShowMarker(1));
     }
 }

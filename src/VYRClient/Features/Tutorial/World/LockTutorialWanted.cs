@@ -11,7 +11,7 @@ public class LockTutorialWanted : TutorialUiBase
         // The one that the talk was at. Another may stand nearer by now, and have no work for the hero.
         var quests = QuestManager.Instance;
         var talk = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var step, ..] ? quests.GetQuestData(step.questData.prevQuestId) : null;
-        Every(Seldom, () => talk is not null && Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(talk.completeId), static board =>
+        Every(SlowPollSeconds, () => talk is not null && Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(talk.completeId), static board =>
             board.GetZoneCharacterBehavior() is { } behavior && behavior.IsCurrentBehavior(BehaviorID.RepeatQuestNPC) && behavior.TrySelect()));
     }
 
