@@ -40,7 +40,7 @@ static class RecordSource
         foreach (var member in record.Members.Where(m => m.Storage != Storage.Fixed))
             code.Append($"    {(member.Storage == Storage.Cached ? $"CachedMember<{member.Type}>" : member.Type)} __{member.Index};\n");
 
-        code.Append($"\n    public {reader}(ChangeMark parent, ArraySegment<byte> bytes)\n    {{\n        __record = new RecordBytes(parent, bytes, __elementSizes);\n");
+        code.Append($"\n    public {reader}(DirtyFlag parent, ArraySegment<byte> bytes)\n    {{\n        __record = new RecordBytes(parent, bytes, __elementSizes);\n");
         foreach (var member in record.Members.Where(m => m.Storage == Storage.Nested))
             code.Append($"        __{member.Index} = __record.Get<{member.Type}>({member.Index});\n");
         code.Append("    }\n\n");
@@ -84,7 +84,7 @@ static class RecordSource
 
                 protected override {{record.Type}} Create() => new {{record.Type}}();
 
-                protected override {{record.Type}} Open(ChangeMark parent, ArraySegment<byte> bytes) => new {{reader}}(parent, bytes);
+                protected override {{record.Type}} Open(DirtyFlag parent, ArraySegment<byte> bytes) => new {{reader}}(parent, bytes);
 
                 protected override void WriteMembers(ref RecordWriter writer, {{record.Type}} record)
                 {
@@ -116,7 +116,7 @@ static class RecordSource
         foreach (var member in record.Members)
             code.Append($"        size += TableFormatter<{member.Type}>.Instance.Serialize(ref bytes, offset + size, value.{member.Name});\n");
         code.Append("        return size;\n    }\n\n")
-            .Append($"    public override {type} Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)\n    {{\n")
+            .Append($"    public override {type} Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)\n    {{\n")
             .Append($"        var value = new {type}();\n        size = 0;\n        int length;\n");
         foreach (var member in record.Members)
             code.Append($"        value.{member.Name} = TableFormatter<{member.Type}>.Instance.Deserialize(bytes[size..], parent, out length);\n        size += length;\n");

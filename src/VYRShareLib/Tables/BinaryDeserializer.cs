@@ -43,7 +43,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
     /// <summary>The loader keeps the bytes, and writes into them when a row changes.</summary>
     public T? BinaryReadFromAsset<T>(byte[] asset) where T : BaseLoader
     {
-        var loader = TableFormatter<T>.Instance.Deserialize(asset, new ChangeMark(), out _);
+        var loader = TableFormatter<T>.Instance.Deserialize(asset, new DirtyFlag(), out _);
         if (loader == null)
             PrintLogError("BinaryDeserializer :: BinaryReadFromAsset - deserializedLoader 널");
         return loader;

@@ -136,7 +136,7 @@ public sealed class DataManagerTests : IDisposable
         var bytes = BinarySerializer.ToBytes<BaseLoader>(new LoaderPacketMsgTable());
         Assert.Equal((bytes.Length, 76), (BitConverter.ToInt32(bytes), BitConverter.ToInt32(bytes, 4)));
         bytes[4] = (byte)eLoaderType.LoaderFlightPath;
-        Assert.EndsWith("LoaderFlightPath", Assert.Throws<InvalidDataException>(() => TableFormatter<BaseLoader>.Instance.Deserialize(bytes, new ChangeMark(), out _)).Message);
+        Assert.EndsWith("LoaderFlightPath", Assert.Throws<InvalidDataException>(() => TableFormatter<BaseLoader>.Instance.Deserialize(bytes, new DirtyFlag(), out _)).Message);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public class FormatTests
         TableFormatterRegistry.Register();
         var bytes = BinarySerializer.ToBytes(value);
         Assert.Equal(hex, BitConverter.ToString(bytes).Replace('-', ' '));
-        var read = TableFormatter<T>.Instance.Deserialize(bytes, new ChangeMark(), out var size);
+        var read = TableFormatter<T>.Instance.Deserialize(bytes, new DirtyFlag(), out var size);
         Assert.Equal(bytes.Length, size);
         Assert.Equivalent(value, read);
         Assert.Equal(value is null, read is null);
@@ -174,5 +174,5 @@ public class FormatTests
         BinarySerializer.ToBytes(weapon);
     }
 
-    static T? Read<T>(byte[] bytes) => TableFormatter<T>.Instance.Deserialize(bytes, new ChangeMark(), out _);
+    static T? Read<T>(byte[] bytes) => TableFormatter<T>.Instance.Deserialize(bytes, new DirtyFlag(), out _);
 }

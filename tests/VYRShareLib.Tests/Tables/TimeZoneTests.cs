@@ -17,7 +17,7 @@ public class TimeZoneTests
             TimeZoneInfo.ClearCachedData();
             Assert.Equal(-5, TimeZoneInfo.Local.BaseUtcOffset.Hours);
             var bytes = BinarySerializer.ToBytes(new ItemData { itemId = 7 });
-            Assert.False(TableFormatter<ItemData>.Instance.Deserialize(bytes, new ChangeMark(), out _)!.IsValidDateSet());
+            Assert.False(TableFormatter<ItemData>.Instance.Deserialize(bytes, new DirtyFlag(), out _)!.IsValidDateSet());
         }
         finally
         {

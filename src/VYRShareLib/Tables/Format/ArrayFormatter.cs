@@ -8,7 +8,7 @@ public sealed class ArrayFormatter<T> : CollectionFormatter<T[], T>
 
     protected override int WriteEntry(ref byte[] bytes, int offset, T entry) => TableFormatter<T>.Instance.Serialize(ref bytes, offset, entry);
 
-    protected override T[] ReadEntries(ArraySegment<byte> bytes, int count, ChangeMark parent, out int size)
+    protected override T[] ReadEntries(ArraySegment<byte> bytes, int count, DirtyFlag parent, out int size)
     {
         var formatter = TableFormatter<T>.Instance;
         var result = new T[count];

@@ -10,7 +10,7 @@ public abstract class CollectionFormatter<TCollection, TEntry> : TableFormatter<
     protected abstract int WriteEntry(ref byte[] bytes, int offset, TEntry entry);
 
     /// <summary>Reads the entries into a new collection and returns the number of bytes that they took.</summary>
-    protected abstract TCollection ReadEntries(ArraySegment<byte> bytes, int count, ChangeMark parent, out int size);
+    protected abstract TCollection ReadEntries(ArraySegment<byte> bytes, int count, DirtyFlag parent, out int size);
 
     protected abstract TCollection ReadJsonEntries(JsonElement json);
 
@@ -26,7 +26,7 @@ public abstract class CollectionFormatter<TCollection, TEntry> : TableFormatter<
         return position - offset;
     }
 
-    public override TCollection? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    public override TCollection? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)
     {
         size = 4;
         if (!TableBytes.ReadCount(bytes, MinEntryLength, out var count))

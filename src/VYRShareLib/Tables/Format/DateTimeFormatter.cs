@@ -20,7 +20,7 @@ public sealed class DateTimeFormatter : TableFormatter<DateTime>
         return 12;
     }
 
-    public override DateTime Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    public override DateTime Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)
     {
         size = 12;
         var seconds = TableBytes.ReadRaw<long>(bytes, 0);

@@ -13,7 +13,7 @@ public sealed class DictionaryFormatter<TKey, TValue>(IEqualityComparer<TKey>? c
         return size + TableFormatter<TValue>.Instance.Serialize(ref bytes, offset + size, entry.Value);
     }
 
-    protected override Dictionary<TKey, TValue> ReadEntries(ArraySegment<byte> bytes, int count, ChangeMark parent, out int size)
+    protected override Dictionary<TKey, TValue> ReadEntries(ArraySegment<byte> bytes, int count, DirtyFlag parent, out int size)
     {
         var keys = TableFormatter<TKey>.Instance;
         var values = TableFormatter<TValue>.Instance;

@@ -9,7 +9,7 @@ public sealed class ListFormatter<TCollection, T> : CollectionFormatter<TCollect
 
     protected override int WriteEntry(ref byte[] bytes, int offset, T entry) => TableFormatter<T>.Instance.Serialize(ref bytes, offset, entry);
 
-    protected override TCollection ReadEntries(ArraySegment<byte> bytes, int count, ChangeMark parent, out int size)
+    protected override TCollection ReadEntries(ArraySegment<byte> bytes, int count, DirtyFlag parent, out int size)
     {
         var formatter = TableFormatter<T>.Instance;
         var result = new TCollection();

@@ -12,7 +12,7 @@ public sealed class NumberFormatter<T> : TableFormatter<T> where T : unmanaged, 
 
     public override int Serialize(ref byte[] bytes, int offset, T value) => TableBytes.WriteRaw(ref bytes, offset, value);
 
-    public override T Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    public override T Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)
     {
         size = Unsafe.SizeOf<T>();
         return TableBytes.ReadRaw<T>(bytes, 0);

@@ -13,7 +13,7 @@ public sealed class OptionalFormatter<T> : TableFormatter<T?> where T : struct
         return 1 + (value.HasValue ? TableFormatter<T>.Instance.Serialize(ref bytes, offset + 1, value.Value) : 0);
     }
 
-    public override T? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    public override T? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)
     {
         size = 1;
         if (TableBytes.ReadRaw<byte>(bytes, 0) == 0)

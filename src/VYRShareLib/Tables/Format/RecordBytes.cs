@@ -4,16 +4,16 @@ namespace VYRShareLib;
 public struct RecordBytes
 {
     readonly ArraySegment<byte> __originalBytes;
-    readonly ChangeMark parent;
+    readonly DirtyFlag parent;
     readonly int __binaryLastIndex;
 
     /// <summary>Most records never change and hold no others: they get no mark.</summary>
-    ChangeMark? __tracker;
+    DirtyFlag? __tracker;
 
     /// <summary>Where the file's record has no room for a fixed-size member, because it was written for an older class, the value lives here.</summary>
     byte[]? __extraFixedBytes;
 
-    public RecordBytes(ChangeMark parent, ArraySegment<byte> bytes, int[] elementSizes)
+    public RecordBytes(DirtyFlag parent, ArraySegment<byte> bytes, int[] elementSizes)
     {
         this.parent = parent;
         __originalBytes = bytes;
@@ -22,7 +22,7 @@ public struct RecordBytes
             __extraFixedBytes = new byte[elementSizes.Sum()];
     }
 
-    public ChangeMark Tracker => __tracker ??= new ChangeMark(parent);
+    public DirtyFlag Tracker => __tracker ??= new DirtyFlag(parent);
 
     public readonly bool IsChanged => __tracker is { IsChanged: true };
 
@@ -92,7 +92,7 @@ public struct RecordBytes
         var offset = Find(index);
         if (offset == 0)
             return false;
-        TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], new ChangeMark(), out size);
+        TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], new DirtyFlag(), out size);
         TableBytes.Grow(ref bytes, position, size);
         __originalBytes.AsSpan(offset, size).CopyTo(bytes.AsSpan(position));
         return true;

@@ -8,7 +8,7 @@ public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
     protected abstract int LastIndex { get; }
 
     protected abstract void WriteMembers(ref RecordWriter writer, T record);
-    protected abstract T Open(ChangeMark parent, ArraySegment<byte> bytes);
+    protected abstract T Open(DirtyFlag parent, ArraySegment<byte> bytes);
     protected abstract T Create();
 
     /// <summary>Sets the member of that name; false when the record has none.</summary>
@@ -28,7 +28,7 @@ public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
         return writer.End();
     }
 
-    public override T? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    public override T? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)
     {
         if (!TableBytes.ReadRecord(bytes, out var record))
         {

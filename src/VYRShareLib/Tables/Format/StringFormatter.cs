@@ -19,7 +19,7 @@ public sealed class StringFormatter : TableFormatter<string>
         return 4 + length;
     }
 
-    public override string? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    public override string? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)
     {
         var length = TableBytes.ReadInt32(bytes, 0);
         size = 4;

@@ -22,7 +22,7 @@ public abstract class TableFormatter<T>
     public abstract int Serialize(ref byte[] bytes, int offset, T? value);
 
     /// <summary>Reads the value at the start of the bytes, which end with the record that holds it.</summary>
-    public abstract T? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size);
+    public abstract T? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size);
 
     /// <summary>Reads the value from a JSON source.</summary>
     public abstract T? ReadJson(JsonElement json);

@@ -38,7 +38,7 @@ public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where 
         return size;
     }
 
-    public override TBase? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    public override TBase? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent, out int size)
     {
         if (!TableBytes.ReadRecord(bytes, out var union))
         {

@@ -8,6 +8,6 @@ public abstract class UnionMember<TBase> where TBase : class
     public abstract TBase Create();
     public abstract bool Holds(TBase value);
     public abstract int Serialize(ref byte[] bytes, int offset, TBase value);
-    public abstract TBase? Deserialize(ArraySegment<byte> bytes, ChangeMark parent);
+    public abstract TBase? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent);
     public abstract TBase? ReadJson(JsonElement json);
 }

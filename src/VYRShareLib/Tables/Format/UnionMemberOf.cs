@@ -8,6 +8,6 @@ public sealed class UnionMember<TBase, T> : UnionMember<TBase> where TBase : cla
     public override TBase Create() => new T();
     public override bool Holds(TBase value) => value is T;
     public override int Serialize(ref byte[] bytes, int offset, TBase value) => TableFormatter<T>.Instance.Serialize(ref bytes, offset, (T)value);
-    public override TBase? Deserialize(ArraySegment<byte> bytes, ChangeMark parent) => TableFormatter<T>.Instance.Deserialize(bytes, parent, out _);
+    public override TBase? Deserialize(ArraySegment<byte> bytes, DirtyFlag parent) => TableFormatter<T>.Instance.Deserialize(bytes, parent, out _);
     public override TBase? ReadJson(JsonElement json) => TableFormatter<T>.Instance.ReadJson(json);
 }

@@ -1,19 +1,19 @@
 namespace VYRShareLib;
 
 /// <summary>Tells whether a record that was read from a file has to be written afresh. Marking one marks all that hold it.</summary>
-public sealed class ChangeMark
+public sealed class DirtyFlag
 {
     /// <summary>No table nests its records this deeply; a damaged file may claim to.</summary>
     const int MaxDepth = 64;
 
-    readonly ChangeMark? parent;
+    readonly DirtyFlag? parent;
     readonly int depth;
 
-    public ChangeMark()
+    public DirtyFlag()
     {
     }
 
-    public ChangeMark(ChangeMark parent)
+    public DirtyFlag(DirtyFlag parent)
     {
         this.parent = parent;
         depth = parent.depth + 1;
