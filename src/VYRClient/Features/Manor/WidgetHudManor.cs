@@ -52,7 +52,7 @@ public partial class WidgetHudManor : UIVYRWidget
         if (!isCounting)
             StopRemainTimeUpdator();
         _battleInfoFrame.Show(mode == Mode.ManorBattleRemainTime);
-        Object.GetInChildren<UINarrowPlace>(true)!.MoveTo(mode == Mode.ManorBattleRemainTime ? WithTeams : Alone);
+        Object.GetInChildren<NarrowScreenLayout>(true)!.MoveTo(mode == Mode.ManorBattleRemainTime ? WithTeams : Alone);
         OnCloseManorMap();
     }
 

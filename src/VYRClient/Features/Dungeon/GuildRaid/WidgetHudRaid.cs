@@ -110,7 +110,7 @@ public class WidgetHudRaid : UIVYRWidget
     {
         _indexOfAnchorRefInfo = beside == null ? OwnAnchors : index;
         // What has moved aside on a narrow screen would push this into the middle: its usual place counts.
-        var place = beside == null ? null : beside.GetInParents<UINarrowPlace>() is { } aside ? aside.Transform.Parent : beside.Transform;
+        var place = beside == null ? null : beside.GetInParents<NarrowScreenLayout>() is { } aside ? aside.Transform.Parent : beside.Transform;
         var (left, right) = place == null
             ? (_orgLeftAnchorPointInfo, _orgRightAnchorPointInfo)
             : (new(place, 0, -_btnEnter.Width), new AnchorPointInfo(place, 0, 0));

@@ -24,7 +24,7 @@ public partial class WidgetHudBtn
     /// <summary>A narrow screen begins with a folded drawer; there it stays open only once it was opened there.</summary>
     void FoldWhereNarrow()
     {
-        var isNarrow = UINarrowPlace.IsNarrow;
+        var isNarrow = NarrowScreenLayout.IsNarrow;
         if (isNarrow == _wasNarrow || GameConfig.Account is not { } account)
             return;
         _wasNarrow = isNarrow;
@@ -36,7 +36,7 @@ public partial class WidgetHudBtn
         SetVisible("obj_sdks", isOpen);
         SetVisible("btn_sdk_open", !isOpen);
         foreach (var (key, way) in BesideDrawer)
-            GetUIEventObjectMust<Transform>(key).LocalPosition = isOpen || !UINarrowPlace.IsNarrow ? Vector3.Zero : way;
+            GetUIEventObjectMust<Transform>(key).LocalPosition = isOpen || !NarrowScreenLayout.IsNarrow ? Vector3.Zero : way;
     }
 
     /// <summary>Without an offerwall the drawer closes the gap that its button leaves.</summary>

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Moves its object on screens that are too narrow for its usual place, and makes it smaller or less wide.</summary>
-public sealed class UINarrowPlace : Component
+public sealed class NarrowScreenLayout : Component
 {
     const float BelowWidth = 1700;
 
