@@ -159,14 +159,14 @@ public abstract class Instance
     protected void PayMissing(Func<Actor, List<ItemIdCountPair>> shareOf)
     {
         foreach (var (charGuId, guest) in Missing)
-            Post.Send(Server, charGuId, Letter, ItemStacks.Of(shareOf(guest.Actor)));
+            MailSender.Send(Server, charGuId, Letter, ItemStacks.Of(shareOf(guest.Actor)));
     }
 
     /// <summary>The same for those who are missing now, later.</summary>
     protected void PayMissing(Func<Actor, List<ItemIdCountPair>> shareOf, double afterSeconds)
     {
         foreach (var (charGuId, guest) in Missing)
-            Server.Schedule.After(afterSeconds, () => Post.Send(Server, charGuId, Letter, ItemStacks.Of(shareOf(guest.Actor))));
+            Server.Schedule.After(afterSeconds, () => MailSender.Send(Server, charGuId, Letter, ItemStacks.Of(shareOf(guest.Actor))));
     }
 
     protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>

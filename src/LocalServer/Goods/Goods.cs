@@ -34,7 +34,7 @@ public static partial class Goods
         }
         if (mailed.Count > 0)
         {
-            Post.SendOverflow(player.Server, player.Character, mailed);
+            MailSender.SendOverflow(player.Server, player.Character, mailed);
             notice.result = eCommonResult.FullBackpackAndSendMail;
         }
         Describe(notice, gains);

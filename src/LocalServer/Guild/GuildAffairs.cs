@@ -54,7 +54,7 @@ static class GuildAffairs
         order.Player.Server.Castles.Leave(order.Guild);
         var record = order.Guild.Record;
         if (Math.Max(record.castleTaxGold, record.castleTaxCash) > 0)
-            Post.Send(order.Player.Server, order.Player.Id, eMailSubType.TaxDistribute, SiegeMail.Money(record.castleTaxGold, record.castleTaxCash));
+            MailSender.Send(order.Player.Server, order.Player.Id, eMailSubType.TaxDistribute, SiegeMail.Money(record.castleTaxGold, record.castleTaxCash));
         order.Guilds.Dissolve(order.Guild, order.Player);
         return eCommonResult.Success;
     }

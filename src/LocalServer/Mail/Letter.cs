@@ -21,5 +21,5 @@ public sealed class Letter
     /// <summary>One piece, which may fill several stacks, or none.</summary>
     [JsonConverter(typeof(RecordListConverter<Item>))]
     [JsonPropertyName("Pieces")]
-    public List<Item> Pieces { get; set; } = [];
+    public List<Item> Attachments { get; set; } = [];
 }

@@ -31,7 +31,7 @@ static class MailBox
             return;
         player.Account.WasWelcomed = true;
         var kind = ServerTables.All.loaderMailSystem.GetMailSystemData(eMailType.GM, eMailSubType.Default)!;
-        Post.Send(player.Server, player.Character, kind, [ItemStacks.Of(ServerTables.Constants.cashItemId, gems)]);
+        MailSender.Send(player.Server, player.Character, kind, [ItemStacks.Of(ServerTables.Constants.cashItemId, gems)]);
         player.Save();
     }
 
@@ -46,8 +46,8 @@ static class MailBox
         message = letter.Message,
         regDate = letter.Sent,
         expireDate = letter.Expires,
-        attachedItemId = letter.Pieces.FirstOrDefault()?.itemId ?? 0,
-        attachedItemCount = letter.Pieces.FirstOrDefault()?.count ?? 0,
+        attachedItemId = letter.Attachments.FirstOrDefault()?.itemId ?? 0,
+        attachedItemCount = letter.Attachments.FirstOrDefault()?.count ?? 0,
     };
 
     static List<Letter> Named(Player player, IEnumerable<long> ids)
@@ -68,7 +68,7 @@ static class MailBox
     /// <summary>A letter whose goods do not fit stays as it is, and so does a guild's contribution while there is no guild to credit it to.</summary>
     static SC_MailRecvItems Take(Player player, CS_MailRecvItems request)
     {
-        var letters = Named(player, request.idList).FindAll(letter => letter.Pieces.Count > 0);
+        var letters = Named(player, request.idList).FindAll(letter => letter.Attachments.Count > 0);
         if (letters.Count == 0)
             return new() { result = eCommonResult.InvalidItem };
         if (player.Server.Guilds.Of(player) is null && letters.RemoveAll(IsForMembers) > 0 && letters.Count == 0)
@@ -76,9 +76,9 @@ static class MailBox
         var (reply, goods) = (new SC_MailRecvItems(), new List<Item>());
         foreach (var letter in letters)
         {
-            if (!Goods.Fits(player, goods.Concat(letter.Pieces)))
+            if (!Goods.Fits(player, goods.Concat(letter.Attachments)))
                 continue;
-            goods.AddRange(letter.Pieces);
+            goods.AddRange(letter.Attachments);
             player.Character.Letters.Remove(letter);
             reply.idList.Add(letter.Id);
         }
@@ -89,11 +89,11 @@ static class MailBox
         return reply;
     }
 
-    static bool IsForMembers(Letter letter) => letter.Pieces.Exists(static piece => piece.itemId == ServerTables.Constants.contributeItemId);
+    static bool IsForMembers(Letter letter) => letter.Attachments.Exists(static piece => piece.itemId == ServerTables.Constants.contributeItemId);
 
     static SC_MailDelete Delete(Player player, CS_MailDelete request)
     {
-        var empty = Named(player, request.deleteList).FindAll(letter => letter.Pieces.Count == 0);
+        var empty = Named(player, request.deleteList).FindAll(letter => letter.Attachments.Count == 0);
         player.Character.Letters.RemoveAll(empty.Contains);
         player.Save();
         return new() { deleteList = empty.ConvertAll(letter => (long)letter.Id) };

@@ -164,7 +164,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
                 continue;
             var kind = ServerTables.All.GetCharacterStatData(fighter.characterId)!.Base!.characterClass;
             var rows = ServerTables.All.GetRewardbyType(team == Holder ? manor.Row.winRewardGroupId : manor.Row.loseRewardGroupId, kind, eRewardType.Item);
-            Post.Send(server, score.charGuId, eMailSubType.ManorReward, rows.Select(row => ItemStacks.Of(row.rewardId, row.rewardCount)));
+            MailSender.Send(server, score.charGuId, eMailSubType.ManorReward, rows.Select(row => ItemStacks.Of(row.rewardId, row.rewardCount)));
         }
     }
 

@@ -87,7 +87,7 @@ static class ManorTaxes
         foreach (var (rate, members) in payees)
         {
             var each = gold * rate / Whole / members.Count;
-            manor.Gold -= each * members.Count(member => Post.Send(server, member.charGuId, eMailSubType.ManorTax, SiegeMail.Money(each)));
+            manor.Gold -= each * members.Count(member => MailSender.Send(server, member.charGuId, eMailSubType.ManorTax, SiegeMail.Money(each)));
         }
         server.Manors.Save(manor);
         return new() { manorId = manor.Id, manorInfo = server.Manors.Describe(manor) };

@@ -229,7 +229,7 @@ public sealed class Quests
             owed.NotifyGetReward();
             Tell(player, new SC_QuestReward { questId = owed.questId });
             player.QuestEvents.OnQuestCompleted(category);
-            Post.Send(player.Server, player.Character, eMailSubType.EpicQuest, ItemStacks.Of(Goods.Reward(player, owed.questData.rewardGroupId)), owed.questId);
+            MailSender.Send(player.Server, player.Character, eMailSubType.EpicQuest, ItemStacks.Of(Goods.Reward(player, owed.questData.rewardGroupId)), owed.questId);
         }
         List<Quest> fresh = [.. Rows.Where(row => row.questCategory == category).Select(row => Hold(player, row.questId))];
         Tell(player, new SC_QuestReset { category = category, quests = fresh });

@@ -165,6 +165,6 @@ public sealed class Rankings
             return;
         Recount(player.ServerGroupId);
         foreach (var reward in RewardsOf(character).Where(reward => reward.rewardItemId != 0))
-            Post.Send(_server, character, eMailSubType.RankingReward, [ItemStacks.Of(reward.rewardItemId, reward.rewardItemCount)]);
+            MailSender.Send(_server, character, eMailSubType.RankingReward, [ItemStacks.Of(reward.rewardItemId, reward.rewardItemCount)]);
     }
 }

@@ -56,7 +56,7 @@ static class FightRecords
     static void Plunder(Player killer, Player victim, Item loot)
     {
         (loot.expireDate, loot.itemLock, loot.state) = (default, 0, (byte)eItemState.none);
-        Post.Send(killer.Server, killer.Character, eMailSubType.PKItemReward, [loot], victim.Name, loot.itemId, loot.count);
+        MailSender.Send(killer.Server, killer.Character, eMailSubType.PKItemReward, [loot], victim.Name, loot.itemId, loot.count);
     }
 
     static SC_PKRecordList List(Player player, CS_PKRecordList request)

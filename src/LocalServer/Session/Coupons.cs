@@ -36,7 +36,7 @@ static class Coupons
         if (player.Servers.Clock.LocalNow >= found.End)
             return Outcome.Expired;
         player.Account.UsedCoupons.Add(found.Code);
-        Post.Send(player.Server, player.Character, eMailSubType.WebEventCoupon, ItemStacks.Of(Goods.Reward(player, found.RewardGroupId)));
+        MailSender.Send(player.Server, player.Character, eMailSubType.WebEventCoupon, ItemStacks.Of(Goods.Reward(player, found.RewardGroupId)));
         player.Save();
         return Outcome.Redeemed;
     }

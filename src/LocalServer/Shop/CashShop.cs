@@ -88,9 +88,9 @@ static class CashShop
                 Goods.Give(player, SC_ItemObtain.eObtainType.BM, bought.buyItemList.Concat(bought.buyBonusItemList));
                 break;
             case eBMObtainType.Mail:
-                Post.Send(player.Server, player.Character, eMailSubType.BM, ItemStacks.Of(bought.buyItemList));
+                MailSender.Send(player.Server, player.Character, eMailSubType.BM, ItemStacks.Of(bought.buyItemList));
                 if (bought.buyBonusItemList.Count > 0)
-                    Post.Send(player.Server, player.Character, eMailSubType.BMBonus, ItemStacks.Of(bought.buyBonusItemList));
+                    MailSender.Send(player.Server, player.Character, eMailSubType.BMBonus, ItemStacks.Of(bought.buyBonusItemList));
                 break;
             case eBMObtainType.ItemUnboxing:
                 PetBoxes.Open(player, product, bought);

@@ -40,7 +40,7 @@ static class Relocation
         var character = player.Character;
         var tradable = character.Backpack.Concat(character.Equipment).Select(item => item.Row).Where(row => row.isTrade).ToList();
         HashSet<eMigrationCondition> found = [];
-        if (MailBox.Letters(player).Exists(letter => letter.Pieces.Count > 0))
+        if (MailBox.Letters(player).Exists(letter => letter.Attachments.Count > 0))
             found.Add(eMigrationCondition.Mail);
         if (tradable.Count(row => row.IsWeapon()) > Rules.enableTradeWeaponLimitCount)
             found.Add(eMigrationCondition.TradeWeapon);

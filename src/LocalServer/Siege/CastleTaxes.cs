@@ -89,7 +89,7 @@ static class CastleTaxes
         foreach (var member in members)
         {
             var share = (Gold: TaxShares.OfMember(type, gold, member, members.Count, contributed), Cash: TaxShares.OfMember(type, cash, member, members.Count, contributed));
-            if (!Post.Send(server, member.charGuId, eMailSubType.TaxDistribute, SiegeMail.Money(share.Gold, share.Cash)))
+            if (!MailSender.Send(server, member.charGuId, eMailSubType.TaxDistribute, SiegeMail.Money(share.Gold, share.Cash)))
                 continue;
             (member.accumDistGold, member.accumDistCash) = (member.accumDistGold + share.Gold, member.accumDistCash + share.Cash);
             (record.castleTaxGold, record.castleTaxCash) = (record.castleTaxGold - share.Gold, record.castleTaxCash - share.Cash);

@@ -169,7 +169,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     {
         var kind = ServerTables.All.GetCharacterStatData(characterId)!.Base!.characterClass;
         var rows = ServerTables.All.GetRewardbyType(hasWon ? Row.winAlliancereward : Row.loseAlliancereward, kind, eRewardType.Item);
-        Post.Send(server, charGuId, hasWon ? eMailSubType.SiegeWarfareWin : eMailSubType.SiegeWarfareLose, rows.Select(row => ItemStacks.Of(row.rewardId, row.rewardCount)));
+        MailSender.Send(server, charGuId, hasWon ? eMailSubType.SiegeWarfareWin : eMailSubType.SiegeWarfareLose, rows.Select(row => ItemStacks.Of(row.rewardId, row.rewardCount)));
     }
 
     List<SiegeWarfareBattleResult> Ranked()

@@ -116,6 +116,6 @@ public sealed partial class Sieges
     void Refund(IEnumerable<BiddingInfo> bids)
     {
         foreach (var bid in bids)
-            Post.Send(_server, bid.charGuid, eMailSubType.SiegeWarfareBidding, SiegeMail.Money(bid.gold + bid.blindGold));
+            MailSender.Send(_server, bid.charGuid, eMailSubType.SiegeWarfareBidding, SiegeMail.Money(bid.gold + bid.blindGold));
     }
 }

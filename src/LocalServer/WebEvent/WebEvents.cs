@@ -57,7 +57,7 @@ static class WebEvents
     public static int Taken(Player player, eEventType type) => player.Character.TakenSteps.GetValueOrDefault(type);
 
     public static void Mail(Player player, int rewardGroupId) =>
-        Post.Send(player.Server, player.Character, eMailSubType.MassiveMailEvent, ItemStacks.Of(Goods.Reward(player, rewardGroupId)));
+        MailSender.Send(player.Server, player.Character, eMailSubType.MassiveMailEvent, ItemStacks.Of(Goods.Reward(player, rewardGroupId)));
 
     static SC_WebEventInfo Calendar(Player player)
     {

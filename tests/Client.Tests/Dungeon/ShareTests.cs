@@ -141,7 +141,7 @@ public sealed class ShareTests : ServerTest
         Assert.Equal((5002, 5002), (Worth(alice) - before[0], Worth(bob) - before[1]));
 
         long Worth(ScriptedClient client) => Saved(client) is var own
-            ? own.Info.gold + own.Backpack.Concat(own.Letters.SelectMany(letter => letter.Pieces)).Sum(item => item.count) : 0;
+            ? own.Info.gold + own.Backpack.Concat(own.Letters.SelectMany(letter => letter.Attachments)).Sum(item => item.count) : 0;
     }
 
     Instance GoIntoArena(ScriptedClient fighter)
@@ -190,7 +190,7 @@ public sealed class ShareTests : ServerTest
 
     long Mailed(ScriptedClient client, bool isParty) => Saved(client).Letters
         .Where(letter => letter.SubType == (isParty ? eMailSubType.PartyDungeon : eMailSubType.GuildRaid))
-        .SelectMany(letter => letter.Pieces).Where(piece => piece.itemId == (isParty ? CryptChest : HuntChest)).Sum(piece => piece.count);
+        .SelectMany(letter => letter.Attachments).Where(piece => piece.itemId == (isParty ? CryptChest : HuntChest)).Sum(piece => piece.count);
 
     Instance OpenCrypt(ScriptedClient leader, ScriptedClient member)
     {

@@ -86,7 +86,7 @@ public sealed class GoodsTests : ItemGame
 
         Assert.Equal((2 * 9999, 70), (Bags.GetBackpackItemCount(Potion), Mine.gold));
         LogInAnew();
-        Assert.Equal([(Potion, 17L), (Axe, 2L), (Axe, 1L)], Player.Character.Letters.SelectMany(letter => letter.Pieces).Select(piece => (piece.itemId, piece.count)));
+        Assert.Equal([(Potion, 17L), (Axe, 2L), (Axe, 1L)], Player.Character.Letters.SelectMany(letter => letter.Attachments).Select(piece => (piece.itemId, piece.count)));
         AssertBothSidesAgree();
     }
 

@@ -89,7 +89,7 @@ public sealed class ItemPropertyTests : ItemGame
         Assert.True(Saved.Info.gold >= 0);
     }
 
-    Dictionary<int, long> Totals() => Stacks.Concat(Saved.Letters.SelectMany(letter => letter.Pieces))
+    Dictionary<int, long> Totals() => Stacks.Concat(Saved.Letters.SelectMany(letter => letter.Attachments))
         .Append(new Item { itemId = Gold, count = Saved.Info.gold }).Append(new Item { itemId = Gems, count = Player.Account.Info.GetCash() })
         .GroupBy(stack => stack.itemId).ToDictionary(stacks => stacks.Key, stacks => stacks.Sum(stack => stack.count));
 

@@ -103,7 +103,7 @@ public sealed class MailTests : MarketGame
         Stage.Run(() =>
         {
             foreach (var kind in ServerTables.All.loaderMailSystem._mailSystemDataDict!.Values)
-                Post.Send(Stage.Server, Player.Character, kind, [ItemStacks.Of(Potion, 1)]);
+                MailSender.Send(Stage.Server, Player.Character, kind, [ItemStacks.Of(Potion, 1)]);
         });
         var inAYear = Servers.Clock.LocalNow.AddDays(360);
         Assert.Equal([eMailSubType.MassiveMailEvent], Player.Character.Letters.Where(letter => letter.Expires < inAYear).Select(static letter => letter.SubType));
@@ -153,7 +153,7 @@ public sealed class MailTests : MarketGame
     {
         Enter();
         Localization.Language = "English";
-        Stage.Run(() => Post.Deliver(Stage.Server, Player.Character,
+        Stage.Run(() => MailSender.Deliver(Stage.Server, Player.Character,
             new Letter { Type = type, SubType = kind, Title = "Greeting", Message = message, Expires = DateTime.Now.AddYears(9) }));
         var window = Open();
 

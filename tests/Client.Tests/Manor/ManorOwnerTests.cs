@@ -37,7 +37,7 @@ public sealed class ManorOwnerTests : ManorGame
         Click("btn_payment_tax");
         Confirm();
         Assert.Equal("0", TextOf("label_remain_tax"));
-        Assert.Equal(700, Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Pieces[0].count);
+        Assert.Equal(700, Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Attachments[0].count);
         AssertPayingRefused("UI_ManorTax_ErrorMsg");
 
         void AssertPayingRefused(string reason)

@@ -58,7 +58,7 @@ public sealed class ManorServerTests : ServerTest
 
         Assert.Equal((Success, Success), (Share((Master, 30), (Member, 70)), Pay(alice)));
         Assert.Equal([300, 233, 233, 233],
-            members.Prepend(alice).Select(client => client.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Pieces[0].count));
+            members.Prepend(alice).Select(client => client.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Attachments[0].count));
         Restart();
         Assert.Equal((2, 2, 1), (Manor.Gold, Manor.Shares.Count, Game.Manors.OwnerOf(Manor)!.Record.manorInfo!.manorId));
 

@@ -18,7 +18,7 @@ static class Riches
         ]);
         for (var i = 0; i < 4; i++)
         {
-            Post.Send(server, player.Character, eMailSubType.Default, ItemStacks.Of([Piece(forger.Any(kinds))]));
+            MailSender.Send(server, player.Character, eMailSubType.Default, ItemStacks.Of([Piece(forger.Any(kinds))]));
             Pets.Give(player, forger.Any([.. tables.loaderPet._petTableDict!.Keys]), 5);
         }
         PetOffers.Offer(player, player.Character.Pets[0].petId);

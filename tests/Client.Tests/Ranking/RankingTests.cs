@@ -57,7 +57,7 @@ public sealed class RankingTests : GuildGame
         Assert.Empty(Player.Character.Letters);
         Servers.Clock.Advance(TimeSpan.FromDays(7));
         Frames(4);
-        Assert.Contains(Player.Character.Letters.SelectMany(letter => letter.Pieces), piece => piece.itemId == 1604);
+        Assert.Contains(Player.Character.Letters.SelectMany(letter => letter.Attachments), piece => piece.itemId == 1604);
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public sealed class RankingTests : GuildGame
         Stage.Run(() => Player.Character.HasMetAWeek = true);
         Servers.Clock.Advance(TimeSpan.FromDays(7));
         Frames(4);
-        Assert.Equal(3, Player.Character.Letters.SelectMany(static letter => letter.Pieces).Where(static piece => piece.itemId == GuildBox).Sum(static piece => piece.count));
+        Assert.Equal(3, Player.Character.Letters.SelectMany(static letter => letter.Attachments).Where(static piece => piece.itemId == GuildBox).Sum(static piece => piece.count));
     }
 
     [Fact]

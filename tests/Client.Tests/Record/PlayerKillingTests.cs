@@ -331,7 +331,7 @@ public sealed class PlayerKillingTests : DungeonGame
             Stage.Server.Fight.Slay(Player.Actor, robber.Actor);
         });
         Pass(1);
-        var loot = robber.Character.Letters.Where(letter => letter.SubType == eMailSubType.PKItemReward).SelectMany(letter => letter.Pieces);
+        var loot = robber.Character.Letters.Where(letter => letter.SubType == eMailSubType.PKItemReward).SelectMany(letter => letter.Attachments);
         Assert.Equal((toBuyBack, letters), (Player.Character.LostItems.Count, loot.Count(item => item.itemId == EpicAxe)));
         Assert.Equal(EpicAxe, Player.Character.FightRecords.Single().dropItemId1);
         AssertBothSidesAgree();

@@ -46,7 +46,7 @@ public sealed class ScheduleTests : ServerTest
 
         var letters = alice.Player.Character.Letters.FindAll(static letter => letter.SubType == eMailSubType.EpicQuest);
         var owed = new[] { Hunt, WeeksHunt }.SelectMany(id => Goods.Reward(alice.Player, ServerTables.All.GetQuestData(id)!.rewardGroupId).Select(item => ($"Mail_EpicQuest_Text_Detailed|{id}", item.itemId, item.count)));
-        Assert.Equal(owed, letters.Select(static letter => (letter.Message!, letter.Pieces[0].itemId, letter.Pieces[0].count)));
+        Assert.Equal(owed, letters.Select(static letter => (letter.Message!, letter.Attachments[0].itemId, letter.Attachments[0].count)));
         Assert.All([Hunt, Taken, Unfinished, WeeksHunt], id => Assert.False(alice.Player.FindQuest(id)!.IsCompletedQuest()));
     }
 

@@ -139,7 +139,7 @@ public sealed class MarketPropertyTests : ServerTest
     Dictionary<int, long> Totals()
     {
         var players = _clients.Select(client => client.Player).ToList();
-        var pieces = players.SelectMany(player => player.Character.Backpack.Concat(player.Character.Letters.SelectMany(letter => letter.Pieces))
+        var pieces = players.SelectMany(player => player.Character.Backpack.Concat(player.Character.Letters.SelectMany(letter => letter.Attachments))
                 .Append(ItemStacks.Of(Gold, player.Character.Info.gold)).Append(ItemStacks.Of(Gems, player.Account.Info.GetCash())))
             .Concat(Market.Listings.Select(listing => listing.Sold is null ? listing.Piece : ItemStacks.Of(Gems, listing.Price - listing.Commission))).ToList();
         Assert.DoesNotContain(pieces, piece => piece.count < 0);

@@ -66,5 +66,5 @@ public abstract class SiegeGame : GuildGame
     protected long IdOf(string guildName) => BotGuild(guildName).Id;
 
     protected static long Mailed(SavedCharacter to, eMailSubType kind, int itemId = Gold) =>
-        to.Letters.Where(letter => letter.SubType == kind).SelectMany(letter => letter.Pieces).Where(piece => piece.itemId == itemId).Sum(piece => piece.count);
+        to.Letters.Where(letter => letter.SubType == kind).SelectMany(letter => letter.Attachments).Where(piece => piece.itemId == itemId).Sum(piece => piece.count);
 }

@@ -63,7 +63,7 @@ public sealed class SiegeServerTests : ServerTest
             Servers.Run(() => Game.Schedule.Start(Bidding, TimeSpan.FromHours(2)));
         }
         var letters = Servers.Accounts.FindCharacter(id)!.Value.Character.Letters;
-        Assert.Equal(5000, Assert.Single(letters, letter => letter.SubType == eMailSubType.SiegeWarfareBidding).Pieces[0].count);
+        Assert.Equal(5000, Assert.Single(letters, letter => letter.SubType == eMailSubType.SiegeWarfareBidding).Attachments[0].count);
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed class SiegeServerTests : ServerTest
         Assert.Equal(Success, Bid(alice, 50_000));
         Servers.Clock.Advance(TimeSpan.FromHours(7));
         Pass(2);
-        Assert.Equal(50_000, alice.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.SiegeWarfareBidding).Pieces[0].count);
+        Assert.Equal(50_000, alice.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.SiegeWarfareBidding).Attachments[0].count);
     }
 
     [Theory]
@@ -214,7 +214,7 @@ public sealed class SiegeServerTests : ServerTest
         Assert.Equal(Prizes(ids[1]).Distinct(), Prizes(ids[1]));
 
         List<(int, int)> Prizes(long id) => [.. Servers.Accounts.FindCharacter(id)!.Value.Character.Letters
-            .Where(letter => letter.SubType == eMailSubType.SiegeWarfareWin).Select(letter => (letter.Pieces[0].itemId, (int)letter.Pieces[0].count))];
+            .Where(letter => letter.SubType == eMailSubType.SiegeWarfareWin).Select(letter => (letter.Attachments[0].itemId, (int)letter.Attachments[0].count))];
     }
 
     [Fact]
@@ -229,7 +229,7 @@ public sealed class SiegeServerTests : ServerTest
         });
         Assert.Equal(Success, Command(alice, eGuildCommand.Dissolution, 0));
         Assert.Equal((0, 0, 0), (Castle.Record.guildId, Castle.Record.accumGold, Castle.Record.accumCash));
-        Assert.Equal([500, 8], alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.TaxDistribute).SelectMany(letter => letter.Pieces).Select(piece => piece.count));
+        Assert.Equal([500, 8], alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.TaxDistribute).SelectMany(letter => letter.Attachments).Select(piece => piece.count));
     }
 
     [Fact]

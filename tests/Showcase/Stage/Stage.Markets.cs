@@ -9,7 +9,7 @@ public sealed partial class Stage
     [Step("mail")]
     public void Mail(int itemId, int count = 1, int kind = (int)eMailSubType.Default) => Run(() =>
     {
-        Post.Send(Server, Player.Character, (eMailSubType)kind, itemId == 0 ? [] : [ItemStacks.Of(itemId, count)]);
+        MailSender.Send(Server, Player.Character, (eMailSubType)kind, itemId == 0 ? [] : [ItemStacks.Of(itemId, count)]);
         Player.Save();
     });
 

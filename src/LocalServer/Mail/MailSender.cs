@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Sends mail, to characters in play or not. The caller saves the account.</summary>
-public static class Post
+public static class MailSender
 {
     /// <summary>So that every letter can be emptied into a bag that has some room.</summary>
     const int MostStacks = 10;
@@ -31,7 +31,7 @@ public static class Post
         {
             if (piece.IsPlain(server) && to.Letters.FindLast(HasRoom) is { } letter)
             {
-                letter.Pieces[0].count += piece.count;
+                letter.Attachments[0].count += piece.count;
                 (letter.IsRead, letter.Expires) = (false, server.Clock.LocalNow.AddHours(kind.expireTime));
                 Announce(server, to);
             }
@@ -41,7 +41,7 @@ public static class Post
             }
 
             bool HasRoom(Letter letter) => (letter.Type, letter.SubType) == (kind.type, kind.subType) && letter.Expires > server.Clock.LocalNow
-                && letter.Pieces is [var held] && held.itemId == piece.itemId && held.IsPlain(server) && held.count + piece.count <= MostInLetter(piece);
+                && letter.Attachments is [var held] && held.itemId == piece.itemId && held.IsPlain(server) && held.count + piece.count <= MostInLetter(piece);
         }
     }
 
@@ -57,7 +57,7 @@ public static class Post
                 Title = kind.title,
                 Message = details.Length == 0 ? kind.content : $"{kind.content}_Detailed|{string.Join('|', details)}",
                 Expires = server.Clock.LocalNow.AddHours(kind.expireTime),
-                Pieces = piece is null ? [] : [piece],
+                Attachments = piece is null ? [] : [piece],
             });
         }
     }
