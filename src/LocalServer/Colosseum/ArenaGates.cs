@@ -54,7 +54,7 @@ static class ArenaGates
             return eCommonResult.NoEventColosseum;
         if (Admission.Check(player, Colosseum) is not eCommonResult.Success and var refusal)
             return refusal;
-        Travel.Expect(player, Admission.AtKeeperOf(Colosseum.zoneId));
+        Travel.SetDestination(player, Admission.AtKeeperOf(Colosseum.zoneId));
         return eCommonResult.Success;
     }
 }

@@ -20,7 +20,7 @@ static class Admission
     {
         (player.Character.PaidZoneId, player.Character.PaidItemId) = (run.Zone.Id, 0);
         Tickets.Take(player, run.Zone.Row);
-        Travel.Expect(player, run.Entrance);
+        Travel.SetDestination(player, run.Entrance);
         return eCommonResult.Success;
     }
 

@@ -54,7 +54,7 @@ public static class DungeonTime
     {
         if (Admission.Check(player, zone) is not eCommonResult.Success and var refusal)
             return refusal;
-        Travel.Expect(player, Place.AtSpawner(zone.zoneId, zone.GetTimeGroupData()?.spawnId ?? 0));
+        Travel.SetDestination(player, Place.AtSpawner(zone.zoneId, zone.GetTimeGroupData()?.spawnId ?? 0));
         return eCommonResult.Success;
     }
 
@@ -82,7 +82,7 @@ public static class DungeonTime
             return refusal;
         if (group.cost > 0 && Goods.Pay(player, eCurrencyType.Gold, group.cost) is not eCommonResult.Success and var lack)
             return lack;
-        Travel.Expect(player, Admission.AtKeeperOf(group.zoneId));
+        Travel.SetDestination(player, Admission.AtKeeperOf(group.zoneId));
         return eCommonResult.Success;
     }
 

@@ -108,7 +108,7 @@ static class Cheats
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone || zone.IsInstanceDungeon() || player.Session!.Destination is not null)
             return false;
-        Travel.Expect(player, Place.AtSpawner(zoneId));
+        Travel.SetDestination(player, Place.AtSpawner(zoneId));
         return Tell(player, new SC_GMCommand { command = eGMCmdType.SetZoneToEnter, value = zoneId });
     }
 

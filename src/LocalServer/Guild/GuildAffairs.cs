@@ -131,7 +131,7 @@ static class GuildAffairs
         if (Goods.Pay(player, eCurrencyType.Gold, fare) is not eCommonResult.Success and var lack)
             return lack;
         player.Character.NextGuildMove = server.Clock.LocalNow.AddSeconds(rules.GuildTeleportCoolTime);
-        Travel.Expect(player, Place.Of(host.Actor) with { Scatter = 2 });
+        Travel.SetDestination(player, Place.Of(host.Actor) with { Scatter = 2 });
         return eCommonResult.Success;
     }
 

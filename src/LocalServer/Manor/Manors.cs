@@ -86,7 +86,7 @@ public sealed partial class Manors
             return eCommonResult.NotManorOwnerGuild;
         if (Admission.Check(player, ServerTables.All.GetZoneSettingData(row.zoneId)!) is not eCommonResult.Success and var refusal)
             return refusal;
-        Travel.Expect(player, Place.AtSpawner(row.zoneId, row.ownerSpawnerId));
+        Travel.SetDestination(player, Place.AtSpawner(row.zoneId, row.ownerSpawnerId));
         return eCommonResult.Success;
     }
 
@@ -100,7 +100,7 @@ public sealed partial class Manors
         // No party goes into a battle of guilds.
         _server.Parties.Remove(player);
         battle.Early.Remove(player.Id);
-        Travel.Expect(player, battle.PostOf(player.Actor));
+        Travel.SetDestination(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;
     }
 

@@ -31,7 +31,7 @@ static class QuestTeleports
             player.Server.Travel.To(player, place);
             return new() { zoneId = area.zoneId };
         }
-        Travel.Expect(player, place);
+        Travel.SetDestination(player, place);
         return new() { zoneId = area.zoneId, zoneChangeType = eZoneChangeType.QuestTeleport };
     }
 

@@ -109,7 +109,7 @@ static class FightRecords
             return lack;
         record.isInteraction = 1;
         player.Save();
-        Travel.Expect(player, Place.Of(killer.Actor) with { Scatter = RevengeScatter });
+        Travel.SetDestination(player, Place.Of(killer.Actor) with { Scatter = RevengeScatter });
         return eCommonResult.Success;
     }
 

@@ -76,7 +76,7 @@ public static class Scenarios
         // Who walks out on foot may flee a fight.
         if (gate?.DistanceTo(player.Actor) > GateReach || Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success)
             return false;
-        Travel.Expect(player, Place.AtSpawner(zoneId, Number(task, 1)));
+        Travel.SetDestination(player, Place.AtSpawner(zoneId, Number(task, 1)));
         return true;
     }
 

@@ -74,7 +74,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
             return;
         if (Zone.Row.GetSaftyDataByPosition(place.Position) != eAreaPKType.SaftyArea)
-            Travel.Expect(player, PostOf(server.Guilds.Of(player)?.Id ?? 0));
+            Travel.SetDestination(player, PostOf(server.Guilds.Of(player)?.Id ?? 0));
     }
 
     internal void Welcome(Player player)

@@ -74,7 +74,7 @@ public sealed partial class Sieges
             return refusal;
         if ((castle is null ? PayLift(player, way) : ReadScroll(player, castle, id)) is not eCommonResult.Success and var lack)
             return lack;
-        Travel.Expect(player, goal);
+        Travel.SetDestination(player, goal);
         _server.PlayerEvents.Report(player, PlayerEventKind.Teleported, way.zoneId);
         return eCommonResult.Success;
     }

@@ -70,7 +70,7 @@ static class Teleports
             return refusal;
         if (!isFree && !ReadCompass(player))
             return eCommonResult.NoFreeTeleportItem;
-        Travel.Expect(player, goal);
+        Travel.SetDestination(player, goal);
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Teleported, land.zoneId);
         return eCommonResult.Success;
     }

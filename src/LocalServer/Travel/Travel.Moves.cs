@@ -8,7 +8,7 @@ public sealed partial class Travel
     readonly Dictionary<eZoneMoveType, Func<Player, int, eCommonResult>> _moves = [];
     readonly Dictionary<eFollowType, Func<Player, CS_FollowMove, eCommonResult>> _follows = [];
 
-    /// <summary>Has <see cref="CS_Zone_Move"/> of a type answered. After a success the client leaves by itself: call <see cref="Expect"/>.</summary>
+    /// <summary>Has <see cref="CS_Zone_Move"/> of a type answered. After a success the client leaves by itself: call <see cref="SetDestination"/>.</summary>
     public void OnMove(eZoneMoveType type, Func<Player, int, eCommonResult> answer) => _moves.Add(type, answer);
 
     internal SC_Zone_Move Move(Player player, CS_Zone_Move request)
@@ -19,7 +19,7 @@ public sealed partial class Travel
         return new SC_Zone_Move { result = eCommonResult.NotFoundZoneMoveType };
     }
 
-    /// <summary>Has <see cref="CS_FollowMove"/> of a type answered. After a success the client leaves by itself: call <see cref="Expect"/>.</summary>
+    /// <summary>Has <see cref="CS_FollowMove"/> of a type answered. After a success the client leaves by itself: call <see cref="SetDestination"/>.</summary>
     public void OnFollow(eFollowType type, Func<Player, CS_FollowMove, eCommonResult> answer) => _follows.Add(type, answer);
 
     internal SC_FollowMove Follow(Player player, CS_FollowMove request)

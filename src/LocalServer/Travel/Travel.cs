@@ -60,13 +60,13 @@ public sealed partial class Travel(GameServer server)
                 Land(player, place, spawnType);
                 return;
             }
-            Expect(player, place);
+            SetDestination(player, place);
             if (player.IsInZone)
                 player.Send(new SC_ZoneForceChange { zoneChangeType = changeType, zoneId = place.ZoneId });
         });
 
     /// <summary>Keeps where a player goes whose client leaves the zone by itself after the reply.</summary>
-    public static void Expect(Player player, Place place) => player.Session!.Destination = place;
+    public static void SetDestination(Player player, Place place) => player.Session!.Destination = place;
 
     /// <summary>Orders a player out of a dungeon, to where its row says or where the player came from.</summary>
     public void SendOut(Player player, eZoneChangeType changeType = eZoneChangeType.LastPosition) =>

@@ -45,7 +45,7 @@ public sealed class QuestFailureTests : ServerTest
         switch (why)
         {
             case eQuestFailType.Zone:
-                Travel.Expect(client.Player, new Place(Meadow, new Vector3(20, 0, 200)));
+                Travel.SetDestination(client.Player, new Place(Meadow, new Vector3(20, 0, 200)));
                 client.ChangeZone(eZoneChangeType.QuestTeleport);
                 break;
             case eQuestFailType.FieldLayer:

@@ -61,7 +61,7 @@ public sealed class TravelTests : ServerTest
     {
         var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby", Place.AtSpawner(Crypt)));
         var home = alice.Actor.Position;
-        Travel.Expect(alice.Player, Place.AtSpawner(Crypt));
+        Travel.SetDestination(alice.Player, Place.AtSpawner(Crypt));
         alice.ChangeZone();
         var (copy, other) = (alice.Player.Zone, bob.Player.Zone);
         Assert.NotSame(copy, other);

@@ -42,7 +42,7 @@ public sealed class WorldTests : ServerTest
         var alice = EnterZone("Alice");
         foreach (var zoneId in ServerTables.All.loaderZoneSetting.GetZoneList())
         {
-            Travel.Expect(alice.Player, Place.AtSpawner(zoneId));
+            Travel.SetDestination(alice.Player, Place.AtSpawner(zoneId));
             Assert.Equal(zoneId, alice.ChangeZone().zoneId);
             Pass(1);
             var zone = alice.Player.Zone;
