@@ -91,7 +91,7 @@ public sealed class Template : Asset
     public static bool HasElement(string name) => Elements.ContainsKey(name);
 
     internal static TemplateElement ElementOf(TemplateNode node) =>
-        UIItem.Current is not null && node.Element == "obj" ? Box : Elements.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no element {node.Element}");
+        UILayoutNode.Current is not null && node.Element == "obj" ? Box : Elements.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no element {node.Element}");
 
     /// <summary>Makes an instance. Its components wake when the whole tree stands, with their members set.</summary>
     public SceneObject Instantiate(SceneObject? parent = null, bool active = true)

@@ -133,7 +133,7 @@ public sealed class UITemplateTests : UITestBase
     public void Controls_bring_their_parts_and_keys_reach_the_game()
     {
         var keys = new List<string>();
-        UIShortElement.GiveKey = (o, key, node) => keys.Add($"{o.Name}:{key}{node.Get("on")}");
+        UITemplateElement.GiveKey = (o, key, node) => keys.Add($"{o.Name}:{key}{node.Get("on")}");
         try
         {
             var window = Make("""
@@ -150,7 +150,7 @@ public sealed class UITemplateTests : UITestBase
         }
         finally
         {
-            UIShortElement.GiveKey = null;
+            UITemplateElement.GiveKey = null;
         }
     }
 }

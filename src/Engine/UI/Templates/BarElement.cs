@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>"progress", "slider", "scrollbar": pictures "back", "bar" and "thumb", value, vertical.</summary>
-sealed class BarElement(string kind) : UIShortElement
+sealed class BarElement(string kind) : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "back" or "bar" or "thumb" or "value" or "vertical" or "inset";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         var (back, bar, thumb) = kind switch { "slider" => ("slider_back", "slider_fill", "slider_thumb"), "scrollbar" => ("scroll_back", "scroll_thumb", ""), _ => ("bar_back", "bar_hp", "") };
         var isVertical = node.Get("vertical") == "1";

@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>"ui", "obj", "row", "col": a rectangle that holds others; with "sprite" it has a picture behind them.</summary>
-sealed class BoxElement(UIFlow flow, bool isWindow = false) : UIShortElement
+sealed class BoxElement(UIFlow flow, bool isWindow = false) : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "sprite";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         item.Flow = flow;
         item.IsContainer = flow == UIFlow.Free;

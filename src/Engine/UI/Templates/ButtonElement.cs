@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>"btn": style of the theme, text or loc, "label" as key of the text, icon.</summary>
-sealed class ButtonElement : UIShortElement
+sealed class ButtonElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => IsTextAttribute(attribute) || attribute is "style" or "label" or "icon" or "iconSize";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         var style = node.Get("style") ?? "normal";
         var isRound = style is "icon" or "round";

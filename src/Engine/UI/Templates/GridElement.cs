@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>"grid": cell="300x110", line = cells per line; "fit" for one of the two makes it follow the width of the list around it. Its children get their cells when the window is made.</summary>
-sealed class GridElement : UIShortElement
+sealed class GridElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "cell" or "line";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         var grid = item.Object.AddComponent<Grid>();
         var cell = (node.Get("cell") ?? throw node.Error("a grid needs its cell, such as 300x110")).Split('x');

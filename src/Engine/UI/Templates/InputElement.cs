@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>"input": prompt or loc, limit, password, multi, label = key of its text, class = a kind of <see cref="InputField"/>.</summary>
-sealed class InputElement : UIShortElement
+sealed class InputElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) =>
         IsTextAttribute(attribute) || attribute is "prompt" or "limit" or "password" or "multi" or "label" or "class";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         const float margin = 20;
         var frame = AddWidget<Sprite>(item);

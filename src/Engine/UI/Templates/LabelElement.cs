@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>"label": text or loc, font, size and color from the theme, align.</summary>
-sealed class LabelElement : UIShortElement
+sealed class LabelElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => IsTextAttribute(attribute) || attribute is "wrap";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         var label = AddWidget<Label>(item);
         SetText(label, node);
-        var inRow = UIItem.Current is { Flow: UIFlow.Row } && item.Width is null && item.Grow == 0;
+        var inRow = UILayoutNode.Current is { Flow: UIFlow.Row } && item.Width is null && item.Grow == 0;
         var side = node.Get("align") ?? (inRow ? "left" : item.At is { } at ? at.Share().X switch { 0 => "left", 1 => "right", _ => "center" } : "center");
         label.Align = PivotOf(node, "align", side);
         label.LineGap = item.Gap > 0 ? item.Gap : MathF.Round(label.FontSize * 0.25f);

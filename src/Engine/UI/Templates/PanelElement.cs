@@ -1,8 +1,8 @@
 namespace Engine;
 
-sealed class PanelElement : UIShortElement
+sealed class PanelElement : UITemplateElement
 {
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         item.IsContainer = true;
         item.Panel = item.Object.AddComponent<Panel>();

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>"scroll": a clipped area whose content moves, with a bar at its side. "across" moves it sideways.</summary>
-sealed class ScrollElement : UIShortElement
+sealed class ScrollElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "across" or "bar";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         item.IsContainer = true;
         item.Panel = item.Object.AddComponent<Panel>();
@@ -24,13 +24,13 @@ sealed class ScrollElement : UIShortElement
         if (node.Get("bar") == "0" || item.Object.Transform.Parent is not { } parent)
             return view;
         var track = new SceneObject(item.Object.Name + "_bar", parent.Object) { Layer = item.Object.Layer }.AddComponent<Sprite>();
-        track.Depth = UIItem.NextDepth++;
+        track.Depth = UILayoutNode.NextDepth++;
         track.SpriteName = "scroll_back";
         // The view shows its bar once it is seen and has something to scroll.
         track.Alpha = 0;
         track.Object.AddComponent<TouchArea>().Margin = 12;
         var thumb = new SceneObject("thumb", track.Object) { Layer = item.Object.Layer }.AddComponent<Sprite>();
-        thumb.Depth = UIItem.NextDepth++;
+        thumb.Depth = UILayoutNode.NextDepth++;
         thumb.SpriteName = "scroll_thumb";
         var bar = track.Object.AddComponent<ScrollBar>();
         if (!across)

@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>"sprite": a picture by the name "sprite".</summary>
-sealed class SpriteElement : UIShortElement
+sealed class SpriteElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "sprite";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         var sprite = AddWidget<Sprite>(item);
         sprite.SpriteName = node.Get("sprite") ?? "";

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>"table": stacks children by their own sizes from the upper left corner.</summary>
-sealed class TableElement : UIShortElement
+sealed class TableElement : UITemplateElement
 {
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         var table = item.Object.AddComponent<Table>();
         item.IsContainer = true;

@@ -1,10 +1,10 @@
 namespace Engine;
 
-sealed class TextureElement : UIShortElement
+sealed class TextureElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "texture";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         var widget = AddWidget<TextureWidget>(item);
         if (node.Get("texture") is { } path)

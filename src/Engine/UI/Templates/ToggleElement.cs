@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>"toggle": style "check", "radio", "switch", or a pair of the theme such as "tab" and "side"; group, text or loc.</summary>
-sealed class ToggleElement : UIShortElement
+sealed class ToggleElement : UITemplateElement
 {
     private protected override bool Knows(string attribute) => IsTextAttribute(attribute) || attribute is "style" or "label" or "group" or "value";
 
-    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         var style = node.Get("style") ?? "check";
         var box = style switch { "check" => "check", "radio" => "radio", "switch" => "toggle", _ => null };

@@ -16,7 +16,7 @@ public partial class UIManager
     /// <summary>Lower layers announce; from the first use on the UI hears them.</summary>
     static UIManager()
     {
-        UIShortElement.GiveKey = UIEventObject.Give;
+        UITemplateElement.GiveKey = UIEventObject.Give;
         ConnectionBoxes.Listen();
         QWAccountDesktop.Pages = new AccountPages();
     }

@@ -9,16 +9,16 @@ enum UIFlow { Free, Row, Column }
 /// One element of a UI template while its instance is made: what was asked for its size and place. The whole tree is
 /// laid out once, when it stands; from then on the positions belong to the code.
 /// </summary>
-sealed class UIItem(TemplateNode node, SceneObject made)
+sealed class UILayoutNode(TemplateNode node, SceneObject made)
 {
     /// <summary>The item whose children are being made.</summary>
-    public static UIItem? Current;
+    public static UILayoutNode? Current;
     /// <summary>The depth that the next widget of the present panel gets.</summary>
     public static int NextDepth;
 
     public readonly TemplateNode Node = node;
     public readonly SceneObject Object = made;
-    public readonly List<UIItem> Children = [];
+    public readonly List<UILayoutNode> Children = [];
     public Widget? Widget;
     public Panel? Panel;
     public UIFlow Flow;
@@ -127,7 +127,7 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     }
 
     /// <summary>Where the container's size follows the screen, its children keep to the sides that they are at.</summary>
-    void Anchor(UIItem parent, Vector2 size, Vector2 room, Vector2 center, bool fills)
+    void Anchor(UILayoutNode parent, Vector2 size, Vector2 room, Vector2 center, bool fills)
     {
         if (!parent.IsStretched || Widget == null || parent.Widget == null)
             return;
@@ -215,7 +215,7 @@ sealed class UIItem(TemplateNode node, SceneObject made)
         }
     }
 
-    Vector2 SizeInLine(UIItem child, Vector2 room)
+    Vector2 SizeInLine(UILayoutNode child, Vector2 room)
     {
         var size = child.Measure(room);
         if (Flow == UIFlow.Column)

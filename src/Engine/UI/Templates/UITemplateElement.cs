@@ -9,7 +9,7 @@ namespace Engine;
 /// <para>w, h, x, y, at="top-left", fill, span, grow, fits, and for what they hold: pad, gap, pack, align.</para>
 /// Every other attribute is a member of the element's own component.
 /// </summary>
-public abstract class UIShortElement : TemplateElement
+public abstract class UITemplateElement : TemplateElement
 {
     static readonly HashSet<string> Common =
     [
@@ -27,10 +27,10 @@ public abstract class UIShortElement : TemplateElement
         var made = new SceneObject(node.Get("name") ?? node.Get("key") ?? node.Element, parent, node.Get("off") != "1");
         made.Layer = parent == null || parent.Layer == 0 ? Layers.UI : parent.Layer;
         build.Name(made);
-        var item = new UIItem(node, made);
-        var (outer, depth) = (UIItem.Current, UIItem.NextDepth);
+        var item = new UILayoutNode(node, made);
+        var (outer, depth) = (UILayoutNode.Current, UILayoutNode.NextDepth);
         if (outer is null)
-            UIItem.NextDepth = 0;
+            UILayoutNode.NextDepth = 0;
         try
         {
             ReadPlace(node, item);
@@ -42,8 +42,8 @@ public abstract class UIShortElement : TemplateElement
                 SetMembers(build, node, component);
             ReadObject(build, node, made);
             if (item.Panel != null)
-                UIItem.NextDepth = 0;
-            UIItem.Current = item;
+                UILayoutNode.NextDepth = 0;
+            UILayoutNode.Current = item;
             foreach (var child in node.Children)
             {
                 if (child.Element == "comp")
@@ -52,11 +52,11 @@ public abstract class UIShortElement : TemplateElement
                     build.Make(child, made);
             }
             if (item.Panel != null)
-                UIItem.NextDepth = depth;
+                UILayoutNode.NextDepth = depth;
         }
         finally
         {
-            UIItem.Current = outer;
+            UILayoutNode.Current = outer;
         }
         if (outer is not null)
             outer.Children.Add(item);
@@ -66,26 +66,26 @@ public abstract class UIShortElement : TemplateElement
     }
 
     /// <summary>Adds the element's components and returns the one whose members its other attributes set.</summary>
-    private protected abstract Component? Fill(TemplateBuild build, TemplateNode node, UIItem item);
+    private protected abstract Component? Fill(TemplateBuild build, TemplateNode node, UILayoutNode item);
 
     /// <summary>Attributes that the element reads itself.</summary>
     private protected virtual bool Knows(string attribute) => false;
 
-    private protected static T AddWidget<T>(UIItem item) where T : Widget, new()
+    private protected static T AddWidget<T>(UILayoutNode item) where T : Widget, new()
     {
         var widget = item.Object.AddComponent<T>();
-        widget.Depth = UIItem.NextDepth++;
+        widget.Depth = UILayoutNode.NextDepth++;
         item.Widget = widget;
         return widget;
     }
 
     /// <summary>A part that the element brings along, such as a button's text.</summary>
-    private protected static T AddPart<T>(TemplateBuild build, UIItem item, string name) where T : Widget, new()
+    private protected static T AddPart<T>(TemplateBuild build, UILayoutNode item, string name) where T : Widget, new()
     {
         var part = new SceneObject(name, item.Object) { Layer = item.Object.Layer };
         build.Name(part);
         var widget = part.AddComponent<T>();
-        widget.Depth = UIItem.NextDepth++;
+        widget.Depth = UILayoutNode.NextDepth++;
         return widget;
     }
 
@@ -143,7 +143,7 @@ public abstract class UIShortElement : TemplateElement
         return UISkin.Theme.Sizes.TryGetValue(text, out number) ? number : throw node.Error($"{attribute}=\"{text}\" is neither a number nor a size of the theme");
     }
 
-    static void ReadPlace(TemplateNode node, UIItem item)
+    static void ReadPlace(TemplateNode node, UILayoutNode item)
     {
         item.Width = Number(node, "w");
         item.Height = Number(node, "h");
@@ -220,7 +220,7 @@ public abstract class UIShortElement : TemplateElement
             build.SetLater(component, later);
     }
 
-    static void LayOut(UIItem root)
+    static void LayOut(UILayoutNode root)
     {
         var screen = UIRoot.VisibleSize;
         root.IsStretched = root.Fills;
