@@ -13,7 +13,7 @@ public static partial class Gui
 
     public static void Box(Rect area, GuiContent content, GuiStyle? style = null)
     {
-        Cover(area);
+        CaptureInput(area);
         (style ?? Skin["Box"]).Paint(area, content);
     }
 
@@ -83,7 +83,7 @@ public static partial class Gui
         var depth = Depth;
         Depth = ModalDepth;
         var screen = new Rect(0, 0, Screen.Width / Scale, Screen.Height / Scale);
-        Cover(screen);
+        CaptureInput(screen);
         Fill(screen, Color.Black.WithAlpha(0.5f));
         using (GuiLayout.Area(area, style ?? Skin["Box"], id)) body();
         Depth = depth;
@@ -91,7 +91,7 @@ public static partial class Gui
 
     internal static bool TakeClick(Rect area)
     {
-        Cover(area);
+        CaptureInput(area);
         if (!WentUp || !BeganIn(area) || !IsOver(area))
             return false;
         _phase = null;
@@ -104,7 +104,7 @@ public static partial class Gui
     /// <param name="axis">0 across, 1 down</param>
     internal static float Slide(Rect area, float value, float from, float to, int axis)
     {
-        Cover(area);
+        CaptureInput(area);
         if (!IsDown || !BeganIn(area))
             return value;
         var (start, length) = axis == 0 ? (area.X, area.Width) : (area.Y, area.Height);
@@ -123,7 +123,7 @@ public static partial class Gui
     /// <summary>The offset after the wheel and the bar have had their say.</summary>
     internal static Vector2 Scroll(Rect view, Vector2 scroll, float contentHeight)
     {
-        Cover(view);
+        CaptureInput(view);
         var most = contentHeight - view.Height;
         if (most <= 0)
             return scroll;

@@ -38,7 +38,7 @@ public static partial class Gui
     public static bool BeganIn(Rect area) => _phase is not null && Takes(_pressed) && Overlap(_clip, ToPixels(area)).Contains(_pressStart);
 
     /// <summary>Keeps presses and the wheel within an area from the game and from what lies deeper.</summary>
-    public static void Cover(Rect area) => Covers.Add((Overlap(_clip, ToPixels(area)), Current));
+    public static void CaptureInput(Rect area) => Covers.Add((Overlap(_clip, ToPixels(area)), Current));
 
     /// <summary>The texts and icon names that the last frame showed, with their places in pixels from the lower left corner.</summary>
     public static IEnumerable<(string Text, Rect Area, bool CanBePressed)> Texts() =>

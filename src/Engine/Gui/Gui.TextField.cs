@@ -27,7 +27,7 @@ public static partial class Gui
 
     internal static string Edit(Rect area, string text, out GuiState state, out int caret)
     {
-        Cover(area);
+        CaptureInput(area);
         var field = (Owner, _fields++);
         if (WentDown && IsOver(area))
             (_focus, _caret, _isAllSelected) = (field, text.Length, true);

@@ -27,7 +27,7 @@ public static class GuiLayout
             Roots[(Gui.Owner, id)] = root = new GuiNode();
         root.UsedInFrame = Clock.FrameCount;
         if (style is not null)
-            Gui.Cover(area);
+            Gui.CaptureInput(area);
         // What the caller draws by hand in the meantime is to lie over the area.
         Areas.Push((root, area, Gui.NextOrder()));
         Gui.BeginSheet(Gui.NextOrder());

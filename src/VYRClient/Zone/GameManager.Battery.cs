@@ -52,7 +52,7 @@ public partial class GameManager
             safeBatteryMode = flag;
             // Whoever clicks to see the screen again has not said yes to what it asks.
             if (UIManager.IsInstall && UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is { } questions)
-                UIEvents.Deafen(questions.Object, flag ? UntilHidden : WakingSeconds);
+                UIEvents.BlockInput(questions.Object, flag ? UntilHidden : WakingSeconds);
             if (flag)
             {
                 PopupHudMessageBox2.Show(Localization.Get("UI_Option_Performance_Battery_Text"), UntilHidden, 0);

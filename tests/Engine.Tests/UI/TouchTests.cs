@@ -211,7 +211,7 @@ public sealed class TouchTests : UITestBase
     {
         var layer = Layer("WindowPanel", 2000);
         Click(0, 0);
-        Assert.False(UIEvents.IsEcho(Pixel(0, 0)), "The world is clicked again");
+        Assert.False(UIEvents.IsStrayDoubleClick(Pixel(0, 0)), "The world is clicked again");
         var heard = AddButton(layer.Object, "buy").Object.AddComponent<Listener>();
         Seconds(0.25f);
         Click(0, 0);
@@ -244,7 +244,7 @@ public sealed class TouchTests : UITestBase
         ClickTwice(0.2f, 0.2f, 1.2f);
         Assert.Equal("", heard.Take());
 
-        UIEvents.Deafen(heard.Object, isUnasked: true);
+        UIEvents.BlockInput(heard.Object, isUnasked: true);
         Frames(1, 1.2f);
         ClickTwice(0.2f);
         Assert.Equal("", heard.Take());

@@ -22,7 +22,7 @@ public static class ScreenQuery
     public static IEnumerable<string> Texts() => ShownLabels().Select(static label => Markup.Strip(label.Text)).Concat(Gui.Texts().Select(static shown => shown.Text));
 
     public static bool CanBePressed(SceneObject target) =>
-        UIEvents.CanBePressed(target) && !UIEvents.IsEcho(UIEvents.CenterOf(target.GetInChildren<Widget>()!));
+        UIEvents.CanBePressed(target) && !UIEvents.IsStrayDoubleClick(UIEvents.CenterOf(target.GetInChildren<Widget>()!));
 
     static IEnumerable<Label> ShownLabels() => Scenes.ActiveObjects().Select(static found => found.GetComponent<Label>()).OfType<Label>()
         .Where(static label => label.IsOn && label.Text.Length > 0 && UIElement.FinalAlphaOf(label.Object) > 0);

@@ -90,20 +90,20 @@ public static class UIEvents
         if (target.GetInChildren<Widget>() is not { } widget)
             return false;
         var middle = CenterOf(widget);
-        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || HitAt(middle) is not { } hit || IsDeaf(hit))
+        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || HitAt(middle) is not { } hit || IsInputBlocked(hit))
             return false;
         return hit.Transform.IsUnder(target.Transform) || target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform);
     }
 
     /// <summary>For so long touches end at the object and at what lies below it, and do nothing.</summary>
     /// <param name="isUnasked">and also while one click follows the other: whoever clicks on has not seen it yet</param>
-    public static void Deafen(SceneObject top, double seconds = 0.5, bool isUnasked = false)
+    public static void BlockInput(SceneObject top, double seconds = 0.5, bool isUnasked = false)
     {
         Deaf.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.PlayerTime);
         Deaf.Add((top, Clock.PlayerTime + seconds, isUnasked ? Clock.PlayerTime + LongestRowSeconds : 0));
     }
 
-    public static bool IsDeaf(SceneObject target)
+    public static bool IsInputBlocked(SceneObject target)
     {
         foreach (var (top, until, _) in Deaf)
         {
@@ -116,7 +116,7 @@ public static class UIEvents
     /// <returns>none where it is deaf, and then stays so for the next click of a row</returns>
     static SceneObject? Hearing(SceneObject? hit)
     {
-        if (hit == null || !IsDeaf(hit))
+        if (hit == null || !IsInputBlocked(hit))
             return hit;
         for (var i = 0; i < Deaf.Count; i++)
         {
@@ -128,7 +128,7 @@ public static class UIEvents
     }
 
     /// <summary>The second press of a double click, where something else, or the world, lies by now where the first has hit.</summary>
-    public static bool IsEcho(Vector2 pixel) =>
+    public static bool IsStrayDoubleClick(Vector2 pixel) =>
         Clock.PlayerTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place) && !ReferenceEquals(HitAt(_click.Place), _click.Hit);
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
@@ -197,7 +197,7 @@ public static class UIEvents
         var hit = HitAt(from.Position);
         var heard = Hearing(hit);
         // What the first click has selected stays so.
-        if (IsEcho(from.Position))
+        if (IsStrayDoubleClick(from.Position))
             return;
         if (hit == null)
             _click = (null, from.Position, Clock.PlayerTime);

@@ -53,7 +53,7 @@ public class MColorPicker
     public void DrawGUI()
     {
         var field = new Rect(rect.X, rect.Y, textureWidth, textureHeight);
-        Gui.Cover(field);
+        Gui.CaptureInput(field);
         Gui.Picture(field, displayPicker, Color.White);
         var isPicking = Gui.IsDown && Gui.IsOver(field);
         if (isPicking)

@@ -62,7 +62,7 @@ public partial class PopupBingo : UIPopup2
             case "throwDiceBtn":
                 OnThrowDiceBtn();
                 // A double click throws one die.
-                UIEvents.Deafen(uiEvent.Object);
+                UIEvents.BlockInput(uiEvent.Object);
                 break;
             case "throwDecisionDiceBtn": OnThrowDecisionDiceBtn(); break;
             case UIEventKey_cancelDecisionBtn: EndDecisionSelect(); break;

@@ -91,7 +91,7 @@ public partial class WindowCraft
         ShowRun(true);
         coCraft = StartCoroutine(CoCrafting(currentCraftTable!, selectCraftCount));
         // The button cancels now, which the rest of a double click does not mean.
-        UIEvents.Deafen(GetUIEventObject(BtnCraftUIEventKey)!.Object);
+        UIEvents.BlockInput(GetUIEventObject(BtnCraftUIEventKey)!.Object);
     }
 
     void CancelCraft()

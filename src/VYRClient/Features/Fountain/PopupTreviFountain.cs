@@ -117,7 +117,7 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Popup, this, null);
         base.OnEnableUI();
         // One click on its picture costs a coin. Whoever still clicks on the fountain in the world while this opens means none, also when he clicks slowly.
-        UIEvents.Deafen(Object, 1);
+        UIEvents.BlockInput(Object, 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(_onCheckDistForClose, 1);

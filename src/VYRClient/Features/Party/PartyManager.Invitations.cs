@@ -89,7 +89,7 @@ public partial class PartyManager
         TurnToPartyTab();
         // It takes the place of the quests, where the player may just be about to click.
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
-            UIEvents.Deafen(hud.GetUIEventObject("btn_partyInvitation")!.Object);
+            UIEvents.BlockInput(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }
 
     public void RemoveInviteInfo(string? name)

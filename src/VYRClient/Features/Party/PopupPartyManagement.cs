@@ -54,7 +54,7 @@ public class PopupPartyManagement : UIPopup1
         grid.Reposition();
         // Another member has come up under the pointer, who was not to be removed.
         if (hasLostOne)
-            UIEvents.Deafen(grid.Object);
+            UIEvents.BlockInput(grid.Object);
         SetVisible("btn_adjust", isMaster);
         SetVisible("btn_adjust_close", !isMaster);
     }

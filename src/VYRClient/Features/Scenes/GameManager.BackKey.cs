@@ -86,7 +86,7 @@ public partial class GameManager
     void EscapeKeyHandle_Zone()
     {
         // As a result opens, the key would leave the dungeon that has just been won.
-        if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup popup && UIEvents.IsDeaf(popup.Object))
+        if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup popup && UIEvents.IsInputBlocked(popup.Object))
             return;
         if (UIManager.Instance.OnBtnBack())
             return;

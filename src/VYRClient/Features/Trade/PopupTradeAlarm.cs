@@ -26,7 +26,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     public void SetTradeAlarm(bool isRequest, string partner)
     {
         IsRequester = isRequest;
-        MarkUnasked();
+        IgnoreStrayClicks();
         SetVisible("obj_request", isRequest);
         SetVisible("obj_requestReceived", !isRequest);
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
@@ -63,11 +63,11 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     /// <summary>A touch on anything beside it is a "no".</summary>
     void IEachFrame.EachFrame()
     {
-        if (UIEvents.IsDeaf(Object))
+        if (UIEvents.IsInputBlocked(Object))
             return;
         for (var i = 0; i < Input.Touches.Count; i++)
         {
-            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.IsEcho(touch.Position) || UIEvents.HitAt(touch.Position) is not { } hit || hit.Transform.IsUnder(Transform))
+            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.IsStrayDoubleClick(touch.Position) || UIEvents.HitAt(touch.Position) is not { } hit || hit.Transform.IsUnder(Transform))
                 continue;
             OnBtnBg();
             Toast.Say("UI_Trade_RequestTradeFail2");

@@ -80,7 +80,7 @@ public partial class UIManager
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
             // Whoever presses "Skip" a moment too late does not mean what lies there now.
             if (!isHide && GetUIPanel(type) is { } panel)
-                UIEvents.Deafen(panel.Object);
+                UIEvents.BlockInput(panel.Object);
         }
     }
 

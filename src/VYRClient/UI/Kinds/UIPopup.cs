@@ -24,7 +24,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
     }
 
     /// <summary>For what others or the game bring up: it hears no press in its first half second, nor the rest of a row of clicks that began before it.</summary>
-    public void MarkUnasked() => UIEvents.Deafen(Object, isUnasked: true);
+    public void IgnoreStrayClicks() => UIEvents.BlockInput(Object, isUnasked: true);
 
     public override void Hide()
     {

@@ -76,7 +76,7 @@ public partial class PopUpMessageBox
             box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
                 resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No");
             // Whoever still strikes as he falls has clicked through to it.
-            box.MarkUnasked();
+            box.IgnoreStrayClicks();
         }
         return box;
     }

@@ -126,7 +126,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public void InsistOnAnswer()
     {
         question.RequireAnswer();
-        MarkUnasked();
+        IgnoreStrayClicks();
         SetActionWhenBackBtn(() => OnResult?.Invoke(ePopupResult.Ok, null));
         SetVisible(BtnCornerKey, false);
     }
@@ -253,7 +253,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
             OnBtnClose();
         else
             // The rest of a double click is no answer to the next question.
-            UIEvents.Deafen(Object);
+            UIEvents.BlockInput(Object);
     }
 
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,

@@ -15,7 +15,7 @@ public class CameraGestureControl : Component
     static readonly Vector2 DragLimit = new(100, 50);
 
     Gestures _gestures = null!;
-    bool isStartOverGUI, _isEcho;
+    bool isStartOverGUI, _isStrayDoubleClick;
     Vector2 _downAt;
     /// <summary>The depth of the nearest hit of the running pick.</summary>
     float minimumDist = -1;
@@ -47,7 +47,7 @@ public class CameraGestureControl : Component
         GameManager.UpdateTouchReferenceDPI();
         _gestures.ReferenceDpi = GameManager.TouchReferenceDPI;
         isStartOverGUI = UIEvents.IsOverWidget(place);
-        _isEcho = UIEvents.IsEcho(place);
+        _isStrayDoubleClick = UIEvents.IsStrayDoubleClick(place);
         _downAt = place;
     }
 
@@ -70,7 +70,7 @@ public class CameraGestureControl : Component
 
     void OnFingerTap(Vector2 place)
     {
-        if (isStartOverGUI || _isEcho || UIEvents.IsOverWidget(place))
+        if (isStartOverGUI || _isStrayDoubleClick || UIEvents.IsOverWidget(place))
             return;
         var picked = PickScreenPosZcc(place);
         ZonePlayer.Instance.Pick(picked, isAuto: false, isInteraction: true);

@@ -28,7 +28,7 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        MarkUnasked();
+        IgnoreStrayClicks();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -21,7 +21,7 @@ public class PopupDungeonResult : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        MarkUnasked();
+        IgnoreStrayClicks();
         UIUtil.HideOthers(this, _exceptHidePopupTypes);
         DungeonUtil.ShowHudWidgets(false);
     }

@@ -35,7 +35,7 @@ public class PopupGuildAlarm : UIPopup3
         }
         SetLabel("lbl_guildName", invitingGuild.name);
         this.ShowEmblem("tex_emblemIcon", invitingGuild.emblemId);
-        MarkUnasked();
+        IgnoreStrayClicks();
         CountDown(asRequester: false);
     }
 

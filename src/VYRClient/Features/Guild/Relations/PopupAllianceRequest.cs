@@ -27,7 +27,7 @@ public class PopupAllianceRequest : UIPopup3
     public void Set(long guildID, string? guildName, string? guildMasterName, int guildLevel)
     {
         _btnCooltime.ResetCooltime();
-        MarkUnasked();
+        IgnoreStrayClicks();
         (_fromGuildID, _fromGuildName, _currentRemainTime) = (guildID, guildName, LimitTAcceptTime);
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));

@@ -26,7 +26,7 @@ public class PopupHudAlarm : UIVYRWidget
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
         // It comes up just where the player may be clicking.
-        UIEvents.Deafen(Object);
+        UIEvents.BlockInput(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
         return true;

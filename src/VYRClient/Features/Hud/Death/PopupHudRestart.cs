@@ -109,7 +109,7 @@ public class PopupHudRestart : UIPopup1
         UIManager.Instance.AllHide(UIType.Window, null, null);
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.HideWidgetUI();
-        MarkUnasked();
+        IgnoreStrayClicks();
         SetVisible("lbl_msg_pkItemDrop", false);
         SetVisible("lbl_msg_pkItemDrop2", false);
         SetVisible("lbl_msg_pkItemDrop3", false);

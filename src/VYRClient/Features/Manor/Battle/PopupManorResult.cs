@@ -30,7 +30,7 @@ public class PopupManorResult : UIPopup1
         this.ShowEmblem(shown.emblem, guildEmblemID);
         ClearGuildMembers();
         Array.ForEach(guildMemberInfos, AddGuildMember);
-        MarkUnasked();
+        IgnoreStrayClicks();
     }
 
     public void AddGuildMember(GuildMemberInfo info)

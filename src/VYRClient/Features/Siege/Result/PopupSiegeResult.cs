@@ -53,7 +53,7 @@ public class PopupSiegeResult : UIPopup1
     {
         UIUtil.HideOthers(this, typeof(PopupHudRestart));
         base.OnEnableUI();
-        MarkUnasked();
+        IgnoreStrayClicks();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

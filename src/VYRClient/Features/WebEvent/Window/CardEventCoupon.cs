@@ -28,7 +28,7 @@ public class CardEventCoupon : PooledEventCard
             return;
         OnBtnGetReward(eventData);
         // A double click exchanges once.
-        UIEvents.Deafen(uiEvent.Object);
+        UIEvents.BlockInput(uiEvent.Object);
     }
 
     void OnBtnGetReward(WebEventData row)

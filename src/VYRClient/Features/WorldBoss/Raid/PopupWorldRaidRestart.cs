@@ -51,7 +51,7 @@ public class PopupWorldRaidRestart : UIPopup1
             return;
         }
         base.Show();
-        MarkUnasked();
+        IgnoreStrayClicks();
         UIUtil.HideOthers(this);
         DungeonUtil.ShowHudWidgets(false);
         QuestManager.Instance.OnShowRestartUI();

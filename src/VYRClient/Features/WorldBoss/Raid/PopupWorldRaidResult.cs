@@ -37,7 +37,7 @@ public class PopupWorldRaidResult : UIPopup1
     {
         UIUtil.HideOthers(this);
         base.OnEnableUI();
-        MarkUnasked();
+        IgnoreStrayClicks();
     }
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();

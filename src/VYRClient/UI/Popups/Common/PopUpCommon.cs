@@ -56,7 +56,7 @@ public abstract class PopUpCommon : UIPopup2
     {
         base.Show();
         // The last click of a talk is no answer.
-        MarkUnasked();
+        IgnoreStrayClicks();
         var content = GetUIEventObject<Widget>("obj_contentBg");
         if (content != null)
             content.SetSize(content.Width, CardHeight * cardList.Count);
