@@ -14,7 +14,7 @@ public static class CollectionBook
         server.Selecting += (player, reply) => reply.collectionsList = Entries(player);
         // The client's entries begin to count at the first list or notice in a zone.
         server.World.Spawned += player => player.Send(new SC_CollectionNotify());
-        server.Fight.Summing += Sum;
+        server.Fight.CalculatingStat += Sum;
         server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.KillMonster, playerEvent.Id, playerEvent.Count));
         server.PlayerEvents.On(PlayerEventKind.Gained, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, playerEvent.Count));
         server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, 1));

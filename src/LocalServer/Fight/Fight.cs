@@ -23,7 +23,7 @@ public sealed partial class Fight
     }
 
     /// <summary>A player's stats are added up: features add what they give. After a change they call <see cref="Stats.Refresh"/>.</summary>
-    public event Action<Player, Stat>? Summing;
+    public event Action<Player, Stat>? CalculatingStat;
 
     /// <summary>Asked in turn whether an attacker may strike a victim who is fit to fight. The first answer holds; without one the usual rules do.</summary>
     public List<Func<Actor, Actor, bool?>> Rules { get; } = [];
@@ -47,14 +47,14 @@ public sealed partial class Fight
 
     /// <summary>Lets a hit or a miss arrive now. It shows, starts the fight, and may kill.</summary>
     /// <param name="attacker">None for harm without a culprit.</param>
-    public void Hurt(Actor? attacker, Actor victim, ActionResult result)
+    public void ApplyHit(Actor? attacker, Actor victim, ActionResult result)
     {
         if (!victim.IsSpawned || victim.IsDead)
             return;
         var damage = Math.Min(result.amount, victim.Record.currentHP);
         victim.News.listActionResult.Add(result);
         victim.Ai.SetCurrentHP(victim.Record.currentHP - damage);
-        TakeStance(victim);
+        DrawWeapon(victim);
         if (attacker is not null && attacker != victim)
         {
             victim.Mind?.Resent(attacker, damage);
@@ -75,7 +75,7 @@ public sealed partial class Fight
     }
 
     /// <summary>Draws the weapon, which ends a ride and a gathering.</summary>
-    public static void TakeStance(Actor actor)
+    public static void DrawWeapon(Actor actor)
     {
         if (actor.IsDead || actor.State == eCharacterState.Flight)
             return;
@@ -86,7 +86,7 @@ public sealed partial class Fight
     /// <summary>A rule allows it in so many words: skills that strike an area then hit players too.</summary>
     internal bool AreAtWar(Actor attacker, Actor victim) => Verdict(attacker, victim) == true;
 
-    internal void Sum(Player player, Stat stat) => Summing?.Invoke(player, stat);
+    internal void Sum(Player player, Stat stat) => CalculatingStat?.Invoke(player, stat);
 
     internal void OnRolled(Actor attacker, Actor victim, ActionResult result) => Rolled?.Invoke(attacker, victim, result);
 
@@ -150,11 +150,11 @@ public sealed partial class Fight
         if (command.type == eActionType.BattleWait)
         {
             if (actor.IsFitToFight)
-                TakeStance(actor);
+                DrawWeapon(actor);
         }
         else if (command.type != eActionType.SkillUse)
         {
-            player.Send(Blows.Request(actor, command));
+            player.Send(NormalAttacks.Request(actor, command));
         }
         else if (!Skills.Request(player, command))
         {

@@ -20,7 +20,7 @@ public sealed partial class MonsterMind
         else if (self.Row.CanNormalAttack && self.Ai.CanNormalAttack(0))
         {
             var attack = self.Ai.DecideNormalAttackType((float)Now);
-            Blows.Strike(self, target, attack);
+            NormalAttacks.Strike(self, target, attack);
             _nextBlowAt = Now + self.Ai.AtkIntervalTimeF(attack);
         }
     }

@@ -63,7 +63,7 @@ public sealed partial class MonsterMind(Actor self)
         (_mood, _post, _lastHopeAt) = (Mood.Fighting, self.Position, Now);
         self.Stop();
         self.BaseSpeed = BattleSpeed;
-        Fight.TakeStance(self);
+        Fight.DrawWeapon(self);
     }
 
     /// <summary>Has it stand still for a moment. Players' clients stop them by themselves.</summary>

@@ -43,13 +43,13 @@ static class Skills
             user.Face(target.Position);
         user.Cast = (skill, index + 1);
         user.BusyUntil = zone.Now + unit.EndTimeSec / speed;
-        Fight.TakeStance(user);
+        Fight.DrawWeapon(user);
         zone.Show(user, new BattleAction
         {
             type = eActionType.SkillApply, zId1 = user.Id, zId2 = target.Id, pos1 = user.Spot, skillId = skill.id, skillLevel = skill.lv, skillSeqIndex = index,
             itemId = user == target ? 0 : Bullets.Fire(user),
         });
-        var seconds = (unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0) + Blows.FlightTime(unit.projectileId, user, target);
+        var seconds = (unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0) + NormalAttacks.FlightTime(unit.projectileId, user, target);
         zone.After(seconds, () =>
         {
             if (user.IsFitToFight && user.Ai.CanSkill())
@@ -76,7 +76,7 @@ static class Skills
             {
                 case eSkillFuncType.Attack:
                     var result = Damage.OfSkill(user, target, unit);
-                    user.Server.Fight.Hurt(user, target, result);
+                    user.Server.Fight.ApplyHit(user, target, result);
                     if (result.type == eActionResultType.Miss)
                         continue;
                     break;
@@ -87,7 +87,7 @@ static class Skills
                     Fight.Heal(target, (int)((long)target.Record.maxHP * unit.funcParam / 100), eActionResultType.SkillHeal, user, unit.id);
                     break;
                 case var _ when !unit.IsFriendlySkill:
-                    Fight.TakeStance(target);
+                    Fight.DrawWeapon(target);
                     target.Mind?.Resent(user, 0);
                     break;
             }
@@ -104,7 +104,7 @@ static class Skills
         if (unit.targetFilter == eTargetFilter.Self)
             return [user];
         var area = new SkillArea(unit, user, main, ahead);
-        var isAimed = (unit.IsApplyMainTarget || unit.scopeType == eSkillScopeType.Single) && !Blows.HasEscaped(user, main, reach, unit.projectileId);
+        var isAimed = (unit.IsApplyMainTarget || unit.scopeType == eSkillScopeType.Single) && !NormalAttacks.HasEscaped(user, main, reach, unit.projectileId);
         return [.. user.Zone.Actors
             .Where(other => ((other == main && isAimed) || area.Holds(other)) && Suits(unit.targetFilter, user, other, main))
             .OrderBy(other => other == main ? -1 : other.Position.Distance2DSqr(area.Origin))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A player's stats are those of class and level, of passive skills and status effects, and what features add in <see cref="Fight.Summing"/>.</summary>
+/// <summary>A player's stats are those of class and level, of passive skills and status effects, and what features add in <see cref="Fight.CalculatingStat"/>.</summary>
 public static class Stats
 {
     /// <summary>Adds up anew what features give. The most life and the speeds follow.</summary>

@@ -122,7 +122,7 @@ public static class StatusEffects
         if (amount < 0)
             Fight.Heal(actor, -amount, eActionResultType.DOTHeal, from);
         else
-            actor.Server.Fight.Hurt(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
+            actor.Server.Fight.ApplyHit(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
     }
 
     /// <summary>Only the newest record of an effect can be named: an older one that runs out takes over its time.</summary>

@@ -10,7 +10,7 @@ static class Growth
         server.InZone<CS_StatGrowPoint_Use, SC_StatGrowPoint_Use>(Spend);
         server.InZone<CS_StatGrowPoint_Reset, SC_StatGrowPoint_Reset>((player, _) => new() { result = Reset(player) });
         server.InZone<CS_StatRune_Use, SC_StatRune_Use>(RaiseRune);
-        server.Fight.Summing += Sum;
+        server.Fight.CalculatingStat += Sum;
         server.Selecting += (player, reply) =>
         {
             reply.statGrowList = Grown(player);

@@ -24,7 +24,7 @@ public static class Pets
     internal static void Register(GameServer server)
     {
         server.Selecting += (player, reply) => reply.petList = player.Character.Pets;
-        server.Fight.Summing += AddAwakenedStats;
+        server.Fight.CalculatingStat += AddAwakenedStats;
         server.InZone<CS_PetSummon, SC_PetSummon>((player, request) => new() { result = Summon(player, request.petId) });
         server.InZone<CS_PetRegister, SC_PetRegister>(Choose);
         server.InZone<CS_PetAwaken, SC_PetAwaken>((player, request) => new() { result = Awaken(player, request.petId), petId = request.petId });

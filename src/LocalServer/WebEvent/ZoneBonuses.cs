@@ -27,7 +27,7 @@ static class ZoneBonuses
             if (playerEvent.Player.IsInZone && LevelBands.Keys.Any(band => server.Schedule.FindRunning(band) is not null))
                 Stats.Refresh(playerEvent.Player);
         });
-        server.Fight.Summing += (player, stat) =>
+        server.Fight.CalculatingStat += (player, stat) =>
         {
             foreach (var bonus in server.Schedule.Running.Where(running => Helps(running.Row, player)).SelectMany(running => Bonuses(running.Row)))
                 stat.AddStatUnit((eStat)bonus.value, bonus.amount);

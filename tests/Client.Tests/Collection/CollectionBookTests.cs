@@ -53,7 +53,7 @@ public class CollectionBookTests : ItemGame
         {
             var slime = Stage.Spawn(Slime);
             Pass(0.5f);
-            Stage.Run(() => Player.Server.Fight.Hurt(Player.Actor, slime, new() { amount = 100000 }));
+            Stage.Run(() => Player.Server.Fight.ApplyHit(Player.Actor, slime, new() { amount = 100000 }));
             Pass(0.5f);
         }
     }

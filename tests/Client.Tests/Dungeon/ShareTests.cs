@@ -172,7 +172,7 @@ public sealed class ShareTests : ServerTest
         const int DragonHunt = 14, WholeZone = 1000;
         var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
         var dragon = OpenHunt(alice, bob, DragonHunt).Zone.Actors.Single(static actor => actor.Ai.IsMonster());
-        Servers.Run(() => Servers.Game.Fight.Hurt(alice.Actor, dragon, new ActionResult { actorZID = alice.Actor.Id, type = eActionResultType.NormalAttack, amount = dragon.Record.currentHP }));
+        Servers.Run(() => Servers.Game.Fight.ApplyHit(alice.Actor, dragon, new ActionResult { actorZID = alice.Actor.Id, type = eActionResultType.NormalAttack, amount = dragon.Record.currentHP }));
         Pass(5);
         var news = bob.Received.OfType<SC_Chat>().Where(static line => line.subType == eChatSubType.GuildRaid).ToList();
         Assert.NotEmpty(news);

@@ -77,7 +77,7 @@ public sealed class TimedDungeonTests : DungeonGame
             if (isGuest)
                 QWAccount.Instance.Native = new ScriptedAccount { AuthType = (int)ePlatformAuthType.guest };
             else
-                Stage.Run(() => Fight.TakeStance(Player.Actor));
+                Stage.Run(() => Fight.DrawWeapon(Player.Actor));
             OpenDungeons(TimedTab);
             Choose("Zone_4");
             Click("WindowDungeon/btn_enter");

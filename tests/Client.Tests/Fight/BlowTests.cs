@@ -152,7 +152,7 @@ public class BlowTests : FightTest
     public void Stats_of_features_come_and_go()
     {
         var bonus = 100;
-        Servers.Game.Fight.Summing += (_, stat) => stat.AddStatUnit(eStat.HpMax, bonus);
+        Servers.Game.Fight.CalculatingStat += (_, stat) => stat.AddStatUnit(eStat.HpMax, bonus);
         var alice = Fighter();
         var most = alice.Actor.Record.maxHP;
         bonus = 0;

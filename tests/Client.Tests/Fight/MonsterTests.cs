@@ -34,7 +34,7 @@ public class MonsterTests : FightTest
     {
         var alice = Fighter(level: 30);
         var wolf = Spawn(alice, Wolf);
-        Servers.Run(() => Servers.Game.Fight.Hurt(alice.Actor, wolf, new ActionResult { amount = 1, shockTime = 60 }));
+        Servers.Run(() => Servers.Game.Fight.ApplyHit(alice.Actor, wolf, new ActionResult { amount = 1, shockTime = 60 }));
         Pass(7);
         Assert.Equal((eCharacterState.Battle, wolf.Record.maxHP - 1), (wolf.State, wolf.Record.currentHP));
     }
@@ -78,7 +78,7 @@ public class MonsterTests : FightTest
         var (alice, bob) = (Fighter(level: 40, prepare: character => (character.Skills[taunt], character.SkillSlots[eSkillSlot.Special]) = (1, taunt)),
             Fighter("Bobby", level: 40));
         var boss = Spawn(alice, Grizzek);
-        void Hurt(ScriptedClient by, int amount) => Servers.Run(() => Servers.Game.Fight.Hurt(by.Actor, boss, new ActionResult { amount = amount }));
+        void Hurt(ScriptedClient by, int amount) => Servers.Run(() => Servers.Game.Fight.ApplyHit(by.Actor, boss, new ActionResult { amount = amount }));
         Hurt(alice, 10);
         Hurt(bob, boss.Record.maxHP * 3 / 5);
         Pass(4);
@@ -132,7 +132,7 @@ public class MonsterTests : FightTest
         var boss = Spawn(alice, bossId);
         foreach (var (percent, isEnraged) in new[] { (35, false), (29, true) })
         {
-            Servers.Run(() => Servers.Game.Fight.Hurt(alice.Actor, boss, new ActionResult { amount = boss.Record.currentHP - boss.Record.maxHP * percent / 100 }));
+            Servers.Run(() => Servers.Game.Fight.ApplyHit(alice.Actor, boss, new ActionResult { amount = boss.Record.currentHP - boss.Record.maxHP * percent / 100 }));
             Pass(3);
             Assert.Equal(isEnraged, boss.Ai.GetCharStatusEffect(rage) is not null);
         }
@@ -165,7 +165,7 @@ public class MonsterTests : FightTest
         const int lastResort = 506;
         var alice = Fighter(level: 40);
         var boss = Spawn(alice, Grizzek, east: 25);
-        Servers.Run(() => Servers.Game.Fight.Hurt(alice.Actor, boss, new ActionResult { amount = boss.Record.maxHP * 3 / 5 }));
+        Servers.Run(() => Servers.Game.Fight.ApplyHit(alice.Actor, boss, new ActionResult { amount = boss.Record.maxHP * 3 / 5 }));
         Pass(0.5);
         Assert.Contains(alice.Sections.SelectMany(told => told.battlePackageList), action => action.skillId == lastResort);
         Assert.True(boss.DistanceTo(alice.Actor) > 20);

@@ -137,11 +137,11 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 9);
         var rival = Stage.Bot("Rival", level: 9).Player.Actor;
         Seconds(1);
-        Stage.Run(() => Stage.Server.Fight.Hurt(rival, Player.Actor, new ActionResult { actorZID = rival.Id, type = eActionResultType.NormalAttack, amount = 1 }));
+        Stage.Run(() => Stage.Server.Fight.ApplyHit(rival, Player.Actor, new ActionResult { actorZID = rival.Id, type = eActionResultType.NormalAttack, amount = 1 }));
         for (var i = 0; i < 7; i++)
         {
             // The hero hunts on meanwhile.
-            Stage.Run(() => Fight.TakeStance(Player.Actor));
+            Stage.Run(() => Fight.DrawWeapon(Player.Actor));
             Seconds(5, 0.1f);
         }
         var slime = Shown(Stage.Spawn(Slime, 0, 2));
@@ -156,7 +156,7 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 9);
         var rival = Stage.Bot("Rival", level: 9);
         Seconds(1);
-        Stage.Run(() => Stage.Server.Fight.Hurt(rival.Player.Actor, Player.Actor, new ActionResult { actorZID = rival.Player.Actor.Id, type = eActionResultType.NormalAttack, amount = 1 }));
+        Stage.Run(() => Stage.Server.Fight.ApplyHit(rival.Player.Actor, Player.Actor, new ActionResult { actorZID = rival.Player.Actor.Id, type = eActionResultType.NormalAttack, amount = 1 }));
         Seconds(0.5f);
         Hold(Key.E);
         Assert.True(Hand.curEnemy.Is(Shown(rival.Player.Actor)));

@@ -222,7 +222,7 @@ public sealed class ManorBattleTests : ManorGame
         Stage.ManorDelivery("Lions", 10);
         Phase("battle");
         TalkTo(Steward);
-        Stage.Run(() => LocalServer.Fight.TakeStance(Player.Actor));
+        Stage.Run(() => LocalServer.Fight.DrawWeapon(Player.Actor));
         Click("btn_manorInfo_enter");
         PassSeconds(1);
         Assert.Equal((Village, true, 2), (Player.Zone.Id, PartyManager.Instance.IsParty, Servers.Game.Parties.Of(Player)?.Members.Count()));

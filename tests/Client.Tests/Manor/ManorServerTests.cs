@@ -118,7 +118,7 @@ public sealed class ManorServerTests : ServerTest
         Begin(Battle);
         var guardian = GoToGuardian(alice);
         var life = alice.Actor.Record.currentHP;
-        Servers.Run(() => Game.Fight.Hurt(alice.Actor, guardian, new ActionResult { amount = 700 }));
+        Servers.Run(() => Game.Fight.ApplyHit(alice.Actor, guardian, new ActionResult { amount = 700 }));
         Pass(0.5f);
         Assert.Equal(eAiDecision.Attack, guardian.Mind!.Decision);
         Pass(30);
@@ -137,7 +137,7 @@ public sealed class ManorServerTests : ServerTest
         var (id, taken) = (alice.Player.Id, GoToGuardian(alice));
         Servers.Run(() => Game.Fight.Slay(taken, alice.Actor));
         Pass(6);
-        Servers.Run(() => Game.Fight.Hurt(alice.Actor, Manor.Battle!.Guardian!, new ActionResult { amount = 700 }));
+        Servers.Run(() => Game.Fight.ApplyHit(alice.Actor, Manor.Battle!.Guardian!, new ActionResult { amount = 700 }));
 
         RestartAt(monday.AddHours(20.7));
         EnterZone("Berta");

@@ -251,7 +251,7 @@ public sealed class PartyTests : SocialGame
         Assert.Equal(Forest, Parties.GetPartyMemberCharacter("Willa")!.zoneId);
 
         var (slime, exp) = (Stage.Spawn(Slime), Player.Character.Info.exp);
-        Stage.Run(() => Stage.Server.Fight.Hurt(Player.Actor, slime, new ActionResult { actorZID = Player.Actor.Id, amount = 1 }));
+        Stage.Run(() => Stage.Server.Fight.ApplyHit(Player.Actor, slime, new ActionResult { actorZID = Player.Actor.Id, amount = 1 }));
         Pass(10);
         Assert.True(slime.IsDead && Player.Character.Info.exp > exp);
 

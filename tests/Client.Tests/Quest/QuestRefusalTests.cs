@@ -68,7 +68,7 @@ public sealed class QuestRefusalTests : ServerTest
     {
         var client = Enter(new Quest { questId = 10011 });
         client.Player.Character.Info.gold = 1000;
-        Servers.Run(() => Fight.TakeStance(client.Actor));
+        Servers.Run(() => Fight.DrawWeapon(client.Actor));
         Assert.Equal(Success, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = 10011 }).result);
     }
 

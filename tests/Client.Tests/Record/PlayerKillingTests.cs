@@ -71,7 +71,7 @@ public sealed class PlayerKillingTests : DungeonGame
 
         void Blow(Actor attacker, Actor victim) => Stage.Run(() =>
         {
-            Stage.Server.Fight.Hurt(attacker, victim, new ActionResult { actorZID = attacker.Id, type = eActionResultType.NormalAttack, amount = 1 });
+            Stage.Server.Fight.ApplyHit(attacker, victim, new ActionResult { actorZID = attacker.Id, type = eActionResultType.NormalAttack, amount = 1 });
             robber.Foe = null;
         });
     }

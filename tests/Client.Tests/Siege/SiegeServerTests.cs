@@ -85,7 +85,7 @@ public sealed class SiegeServerTests : ServerTest
         Servers.Run(() =>
         {
             Game.Fight.Slay(Castle.Battle!.Door!, attacker.Actor);
-            Game.Fight.Hurt(attacker.Actor, Castle.Battle.Tower!, new ActionResult { amount = 700 });
+            Game.Fight.ApplyHit(attacker.Actor, Castle.Battle.Tower!, new ActionResult { amount = 700 });
             Game.Fight.Slay(attacker.Actor, null);
         });
 

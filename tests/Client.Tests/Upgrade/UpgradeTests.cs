@@ -288,7 +288,7 @@ public sealed class UpgradeTests : ItemGame
         {
             axe.mythOpt = new() { itemId = MythAxe, skillId1 = Fury, skillValue1 = chance };
             Gear.Wear(Player, axe, axe.Row.equipSlot);
-            Stage.Server.Fight.Hurt(Player.Actor, foe, new ActionResult { amount = 1 });
+            Stage.Server.Fight.ApplyHit(Player.Actor, foe, new ActionResult { amount = 1 });
         });
         Frames(10);
         Assert.Equal(isSetOff, Me.GetCharacterAi().GetStatusEffectList().Exists(static effect => effect.statusEffectId == Fury));

@@ -188,7 +188,7 @@ public sealed class WorldBossTests : DungeonGame
         Assert.Equal(raidPoints, Player.Account.Info.raidPoint);
 
         void Strike(Player fighter, float part) =>
-            Stage.Server.Fight.Hurt(fighter.Actor, boss, new ActionResult { actorZID = fighter.Actor.Id, amount = (int)(boss.Record.maxHP * part) });
+            Stage.Server.Fight.ApplyHit(fighter.Actor, boss, new ActionResult { actorZID = fighter.Actor.Id, amount = (int)(boss.Record.maxHP * part) });
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using BattleAction = VYRShareLib.Action;
 namespace LocalServer;
 
 /// <summary>Normal attacks. A blow is rolled when it begins and arrives when the weapon or the arrow does.</summary>
-static class Blows
+static class NormalAttacks
 {
     /// <summary>How much too early a request may come.</summary>
     const double Haste = 0.1;
@@ -28,7 +28,7 @@ static class Blows
         var result = Damage.OfBlow(attacker, victim, attack);
         attacker.Face(victim.Position);
         attacker.BusyUntil = zone.Now + ai.AtkEndTimeF(attack);
-        Fight.TakeStance(attacker);
+        Fight.DrawWeapon(attacker);
         zone.Show(attacker, new BattleAction { type = attack, zId1 = attacker.Id, zId2 = victim.Id, pos1 = attacker.Spot, itemId = Bullets.Fire(attacker) });
         var projectile = ai.GetProjectileEffectID(attack);
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
@@ -37,7 +37,7 @@ static class Blows
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
             var isMissed = HasEscaped(attacker, victim, ai.AttackRange, projectile);
-            attacker.Server.Fight.Hurt(attacker, victim, isMissed ? new() { actorZID = attacker.Id, type = eActionResultType.Miss, skillUnitId = (int)attack } : result);
+            attacker.Server.Fight.ApplyHit(attacker, victim, isMissed ? new() { actorZID = attacker.Id, type = eActionResultType.Miss, skillUnitId = (int)attack } : result);
         });
         return result;
     }
