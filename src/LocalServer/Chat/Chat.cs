@@ -17,7 +17,7 @@ public sealed class Chat
                 player.Send(new SC_Chat { result = refusal });
         });
         server.BotPlayers.On<SC_Chat>(BotChat.Answer);
-        Rarities.Register(server);
+        RareFindAnnouncer.Register(server);
     }
 
     /// <summary>Who reads what a player says in a channel, the player too; none when it may not speak there. Party and guild add their channels.</summary>
@@ -45,7 +45,7 @@ public sealed class Chat
         var target = request.type == eChatType.Whisper ? server.FindPlayer(player.ServerGroupId, request.targetName) : null;
         if (request.type == eChatType.Whisper && (target is not { IsInWorld: true } || target == player))
             return eCommonResult.CannotFindUser;
-        if (player.BotPlayer is null && !player.ChatPace.Allows(server.Clock.Seconds, limits))
+        if (player.BotPlayer is null && !player.ChatThrottle.Allows(server.Clock.Seconds, limits))
             return eCommonResult.ChatCountLimitOver;
 
         var line = new SC_Chat

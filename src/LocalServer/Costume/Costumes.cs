@@ -30,7 +30,7 @@ static class Costumes
         {
             var roll = player.Server.Random.Next(rewards.Sum(reward => reward.probablility));
             Gear.Alter(player, () => main.itemId = rewards.First(reward => (roll -= reward.probablility) < 0).itemId);
-            Rarities.Composed(player, ServerTables.All.GetItemData(main.itemId)!);
+            RareFindAnnouncer.Composed(player, ServerTables.All.GetItemData(main.itemId)!);
             Collect(player, main.itemId);
         }
         return new()
@@ -58,7 +58,7 @@ static class Costumes
         if (isSuccess)
         {
             Gear.Alter(player, () => target.itemId++);
-            Rarities.Enchanted(player, target.itemId);
+            RareFindAnnouncer.Enchanted(player, target.itemId);
             Collect(player, target.itemId);
         }
         return new()

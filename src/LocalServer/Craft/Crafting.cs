@@ -65,7 +65,7 @@ sealed class Crafting(GameServer server)
             return;
         reply.greatRewardItems.Add(reply.greatRewardItems.Count, new(bonus.itemId, bonus.itemCount));
         if (bonus.IsContentNotice())
-            Rarities.Announce(player, eChatSubType.ItemCraftGreatReward, $"{recipe.craftItem}");
+            RareFindAnnouncer.Announce(player, eChatSubType.ItemCraftGreatReward, $"{recipe.craftItem}");
     }
 
     void Deliver(Player player, CraftRecipeTable recipe, SC_ItemCraft reply)

@@ -77,7 +77,7 @@ sealed class GuildRaidRun : BossRun
             return goods;
         var treasure = Goods.Drops(fighter, Boss!);
         if (fighter is { IsSpawned: true, Player: { } player })
-            Rarities.Dropped(player, treasure, eChatSubType.GuildRaid);
+            RareFindAnnouncer.Dropped(player, treasure, eChatSubType.GuildRaid);
         return [.. goods, .. treasure];
     }
 }

@@ -23,7 +23,7 @@ public sealed class Share(Player player)
         var loot = Loot.ConvertAll(item => item.itemId == Gold ? new ItemIdCountPair(item.itemId, Raised(item.count, ai.GetStat(eStat.GoldBonusPer))) : item);
         loot.Add(new ItemIdCountPair(ServerTables.Constants.expItemId, exp));
         Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = victim.Id }, loot);
-        Rarities.Dropped(player, Loot);
+        RareFindAnnouncer.Dropped(player, Loot);
         foreach (var item in Loot)
             victim.Zone.Show(victim, new DropItem { dropUserzId = victim.Id, ownerCharzId = player.Actor.Id, itemId = item.itemId });
     }

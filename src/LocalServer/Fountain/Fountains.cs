@@ -44,7 +44,7 @@ public sealed class Fountains
         foreach (var zone in _server.PlayersOn(fountain.ServerGroupId).Where(other => other.IsInZone).Select(other => other.Zone).Distinct())
             ShowGrades(zone);
         if (grade.accumulateCurrency == most)
-            Rarities.Announce(player, eChatSubType.Fountain, grade.maxGradeLocalizationKey!);
+            RareFindAnnouncer.Announce(player, eChatSubType.Fountain, grade.maxGradeLocalizationKey!);
     }
 
     static IEnumerable<Actor> Find(Zone zone, eNPCType kind, eFountainType type) =>
@@ -172,7 +172,7 @@ public sealed class Fountains
         fountain.History = Recent(fountain);
         _fountains.Save(fountain);
         // His client first tells him of the throw.
-        _server.AfterReply(() => Rarities.Announce(player, eChatSubType.Fountain, $"{noticeKey}|{player.Name}|{(id != 0 ? id : value)}"));
+        _server.AfterReply(() => RareFindAnnouncer.Announce(player, eChatSubType.Fountain, $"{noticeKey}|{player.Name}|{(id != 0 ? id : value)}"));
     }
 
     List<FountainRewardHistory> Recent(SavedFountain fountain) =>

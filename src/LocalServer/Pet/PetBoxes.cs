@@ -17,7 +17,7 @@ public static class PetBoxes
         if (product.itemCount >= PetBox.Full)
             reply.buyBonusPetIdList.Add(Draw(PetBox.BonusGrade));
         player.Send(news);
-        Rarities.Bought(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));
+        RareFindAnnouncer.Bought(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));
 
         int Draw(eItemGrade grade)
         {

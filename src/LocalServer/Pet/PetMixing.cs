@@ -41,7 +41,7 @@ static class PetMixing
                     reply.petDic[made.id] = Pets.Add(player, made.id);
             }
         }
-        Rarities.Mixed(player, reply.petIdList);
+        RareFindAnnouncer.Mixed(player, reply.petIdList);
         player.Server.PlayerEvents.Report(player, PlayerEventKind.PetMixed, 0, reply.petIdList.Count);
         return reply;
     }

@@ -77,7 +77,7 @@ static class FightRecords
             return new() { result = lack };
         record.isInteraction = 1;
         player.Save();
-        Rarities.Announce(player, eChatSubType.Ridicule, record.targetCharName!);
+        RareFindAnnouncer.Announce(player, eChatSubType.Ridicule, record.targetCharName!);
         if (player.Server.FindPlayer(record.targetCharGuId) is { IsInWorld: true } fallen && Find(fallen, record.recordId, eRecordType.Death) is { } theirs)
             fallen.Send(new SC_PKRidicule { ridiculeRecord = theirs });
         return new() { ridiculeRecord = record };

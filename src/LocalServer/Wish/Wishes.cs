@@ -56,7 +56,7 @@ static class Wishes
         Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList).MustSucceed();
         (record.wishCount, record.rewardCount) = (hasWon ? 0 : reply.failCount, record.rewardCount + reply.successCount);
         if (hasWon)
-            player.UntoldLuck[eContentType.WishEvent] = new(eChatSubType.WishEventCraft, $"{wish.successItemId}");
+            player.UnannouncedFinds[eContentType.WishEvent] = new(eChatSubType.WishEventCraft, $"{wish.successItemId}");
         if (hasWon)
             reply.craftItem = Give(player, wish.successItemId, wish.successItemValue);
         if (failures > 0 && wish.failItemId != 0)
@@ -78,7 +78,7 @@ static class Wishes
             return new() { result = eCommonResult.NotEnoughWishCount };
         (record.wishCount, record.rewardCount) = (0, record.rewardCount + 1);
         Give(player, wish.successItemId, wish.successItemValue);
-        Rarities.Announce(player, eChatSubType.WishEventReward, $"{wish.successItemId}");
+        RareFindAnnouncer.Announce(player, eChatSubType.WishEventReward, $"{wish.successItemId}");
         return new() { wishEvent = record };
     }
 

@@ -577,7 +577,7 @@ public sealed class ChatPanelTests : SocialGame
         {
             Stage.Server.PlayerEvents.Report(Player, PlayerEventKind.Crafted, Potion);
             Stage.Server.PlayerEvents.Report(Player, PlayerEventKind.Crafted, RareSword);
-            Rarities.Announce(Player, eChatSubType.ItemBoxOpen, $"{Potion}|{RareSword}");
+            RareFindAnnouncer.Announce(Player, eChatSubType.ItemBoxOpen, $"{Potion}|{RareSword}");
         });
         string Banner() => Markup.Strip(Part<PopupHudMessageGetItem>().Object.GetInChildren<Label>(true)!.Text);
         Pass(1);

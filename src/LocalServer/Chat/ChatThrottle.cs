@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Mutes for a while whoever says too much in a short time.</summary>
-sealed class ChatPace
+sealed class ChatThrottle
 {
     readonly Queue<double> _said = [];
     double _mutedUntil;
@@ -25,7 +25,7 @@ sealed class ChatPace
 public sealed partial class Player
 {
     /// <summary>The latest rare result of each feature, announced once the player has seen it.</summary>
-    internal Dictionary<eContentType, RareFind> UntoldLuck { get; } = [];
+    internal Dictionary<eContentType, RareFind> UnannouncedFinds { get; } = [];
 
-    internal ChatPace ChatPace { get; } = new();
+    internal ChatThrottle ChatThrottle { get; } = new();
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Tells the whole server group of rare finds, crafts, enchantments, pets and costumes.</summary>
-public static class Rarities
+public static class RareFindAnnouncer
 {
     /// <param name="payload">what the client reads for this kind; never empty</param>
     public static void Announce(Player player, eChatSubType kind, string payload, TargetItem? item = null)
@@ -23,7 +23,7 @@ public static class Rarities
         server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Enchanted(playerEvent.Player, playerEvent.Id));
         server.On<CS_ContentComplete>((player, request) =>
         {
-            if (player.UntoldLuck.Remove(request.type, out var luck) && player.IsInWorld)
+            if (player.UnannouncedFinds.Remove(request.type, out var luck) && player.IsInWorld)
                 Announce(player, luck.Kind, luck.Payload, luck.Item);
         });
     }
@@ -31,13 +31,13 @@ public static class Rarities
     internal static void Enchanted(Player player, int itemId)
     {
         if (ServerTables.Constants.IsSpecialEnchant(ServerTables.All.GetItemData(itemId)!))
-            player.UntoldLuck[eContentType.ItemEnchant] = new(eChatSubType.ItemEnchant, $"{itemId}", new() { itemId = itemId });
+            player.UnannouncedFinds[eContentType.ItemEnchant] = new(eChatSubType.ItemEnchant, $"{itemId}", new() { itemId = itemId });
     }
 
     internal static void Composed(Player player, ItemData costume)
     {
         if (costume.itemRank >= ServerTables.Constants.costumeMixSpecialCostumeRank)
-            player.UntoldLuck[eContentType.CostumeMix] = new(eChatSubType.CostumeMix, $"{costume.itemId}");
+            player.UnannouncedFinds[eContentType.CostumeMix] = new(eChatSubType.CostumeMix, $"{costume.itemId}");
     }
 
     internal static void Mixed(Player player, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetMix, eChatSubType.PetMix, "", petIds);
@@ -64,7 +64,7 @@ public static class Rarities
     {
         var rare = petIds.Where(id => (int)ServerTables.All.GetPetData(id)!.petRank >= ServerTables.Constants.getSpecialPetRank);
         if (string.Join('#', rare.Select(id => $"{head}{id}")) is { Length: > 0 } payload)
-            player.UntoldLuck[content] = new(kind, payload);
+            player.UnannouncedFinds[content] = new(kind, payload);
     }
 
     static bool IsLimited(int itemId) => ServerTables.All.GetCraftRecipeByItemId(itemId)?.craftType == eCraftType.Limit;
