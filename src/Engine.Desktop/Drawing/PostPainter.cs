@@ -90,7 +90,7 @@ sealed unsafe class PostPainter
     {
         Bind(0, picture);
         Rlgl.EnableVertexArray(_nothing);
-        Output.DrawCalls++;
+        FrameOutput.DrawCalls++;
         Rlgl.DrawVertexArray(0, 3);
     }
 

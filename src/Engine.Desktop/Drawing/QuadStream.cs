@@ -39,7 +39,7 @@ sealed unsafe class QuadStream
                 _at = 0;
             fixed (UIVertex* first = part) Rlgl.UpdateVertexBuffer(_vertices, first, part.Length * sizeof(UIVertex), _at * sizeof(UIVertex));
             Rlgl.EnableVertexArray(_array);
-            Output.DrawCalls++;
+            FrameOutput.DrawCalls++;
             Rlgl.DrawVertexArrayElements(_at / 4 * 6, part.Length / 4 * 6, null);
             _at += part.Length;
             vertices = vertices[part.Length..];

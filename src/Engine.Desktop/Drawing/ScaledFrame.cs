@@ -55,7 +55,7 @@ sealed unsafe class ScaledFrame
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(_nothing);
-        Output.DrawCalls++;
+        FrameOutput.DrawCalls++;
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();

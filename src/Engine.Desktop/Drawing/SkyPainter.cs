@@ -27,7 +27,7 @@ sealed unsafe class SkyPainter
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
         Rlgl.EnableVertexArray(_nothing);
-        Output.DrawCalls++;
+        FrameOutput.DrawCalls++;
         Gl.Enable(Gl.FirstClipDistance);
         Rlgl.DrawVertexArray(0, 3);
         Gl.Disable(Gl.FirstClipDistance);

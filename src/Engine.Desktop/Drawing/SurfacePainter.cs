@@ -207,7 +207,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
     void Draw(ShaderProgram program, in DrawItem item, int count)
     {
         var piece = item.Mesh.PieceOf(item.Range);
-        Output.DrawCalls++;
+        FrameOutput.DrawCalls++;
         Rlgl.EnableVertexArray(piece.Array);
         if (item.IsSkinned)
         {

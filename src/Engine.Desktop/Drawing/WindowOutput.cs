@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// <summary>Draws each frame into the window. It is shown when the next one begins, so that its pixels can still be read at its end.</summary>
-sealed unsafe class WindowOutput : Output
+sealed unsafe class WindowOutput : FrameOutput
 {
     /// <summary>Often enough to notice what cannot be drawn.</summary>
     const int UnwatchedFrames = 120, GlanceSize = 64;
@@ -42,11 +42,11 @@ sealed unsafe class WindowOutput : Output
     {
         if (HasDrawn)
             GameWindow.Show();
-        HasDrawn = IsPictureWanted || !IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0);
+        HasDrawn = IsScreenshotWanted || !IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0);
         if (!HasDrawn)
             return;
         // Nobody sees it: everything is prepared and drawn, but few pixels are worked out.
-        if (_isGlance = !_isWatched && !IsPictureWanted)
+        if (_isGlance = !_isWatched && !IsScreenshotWanted)
         {
             Rlgl.EnableScissorTest();
             Rlgl.Scissor(0, 0, GlanceSize, GlanceSize);

@@ -77,7 +77,7 @@ public static unsafe class GameWindow
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
         Clipboard.Write = static text => SDL_SetClipboardText(text);
         Input.ForgetComposition = static () => SDL_ClearComposition(_window);
-        FrameLoop.Output = _output = new WindowOutput(!isScripted);
+        FrameLoop.FrameOutput = _output = new WindowOutput(!isScripted);
     }
 
     /// <summary>Plays in real time.</summary>
@@ -116,7 +116,7 @@ public static unsafe class GameWindow
     {
         _memory?.Keep();
         _memory = null;
-        FrameLoop.Output = new Output();
+        FrameLoop.FrameOutput = new FrameOutput();
         (Screen.ApplySize, Screen.KeepAwake, Input.ForgetComposition) = (null, null, null);
         // A sound server that no longer answers must not keep the game from ending.
         if (Raylib.IsAudioDeviceReady())

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One frame, the same with and without a window; only the <see cref="Output"/> differs.</summary>
+/// <summary>One frame, the same with and without a window; only the <see cref="FrameOutput"/> differs.</summary>
 public static class FrameLoop
 {
     static readonly StepList Frame = new(0), Animated = new(1), Late = new(2), GuiPass = new(3), Shapes = new(4);
@@ -12,7 +12,7 @@ public static class FrameLoop
     static readonly Action<Component> RunGui = Gui.Run;
     static readonly Action<Component> RunShapes = static c => ((IDebugShapes)c).DrawShapes();
 
-    public static Output Output { get; set; } = new();
+    public static FrameOutput FrameOutput { get; set; } = new();
 
     /// <summary>Comes before each frame with its length, for what lives beside the game and keeps its pace.</summary>
     public static event Action<float>? Stepping;
@@ -39,12 +39,12 @@ public static class FrameLoop
             Shapes.Run(RunShapes);
         DebugShapes.Show();
 
-        Output.DrawWorld();
+        FrameOutput.DrawWorld();
         Gui.Begin();
         GuiPass.Run(RunGui);
         Gui.End();
-        Output.DrawGui(Gui.Commands);
-        Output.EndFrame();
+        FrameOutput.DrawGui(Gui.Commands);
+        FrameOutput.EndFrame();
 
         CoroutineRunner.EndFrame();
         Destruction.RunRequested();

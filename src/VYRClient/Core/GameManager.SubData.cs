@@ -100,9 +100,9 @@ public partial class GameManager
 
     IEnumerator CoSaveDebugScreenshotAndLog()
     {
-        FrameLoop.Output.IsPictureWanted = true;
+        FrameLoop.FrameOutput.IsScreenshotWanted = true;
         yield return Waiters.EndOfFrame;
-        if (!FrameLoop.Output.SavePicture($"{UserFiles.Folder}/{Stamp()}.png"))
+        if (!FrameLoop.FrameOutput.SavePicture($"{UserFiles.Folder}/{Stamp()}.png"))
             yield break;
         yield return null;
         GameLog.SaveLog();

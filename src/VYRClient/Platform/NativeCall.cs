@@ -47,9 +47,9 @@ public sealed partial class NativeCall : Component, IGuiPass
 
     static IEnumerator SaveScreenshot()
     {
-        FrameLoop.Output.IsPictureWanted = true;
+        FrameLoop.FrameOutput.IsScreenshotWanted = true;
         yield return Waiters.EndOfFrame;
-        FrameLoop.Output.IsPictureWanted = false;
+        FrameLoop.FrameOutput.IsScreenshotWanted = false;
         PrintLog(Save() is { } path ? $"{Localization.Get("UIsystemMsgScreenshotSaved")}\n{Localization.Format("UIsystemMsgScreenshotPlace", path)}"
             : Localization.Get("UIsystemMsgScreenshotNotSaved")!, true);
     }
@@ -64,7 +64,7 @@ public sealed partial class NativeCall : Component, IGuiPass
         try
         {
             Directory.CreateDirectory(Album);
-            return FrameLoop.Output.SavePicture(path) ? path : null;
+            return FrameLoop.FrameOutput.SavePicture(path) ? path : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -83,11 +83,11 @@ public static class RunCommands
         Add("shot", static step =>
         {
             var path = Path.Combine(PictureFolder, step.Word(0, "the picture's name") + ".png");
-            FrameLoop.Output.IsPictureWanted = true;
+            FrameLoop.FrameOutput.IsScreenshotWanted = true;
             return () =>
             {
-                FrameLoop.Output.IsPictureWanted = false;
-                if (FrameLoop.Output.SavePicture(path))
+                FrameLoop.FrameOutput.IsScreenshotWanted = false;
+                if (FrameLoop.FrameOutput.SavePicture(path))
                     Log.Info($"Picture {path}");
                 return true;
             };

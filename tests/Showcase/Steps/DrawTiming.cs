@@ -14,19 +14,19 @@ public static class DrawTiming
     {
         var name = step.Word(0, "what is drawn");
         var times = new List<double>();
-        long last = Stopwatch.GetTimestamp(), calls = Output.DrawCalls;
+        long last = Stopwatch.GetTimestamp(), calls = FrameOutput.DrawCalls;
         var worked = TimeSpan.Zero;
-        FrameLoop.Output.IsPictureWanted = true;
+        FrameLoop.FrameOutput.IsScreenshotWanted = true;
         return () =>
         {
             times.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
-            var callsInFrame = Output.DrawCalls - calls;
-            (last, calls) = (Stopwatch.GetTimestamp(), Output.DrawCalls);
+            var callsInFrame = FrameOutput.DrawCalls - calls;
+            (last, calls) = (Stopwatch.GetTimestamp(), FrameOutput.DrawCalls);
             if (times.Count == WarmFrames)
                 worked = Environment.CpuUsage.TotalTime;
             if (times.Count < WarmFrames + TimedFrames)
                 return false;
-            FrameLoop.Output.IsPictureWanted = false;
+            FrameLoop.FrameOutput.IsScreenshotWanted = false;
             var median = times.Skip(WarmFrames).Order().ElementAt(TimedFrames / 2);
             // Other programs on the machine stretch the time on the clock far more than this one.
             var work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / TimedFrames;

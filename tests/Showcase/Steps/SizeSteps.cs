@@ -42,7 +42,7 @@ public static class SizeSteps
         yield return () =>
         {
             first = [.. Flaws(grounds)];
-            FrameLoop.Output.IsPictureWanted = name is not null;
+            FrameLoop.FrameOutput.IsScreenshotWanted = name is not null;
             return FramesBetweenLooks;
         };
         yield return () =>
@@ -52,8 +52,8 @@ public static class SizeSteps
                 Log.Error($"At {title} {what} {fault}");
             if (name is null)
                 return 0;
-            FrameLoop.Output.IsPictureWanted = false;
-            FrameLoop.Output.SavePicture(Path.Combine(RunCommands.PictureFolder, $"{name}-{title}.png"));
+            FrameLoop.FrameOutput.IsScreenshotWanted = false;
+            FrameLoop.FrameOutput.SavePicture(Path.Combine(RunCommands.PictureFolder, $"{name}-{title}.png"));
             return 0;
         };
     }

@@ -138,11 +138,11 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
 
     public static IEnumerator SaveScreenShot(ICommunity? community)
     {
-        FrameLoop.Output.IsPictureWanted = true;
+        FrameLoop.FrameOutput.IsScreenshotWanted = true;
         yield return null;
-        FrameLoop.Output.IsPictureWanted = false;
+        FrameLoop.FrameOutput.IsScreenshotWanted = false;
         var file = Path.Combine(UserFiles.Folder, SharedPicture);
-        if (FrameLoop.Output.SavePicture(file))
+        if (FrameLoop.FrameOutput.SavePicture(file))
             community?.PostPicture(file);
     }
 }
