@@ -52,7 +52,7 @@ sealed class ZoneCells
             text.Append($"<comp class=\"BoxCollider\" IsTrigger=\"1\" size=\"{Numbers(new Vector3(extent.X, SkyHeight, extent.Y))}\"/></obj>\n");
         }
         if (boxes.Length > 0)
-            text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" IsProbe=\"1\" radius=\"{SightRadius}\"/></obj>\n");
+            text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" FiresTriggers=\"1\" radius=\"{SightRadius}\"/></obj>\n");
     }
 
     public IEnumerable<(string Name, string Text)> Files()

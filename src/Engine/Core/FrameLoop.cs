@@ -30,7 +30,7 @@ public static class FrameLoop
         Scenes.Step();
         StartWaiting();
         Frame.Run(RunFrame);
-        Casts.StepTriggers();
+        PhysicsQueries.StepTriggers();
         Animated.Run(RunAnimation);
         CoroutineRunner.Step();
         StartWaiting();

@@ -21,7 +21,7 @@ public sealed class Transform : Component
     public Transform() => _top = this;
 
     /// <summary>Grows whenever something solid may have moved.</summary>
-    internal static int SolidMoves { get; private set; }
+    internal static int ColliderVersion { get; private set; }
 
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => ChildList;
@@ -109,7 +109,7 @@ public sealed class Transform : Component
         {
             parent.ChildList.Add(this);
             if (_bearsSolids)
-                parent.BearSolids();
+                parent.TrackColliders();
             if (Object.Scene != parent.Object.Scene)
                 Object.MoveTo(parent.Object.Scene);
         }
@@ -180,7 +180,7 @@ public sealed class Transform : Component
     }
 
     /// <summary>Casts want to hear when this or anything above it moves.</summary>
-    internal void BearSolids()
+    internal void TrackColliders()
     {
         for (var at = this; at is { _bearsSolids: false }; at = at.Parent)
             at._bearsSolids = true;
@@ -191,7 +191,7 @@ public sealed class Transform : Component
         Parent = parent;
         parent.ChildList.Add(this);
         if (_bearsSolids)
-            parent.BearSolids();
+            parent.TrackColliders();
         CountWith(parent._top);
         Touch();
     }
@@ -229,7 +229,7 @@ public sealed class Transform : Component
         _checkedAt = 0;
         _top._changes++;
         if (_bearsSolids)
-            SolidMoves++;
+            ColliderVersion++;
     }
 
     void Update()

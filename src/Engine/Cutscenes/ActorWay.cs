@@ -18,7 +18,7 @@ public sealed class ActorWay : CutsceneClip
     {
         var (place, look) = TimelineWay.At(steps, localTime);
         (place, look) = (Cutscene.Transform.TransformPoint(place), Cutscene.Transform.TransformPoint(look));
-        if (onGround && Casts.Ray(place + Vector3.UnitY * GroundReach, -Vector3.UnitY, 2 * GroundReach, Layers.Mask(Layers.MovableGround), out var hit))
+        if (onGround && PhysicsQueries.Ray(place + Vector3.UnitY * GroundReach, -Vector3.UnitY, 2 * GroundReach, Layers.Mask(Layers.MovableGround), out var hit))
             place.Y = look.Y = hit.Point.Y;
         Actor!.Transform.Position = place;
         Actor.Transform.LookAt(look);

@@ -9,7 +9,7 @@ namespace Engine;
 public sealed class Mesh(string name = "") : Asset
 {
     int[][] _submeshes = [[]];
-    TriangleTree? _tree;
+    TriangleBvh? _tree;
 
     public override string Name { get; set; } = name;
     public Vector3[] Vertices { get; set; } = [];
@@ -32,7 +32,7 @@ public sealed class Mesh(string name = "") : Asset
     public bool IsSkinned => Weights.Length > 0;
 
     /// <summary>For casts; made at the first one.</summary>
-    internal TriangleTree Tree => _tree ??= new TriangleTree(this);
+    internal TriangleBvh Tree => _tree ??= new TriangleBvh(this);
 
     public void Changed()
     {

@@ -9,7 +9,7 @@ public abstract class Collider : Component
 
     public bool IsTrigger { get; set { field = value; Register(); } }
     /// <summary>Moves about and sets off triggers.</summary>
-    public bool IsProbe { get; set { field = value; Register(); } }
+    public bool FiresTriggers { get; set { field = value; Register(); } }
 
     protected abstract Bounds LocalBounds { get; }
 
@@ -35,17 +35,17 @@ public abstract class Collider : Component
     protected void ShapeChanged()
     {
         _boundsVersion = -1;
-        Casts.ShapeChanged();
+        PhysicsQueries.ShapeChanged();
     }
 
     void Register()
     {
         if (!IsOn)
             return;
-        Casts.Remove(this);
-        Casts.Add(this);
+        PhysicsQueries.Remove(this);
+        PhysicsQueries.Add(this);
     }
 
-    protected override void OnEnabled() => Casts.Add(this);
-    protected override void OnDisabled() => Casts.Remove(this);
+    protected override void OnEnabled() => PhysicsQueries.Add(this);
+    protected override void OnDisabled() => PhysicsQueries.Remove(this);
 }

@@ -51,7 +51,7 @@ public class CameraControllerFollowTarget_forTest : Component, ILateFrame
         UpdateCamera();
         UpdateTouchCollider();
         var back = -Transform.Forward;
-        if (Casts.Ray(TargetPos, back, distance + Clearance, ~Layers.Mask(Layers.PickingObject), out var hit))
+        if (PhysicsQueries.Ray(TargetPos, back, distance + Clearance, ~Layers.Mask(Layers.PickingObject), out var hit))
             Transform.Position = hit.Point - back * Clearance;
     }
 

@@ -42,7 +42,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
             mainCam = Camera.Main is { } main ? main : Scenes.Find<ZoneCameraMain>()!.mainCam;
         var (eye, (row, column)) = (mainCam!.Transform, Math.DivRem(charCount, InRow));
         var spawnPos = eye.Position + eye.Forward * (Distance + Spacing * row) + eye.Right * (Spacing * (column <= 5 ? column : 5 - column));
-        return Casts.Ray(spawnPos + Vector3.UnitY * 100, -Vector3.UnitY, 1000, -1, out var hit) ? hit.Point : spawnPos;
+        return PhysicsQueries.Ray(spawnPos + Vector3.UnitY * 100, -Vector3.UnitY, 1000, -1, out var hit) ? hit.Point : spawnPos;
     }
 
     public void CreateCharacter()

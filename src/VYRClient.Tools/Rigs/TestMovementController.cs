@@ -27,7 +27,7 @@ public class TestMovementController : Component, IEachFrame
 
     public bool GetMovableGroundPos(Vector3 point, ref Vector3 dest)
     {
-        var isHit = Casts.Ray(point with { Y = 20 }, -Vector3.UnitY, 40, layerMashNavMesh, out var hit);
+        var isHit = PhysicsQueries.Ray(point with { Y = 20 }, -Vector3.UnitY, 40, layerMashNavMesh, out var hit);
         dest = point with { Y = isHit ? hit.Point.Y + 0.001f : dest.Y };
         return isHit;
     }

@@ -39,7 +39,7 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
 
     public RaycastHit? GetMovableHeight(Vector3 position, ref Vector3 dest)
     {
-        var isHit = Casts.Ray(position with { Y = 20000 }, -Vector3.UnitY, 4_000_000, placedLayer, out var hit);
+        var isHit = PhysicsQueries.Ray(position with { Y = 20000 }, -Vector3.UnitY, 4_000_000, placedLayer, out var hit);
         dest = position with { Y = isHit ? hit.Point.Y + AboveGround : dest.Y };
         return isHit ? hit : null;
     }

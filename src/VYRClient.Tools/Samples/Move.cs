@@ -8,5 +8,5 @@ public class Move : Component, IFixedStep
 {
     public float speed = 7, gravity = -0.4f;
 
-    public void FixedStep() => GetComponent<MovingBody>()!.Velocity = new Vector3(InputAxes.Get("Horizontal"), gravity, InputAxes.Get("Vertical")) * speed;
+    public void FixedStep() => GetComponent<RigidBody>()!.Velocity = new Vector3(InputAxes.Get("Horizontal"), gravity, InputAxes.Get("Vertical")) * speed;
 }

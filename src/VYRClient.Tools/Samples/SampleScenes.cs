@@ -61,7 +61,7 @@ static class SampleScenes
         ToolScene.AddBlock(scene, new Vector3(0, 0, 5), new Vector3(30, 14, 1), new Color(0.25f, 0.25f, 0.28f));
         Prop("Circling", new Vector3(0, 5, 0)).AddComponent<RoundMove>();
         var mover = Prop("Mover", new Vector3(-5, 2, 0));
-        mover.AddComponent<MovingBody>();
+        mover.AddComponent<RigidBody>();
         mover.AddComponent<Move>();
         var lamp = new SceneObject("Lamp", scene);
         lamp.Transform.Position = new Vector3(0, 0, 3);

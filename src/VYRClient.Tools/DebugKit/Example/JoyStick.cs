@@ -19,7 +19,7 @@ public class JoyStick : Component, IGuiPass, IFixedStep
     void IGuiPass.DrawGui()
     {
         if (Gui.WentDown && Camera.Main is { } camera && camera.ScreenRay(Input.Pointer) is var ray)
-            _isDown = Casts.Ray(ray.Origin, ray.Direction, Reach, -1, out _);
+            _isDown = PhysicsQueries.Ray(ray.Origin, ray.Direction, Reach, -1, out _);
         _isDown &= Gui.IsDown;
     }
 

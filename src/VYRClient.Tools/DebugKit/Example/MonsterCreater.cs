@@ -14,7 +14,7 @@ public class MonsterCreater : Component, IFixedStep
 
     void IFixedStep.FixedStep()
     {
-        if ((_currentDealy += MovingBody.StepSeconds) <= _createDelay)
+        if ((_currentDealy += RigidBody.StepSeconds) <= _createDelay)
             return;
         _currentDealy = 0;
         var slime = ExampleScenes.Load("Slime").Instantiate(MapContainer.trans!.Object);

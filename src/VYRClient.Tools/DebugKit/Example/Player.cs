@@ -22,7 +22,7 @@ public class Player : Component, IFixedStep
     void IFixedStep.FixedStep()
     {
         Bob();
-        if ((_currentAttackDelay += MovingBody.StepSeconds) <= _attackDelay)
+        if ((_currentAttackDelay += RigidBody.StepSeconds) <= _attackDelay)
             return;
         _currentAttackDelay = 0;
         var ball = ExampleScenes.Load("FileBall").Instantiate().GetComponent<FireBall>()!;

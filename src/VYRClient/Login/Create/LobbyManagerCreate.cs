@@ -210,7 +210,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         if (createSelectCamera == null)
             return eObjectKey.none;
         var ray = createSelectCamera.ScreenRay(place);
-        if (!Casts.Ray(ray.Origin, ray.Direction, PickingDistance, ~(1 << VYRExtensions.idxLayerUI), out var hit))
+        if (!PhysicsQueries.Ray(ray.Origin, ray.Direction, PickingDistance, ~(1 << VYRExtensions.idxLayerUI), out var hit))
             return eObjectKey.none;
         var marker = hit.Collider.GetInParents<LobbyDirectorComponent>();
         return marker == null ? eObjectKey.none : marker.typeCreate;

@@ -140,7 +140,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (length == 0)
             return targetPos;
         wayShare = wayShare < AsGoodAsFree ? float.Lerp(wayShare, 1, MathF.Min(1, Clock.SmoothDelta * ReturnRate)) : 1;
-        if (Casts.Sphere(targetPos, CameraRadius, way, length, collisionLayer, out var hit))
+        if (PhysicsQueries.Sphere(targetPos, CameraRadius, way, length, collisionLayer, out var hit))
             wayShare = MathF.Min(wayShare, MathF.Max(NearestToWall, hit.Distance) / length);
         return targetPos + way * wayShare;
     }

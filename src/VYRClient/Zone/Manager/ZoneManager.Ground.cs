@@ -19,7 +19,7 @@ public partial class ZoneManager
     /// <summary>Puts the point on the ground below or above it. False, and no change, where there is none.</summary>
     public bool CalcNavHeight(ref Vector3 point)
     {
-        if (!Casts.Ray(point with { Y = SkyHeight }, -Vector3.UnitY, SkyHeight * 2, layerMaskNavMesh, out var hit))
+        if (!PhysicsQueries.Ray(point with { Y = SkyHeight }, -Vector3.UnitY, SkyHeight * 2, layerMaskNavMesh, out var hit))
             return false;
         point.Y = hit.Point.Y;
         return true;

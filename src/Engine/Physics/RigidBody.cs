@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Moves its object by a velocity, in steps of equal length. It comes to rest on the colliders below it.</summary>
-public sealed class MovingBody : Component, IEachFrame
+public sealed class RigidBody : Component, IEachFrame
 {
     public const float StepSeconds = 0.02f;
     const float HighestStep = 0.5f;
@@ -23,7 +23,7 @@ public sealed class MovingBody : Component, IEachFrame
                 driver.FixedStep();
             var (from, to) = (Transform.Position, Transform.Position + Velocity * StepSeconds);
             var top = to with { Y = from.Y + HighestStep };
-            Transform.Position = top.Y > to.Y && Casts.Ray(top, -Vector3.UnitY, top.Y - to.Y, -1, out var ground) ? ground.Point : to;
+            Transform.Position = top.Y > to.Y && PhysicsQueries.Ray(top, -Vector3.UnitY, top.Y - to.Y, -1, out var ground) ? ground.Point : to;
         }
     }
 }

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>A mesh's triangles in a tree of boxes, so that a cast looks at few of them.</summary>
-sealed class TriangleTree
+sealed class TriangleBvh
 {
     const int LeafSize = 4;
 
@@ -20,7 +20,7 @@ sealed class TriangleTree
     readonly int[] _corners;
     readonly List<Node> _nodes = [];
 
-    public TriangleTree(Mesh mesh)
+    public TriangleBvh(Mesh mesh)
     {
         _vertices = mesh.Vertices;
         _corners = [.. mesh.Submeshes.SelectMany(s => s)];

@@ -3,7 +3,7 @@ using Engine;
 
 namespace EngineTests;
 
-public sealed class CastTests : HeadlessGame
+public sealed class PhysicsQueryTests : HeadlessGame
 {
     static readonly Vector3 Down = -Vector3.UnitY;
 
@@ -43,14 +43,14 @@ public sealed class CastTests : HeadlessGame
         ground.Transform.LocalScale = new Vector3(2, 3, 2);
         Place<BoxCollider>(new Vector3(30, 50, 20), Layers.Background);
 
-        Assert.True(Casts.Ray(new Vector3(30, 1000, 20), Down, 2000, Layers.Mask(Layers.CalcHeight), out var hit));
+        Assert.True(PhysicsQueries.Ray(new Vector3(30, 1000, 20), Down, 2000, Layers.Mask(Layers.CalcHeight), out var hit));
         Assert.Equal(5 + 3 * (MathF.Sin(5) + 1), hit.Point.Y, 0.01f);
         Assert.Equal(1000 - hit.Point.Y, hit.Distance, 0.01f);
         Assert.True(hit.Normal.Y > 0);
-        Assert.True(Casts.Ray(new Vector3(30, 1000, 20), Down, 2000, -1, out hit));
+        Assert.True(PhysicsQueries.Ray(new Vector3(30, 1000, 20), Down, 2000, -1, out hit));
         Assert.Equal(50.5f, hit.Point.Y, 0.001f);
-        Assert.False(Casts.Ray(new Vector3(200, 1000, 20), Down, 2000, -1, out _));
-        Assert.False(Casts.Ray(new Vector3(30, 1000, 20), Down, 100, -1, out _));
+        Assert.False(PhysicsQueries.Ray(new Vector3(200, 1000, 20), Down, 2000, -1, out _));
+        Assert.False(PhysicsQueries.Ray(new Vector3(30, 1000, 20), Down, 100, -1, out _));
     }
 
     [Fact]
@@ -65,8 +65,8 @@ public sealed class CastTests : HeadlessGame
             // Every third one lies on a corner, every third on an edge.
             var (x, z) = (1 + random.NextSingle() * 37, 1 + random.NextSingle() * 37);
             var above = ground.Transform.TransformPoint(new Vector3(i % 3 == 0 ? MathF.Floor(x) : x, 0, i % 3 < 2 ? MathF.Floor(z) : z)) with { Y = 1000 };
-            Assert.True(Casts.Ray(above, Down, 2000, -1, out var plumb));
-            Assert.True(Casts.Ray(above, new Vector3(1e-6f, -1, 1e-6f), 2000, -1, out var tilted));
+            Assert.True(PhysicsQueries.Ray(above, Down, 2000, -1, out var plumb));
+            Assert.True(PhysicsQueries.Ray(above, new Vector3(1e-6f, -1, 1e-6f), 2000, -1, out var tilted));
             Assert.Equal(tilted.Point.Y, plumb.Point.Y, 0.01f);
         }
     }
@@ -81,7 +81,7 @@ public sealed class CastTests : HeadlessGame
             var (from, to) = (Somewhere() * 2, boxes[random.Next(boxes.Length)].Transform.Position);
             if (i % 4 == 0)
                 from = to with { Y = 300 };
-            Assert.True(Casts.Sphere(from, i % 2 * 0.3f, to - from, 1000, -1, out var hit));
+            Assert.True(PhysicsQueries.Sphere(from, i % 2 * 0.3f, to - from, 1000, -1, out var hit));
             Assert.InRange(hit.Distance, 0, Vector3.Distance(from, to));
         }
 
@@ -97,7 +97,7 @@ public sealed class CastTests : HeadlessGame
     {
         var box = Place<BoxCollider>(new Vector3(0, 0, 10));
         box.size = new Vector3(2);
-        var found = Casts.Sphere(new Vector3(x, y, 0), 0.5f, Vector3.UnitZ, 100, -1, out var hit);
+        var found = PhysicsQueries.Sphere(new Vector3(x, y, 0), 0.5f, Vector3.UnitZ, 100, -1, out var hit);
         Assert.Equal(distance > 0, found);
         if (found)
             Assert.Equal(distance, hit.Distance, 0.001f);
@@ -109,7 +109,7 @@ public sealed class CastTests : HeadlessGame
         var (ship, deck, harbour) = (new SceneObject("ship"), new SceneObject("deck"), new SceneObject("harbour"));
         deck.Transform.SetParent(ship.Transform);
         var crate = Place<BoxCollider>(Vector3.Zero);
-        bool IsAt(float x) => Casts.Ray(new Vector3(x, 100, 0), Down, 200, -1, out _);
+        bool IsAt(float x) => PhysicsQueries.Ray(new Vector3(x, 100, 0), Down, 200, -1, out _);
         Assert.True(IsAt(0));
         crate.Transform.SetParent(deck.Transform);
         ship.Transform.Position = new Vector3(10, 0, 0);
@@ -129,7 +129,7 @@ public sealed class CastTests : HeadlessGame
         trigger.size = new Vector3(4);
         var gate = trigger.Object.AddComponent<Threshold>();
         var probe = Place<SphereCollider>(new Vector3(10, 0, 0));
-        probe.IsProbe = true;
+        probe.FiresTriggers = true;
         Frames(2);
         probe.Transform.LocalPosition = new Vector3(2.4f, 0, 0);
         Frames(3);
@@ -137,7 +137,7 @@ public sealed class CastTests : HeadlessGame
         EngineObject.Destroy(probe.Object);
         Frames(2);
         Assert.Equal("+-", gate.Seen);
-        Assert.False(Casts.Ray(new Vector3(0, 10, 0), Down, 100, -1, out _));
+        Assert.False(PhysicsQueries.Ray(new Vector3(0, 10, 0), Down, 100, -1, out _));
     }
 }
 

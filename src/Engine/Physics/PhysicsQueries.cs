@@ -5,7 +5,7 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>Rays and spheres against the active colliders of chosen layers. Triggers are no surfaces.</summary>
-public static class Casts
+public static class PhysicsQueries
 {
     /// <summary>A ray that runs along a side of a box touches it, whatever rounding says.</summary>
     const float Slack = 0.01f;
@@ -16,7 +16,7 @@ public static class Casts
     static readonly List<(Collider Trigger, Collider Probe)> Left = [];
     static readonly List<ITriggerEvents> Listeners = [];
 
-    /// <summary>Of <see cref="Transform.SolidMoves"/>, when all boxes were right.</summary>
+    /// <summary>Of <see cref="Transform.ColliderVersion"/>, when all boxes were right.</summary>
     static int _settledAt = -1;
 
     /// <summary>What a cast asks of each collider, side by side: it visits none that it passes by.</summary>
@@ -33,9 +33,9 @@ public static class Casts
         get
         {
             var all = CollectionsMarshal.AsSpan(Solid);
-            if (_settledAt == Transform.SolidMoves)
+            if (_settledAt == Transform.ColliderVersion)
                 return all;
-            _settledAt = Transform.SolidMoves;
+            _settledAt = Transform.ColliderVersion;
             foreach (ref var surface in all)
             {
                 var bounds = surface.Collider.WorldBounds;
@@ -79,12 +79,12 @@ public static class Casts
     {
         if (collider.IsTrigger)
             Triggers.Add(collider);
-        else if (collider.IsProbe)
+        else if (collider.FiresTriggers)
             Probes.Add(collider);
         else
         {
             Solid.Add(new Surface(collider));
-            collider.Transform.BearSolids();
+            collider.Transform.TrackColliders();
             ShapeChanged();
         }
     }
