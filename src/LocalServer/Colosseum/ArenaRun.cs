@@ -147,7 +147,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     void Rouse()
     {
         foreach (var foe in Foes)
-            Fighters.ForEach(player => foe.Mind?.Resent(player.Actor, 0));
+            Fighters.ForEach(player => foe.Mind?.AddThreat(player.Actor, 0));
     }
 
     void SetGate(eObjectActionType state)

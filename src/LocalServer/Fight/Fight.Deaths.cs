@@ -39,7 +39,7 @@ public sealed partial class Fight
     void Reward(Actor victim, Actor? killer)
     {
         // A simulated player's last blow takes no kill from one who has fought for it.
-        var owner = victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate ? victim.Mind?.WorstFoe ?? killer
+        var owner = victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate ? victim.Mind?.TopThreat ?? killer
             : killer?.Player?.BotPlayer is not null ? victim.Mind?.WorstRealPlayer ?? killer : killer;
         if (owner is not { IsSpawned: true, Player: { } player })
             return;

@@ -57,7 +57,7 @@ public sealed partial class Fight
         DrawWeapon(victim);
         if (attacker is not null && attacker != victim)
         {
-            victim.Mind?.Resent(attacker, damage);
+            victim.Mind?.AddThreat(attacker, damage);
             victim.Mind?.Stagger(result.shockTime * 0.1);
             Struck?.Invoke(attacker, victim, result);
         }

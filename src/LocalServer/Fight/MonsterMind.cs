@@ -29,7 +29,7 @@ public sealed partial class MonsterMind(Actor self)
     public Actor? Target { get; private set; }
 
     /// <summary>Who has done most damage and is still there.</summary>
-    public Actor? WorstFoe => Worst(static _ => true);
+    public Actor? TopThreat => Worst(static _ => true);
 
     /// <summary>The same among players who are no bots.</summary>
     public Actor? WorstRealPlayer => Worst(static foe => foe.Player is { BotPlayer: null });
@@ -53,7 +53,7 @@ public sealed partial class MonsterMind(Actor self)
     float BattleSpeed => self.Row.Ai!.battleSpeed * Tenths;
 
     /// <summary>Makes someone its foe. On its way home it lets nothing turn it.</summary>
-    public void Resent(Actor foe, int damage)
+    public void AddThreat(Actor foe, int damage)
     {
         if (_mood == Mood.GoingHome || self.IsDead)
             return;
@@ -101,7 +101,7 @@ public sealed partial class MonsterMind(Actor self)
         {
             var other = self.Zone.Players[i].Actor;
             if (self.DistanceTo(other) <= self.Row.Sight && self.Server.Fight.MayAttack(self, other) && !(isSafe && other.IsInSafeArea) && self.HasInRange(other, self.Row.Sight))
-                Resent(other, 0);
+                AddThreat(other, 0);
         }
     }
 

@@ -88,7 +88,7 @@ static class Skills
                     break;
                 case var _ when !unit.IsFriendlySkill:
                     Fight.DrawWeapon(target);
-                    target.Mind?.Resent(user, 0);
+                    target.Mind?.AddThreat(user, 0);
                     break;
             }
             if (unit.statusEffect is { } effect && !target.IsDead)

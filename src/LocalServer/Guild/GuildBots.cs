@@ -89,7 +89,7 @@ public sealed class GuildBots
     }
 
     /// <summary>The master of an old guild lists those as enemies who have taken a manor or the castle from it.</summary>
-    internal void Resent(SavedGuild? loser, SavedGuild? winner)
+    internal void AddThreat(SavedGuild? loser, SavedGuild? winner)
     {
         if (loser is not null && winner is not null && loser != winner && !IsBot(_server, winner.Record.masterCharGuId))
             Wake(loser.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.GuildRelationHostile, arg2 = winner.Id });

@@ -51,7 +51,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         if (teams.Exists(team => team.IsRed))
             teams.ForEach(Reward);
         server.Manors.Rivals.Dismiss(this);
-        server.GuildBots.Resent(former, Holder?.Guild);
+        server.GuildBots.AddThreat(former, Holder?.Guild);
     }
 
     internal void Tick()

@@ -162,7 +162,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
             Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
         }
         server.Sieges.Rivals.Dismiss(this);
-        server.GuildBots.Resent(former, winner?.Lead);
+        server.GuildBots.AddThreat(former, winner?.Lead);
     }
 
     void Reward(long charGuId, int characterId, bool hasWon)

@@ -131,7 +131,7 @@ public sealed class FindingCompanionsTests : DungeonGame
         OpenDungeons(0);
         Click("partyDungeonView_btn_open");
         var boar = Stage.Spawn(1002);
-        Stage.Run(() => boar.Mind!.Resent(Player.Actor, 0));
+        Stage.Run(() => boar.Mind!.AddThreat(Player.Actor, 0));
         Await(() => Player.Actor.State == eCharacterState.Battle);
         Click("PopUpMessageBox/btn_ok2");
         Pass(1);

@@ -205,7 +205,7 @@ public sealed class GroupDungeonTests : DungeonGame
         var foe = Stage.Spawn(1001, 0, 3);
         Stage.Run(() =>
         {
-            foe.Mind!.Resent(Player.Actor, 5);
+            foe.Mind!.AddThreat(Player.Actor, 5);
             foe.Ai.SetCurrentHP(foe.Record.maxHP / 2);
         });
         var id = Player.Id;
@@ -249,7 +249,7 @@ public sealed class GroupDungeonTests : DungeonGame
         EnterVillage(60);
         GoInto(Kind.Party);
         var king = Stage.Spawn(1038, 0, 25);
-        Stage.Run(() => king.Mind!.Resent(Player.Actor, 5));
+        Stage.Run(() => king.Mind!.AddThreat(Player.Actor, 5));
         Await(() => king.DistanceTo(Player.Actor) < 5);
         Stage.Run(() => king.Ai.SetCurrentHP(king.Record.maxHP / 2));
         Click("WidgetHudTime/spr_icon");

@@ -20,8 +20,8 @@ public class HeroTests : HeroTest
         var before = Player.Character.Info.exp;
         Stage.Run(() =>
         {
-            slime.Mind!.Resent(rival, 90);
-            slime.Mind.Resent(Player.Actor, damage);
+            slime.Mind!.AddThreat(rival, 90);
+            slime.Mind.AddThreat(Player.Actor, damage);
             Stage.Server.Fight.Slay(slime, rival);
         });
         Assert.Equal(damage > 0, Player.Character.Info.exp > before);

@@ -47,7 +47,7 @@ public class MonsterTests : FightTest
         var alice = Fighter(level: 30);
         var wolf = Spawn(alice, Wolf);
         NeverMiss(alice.Actor);
-        Servers.Run(() => wolf.Mind!.Resent(alice.Actor, 0));
+        Servers.Run(() => wolf.Mind!.AddThreat(alice.Actor, 0));
         foreach (var strike in new[] { eActionType.Attack1, eActionType.SkillApply })
         {
             for (var wait = 0; wait < 400 && !alice.Sections.SelectMany(told => told.battlePackageList).Any(action => action.type == strike && action.zId1 == wolf.Id); wait++)
@@ -115,8 +115,8 @@ public class MonsterTests : FightTest
             var prey = Spawn(alice, leader);
             Servers.Run(() =>
             {
-                prey.Mind!.Resent(alice.Actor, 90);
-                prey.Mind.Resent(bob.Actor, 10);
+                prey.Mind!.AddThreat(alice.Actor, 90);
+                prey.Mind.AddThreat(bob.Actor, 10);
                 Servers.Game.Fight.Slay(prey, bob.Actor);
             });
             Assert.Equal((leader, 1, 0), (leader, alice.Received.OfType<SC_ItemObtain>().Count(), bob.Received.OfType<SC_ItemObtain>().Count()));
@@ -144,7 +144,7 @@ public class MonsterTests : FightTest
         const int stone = 51011;
         var alice = Fighter(level: 60);
         var golem = Spawn(alice, 1037);
-        Servers.Run(() => golem.Mind!.Resent(alice.Actor, 0));
+        Servers.Run(() => golem.Mind!.AddThreat(alice.Actor, 0));
         for (var wait = 0; wait < 2000 && alice.Actor.Ai.GetCharStatusEffect(stone) is null; wait++)
         {
             Servers.Run(() => alice.Actor.Ai.SetCurrentHP(alice.Actor.Record.maxHP));

@@ -69,7 +69,7 @@ public abstract class StoryFight : FightTest
         {
             var (id, count) = foe switch { "one" => (stop.Common, 1), "three" => (stop.Common, 3), "five" => (stop.Common, 5), "elite" => (stop.Elite, 1), _ => (stop.Boss, 1) };
             var foes = Enumerable.Range(0, count).Select(i => Spawn(hero, id, 5 * MathF.Sin(i * 1.2f), 5 * MathF.Cos(i * 1.2f))).ToList();
-            Servers.Run(() => foes.ForEach(other => other.Mind!.Resent(self, 0)));
+            Servers.Run(() => foes.ForEach(other => other.Mind!.AddThreat(self, 0)));
             Play(foes, LongestSeconds);
         }
         var isWon = !self.IsDead && !zone.Actors.Exists(actor => actor.Ai.IsMonster() && !actor.IsDead);

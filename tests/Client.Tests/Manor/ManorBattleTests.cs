@@ -144,7 +144,7 @@ public sealed class ManorBattleTests : ManorGame
     {
         Challenge(waitSeconds: 0);
         var (hero, foe, blows) = (Player.Actor, Stage.Spawn(Boar), 0);
-        Stage.Run(() => foe.Mind!.Resent(hero, 1));
+        Stage.Run(() => foe.Mind!.AddThreat(hero, 1));
         Stage.Server.Fight.Struck += (_, victim, _) => blows += victim == hero ? 1 : 0;
         PassSeconds(6);
         Assert.NotEqual(0, blows);

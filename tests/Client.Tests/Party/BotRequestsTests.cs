@@ -49,7 +49,7 @@ public sealed class BotRequestsTests : SocialGame
         if (what == "fights")
         {
             var boar = Stage.Spawn(1002);
-            Stage.Run(() => boar.Mind!.Resent(Player.Actor, 5));
+            Stage.Run(() => boar.Mind!.AddThreat(Player.Actor, 5));
             Until(() => Player.Actor.State == eCharacterState.Battle, 10);
         }
         Stage.Run(() => Player.LeftInPeaceUntil = 0);

@@ -210,7 +210,7 @@ public sealed class TrackerTests : QuestGame
         TapCard(10022);
         Pass(1);
         var foe = Stage.Spawn(Thief, 2);
-        Stage.Run(() => foe.Mind!.Resent(Player.Actor, 1));
+        Stage.Run(() => foe.Mind!.AddThreat(Player.Actor, 1));
         Until(() => ZoneManager.Instance.FindCharacterByZid(foe.Id) is { } shown && shown.TargetCur.Is(Me), 9);
         Press(Key.E);
         Until(() => ZonePlayer.Instance.currentState == ZonePlayer.eState.NormalAttack, 5);

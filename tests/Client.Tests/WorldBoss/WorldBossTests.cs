@@ -146,7 +146,7 @@ public sealed class WorldBossTests : DungeonGame
         var boss = Player.Zone.Actors.Single(actor => actor.Ai.IsMonster());
         Stage.Run(() =>
         {
-            boss.Mind!.Resent(Player.Actor, 5);
+            boss.Mind!.AddThreat(Player.Actor, 5);
             boss.Ai.SetCurrentHP(boss.Record.maxHP / 2);
         });
         Pass(2);
