@@ -98,14 +98,14 @@ public static class BotGuilds
         }
         var language = server.Servers.Options.Language();
         (record.introduce, record.notice) = (charter.Introduction.In(language), Notice.In(language));
-        (record.joinAcceptType, record.lastAttendCount) = (charter.Mood is null ? GuildJoining.OpenToAll : default, guild.Roll.Count);
+        (record.joinAcceptType, record.lastAttendCount) = (charter.Mood is null ? GuildJoining.OpenToAll : default, guild.Roster.Count);
 
         // Enough for its level and a little more, with the older members having done most.
         var points = ServerTables.All.loaderGuild.GetAccumContribute(charter.Level) + charter.Level * charter.Level * (200 + index * 11);
-        var shares = guild.Roll.Count * (guild.Roll.Count + 1) / 2;
-        foreach (var (seat, member) in guild.Roll.Index())
+        var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
+        foreach (var (seat, member) in guild.Roster.Index())
         {
-            server.Guilds.Contribute(guild, member, points * (guild.Roll.Count - seat) / shares);
+            server.Guilds.Contribute(guild, member, points * (guild.Roster.Count - seat) / shares);
             member.weekContribute = member.accumContribute % 7 * 100;
             member.regDate = member.joinDate = member.joinDate.AddDays(seat * 3 - 90);
         }

@@ -26,25 +26,25 @@ static class GuildAffairs
         server.Travel.OnFollow(eFollowType.GuildMemberMove, Visit);
     }
 
-    static eCommonResult Write(GuildOrder order, Action<Guild, string> put) =>
+    static eCommonResult Write(GuildCommand order, Action<Guild, string> put) =>
         order.Request.args is { Length: > LongestText } ? eCommonResult.InvalidArgument : order.Change(guild => put(guild, order.Request.args ?? ""));
 
-    static eCommonResult ChooseEmblem(GuildOrder order)
+    static eCommonResult ChooseEmblem(GuildCommand order)
     {
         if (!GuildJoining.IsUnlocked(order.Request.arg1, order.Guild.Record.level))
             return eCommonResult.NotEnouthGuildLevel;
         var result = order.Change(guild => guild.emblemId = order.Request.arg1);
-        order.Guilds.Dress(order.Guild);
+        order.Guilds.RefreshMembers(order.Guild);
         return result;
     }
 
-    static eCommonResult Leave(GuildOrder order)
+    static eCommonResult Leave(GuildCommand order)
     {
-        order.Guilds.Strike(order.Guild, order.Member, eGuildMemberPosition.Secession, eGuildCommand.Secession, order.Player);
+        order.Guilds.RemoveMember(order.Guild, order.Member, eGuildMemberPosition.Secession, eGuildCommand.Secession, order.Player);
         return eCommonResult.Success;
     }
 
-    static eCommonResult Dissolve(GuildOrder order)
+    static eCommonResult Dissolve(GuildCommand order)
     {
         if (order.Guild.Members.Count() > 1)
             return eCommonResult.GuildHasMember;
@@ -59,7 +59,7 @@ static class GuildAffairs
         return eCommonResult.Success;
     }
 
-    static eCommonResult HandOver(GuildOrder order)
+    static eCommonResult HandOver(GuildCommand order)
     {
         if (CharacterOf(order) is not { } heir)
             return eCommonResult.InvalidTargetGuildMember;
@@ -72,11 +72,11 @@ static class GuildAffairs
         return eCommonResult.Success;
     }
 
-    static eCommonResult Appoint(GuildOrder order, eGuildMemberPosition position)
+    static eCommonResult Appoint(GuildCommand order, eGuildMemberPosition position)
     {
         if (CharacterOf(order) is not { } character)
             return eCommonResult.InvalidTargetGuildMember;
-        var (before, holders) = ((eGuildMemberPosition)order.Target!.memberRank, order.Guild.Roll.Count(entry => entry.memberRank == (int)position));
+        var (before, holders) = ((eGuildMemberPosition)order.Target!.memberRank, order.Guild.Roster.Count(entry => entry.memberRank == (int)position));
         if (before == eGuildMemberPosition.Master || !order.Rights.MayMove(before))
             return eCommonResult.NoCommandPermission;
         if (before == position)
@@ -89,21 +89,21 @@ static class GuildAffairs
         return eCommonResult.Success;
     }
 
-    static eCommonResult Banish(GuildOrder order)
+    static eCommonResult Banish(GuildCommand order)
     {
         if (order.Target is not { } target)
             return eCommonResult.InvalidTargetGuildMember;
         if (target.IsWaitingMember())
             order.Guilds.TurnAway(order.Guild, target, order.Player);
         else if (order.Rights.MayBanish((eGuildMemberPosition)target.memberRank))
-            order.Guilds.Strike(order.Guild, target, eGuildMemberPosition.Banished, eGuildCommand.BanishMember, order.Player);
+            order.Guilds.RemoveMember(order.Guild, target, eGuildMemberPosition.Banished, eGuildCommand.BanishMember, order.Player);
         else
             return eCommonResult.NoCommandPermission;
         return eCommonResult.Success;
     }
 
     /// <summary>0 lets other members come.</summary>
-    static eCommonResult AllowVisits(GuildOrder order)
+    static eCommonResult AllowVisits(GuildCommand order)
     {
         order.Member.approvalMove = (byte)(order.Request.arg1 == 0 ? 0 : 1);
         order.Guilds.Save(order.Guild);
@@ -138,6 +138,6 @@ static class GuildAffairs
     public static DateTime NextVisit(Player player) =>
         player.Server.Clock.Believe(player.Character.NextGuildMove, TimeSpan.FromSeconds(ServerTables.Constants.GuildTeleportCoolTime));
 
-    static SavedCharacter? CharacterOf(GuildOrder order) =>
+    static SavedCharacter? CharacterOf(GuildCommand order) =>
         order.Target is { } target && !target.IsWaitingMember() ? order.Player.Servers.Accounts.FindCharacter(target.charGuId)?.Character : null;
 }

@@ -111,7 +111,7 @@ public sealed class GuildBots
 
     void Invite(long seekerId)
     {
-        if (Guilds.Present(seekerId) is not { } seeker || GuildJoining.CheckFree(seeker) != eCommonResult.Success)
+        if (Guilds.FindInPlay(seekerId) is not { } seeker || GuildJoining.CheckFree(seeker) != eCommonResult.Success)
             return;
         if (Guilds.On(seeker.ServerGroupId).LastOrDefault(guild => !guild.IsFull && IsBot(_server, guild.Record.masterCharGuId)) is { } host)
             Wake(host.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });
@@ -129,9 +129,9 @@ public sealed class GuildBots
                 Wake(late.charGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.Attend });
             foreach (var quest in ServerTables.All.loaderGuild.GetGuildQuestDataList().Where(quest => quest.questType != (int)eQuestType.GuildAttendance))
                 GuildQuests.Advance(Guilds, guild, quest, ((long)quest.questCompleteValue * bots.Count + _server.Random.Next(QuestShares)) / QuestShares);
-            if (guild.Roll.Count < SmallGuild && guild.Roll.Count == guild.Members.Count() && !IsBot(_server, guild.Record.masterCharGuId))
+            if (guild.Roster.Count < SmallGuild && guild.Roster.Count == guild.Members.Count() && !IsBot(_server, guild.Record.masterCharGuId))
                 Apply(guild);
-            if (guild.CourtedOn != guild.Day && guild.Members.Count() >= WorthAllying && Guilds.Present(guild.Record.masterCharGuId) is { HasLeisure: true } master)
+            if (guild.CourtedOn != guild.Day && guild.Members.Count() >= WorthAllying && Guilds.FindInPlay(guild.Record.masterCharGuId) is { HasLeisure: true } master)
                 Court(guild, master);
         }
     }

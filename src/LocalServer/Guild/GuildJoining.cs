@@ -36,7 +36,7 @@ static class GuildJoining
             return new() { result = refusal };
         var guilds = player.Server.Guilds;
         var guild = guilds.Found(player.Character, request.newGuildName!, request.emblemId);
-        return new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoll(guild) };
+        return new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoster(guild) };
     }
 
     static eCommonResult PayForFounding(Player player, CS_GuildCreate request)
@@ -67,7 +67,7 @@ static class GuildJoining
         if (guild.Member(player.Id) is null)
             reply.guild = GuildLists.ForStrangers(guilds.Describe(guild));
         else if (reply.result == eCommonResult.Success)
-            (reply.guild, reply.memberList, reply.relationList) = (guilds.Describe(guild), guilds.DescribeRoll(guild), guilds.DescribeRelations(guild));
+            (reply.guild, reply.memberList, reply.relationList) = (guilds.Describe(guild), guilds.DescribeRoster(guild), guilds.DescribeRelations(guild));
         return reply;
     }
 
@@ -79,7 +79,7 @@ static class GuildJoining
         if (!entry.IsWaitingMember())
             return eCommonResult.AlreadyJoinedGuild;
         var end = entry.memberRank == (int)eGuildMemberPosition.Invited ? eGuildMemberPosition.InviteReject : eGuildMemberPosition.WaitingCancel;
-        player.Server.Guilds.Strike(guild, entry, end, eGuildCommand.None, player);
+        player.Server.Guilds.RemoveMember(guild, entry, end, eGuildCommand.None, player);
         return eCommonResult.Success;
     }
 
@@ -98,7 +98,7 @@ static class GuildJoining
             return eCommonResult.MaxGuildJoinWatingCount;
         // Whoever joins one guild has declined the invitation of another, answered or not.
         if (isFree == eCommonResult.AlreadyInvitedGuild && player.Server.Guilds.Listing(player.Id) is { } host)
-            player.Server.Guilds.Strike(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, player);
+            player.Server.Guilds.RemoveMember(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, player);
         if (isOpen)
         {
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
@@ -111,7 +111,7 @@ static class GuildJoining
         return eCommonResult.GuildAcceptPending;
     }
 
-    static eCommonResult Invite(GuildOrder order)
+    static eCommonResult Invite(GuildCommand order)
     {
         var (player, guild) = (order.Player, order.Guild);
         if (player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName) is not { IsInWorld: true } guest || guest.Character.Blocked.Contains(player.Id))
@@ -128,7 +128,7 @@ static class GuildJoining
         return eCommonResult.Success;
     }
 
-    static eCommonResult Permit(GuildOrder order)
+    static eCommonResult Permit(GuildCommand order)
     {
         if (order.Target is not { memberRank: (int)eGuildMemberPosition.WaitingJoin } entry
             || order.Player.Servers.Accounts.FindCharacter(entry.charGuId) is not { Character: var applicant })
@@ -139,7 +139,7 @@ static class GuildJoining
         return eCommonResult.Success;
     }
 
-    static eCommonResult TurnAway(GuildOrder order, eGuildMemberPosition position)
+    static eCommonResult TurnAway(GuildCommand order, eGuildMemberPosition position)
     {
         if (order.Target is not { } entry || entry.memberRank != (int)position)
             return eCommonResult.InvalidTargetGuildMember;
@@ -147,5 +147,5 @@ static class GuildJoining
         return eCommonResult.Success;
     }
 
-    static bool HasLongQueue(SavedGuild guild) => guild.Roll.Count(entry => entry.IsWaitingMember()) >= MostWaiting;
+    static bool HasLongQueue(SavedGuild guild) => guild.Roster.Count(entry => entry.IsWaitingMember()) >= MostWaiting;
 }

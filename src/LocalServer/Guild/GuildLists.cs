@@ -14,7 +14,7 @@ static class GuildLists
         server.InZone<CS_GuildSearch, SC_GuildSearch>(Search);
         server.InZone<CS_GuildInfo, SC_GuildInfo>(Describe);
         server.InZone<CS_GuildMemberList, SC_GuildMemberList>((player, _) => guilds.Of(player) is { } guild
-            ? new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoll(guild), relationList = guilds.DescribeRelations(guild) }
+            ? new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoster(guild), relationList = guilds.DescribeRelations(guild) }
             : new() { result = eCommonResult.NoGuildJoined });
     }
 

@@ -97,7 +97,7 @@ public static class GuildQuests
 
     public static bool MayAttend(Player player, SavedGuild guild) => guild.Member(player.Id)!.lastAttendDate < guild.Day && player.Account.GuildGiftDay != guild.Day;
 
-    static eCommonResult Attend(GuildOrder order)
+    static eCommonResult Attend(GuildCommand order)
     {
         var (player, guild) = (order.Player, order.Guild);
         if (!MayAttend(player, guild))
@@ -113,7 +113,7 @@ public static class GuildQuests
     static void TellNewDay(Player player)
     {
         var guilds = player.Server.Guilds;
-        if (guilds.Present(player.Id) is null || guilds.Of(player) is not { } guild)
+        if (guilds.FindInPlay(player.Id) is null || guilds.Of(player) is not { } guild)
             return;
         player.Send(new SC_GuildInfo { guild = guilds.Describe(guild), relationList = guilds.DescribeRelations(guild), update = true });
         player.Send(List(player));

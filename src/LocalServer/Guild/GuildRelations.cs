@@ -58,7 +58,7 @@ public sealed class GuildRelations
     static bool AreEnemies(SavedGuild one, SavedGuild other) =>
         (one.RelationTo(other.Id, eGuildRelationType.Hostile) ?? other.RelationTo(one.Id, eGuildRelationType.Hostile)) is not null;
 
-    void On(eGuildCommand command, Func<GuildOrder, SavedGuild, eCommonResult> answer) => Guilds.OnCommand(command, rights => rights.guildRelation, order =>
+    void On(eGuildCommand command, Func<GuildCommand, SavedGuild, eCommonResult> answer) => Guilds.OnCommand(command, rights => rights.guildRelation, order =>
         Guilds.Find(order.Request.arg2) is not { } other || other.ServerGroupId != order.Guild.ServerGroupId ? eCommonResult.NoGuildRelationInfo
         : other == order.Guild ? eCommonResult.CannotGuildRelationGuildToMe
         : answer(order, other));
@@ -76,19 +76,19 @@ public sealed class GuildRelations
         return Guilds.Allies(leader).Prepend(leader).Any(guild => AreEnemies(guild, newcomer)) ? eCommonResult.TargetGuildHaveHostile : eCommonResult.Success;
     }
 
-    eCommonResult Ask(GuildOrder order, SavedGuild other)
+    eCommonResult Ask(GuildCommand order, SavedGuild other)
     {
         if (CheckAlliance(order.Guild, other) is not eCommonResult.Success and var refusal)
             return refusal;
         _server.GuildBots.Wake(other.Record.masterCharGuId);
-        if (Guilds.Present(other.Record.masterCharGuId) is not { } master)
+        if (Guilds.FindInPlay(other.Record.masterCharGuId) is not { } master)
             return eCommonResult.TargetGuildMasterDisconnectd;
         _askedUntil[(order.Guild.Id, other.Id)] = _server.Clock.Seconds + AnswerSeconds;
         master.Send(new SC_GuildAllinceReq { reqMasterName = order.Player.Name, reqGuild = GuildLists.ForStrangers(Guilds.Describe(order.Guild)) });
         return eCommonResult.Success;
     }
 
-    eCommonResult Answer(GuildOrder order, SavedGuild asker)
+    eCommonResult Answer(GuildCommand order, SavedGuild asker)
     {
         if (!_askedUntil.Remove((asker.Id, order.Guild.Id), out var until) || _server.Clock.Seconds > until)
             return eCommonResult.RequestedGuildRelationIncorrect;
@@ -100,12 +100,12 @@ public sealed class GuildRelations
             return result;
         }
         var refusal = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
-        Guilds.Present(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = refusal });
+        Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = refusal });
         return result;
     }
 
     /// <summary>The leader may send any guild away; another guild can only go itself, by breaking with the leader.</summary>
-    eCommonResult EndAlliance(GuildOrder order, SavedGuild other)
+    eCommonResult EndAlliance(GuildCommand order, SavedGuild other)
     {
         if (!order.Guild.AllyIds.Contains(other.Id))
             return eCommonResult.NoGuildRelationInfo;
@@ -115,7 +115,7 @@ public sealed class GuildRelations
         return eCommonResult.Success;
     }
 
-    eCommonResult HandOverLead(GuildOrder order, SavedGuild heir)
+    eCommonResult HandOverLead(GuildCommand order, SavedGuild heir)
     {
         if (!order.Guild.AllyIds.Contains(heir.Id))
             return eCommonResult.NoGuildRelationInfo;
@@ -127,7 +127,7 @@ public sealed class GuildRelations
         return eCommonResult.Success;
     }
 
-    eCommonResult DeclareHostile(GuildOrder order, SavedGuild other)
+    eCommonResult DeclareHostile(GuildCommand order, SavedGuild other)
     {
         var guild = order.Guild;
         if (guild.AllyIds.Contains(other.Id))
@@ -141,7 +141,7 @@ public sealed class GuildRelations
         return eCommonResult.Success;
     }
 
-    eCommonResult WriteMemo(GuildOrder order, SavedGuild other)
+    eCommonResult WriteMemo(GuildCommand order, SavedGuild other)
     {
         if (order.Guild.RelationTo(other.Id, eGuildRelationType.Hostile) is not { } hostility)
             return eCommonResult.NoGuildRelationInfo;
@@ -152,7 +152,7 @@ public sealed class GuildRelations
         return eCommonResult.Success;
     }
 
-    eCommonResult MakePeace(GuildOrder order, SavedGuild other)
+    eCommonResult MakePeace(GuildCommand order, SavedGuild other)
     {
         if (order.Guild.RelationTo(other.Id, eGuildRelationType.Hostile) is null)
             return eCommonResult.NoGuildRelationInfo;
@@ -191,7 +191,7 @@ public sealed class GuildRelations
             if (!guild.AllyIds.Any())
                 guild.Record.masterGuildId = 0;
             Guilds.Update(guild);
-            Guilds.Dress(guild);
+            Guilds.RefreshMembers(guild);
         }
     }
 }

@@ -5,13 +5,13 @@ namespace LocalServer;
 // One request carries all that is done in a guild's name; each feature answers its own commands.
 public sealed partial class Guilds
 {
-    readonly Dictionary<eGuildCommand, (Func<GuildMemberData, int>? Right, Func<GuildOrder, eCommonResult> Answer)> _commands = [];
+    readonly Dictionary<eGuildCommand, (Func<GuildMemberData, int>? Right, Func<GuildCommand, eCommonResult> Answer)> _commands = [];
 
     /// <summary>Reasons that other features have against a command, such as a siege. Each answers with a refusal or with success.</summary>
-    public List<Func<GuildOrder, eCommonResult>> Objections { get; } = [];
+    public List<Func<GuildCommand, eCommonResult>> Objections { get; } = [];
 
     /// <param name="right">The column of the positions' table that must grant it; none for what every member may ask.</param>
-    public void OnCommand(eGuildCommand command, Func<GuildMemberData, int>? right, Func<GuildOrder, eCommonResult> answer) => _commands.Add(command, (right, answer));
+    public void OnCommand(eGuildCommand command, Func<GuildMemberData, int>? right, Func<GuildCommand, eCommonResult> answer) => _commands.Add(command, (right, answer));
 
     SC_GuildCommand Obey(Player player, CS_GuildCommand request)
     {
@@ -22,12 +22,12 @@ public sealed partial class Guilds
         };
         if (Of(player) is not { } guild)
             return reply;
-        reply.result = Carry(new GuildOrder(player, guild, request));
+        reply.result = Carry(new GuildCommand(player, guild, request));
         (reply.guild, reply.relationList) = (Describe(guild), DescribeRelations(guild));
         return reply;
     }
 
-    eCommonResult Carry(GuildOrder order)
+    eCommonResult Carry(GuildCommand order)
     {
         if (!_commands.TryGetValue(order.Request.command, out var command) || command.Right?.Invoke(order.Rights) == 0)
             return eCommonResult.NoCommandPermission;

@@ -33,7 +33,7 @@ public sealed partial class Guilds
         TellRaid(guild, isWon ? eGuildCommand.GuildRaidComplete : eGuildCommand.GuildRaidFail, zoneId);
     }
 
-    internal eCommonResult OpenRaid(GuildOrder order)
+    internal eCommonResult OpenRaid(GuildCommand order)
     {
         var (player, record) = (order.Player, order.Guild.Record);
         if (!order.Member.IsMaster())

@@ -30,31 +30,31 @@ public sealed partial class Guilds
         var (info, now) = (character.Info, _server.Clock.LocalNow);
         var wasMember = guild.Member(info.id) is not null;
         if (guild.Entry(info.id) is not { } entry)
-            guild.Roll.Add(entry = new GuildMember { charGuId = info.id, regDate = now });
+            guild.Roster.Add(entry = new GuildMember { charGuId = info.id, regDate = now });
         (entry.charName, entry.memberRank) = (info.name, (int)position);
         if (position == eGuildMemberPosition.Master)
             (guild.Record.masterCharGuId, guild.Record.masterName) = (info.id, info.name);
         Save(guild);
         // The founder's client learns of its guild from the reply alone.
-        if (guild.Roll.Count > 1)
+        if (guild.Roster.Count > 1)
             Tell(guild, News(guild, entry, position, why), except);
         if (wasMember || entry.IsWaitingMember())
             return;
         entry.joinDate = now;
-        Dress(info.id);
+        RefreshMembers(info.id);
         Joined?.Invoke(guild, info.id);
     }
 
     /// <summary>Takes someone off the roll, and tells the members and that one how it ended.</summary>
-    public void Strike(SavedGuild guild, GuildMember entry, eGuildMemberPosition end, eGuildCommand why, Player? except = null)
+    public void RemoveMember(SavedGuild guild, GuildMember entry, eGuildMemberPosition end, eGuildCommand why, Player? except = null)
     {
-        guild.Roll.Remove(entry);
+        guild.Roster.Remove(entry);
         if (entry.lastAttendDate >= guild.Day)
             guild.Record.attendCount--;
         Save(guild);
         var news = News(guild, entry, end, why);
         Tell(guild, news, except);
-        if (Present(entry.charGuId) is { } gone && gone != except)
+        if (FindInPlay(entry.charGuId) is { } gone && gone != except)
             gone.Send(news);
         if (entry.IsWaitingMember())
             return;
@@ -63,7 +63,7 @@ public sealed partial class Guilds
             character.LeftGuild = _server.Clock.LocalNow;
             _server.Servers.Accounts.Save(account);
         }
-        Dress(entry.charGuId);
+        RefreshMembers(entry.charGuId);
         Left?.Invoke(guild, entry.charGuId);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class Guilds
         if (Listing(charGuId) is not { } guild)
             return;
         var gone = guild.Entry(charGuId)!;
-        Strike(guild, gone, gone.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession, eGuildCommand.None);
+        RemoveMember(guild, gone, gone.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession, eGuildCommand.None);
         if (!gone.IsMaster())
             return;
         // An account that can't be read leads nobody, and costs the others nothing.
@@ -100,19 +100,19 @@ public sealed partial class Guilds
         if (level <= record.level)
             return;
         record.level = level;
-        Dress(guild);
+        RefreshMembers(guild);
         Tell(guild, new SC_GuildLevelUp { guild = Describe(guild) });
     }
 
     internal void Dissolve(SavedGuild guild, Player master)
     {
-        Strike(guild, guild.Member(master.Id)!, eGuildMemberPosition.Secession, eGuildCommand.Dissolution, master);
+        RemoveMember(guild, guild.Member(master.Id)!, eGuildMemberPosition.Secession, eGuildCommand.Dissolution, master);
         End(guild);
     }
 
     void End(SavedGuild guild)
     {
-        foreach (var entry in guild.Roll.Where(entry => entry.IsWaitingMember()).ToArray())
+        foreach (var entry in guild.Roster.Where(entry => entry.IsWaitingMember()).ToArray())
             TurnAway(guild, entry);
         _guilds.Remove(guild);
         foreach (var enemy in On(guild.ServerGroupId).ToArray())
@@ -123,7 +123,7 @@ public sealed partial class Guilds
     }
 
     /// <summary>Refuses an applicant, or takes an invitation back.</summary>
-    internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null) => Strike(guild, waiting, eGuildMemberPosition.Deleted,
+    internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null) => RemoveMember(guild, waiting, eGuildMemberPosition.Deleted,
         waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin, by);
 
     /// <summary>The name may have changed since the entry was written.</summary>

@@ -50,7 +50,7 @@ public sealed partial class Guilds
     public SavedGuild? Listing(long charGuId) => _guilds.All.FirstOrDefault(guild => guild.Entry(charGuId) is not null) is { } found ? CatchUp(found) : null;
 
     /// <summary>The members who stand in a zone. The others learn all there is when they next do.</summary>
-    public IEnumerable<Player> Online(SavedGuild guild) => guild.Members.Select(member => Present(member.charGuId)).OfType<Player>();
+    public IEnumerable<Player> Online(SavedGuild guild) => guild.Members.Select(member => FindInPlay(member.charGuId)).OfType<Player>();
 
     /// <summary>The guild's allies, without itself.</summary>
     public IEnumerable<SavedGuild> Allies(SavedGuild guild) => guild.AllyIds.Select(Find).OfType<SavedGuild>();
@@ -85,7 +85,7 @@ public sealed partial class Guilds
     }
 
     /// <summary>The whole roll, with what everyone is and does now.</summary>
-    public List<GuildMember> DescribeRoll(SavedGuild guild) => guild.Roll.ConvertAll(entry =>
+    public List<GuildMember> DescribeRoster(SavedGuild guild) => guild.Roster.ConvertAll(entry =>
     {
         GuildMember told = new();
         told.Copy(entry);
@@ -112,16 +112,16 @@ public sealed partial class Guilds
         };
     }
 
-    internal Player? Present(long charGuId) => _server.FindPlayer(charGuId) is { IsInZone: true, Actor.IsSpawned: true } player ? player : null;
+    internal Player? FindInPlay(long charGuId) => _server.FindPlayer(charGuId) is { IsInZone: true, Actor.IsSpawned: true } player ? player : null;
 
     /// <summary>Brings name cards and the guild's favour in line with the guild, for all members in play.</summary>
-    internal void Dress(SavedGuild guild)
+    internal void RefreshMembers(SavedGuild guild)
     {
         foreach (var member in guild.Members)
-            Dress(member.charGuId);
+            RefreshMembers(member.charGuId);
     }
 
-    void Dress(long charGuId)
+    void RefreshMembers(long charGuId)
     {
         if (_server.FindPlayer(charGuId) is not { IsInZone: true } player)
             return;
@@ -181,14 +181,14 @@ public sealed partial class Guilds
         if (bots == guild.Members.Count())
             guild.Relations.RemoveAll(to => to.relationType == (short)eGuildRelationType.Hostile && to.regDate.AddDays(7) < today);
         // Left by a clock that was ahead, these would count until then.
-        foreach (var entry in guild.Roll.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
+        foreach (var entry in guild.Roster.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;
         if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow)
             owned.takeDate = _server.Clock.LocalNow;
         if (guild.Week != _server.Schedule.ThisWeek)
         {
             (guild.Week, record.weeklyRaid) = (_server.Schedule.ThisWeek, ServerTables.Constants.guildRaidTicketCount);
-            guild.Roll.ForEach(entry => entry.weekContribute = 0);
+            guild.Roster.ForEach(entry => entry.weekContribute = 0);
         }
         Save(guild);
         return guild;

@@ -16,7 +16,7 @@ public sealed partial class SavedGuild
     /// <summary>Members, applicants and those who are invited.</summary>
     [JsonConverter(typeof(RecordListConverter<GuildMember>))]
     [JsonPropertyName("Roll")]
-    public List<GuildMember> Roll { get; set; } = [];
+    public List<GuildMember> Roster { get; set; } = [];
 
     [JsonConverter(typeof(RecordListConverter<GuildRelation>))]
     public List<GuildRelation> Relations { get; set; } = [];
@@ -33,12 +33,12 @@ public sealed partial class SavedGuild
 
     [JsonIgnore] public long Id => Record.id;
     [JsonIgnore] public string Name => Record.name!;
-    [JsonIgnore] public IEnumerable<GuildMember> Members => Roll.Where(entry => !entry.IsWaitingMember());
+    [JsonIgnore] public IEnumerable<GuildMember> Members => Roster.Where(entry => !entry.IsWaitingMember());
     [JsonIgnore] public GuildLevelData Level => ServerTables.All.GetGuildLevelData(Record.level)!;
     [JsonIgnore] public bool IsFull => Members.Count() >= Level.maxGuildMemberNum;
     [JsonIgnore] public IEnumerable<long> AllyIds => Relations.Where(to => to.relationType == (short)eGuildRelationType.Alliance).Select(to => to.targetGuildId);
 
-    public GuildMember? Entry(long charGuId) => Roll.Find(entry => entry.charGuId == charGuId);
+    public GuildMember? Entry(long charGuId) => Roster.Find(entry => entry.charGuId == charGuId);
 
     public GuildMember? Member(long charGuId) => Entry(charGuId) is { } entry && !entry.IsWaitingMember() ? entry : null;
 

@@ -70,7 +70,7 @@ public sealed partial class Manors
         return teams;
     }
 
-    eCommonResult Apply(GuildOrder order)
+    eCommonResult Apply(GuildCommand order)
     {
         var guild = order.Guild;
         if (Find(guild.ServerGroupId, order.Request.arg1) is not { } manor)
@@ -88,7 +88,7 @@ public sealed partial class Manors
     }
 
     /// <summary>What was delivered is lost.</summary>
-    eCommonResult Withdraw(GuildOrder order)
+    eCommonResult Withdraw(GuildCommand order)
     {
         var (guild, manorId) = (order.Guild, order.Request.arg1);
         if (Applying is null)
@@ -107,7 +107,7 @@ public sealed partial class Manors
         return eCommonResult.Success;
     }
 
-    eCommonResult GiveUp(GuildOrder order)
+    eCommonResult GiveUp(GuildCommand order)
     {
         if (HeldBy(order.Guild) is not { } manor || order.Guild.Record.masterCharGuId != order.Player.Id)
             return eCommonResult.NoGuildOwnerManor;

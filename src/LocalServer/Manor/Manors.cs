@@ -125,6 +125,6 @@ public sealed partial class Manors
     {
         guild.Record.manorInfo = owned;
         Guilds.Update(guild);
-        Guilds.Dress(guild);
+        Guilds.RefreshMembers(guild);
     }
 }

@@ -94,7 +94,7 @@ static class CastleTaxes
             (member.accumDistGold, member.accumDistCash) = (member.accumDistGold + share.Gold, member.accumDistCash + share.Cash);
             (record.castleTaxGold, record.castleTaxCash) = (record.castleTaxGold - share.Gold, record.castleTaxCash - share.Cash);
             if (member.charGuId != player.Id)
-                server.Guilds.Present(member.charGuId)?.Send(new SC_SiegeGuildDistApply());
+                server.Guilds.FindInPlay(member.charGuId)?.Send(new SC_SiegeGuildDistApply());
         }
         if ((gold, cash) == (record.castleTaxGold, record.castleTaxCash))
             return eCommonResult.NotAllowedTaxDist;

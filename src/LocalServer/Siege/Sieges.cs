@@ -175,7 +175,7 @@ public sealed partial class Sieges
     }
 
     /// <summary>A guild that has a stake in the day stays as it is, and the two teams stay apart.</summary>
-    eCommonResult Object(GuildOrder order)
+    eCommonResult Object(GuildCommand order)
     {
         var (id, other, castles) = (order.Guild.Id, order.Request.arg2, Castles.On(order.Guild.ServerGroupId).ToList());
         if (!_isTicking)

@@ -39,7 +39,7 @@ public sealed class InstanceEndingTests : DungeonGame
         List<int> seen = [];
         StartClientAnew(() => Stage.Run(() =>
         {
-            Stage.Server.Guilds.Of(id)!.Roll.RemoveAll(entry => entry.charGuId == id);
+            Stage.Server.Guilds.Of(id)!.Roster.RemoveAll(entry => entry.charGuId == id);
             Stage.Server.World.Spawned += player => seen.Add(player.Zone.Id);
         }));
         AwaitZone(Village);

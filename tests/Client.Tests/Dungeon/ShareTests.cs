@@ -205,7 +205,7 @@ public sealed class ShareTests : ServerTest
         {
             var guild = Servers.Game.Guilds.Found(master.Player.Character, "Oaks", emblemId: 1);
             Servers.Game.Guilds.Enrol(guild, member.Player.Character, eGuildMemberPosition.Member);
-            guild.Roll.ForEach(entry => entry.accumContribute = 100_000);
+            guild.Roster.ForEach(entry => entry.accumContribute = 100_000);
             Servers.Game.Guilds.OpenRaid(guild, zoneId);
         });
         return GoIn(eFollowType.Guild, master, member);

@@ -220,7 +220,7 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.Run(() => guilds.OpenRaid(wardens, RaidZone));
         Frames(4);
         Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild));
-        Stage.Run(() => guilds.Strike(wardens, wardens.Member(Player.Id)!, eGuildMemberPosition.Banished, eGuildCommand.BanishMember));
+        Stage.Run(() => guilds.RemoveMember(wardens, wardens.Member(Player.Id)!, eGuildMemberPosition.Banished, eGuildCommand.BanishMember));
         Frames(4);
         Assert.Equal(0, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild));
     }

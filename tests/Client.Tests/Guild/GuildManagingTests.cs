@@ -69,7 +69,7 @@ public sealed class GuildManagingTests : GuildGame
             Click(button);
             Confirm();
         }
-        Assert.Equal(["Hero", "Berta"], Stage.Guild.Roll.Select(entry => entry.charName));
+        Assert.Equal(["Hero", "Berta"], Stage.Guild.Roster.Select(entry => entry.charName));
         Assert.Equal((JoinWaiting, true), (Manage.selectedGuildTab, Sees("Guild_NobodyWaits")));
     }
 

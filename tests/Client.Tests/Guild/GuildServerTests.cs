@@ -54,7 +54,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(eCommonResult.GuildHasMember, Order(master, Dissolution));
 
         Assert.Equal(eCommonResult.Success, Order(master, MasterDelegate, vice));
-        Assert.Equal(["Berta"], guild.Roll.Where(entry => entry.IsMaster()).Select(entry => entry.charName));
+        Assert.Equal(["Berta"], guild.Roster.Where(entry => entry.IsMaster()).Select(entry => entry.charName));
         Assert.Equal(eCommonResult.Success, Order(vice, BanishMember, master));
         Assert.Equal(eCommonResult.OneDayAfterGuildSecession, master.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = "Oaks" }).result);
     }
@@ -154,7 +154,7 @@ public sealed class GuildServerTests : ServerTest
         berta.Ask<SC_GuildCommand>(new CS_GuildCommand { command = GuildRelationHostile, arg2 = oaks.Id });
         PlayerOf(alice).Character.Info.name = "Alina";
         Assert.Equal(("Alina", "Alice"), (Guilds.Describe(oaks).masterName, oaks.Record.masterName));
-        Assert.Equal(("Alina", "Alice"), (Guilds.DescribeRoll(oaks)[0].charName, oaks.Roll[0].charName));
+        Assert.Equal(("Alina", "Alice"), (Guilds.DescribeRoster(oaks)[0].charName, oaks.Roster[0].charName));
         Assert.Equal(("Alina", "Alice"), (Guilds.DescribeRelations(elms)[0].targetGuildMaster, elms.Relations[0].targetGuildMaster));
     }
 
@@ -166,7 +166,7 @@ public sealed class GuildServerTests : ServerTest
         var applicant = Create(client, "Berta");
         Servers.Run(() => Guilds.Enrol(guild, Servers.Accounts.FindCharacter(applicant.id)!.Value.Character, WaitingJoin));
         client.Ask<SC_Character_Delete>(new CS_Character_Delete { charGuId = applicant.id, name = "Berta" });
-        Assert.Equal("Alice", Assert.Single(guild.Roll).charName);
+        Assert.Equal("Alice", Assert.Single(guild.Roster).charName);
     }
 
     [Fact]
@@ -267,7 +267,7 @@ public sealed class GuildServerTests : ServerTest
         Enrol(oaks, "Doris", Member);
         Enrol(oaks, "Erika", Manager);
         // The account of his deputy can't be read.
-        Servers.Run(() => oaks.Roll.Add(new GuildMember { charGuId = 1, charName = "Greta", memberRank = (int)ViceMaster }));
+        Servers.Run(() => oaks.Roster.Add(new GuildMember { charGuId = 1, charName = "Greta", memberRank = (int)ViceMaster }));
         var applicant = Enrol(elms, "Frida", WaitingJoin);
         foreach (var master in (ScriptedClient[])[alice, berta])
         {
@@ -277,7 +277,7 @@ public sealed class GuildServerTests : ServerTest
             Servers.Clock.Advance(TimeSpan.FromDays(8));
             Assert.Equal(eCommonResult.Success, Connect(Servers.Login.Port).Ask<SC_Login>(Login(loginId)).result);
         }
-        Assert.Equal(["Erika"], oaks.Roll.Where(entry => entry.IsMaster()).Select(entry => entry.charName));
+        Assert.Equal(["Erika"], oaks.Roster.Where(entry => entry.IsMaster()).Select(entry => entry.charName));
         Assert.Equal(["Doris", "Erika", "Greta"], oaks.Members.Select(member => member.charName));
         Assert.Equal(["Firs", "Oaks"], Guilds.On(1).Select(guild => guild.Name).Order());
         Assert.Null(Guilds.Listing(applicant.CharacterId));

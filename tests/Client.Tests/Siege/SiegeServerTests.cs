@@ -36,7 +36,7 @@ public sealed class SiegeServerTests : ServerTest
         Assert.Equal(Success, Bid(alice, 5000));
         var refusal = berta.Ask<SC_SiegeBidding>(new CS_SiegeBidding { castleId = 1, gold = 9000 });
         Assert.Equal((CannotBidWithAlliance, "Oaks"), (refusal.result, refusal.allianceGuildName));
-        oaks.Roll[0].weekContribute = 999;
+        oaks.Roster[0].weekContribute = 999;
         Assert.Equal(NotEnoughWeeklyContributeToBidding, Bid(alice, 5000));
 
         Assert.Equal([Purse - 5000, Purse, Purse, Purse], new[] { alice, berta, carla, doris }.Select(client => client.Player.Character.Info.gold));
@@ -295,7 +295,7 @@ public sealed class SiegeServerTests : ServerTest
         var client = EnterZone(master, prepare: saved => saved.Info.gold = Purse);
         Servers.Run(() => Game.Guilds.Found(client.Player.Character, name, emblemId: 1));
         var guild = Game.Guilds.Of(client.Player)!;
-        (guild.Record.level, guild.Roll[0].weekContribute) = (level, 1000);
+        (guild.Record.level, guild.Roster[0].weekContribute) = (level, 1000);
         return (client, guild);
     }
 

@@ -17,8 +17,8 @@ public sealed partial class Stage
     public SavedGuild FoundGuild(string name, int level = 1) => Run(() =>
     {
         var guild = Server.Guilds.Found(Player.Character, name, emblemId: 1);
-        Server.Guilds.Contribute(guild, guild.Roll[0], ServerTables.All.loaderGuild.GetAccumContribute(level));
-        Player.Send(new SC_GuildMemberList { guild = Server.Guilds.Describe(guild), memberList = Server.Guilds.DescribeRoll(guild) });
+        Server.Guilds.Contribute(guild, guild.Roster[0], ServerTables.All.loaderGuild.GetAccumContribute(level));
+        Player.Send(new SC_GuildMemberList { guild = Server.Guilds.Describe(guild), memberList = Server.Guilds.DescribeRoster(guild) });
         return guild;
     });
 

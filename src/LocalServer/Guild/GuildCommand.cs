@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>A member's command to the guild.</summary>
-public sealed record GuildOrder(Player Player, SavedGuild Guild, CS_GuildCommand Request)
+public sealed record GuildCommand(Player Player, SavedGuild Guild, CS_GuildCommand Request)
 {
     public Guilds Guilds => Player.Server.Guilds;
     public GuildMember Member => Guild.Member(Player.Id)!;
