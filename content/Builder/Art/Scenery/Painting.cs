@@ -44,8 +44,8 @@ sealed class Painting : IDisposable
 
     /// <summary>Draws land column by column from near to far; what lies behind a crest stays hidden.</summary>
     /// <param name="paint">colour of the ground at (x, z) in full light, before haze</param>
-    /// <param name="staging">what casts its shadows on the land</param>
-    public void Land(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, Staging? staging = null)
+    /// <param name="pictureScene">what casts its shadows on the land</param>
+    public void Land(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, PictureScene? pictureScene = null)
     {
         Light = (sunlight, skylight);
         Parallel.For(0, Width, column =>
@@ -83,11 +83,11 @@ sealed class Painting : IDisposable
         Vector3 LightOn(Vector3 ground)
         {
             float facing = terrain.Facing(ground.X, ground.Z), sunshine = terrain.Sunshine(ground.X, ground.Z);
-            if (staging == null)
+            if (pictureScene == null)
                 return sunlight * (facing * sunshine) + skylight;
-            var (sun, sky) = staging.LightAt(ground, Vector3.Zero);
-            var day = sunlight * (Staging.Wrap(facing) * sunshine * sun) + skylight * sky;
-            return Vector3.SquareRoot(day * day + staging.LampLight(ground, Vector3.UnitY));
+            var (sun, sky) = pictureScene.LightAt(ground, Vector3.Zero);
+            var day = sunlight * (PictureScene.Wrap(facing) * sunshine * sun) + skylight * sky;
+            return Vector3.SquareRoot(day * day + pictureScene.LampLight(ground, Vector3.UnitY));
         }
     }
 

@@ -14,29 +14,29 @@ static class ForestRoad
         static float Beside(float x, float z) => MathF.Abs(x - Way(z));
         var land = new Terrain((x, z) => Smooth(3, 26, Beside(x, z)) * 3.2f + Noise.Layers(x * .09f, z * .09f, 4, 4) * .9f * Smooth(2, 9, Beside(x, z))
             + Noise.Ridges(x * .004f, z * .004f, 6, 9) * 150 * Smooth(240, 700, z), new(-.12f, .45f, 1));
-        var staging = new Staging(land, models);
-        staging.Put("ruin", Way(44), 44, 8, 1.5f);
-        staging.Put("menhir", Way(24) - 4, 24, 160, 1.1f);
-        staging.Put("lantern", Way(17) + 3, 17, 180, 1.1f);
-        staging.Figure("monster_wolf", "idle", 0, Way(27) + 3, 27, 215, 1.2f);
-        staging.Figure("monster_wolf", "idle", .7f, Way(29) + 4.6f, 29, 200, 1.2f);
-        staging.Figure("pc_melee", "idle", 0, 2.5f, 12.8f, 8);
-        staging.Figure("pc_magic_f", "idle", .5f, 4, 13.4f, -6);
-        staging.Figure("pc_range_f", "idle", .8f, 1, 14, 14);
-        staging.Scatter(7, 900, 17, 260, (1.1f, 1.9f), (x, z) => Beside(x, z) > 6.5f + z * .03f ? .8f : 0, "tree_pine", "tree_pine", "tree_pine", "tree_oak", "tree_birch");
-        staging.Scatter(8, 700, 5.5f, 40, (.8f, 1.5f), (x, z) => Beside(x, z) > 2.2f ? .8f : 0, "grass", "grass", "grass", "flowers", "flowers", "grass", "mushrooms", "grass", "grass");
-        staging.Scatter(9, 60, 9, 40, (.8f, 1.4f), (x, z) => Beside(x, z) > 4.5f ? .9f : 0, "bush", "rock_large", "stump");
-        staging.CastShadows();
+        var pictureScene = new PictureScene(land, models);
+        pictureScene.Put("ruin", Way(44), 44, 8, 1.5f);
+        pictureScene.Put("menhir", Way(24) - 4, 24, 160, 1.1f);
+        pictureScene.Put("lantern", Way(17) + 3, 17, 180, 1.1f);
+        pictureScene.Figure("monster_wolf", "idle", 0, Way(27) + 3, 27, 215, 1.2f);
+        pictureScene.Figure("monster_wolf", "idle", .7f, Way(29) + 4.6f, 29, 200, 1.2f);
+        pictureScene.Figure("pc_melee", "idle", 0, 2.5f, 12.8f, 8);
+        pictureScene.Figure("pc_magic_f", "idle", .5f, 4, 13.4f, -6);
+        pictureScene.Figure("pc_range_f", "idle", .8f, 1, 14, 14);
+        pictureScene.Scatter(7, 900, 17, 260, (1.1f, 1.9f), (x, z) => Beside(x, z) > 6.5f + z * .03f ? .8f : 0, "tree_pine", "tree_pine", "tree_pine", "tree_oak", "tree_birch");
+        pictureScene.Scatter(8, 700, 5.5f, 40, (.8f, 1.5f), (x, z) => Beside(x, z) > 2.2f ? .8f : 0, "grass", "grass", "grass", "flowers", "flowers", "grass", "mushrooms", "grass", "grass");
+        pictureScene.Scatter(9, 60, 9, 40, (.8f, 1.4f), (x, z) => Beside(x, z) > 4.5f ? .9f : 0, "bush", "rock_large", "stump");
+        pictureScene.CastShadows();
         // Behind all that throws a shadow: its own would take the sun from the whole road.
-        staging.Put("tree_elder", Way(130) - 7, 130, 40, 1.6f);
+        pictureScene.Put("tree_elder", Way(130) - 7, 130, 40, 1.6f);
         var painting = new Painting(air, 560, 2.3f);
         painting.Land(land, (x, z, height) =>
         {
             var grass = Vector3.Lerp(Tone("#55702E"), Tone("#8C9A42"), .5f + Noise.Layers(x * .5f, z * .5f, 4, 6));
             return Vector3.Lerp(Tone("#B09468") * (.9f + Noise.Layers(x * 1.6f, z * 1.2f, 3, 7) * .3f), grass, Smooth(1.5f, 2.3f, Beside(x, z) + Noise.Layers(x * .8f, z * .8f, 3) * .9f));
-        }, Tone("#FFD48A") * 1.2f, Tone("#4E6C80") * .95f, staging: staging);
+        }, Tone("#FFD48A") * 1.2f, Tone("#4E6C80") * .95f, pictureScene: pictureScene);
         painting.Brush(2);
-        staging.Draw(painting);
+        pictureScene.Draw(painting);
         painting.Settle();
         Airborne.Sparks(painting.Canvas, 500, 300, 1650, 800, 50, 2.2f, Hex("#FFE9A0"), 41);
         painting.Frame(.35f);

@@ -15,42 +15,42 @@ static class RoyalRuins
         };
         var land = new Terrain((x, z) => Smooth(12, 50, MathF.Abs(x)) * 5 + Noise.Layers(x * .08f, z * .08f, 4, 4) * 1.2f * Smooth(5, 14, MathF.Abs(x)) + Smooth(34, 46, z) * 3
             + Noise.Ridges(x * .005f, z * .005f, 6, 9) * 150 * Smooth(160, 600, z), new(.35f, .6f, .7f));
-        var staging = new Staging(land, models);
+        var pictureScene = new PictureScene(land, models);
         for (var i = 0; i < 5; i++)
             foreach (var side in (int[])[-1, 1])
             {
                 float z = 17 + i * 8;
                 if (i % 2 == 0)
-                    staging.Put("statue", side * 6.4f, z, 180 - side * 40, 1.5f);
+                    pictureScene.Put("statue", side * 6.4f, z, 180 - side * 40, 1.5f);
                 else
-                    staging.Put("pillar", side * 6.6f, z, 0, 1.4f);
-                staging.Put("brazier", side * 4.3f, z + 2, 0, 1.1f);
-                staging.Fire(side * 4.3f, z + 2, 1.1f, .7f);
+                    pictureScene.Put("pillar", side * 6.6f, z, 0, 1.4f);
+                pictureScene.Put("brazier", side * 4.3f, z + 2, 0, 1.1f);
+                pictureScene.Fire(side * 4.3f, z + 2, 1.1f, .7f);
             }
-        staging.Put("throne", 0, 56, 180, 1.6f);
-        staging.Put("portal_stone", 0, 66, 0, 3);
-        staging.Put("pillar", -4.2f, 62, 0, 2);
-        staging.Put("pillar", 4.2f, 62, 0, 2);
-        staging.Put("pillar_arch", 0, 62, 0, 2);
-        staging.Figure("boss_alderic", "idle", 0, 0, 47, 180, 2);
-        staging.Figure("boss_watchman", "idle", 0, -3, 34, 170, 1.3f);
-        staging.Figure("monster_skeleton", "idle", .5f, 3.2f, 33, 190, 1.2f);
-        staging.Figure("pc_sword", "idle", 0, 2.8f, 12.8f, -12);
-        staging.Figure("pc_magic_f", "idle", .5f, 4.3f, 13.6f, -18);
-        staging.Figure("pc_assassin", "idle", .8f, 1.3f, 13.9f, -4);
-        staging.Scatter(5, 160, 60, 220, (1, 2), (x, z) => MathF.Abs(x) > 14 ? .7f : 0, "tree_dead", "tree_pine");
-        staging.Scatter(6, 420, 6, 34, (.8f, 1.3f), (x, z) => MathF.Abs(x) > 3.6f ? .7f : 0, "grass", "grass", "grass", "rock_small", "gravestone");
-        staging.Put("brazier", 5.4f, 13.4f);
-        staging.Fire(5.4f, 13.4f, 1, .7f);
-        staging.CastShadows();
+        pictureScene.Put("throne", 0, 56, 180, 1.6f);
+        pictureScene.Put("portal_stone", 0, 66, 0, 3);
+        pictureScene.Put("pillar", -4.2f, 62, 0, 2);
+        pictureScene.Put("pillar", 4.2f, 62, 0, 2);
+        pictureScene.Put("pillar_arch", 0, 62, 0, 2);
+        pictureScene.Figure("boss_alderic", "idle", 0, 0, 47, 180, 2);
+        pictureScene.Figure("boss_watchman", "idle", 0, -3, 34, 170, 1.3f);
+        pictureScene.Figure("monster_skeleton", "idle", .5f, 3.2f, 33, 190, 1.2f);
+        pictureScene.Figure("pc_sword", "idle", 0, 2.8f, 12.8f, -12);
+        pictureScene.Figure("pc_magic_f", "idle", .5f, 4.3f, 13.6f, -18);
+        pictureScene.Figure("pc_assassin", "idle", .8f, 1.3f, 13.9f, -4);
+        pictureScene.Scatter(5, 160, 60, 220, (1, 2), (x, z) => MathF.Abs(x) > 14 ? .7f : 0, "tree_dead", "tree_pine");
+        pictureScene.Scatter(6, 420, 6, 34, (.8f, 1.3f), (x, z) => MathF.Abs(x) > 3.6f ? .7f : 0, "grass", "grass", "grass", "rock_small", "gravestone");
+        pictureScene.Put("brazier", 5.4f, 13.4f);
+        pictureScene.Fire(5.4f, 13.4f, 1, .7f);
+        pictureScene.CastShadows();
         var painting = new Painting(air, 560, 2.4f);
         painting.Land(land, (x, z, height) =>
         {
             var slabs = Tone("#8C96A4") * Pavement.At(x, z, 1.4f, 1.4f);
             return Vector3.Lerp(slabs, Tone("#5A7868"), Smooth(3.2f, 4, MathF.Abs(x) + Noise.Layers(x * .7f, z * .7f, 3) * 1.5f));
-        }, Tone("#A8C4E8") * .7f, Tone("#3A5A88") * .8f, staging: staging);
+        }, Tone("#A8C4E8") * .7f, Tone("#3A5A88") * .8f, pictureScene: pictureScene);
         painting.Brush(2);
-        staging.Draw(painting);
+        pictureScene.Draw(painting);
         painting.Settle();
         Airborne.Sparks(painting.Canvas, 300, 300, 1650, 900, 70, 2.2f, Hex("#8CF0FF"), 41);
         painting.Frame(.35f);

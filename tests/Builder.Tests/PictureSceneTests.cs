@@ -3,26 +3,26 @@ using Builder.Art.Scenery;
 
 namespace Builder.Tests;
 
-public class StagingTests
+public class PictureSceneTests
 {
     /// <summary>A tower with the sun low on its left: its shadow falls to the right, and it hides what is behind it.</summary>
     [Fact]
     public void Models_hide_and_shade_what_is_behind_them()
     {
         var land = new Terrain((_, _) => 0, new(-1, 0.6f, 0));
-        var staging = new Staging(land, new(Path.Combine(Repository.FindRoot(), "artifacts", "content", "models")));
-        staging.Put("tower", 0, 30);
-        staging.CastShadows();
+        var pictureScene = new PictureScene(land, new(Path.Combine(Repository.FindRoot(), "artifacts", "content", "models")));
+        pictureScene.Put("tower", 0, 30);
+        pictureScene.CastShadows();
 
-        (float Sun, float Sky) LightAt(float x) => staging.LightAt(new(x, 0, 30), Vector3.Zero);
+        (float Sun, float Sky) LightAt(float x) => pictureScene.LightAt(new(x, 0, 30), Vector3.Zero);
         Assert.Equal(1, LightAt(-8).Sun);
         Assert.Equal(0, LightAt(8).Sun);
         Assert.InRange(LightAt(2).Sky, 0.4f, 0.95f);
 
         using var painting = new Painting(new([Vector3.One, Vector3.One], default, default, 0, 0, default, 10000), 560, 2);
-        painting.Land(land, (_, _, _) => Vector3.One, new(0.5f), new(0.5f), staging: staging);
+        painting.Land(land, (_, _, _) => Vector3.One, new(0.5f), new(0.5f), pictureScene: pictureScene);
         Assert.True(painting.IsFree(960, 500, 100));
-        staging.Draw(painting);
+        pictureScene.Draw(painting);
         Assert.False(painting.IsFree(960, 500, 100));
         Assert.True(painting.IsFree(960, 500, 20));
         Assert.True(painting.IsFree(1200, 500, 100));

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Builder.Art.Scenery;
 
 /// <summary>Light, shadows and flames, and how the models get into the painting.</summary>
-sealed partial class Staging
+sealed partial class PictureScene
 {
     /// <summary>So many samples a pixel in each direction.</summary>
     const int Fine = 2;

@@ -4,7 +4,7 @@ namespace Builder.Art.Scenery;
 
 /// <summary>The game's own models on the land of a painting, with the shadows that they cast on it and on each other.</summary>
 /// <param name="water">where it stands, things float</param>
-sealed partial class Staging(Terrain land, SceneModels models, float water = float.MinValue)
+sealed partial class PictureScene(Terrain land, SceneModels models, float water = float.MinValue)
 {
     readonly List<Vector3> _points = [], _normals = [], _colours = [];
     readonly List<int> _indices = [];
