@@ -28,7 +28,7 @@ public static class AuctionBots
             return;
         var (table, market) = (ServerTables.All.loaderAuction, server.Market);
         market.Of(0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
-        var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.Piece.Row).ToList();
+        var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.ItemForSale.Row).ToList();
         foreach (var category in table._auctionCategorySubTypeDict!.Keys.Except(stock.Select(row => Market.RowOf(row)?.subType ?? 0)))
         {
             var kinds = (table.GetAuctionDataBySubType(category) ?? []).Where(kind => ItemStacks.Of(kind.itemId).Row.itemRank <= HighestRank);
@@ -59,7 +59,7 @@ public static class AuctionBots
             var price = Math.Clamp((long)(AskedFor(piece) * markUp), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
             return server.Market.Add(new Listing
             {
-                ServerGroupId = serverGroupId, Piece = piece, Price = (int)price, Opens = now,
+                ServerGroupId = serverGroupId, ItemForSale = piece, Price = (int)price, Opens = now,
                 Expires = now.AddMinutes(server.Random.Next(360, 7200))
             });
         }
@@ -85,9 +85,9 @@ public static class AuctionBots
         var now = server.Clock.LocalNow;
         foreach (var listing in server.Market.Listings.Where(listing => listing.SellerId != 0 && listing.StateAt(now) == eAuctionState.Selling).ToList())
         {
-            var prices = server.Market.Prices(listing.ServerGroupId, listing.Piece.itemId);
+            var prices = server.Market.Prices(listing.ServerGroupId, listing.ItemForSale.itemId);
             // The average alone could be made by two friends who buy from each other.
-            var isFair = listing.Price <= PriceOf(listing.Piece) * Generosity && (prices.count == 0 || listing.UnitPrice <= prices.avgPrice);
+            var isFair = listing.Price <= PriceOf(listing.ItemForSale) * Generosity && (prices.count == 0 || listing.UnitPrice <= prices.avgPrice);
             if (isFair && now - listing.Opens >= Hesitation)
                 server.Market.Settle(listing, 0);
         }

@@ -39,9 +39,9 @@ static partial class AuctionHouse
     {
         var isDetail = request.summaryType == eAuctionSummaryType.detail;
         var rows = from listing in OnSale(player)
-                   let kind = Market.RowOf(listing.Piece.Row)
+                   let kind = Market.RowOf(listing.ItemForSale.Row)
                    where (isDetail ? kind?.itemId : kind?.subType) == request.value
-                   group listing by (Id: isDetail ? listing.Piece.itemId : kind.itemId, kind.enchantGroup) into same
+                   group listing by (Id: isDetail ? listing.ItemForSale.itemId : kind.itemId, kind.enchantGroup) into same
                    select new AuctionSummaryInfo
                    {
                        itemId = same.Key.Id, enchantGroup = same.Key.enchantGroup, count = same.Count(),
@@ -53,9 +53,9 @@ static partial class AuctionHouse
     static SC_AuctionDetailList Page(Player player, CS_AuctionDetailList request)
     {
         var (size, now) = (Market.Rules.searchCountPerPage, player.Server.Clock.LocalNow);
-        var found = OnSale(player).Where(listing => listing.Piece.itemId == request.itemId
-            && Passes(request.reforgeRankList, Math.Min(listing.Piece.GetReforgeRank(), TopRankFilter))
-            && Passes(request.reforgeEnchantList, Math.Min(listing.Piece.reforgeEnchant, TopEnchantFilter)));
+        var found = OnSale(player).Where(listing => listing.ItemForSale.itemId == request.itemId
+            && Passes(request.reforgeRankList, Math.Min(listing.ItemForSale.GetReforgeRank(), TopRankFilter))
+            && Passes(request.reforgeEnchantList, Math.Min(listing.ItemForSale.reforgeEnchant, TopEnchantFilter)));
         var sorted = found.OrderBy(listing => request.sortType switch
         {
             eAuctionSortType.Decrease => -listing.Price,
@@ -77,31 +77,31 @@ static partial class AuctionHouse
     static AuctionItem Describe(Listing listing, DateTime now) => new()
     {
         idx = listing.Id,
-        itemId = listing.Piece.itemId,
-        count = (int)listing.Piece.count,
+        itemId = listing.ItemForSale.itemId,
+        count = (int)listing.ItemForSale.count,
         price = listing.Price,
         expireTime = listing.Expires,
         selledTime = listing.Sold ?? default,
         auctionState = (byte)listing.StateAt(now),
-        reforgeEnchant = listing.Piece.reforgeEnchant,
-        reforgeIdListStr = ReforgeIds(listing.Piece),
-        mythOpt = listing.Piece.mythOpt,
+        reforgeEnchant = listing.ItemForSale.reforgeEnchant,
+        reforgeIdListStr = ReforgeIds(listing.ItemForSale),
+        mythOpt = listing.ItemForSale.mythOpt,
     };
 
     static List<AuctionHistory> History(GameServer server, Func<Sale, bool> isMine, int most) =>
     [
         .. server.Market.Sales.Where(isMine).OrderByDescending(sale => sale.Listing.Sold).Take(most).Select(sale => new AuctionHistory
         {
-            itemId = sale.Listing.Piece.itemId,
-            count = (int)sale.Listing.Piece.count,
+            itemId = sale.Listing.ItemForSale.itemId,
+            count = (int)sale.Listing.ItemForSale.count,
             price = sale.Listing.Price,
             commissionPrice = sale.Listing.Commission,
             avgPrice = sale.Average,
             regDate = sale.Listing.Sold!.Value,
-            reforgeEnchant = sale.Listing.Piece.reforgeEnchant,
-            reforgeIdListStr = ReforgeIds(sale.Listing.Piece),
-            mythOptSkillId1 = sale.Listing.Piece.mythOpt?.skillId1 ?? 0,
-            mythOptSkillValue1 = sale.Listing.Piece.mythOpt?.skillValue1 ?? 0,
+            reforgeEnchant = sale.Listing.ItemForSale.reforgeEnchant,
+            reforgeIdListStr = ReforgeIds(sale.Listing.ItemForSale),
+            mythOptSkillId1 = sale.Listing.ItemForSale.mythOpt?.skillId1 ?? 0,
+            mythOptSkillValue1 = sale.Listing.ItemForSale.mythOpt?.skillValue1 ?? 0,
         }),
     ];
 }

@@ -43,7 +43,7 @@ static partial class AuctionHouse
         {
             ServerGroupId = player.ServerGroupId,
             SellerId = player.Id,
-            Piece = Goods.TakeFrom(player, stack!, request.count),
+            ItemForSale = Goods.TakeFrom(player, stack!, request.count),
             Price = request.price,
             Opens = now.AddSeconds(Market.Rules.sellWaitingTime),
             Expires = now.AddDays(period.day),
@@ -58,12 +58,12 @@ static partial class AuctionHouse
             : listing?.ServerGroupId != player.ServerGroupId || listing.StateAt(now) != eAuctionState.Selling ? eCommonResult.InvalidAuctionIdx
             : player.FindCharacter(listing.SellerId) is not null ? eCommonResult.CannotBuySelfAuctionItem
             : player.Account.Info.GetCash() < listing.Price ? eCommonResult.NotEnoughAuctionBuyPrice
-            : !Goods.Fits(player, [listing.Piece]) ? eCommonResult.NotEnoughSpaceBackpack
+            : !Goods.Fits(player, [listing.ItemForSale]) ? eCommonResult.NotEnoughSpaceBackpack
             : Goods.Pay(player, eCurrencyType.Cash, listing.Price);
         if (result != eCommonResult.Success)
             return new() { result = result };
         player.Server.Market.Settle(listing!, player.Id);
-        Goods.Give(player, SC_ItemObtain.eObtainType.AuctionBuy, [listing!.Piece]);
+        Goods.Give(player, SC_ItemObtain.eObtainType.AuctionBuy, [listing!.ItemForSale]);
         return new() { itemInfo = Describe(listing, now) };
     }
 
@@ -73,10 +73,10 @@ static partial class AuctionHouse
             return new() { result = eCommonResult.InvalidAuctionIdx };
         if (listing.Sold is not null)
             return new() { result = eCommonResult.CannotAuctionSellCancel };
-        if (!Goods.Fits(player, [listing.Piece]))
+        if (!Goods.Fits(player, [listing.ItemForSale]))
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         player.Server.Market.Remove(listing);
-        Goods.Give(player, SC_ItemObtain.eObtainType.AuctionCancel, [listing.Piece]);
+        Goods.Give(player, SC_ItemObtain.eObtainType.AuctionCancel, [listing.ItemForSale]);
         var withdrawn = Describe(listing, player.Server.Clock.LocalNow);
         withdrawn.auctionState = (byte)((eAuctionState)withdrawn.auctionState switch
         {

@@ -14,7 +14,7 @@ public sealed class Listing
 
     [JsonConverter(typeof(RecordConverter<Item>))]
     [JsonPropertyName("Piece")]
-    public required Item Piece { get; set; }
+    public required Item ItemForSale { get; set; }
 
     /// <summary>Gems for the whole piece.</summary>
     public int Price { get; set; }
@@ -26,7 +26,7 @@ public sealed class Listing
     /// <summary>What the house and the castle keep of the price, known once it is sold.</summary>
     public int Commission { get; set; }
 
-    [System.Text.Json.Serialization.JsonIgnore] public double UnitPrice => (double)Price / Piece.count;
+    [System.Text.Json.Serialization.JsonIgnore] public double UnitPrice => (double)Price / ItemForSale.count;
 
     public eAuctionState StateAt(DateTime now) =>
         Sold is not null ? eAuctionState.Selled : now >= Expires ? eAuctionState.Expired : now >= Opens ? eAuctionState.Selling : eAuctionState.Register;

@@ -36,7 +36,7 @@ public sealed class Market(GameServer server)
     {
         var since = Now.AddDays(-Rules.priceInfoCalcuatePeriod);
         var sold = Sales.Select(sale => sale.Listing).Where(listing =>
-            listing.ServerGroupId == serverGroupId && listing.Piece.itemId == itemId && listing.Sold > since).ToList();
+            listing.ServerGroupId == serverGroupId && listing.ItemForSale.itemId == itemId && listing.Sold > since).ToList();
         return sold.Count == 0 ? new() { itemId = itemId } : new()
         {
             itemId = itemId,
@@ -44,7 +44,7 @@ public sealed class Market(GameServer server)
             count = sold.Count,
             minPrice = sold.Min(listing => listing.UnitPrice),
             maxPrice = sold.Max(listing => listing.UnitPrice),
-            avgPrice = sold.Sum(listing => (double)listing.Price) / sold.Sum(listing => listing.Piece.count),
+            avgPrice = sold.Sum(listing => (double)listing.Price) / sold.Sum(listing => listing.ItemForSale.count),
         };
     }
 
@@ -55,7 +55,7 @@ public sealed class Market(GameServer server)
         (listing.Sold, listing.Commission) = (Now, (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100));
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
-        sale.Average = Prices(listing.ServerGroupId, listing.Piece.itemId).avgPrice;
+        sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
         if (listing.SellerId == 0)
         {
             Remove(listing);

@@ -28,7 +28,7 @@ public sealed class AuctionBotsTests : ServerTest
 
         Listing Offer(Item piece, int price) => Servers.Game.Market.Add(new Listing
         {
-            ServerGroupId = 1, SellerId = alice.Player.Id, Piece = piece, Price = price, Opens = Servers.Clock.LocalNow, Expires = Servers.Clock.LocalNow.AddDays(1),
+            ServerGroupId = 1, SellerId = alice.Player.Id, ItemForSale = piece, Price = price, Opens = Servers.Clock.LocalNow, Expires = Servers.Clock.LocalNow.AddDays(1),
         });
     }
 }

@@ -64,7 +64,7 @@ public sealed class AuctionTests : MarketGame
         Click("btn_sortType2_2");
         Frames(3);
         var listings = House.GetDetailList()!;
-        Assert.Equal(Market.OnSale(1).Where(one => one.Piece.itemId == Staple && one.Piece.GetReforgeRank() == 2).Select(one => one.Price).OrderDescending(),
+        Assert.Equal(Market.OnSale(1).Where(one => one.ItemForSale.itemId == Staple && one.ItemForSale.GetReforgeRank() == 2).Select(one => one.Price).OrderDescending(),
             listings.Select(one => one.price));
 
         var dearest = listings[0];
@@ -110,7 +110,7 @@ public sealed class AuctionTests : MarketGame
         {
             var now = Stage.Server.Clock.LocalNow;
             Listing made = null!;
-            Stage.Run(() => made = Market.Add(new Listing { ServerGroupId = 1, Piece = ItemStacks.Of(Ore, 3), Price = price, Opens = now, Expires = now.AddDays(1) }));
+            Stage.Run(() => made = Market.Add(new Listing { ServerGroupId = 1, ItemForSale = ItemStacks.Of(Ore, 3), Price = price, Opens = now, Expires = now.AddDays(1) }));
             return made;
         }
 

@@ -198,7 +198,7 @@ public sealed class LostAnswerTests : LostAnswerGame
         {
             var ware = game.Stage.Run(() => game.Stage.Server.Market.Add(new Listing
             {
-                ServerGroupId = game.Player.ServerGroupId, Piece = ItemStacks.Of(EpicAxe, 1), Price = 100, Opens = game.Now, Expires = game.Now.AddDays(1),
+                ServerGroupId = game.Player.ServerGroupId, ItemForSale = ItemStacks.Of(EpicAxe, 1), Price = 100, Opens = game.Now, Expires = game.Now.AddDays(1),
             }));
             return new CS_AuctionItemBuy { itemInfo = { idx = ware.Id, itemId = EpicAxe, count = 1, price = 100 } };
         },

@@ -41,7 +41,7 @@ sealed class Errands(Forger forger, Player player, Player partner)
     IPacket Bid()
     {
         var listing = forger.Any([.. player.Server.Market.Listings]);
-        var named = new AuctionItem { idx = listing.Id, itemId = listing.Piece.itemId, count = (int)listing.Piece.count, price = listing.Price };
+        var named = new AuctionItem { idx = listing.Id, itemId = listing.ItemForSale.itemId, count = (int)listing.ItemForSale.count, price = listing.Price };
         return forger.Any<IPacket>(
             [new CS_AuctionItemBuy { itemInfo = named }, new CS_AuctionItemSellCancel { itemInfo = named }, new CS_AuctionItemSellCalculate { auctionIdx = listing.Id, itemInfo = named }]);
     }

@@ -27,7 +27,7 @@ static class Riches
         var offered = forger.Any(kinds.SelectMany(kind => kind).Where(row => Market.RowOf(row) is not null).ToList());
         server.Market.Add(new Listing
         {
-            ServerGroupId = player.ServerGroupId, SellerId = player.Id, Piece = ItemStacks.Of(offered.itemId), Price = 100,
+            ServerGroupId = player.ServerGroupId, SellerId = player.Id, ItemForSale = ItemStacks.Of(offered.itemId), Price = 100,
             Opens = server.Clock.LocalNow, Expires = server.Clock.LocalNow.AddDays(1),
         });
         player.Save();

@@ -197,7 +197,7 @@ public sealed class LobbyRoadTests : ServerTest
         var client = EnterLobby("alice");
         var seller = Create(client, "Alice").id;
         var now = Servers.Clock.LocalNow;
-        Servers.Run(() => Servers.Game.Market.Add(new() { ServerGroupId = 1, SellerId = seller, Piece = ItemStacks.Of(1201, 1), Price = 10, Opens = now, Expires = now.AddDays(30) }));
+        Servers.Run(() => Servers.Game.Market.Add(new() { ServerGroupId = 1, SellerId = seller, ItemForSale = ItemStacks.Of(1201, 1), Price = 10, Opens = now, Expires = now.AddDays(30) }));
         client.Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = "alice" });
         client.Send(new CS_CHANNEL_LOGOUT { loginId = "alice", logoutType = eChannelLogoutType.ChannelLogout });
         Servers.Clock.Advance(TimeSpan.FromDays(8));

@@ -141,7 +141,7 @@ public sealed class MarketPropertyTests : ServerTest
         var players = _clients.Select(client => client.Player).ToList();
         var pieces = players.SelectMany(player => player.Character.Backpack.Concat(player.Character.Letters.SelectMany(letter => letter.Attachments))
                 .Append(ItemStacks.Of(Gold, player.Character.Info.gold)).Append(ItemStacks.Of(Gems, player.Account.Info.GetCash())))
-            .Concat(Market.Listings.Select(listing => listing.Sold is null ? listing.Piece : ItemStacks.Of(Gems, listing.Price - listing.Commission))).ToList();
+            .Concat(Market.Listings.Select(listing => listing.Sold is null ? listing.ItemForSale : ItemStacks.Of(Gems, listing.Price - listing.Commission))).ToList();
         Assert.DoesNotContain(pieces, piece => piece.count < 0);
         return pieces.GroupBy(piece => piece.itemId).ToDictionary(same => same.Key, same => same.Sum(piece => piece.count));
     }
