@@ -45,7 +45,7 @@ public sealed class ServerOptions
     public int WelcomeGems { get; set; } = 3000;
 
     /// <summary>Whether attendance, bingo, hot time and the like run. They open popups and change rewards by the clock, so tests and scripts ask for them.</summary>
-    public bool HasFestivities { get; set; } = true;
+    public bool HasLiveEvents { get; set; } = true;
 
     /// <summary>The login ids of the accounts that may cheat. They are never saved.</summary>
     public HashSet<string> GameMasters { get; } = [];

@@ -84,7 +84,7 @@ bool PlayScript(string script)
     ToolCommands.Add(game);
     if (game.Servers is { } servers)
     {
-        servers.Options.HasFestivities = false;
+        servers.Options.HasLiveEvents = false;
         StageCommands.Add(new Stage(servers));
     }
     using var shown = shownList is null ? null : new ShownTemplates();

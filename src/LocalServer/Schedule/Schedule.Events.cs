@@ -52,7 +52,7 @@ public sealed partial class Schedule
         {
             if (row.isEnable == 0 || row.timeEventType != eTimeEventType.AtTime)
                 continue;
-            if (!_server.Servers.Options.HasFestivities && ZoneBonuses.IsFestivity(row.eventType))
+            if (!_server.Servers.Options.HasLiveEvents && ZoneBonuses.IsFestivity(row.eventType))
                 continue;
             var (start, end) = (row.GetLastServerEventStartTime(now), row.GetLastServerEventEndTime(now));
             // What was over before the servers started is not made up for.

@@ -26,7 +26,7 @@ static class Attendance
     public static AttendedDays CountToday(Player player)
     {
         var (days, today) = (player.Character.Attended, player.Server.Schedule.Today);
-        if (days.Last == today || !player.Server.Servers.Options.HasFestivities)
+        if (days.Last == today || !player.Server.Servers.Options.HasLiveEvents)
             return days;
         var state = days.Ever == 0 ? eUserAttendanceState.Newbie : today - days.Last > LongAbsence ? eUserAttendanceState.Comeback : eUserAttendanceState.Normal;
         if (days.Total >= Length(TotalTrack(days)) || state == eUserAttendanceState.Comeback)

@@ -24,7 +24,7 @@ static class OnTimeGift
     static void Pay(Player player)
     {
         var now = player.Server.Clock.LocalNow;
-        var isOpen = player.Server.Servers.Options.HasFestivities && now.TimeOfDay >= Opens - Margin && now.TimeOfDay <= Closes + Margin;
+        var isOpen = player.Server.Servers.Options.HasLiveEvents && now.TimeOfDay >= Opens - Margin && now.TimeOfDay <= Closes + Margin;
         if (isOpen && player.Account.OnTimeGiftDate != now.Date)
         {
             player.Account.OnTimeGiftDate = now.Date;
@@ -48,6 +48,6 @@ static class OnTimeGift
             repeatEndTime = today + Closes,
             rewardValue = player.Account.OnTimeGiftDate == today ? 1 : 0,
         };
-        player.Send(new SC_OnTimeEventInfo { onTimeEventInfoList = player.Server.Servers.Options.HasFestivities ? [evening] : [] });
+        player.Send(new SC_OnTimeEventInfo { onTimeEventInfoList = player.Server.Servers.Options.HasLiveEvents ? [evening] : [] });
     }
 }

@@ -31,7 +31,7 @@ static class WebEvents
     public static int Bit(WebEventData step) => 1 << (step.index - 1);
     public static int Bits(IEnumerable<WebEventData> steps) => steps.Aggregate(0, (bits, step) => bits | Bit(step));
 
-    public static bool Runs(Player player, eEventType type) => player.Server.Servers.Options.HasFestivities
+    public static bool Runs(Player player, eEventType type) => player.Server.Servers.Options.HasLiveEvents
         && ServerTables.All.loaderEvent.GetSvrEvent(type) is { isEnable: not 0 } row && row.startDateTime <= player.Server.Clock.LocalNow;
 
     /// <summary>Pays a step that is reached and not taken, or all such steps, and marks them.</summary>

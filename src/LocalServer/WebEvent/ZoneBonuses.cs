@@ -34,7 +34,7 @@ static class ZoneBonuses
         };
     }
 
-    /// <summary>The events that <see cref="ServerOptions.HasFestivities"/> keeps the calendar from starting.</summary>
+    /// <summary>The events that <see cref="ServerOptions.HasLiveEvents"/> keeps the calendar from starting.</summary>
     public static bool IsFestivity(eEventType type) => Types.Contains(type) || type is eEventType.LimitItemDrop_A or eEventType.LimitItemDrop_B or eEventType.MessageNotify or eEventType.HuntEvent;
 
     static bool Helps(ServerEventData row, Player player) => LevelBands.ContainsKey(row.eventType)

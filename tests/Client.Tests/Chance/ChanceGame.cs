@@ -24,7 +24,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
 
     protected override DateTime UtcStart => _utcNow;
     protected override int ServerSeed => seed;
-    protected override bool HasFestivities => seed % 3 != 1;
+    protected override bool HasLiveEvents => seed % 3 != 1;
     protected override bool HasBots => seed % 5 != 4;
 
     /// <summary>The line is bad, and the world leaves the player no peace.</summary>

@@ -25,7 +25,7 @@ public sealed class LostAnswerEventTests : LostAnswerGame
         },
     };
 
-    protected override bool HasFestivities => true;
+    protected override bool HasLiveEvents => true;
 
     public static TheoryData<string, bool> Chosen() => Choose(Requests.Keys, ("have a broken item restored", true));
 

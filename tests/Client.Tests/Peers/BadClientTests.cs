@@ -98,7 +98,7 @@ public sealed class BadClientTests : ServerTest
     void Begin(int seed)
     {
         _forger = new Forger(seed) { Now = Servers.Clock.LocalNow };
-        Servers.Options.HasFestivities = true;
+        Servers.Options.HasLiveEvents = true;
     }
 
     /// <summary>What was stored must be readable again.</summary>

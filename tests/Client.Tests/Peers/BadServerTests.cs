@@ -50,7 +50,7 @@ public sealed class BadServerTests : ZoneGame
     /// <summary>The lobby, a restart, or a box that offers one.</summary>
     static bool HasWayOn => IsBoxShown || Scenes.Active.Name == RestartingScene.SceneName || !SceneLoader.IsInstall || SceneLoader.Instance.mSceneType == eSceneType.Lobby;
 
-    protected override bool HasFestivities => true;
+    protected override bool HasLiveEvents => true;
 
     [Theory, MemberData(nameof(Seeds))]
     public void The_game_goes_on_after_any_message_about_a_window_be_it_closed_or_open(int seed)

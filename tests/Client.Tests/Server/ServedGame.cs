@@ -21,7 +21,7 @@ public abstract class ServedGame : UIGame
 
     /// <summary>Asked each time the servers start.</summary>
     protected virtual DateTime UtcStart => ServerOptions.SameNoon;
-    protected virtual bool HasFestivities => false;
+    protected virtual bool HasLiveEvents => false;
     protected virtual int ServerSeed => 0;
 
     /// <summary>Ends client and servers and starts them anew. Only what they have stored stays.</summary>
@@ -46,7 +46,7 @@ public abstract class ServedGame : UIGame
     void Start()
     {
         _loadTables();
-        Servers = new LocalServers(new ServerOptions { Folder = UserFiles.Folder, Token = QWAccountDesktop.Token, UtcStart = UtcStart, HasFestivities = HasFestivities, Seed = ServerSeed },
+        Servers = new LocalServers(new ServerOptions { Folder = UserFiles.Folder, Token = QWAccountDesktop.Token, UtcStart = UtcStart, HasLiveEvents = HasLiveEvents, Seed = ServerSeed },
             new ServerLog { Info = static text => Log.Info(text), Error = static text => Log.Error(text) });
         Pipe = new ServerPipe(Servers);
         FrameLoop.Stepping += Servers.Step;

@@ -159,7 +159,7 @@ public sealed class MoneyLoopTests : ServerTest
     public void Heroes_made_for_one_evening_enrich_nobody()
     {
         RestartAt(new DateTime(2030, 1, 7, 19, 0, 0));
-        (Servers.Options.HasFestivities, Servers.Options.HasBots, Servers.Options.WelcomeGems) = (true, true, 0);
+        (Servers.Options.HasLiveEvents, Servers.Options.HasBots, Servers.Options.WelcomeGems) = (true, true, 0);
         Enter();
         TakeFirstDay();
         Assert.Equal(eCommonResult.Success, Attend());
@@ -183,7 +183,7 @@ public sealed class MoneyLoopTests : ServerTest
     {
         const int slime = 1001, hours = 20, killsAnHour = 1030, ticket = 1621, die = 1622, most = 20_000;
         RestartAt(new DateTime(2030, 1, 6, 14, 0, 0));
-        Servers.Options.HasFestivities = true;
+        Servers.Options.HasLiveEvents = true;
         Enter();
         Servers.Run(() =>
         {

@@ -145,7 +145,7 @@ public sealed class AttendanceTests : EventGame
     public void The_buttons_of_events_stay_and_say_when_nothing_runs()
     {
         EnterQuietly();
-        Servers.Options.HasFestivities = false;
+        Servers.Options.HasLiveEvents = false;
         Receive(new SC_WebEventInfo());
         Click("btn_bingo");
         AssertToast("Result_TimeOutWebEvent");
@@ -159,11 +159,11 @@ public sealed class AttendanceTests : EventGame
     public void A_refused_list_does_not_jam_the_daily_button()
     {
         EnterQuietly();
-        Servers.Options.HasFestivities = false;
+        Servers.Options.HasLiveEvents = false;
         Click("btn_popup_event_daily");
         Pass(1);
         AssertToast("UI_Event_7Days_NotDate");
-        Servers.Options.HasFestivities = true;
+        Servers.Options.HasLiveEvents = true;
         Click("btn_popup_event_daily");
         Pass(1);
         Assert.True(UIManager.IsShown<PopupEventDaily>());

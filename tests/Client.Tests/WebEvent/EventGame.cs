@@ -13,7 +13,7 @@ public abstract class EventGame : ItemGame
     DateTime _start = new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     protected override DateTime UtcStart => _start;
-    protected override bool HasFestivities => true;
+    protected override bool HasLiveEvents => true;
     protected static WebEventManager Events => WebEventManager.instance;
     protected int Gifts => Player.Character.Letters.Count(letter => letter.SubType == eMailSubType.MassiveMailEvent);
 
