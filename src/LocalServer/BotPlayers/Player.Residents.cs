@@ -8,6 +8,6 @@ public sealed partial class Player
     public double LeftInPeaceUntil { get; set; }
 
     /// <summary>Whether one may: a real player stands about in a town.</summary>
-    internal bool HasLeisure => this is { BotPlayer: null, IsInWorld: true, Deal: null, Matching: null, Actor: { IsWalking: false, State: eCharacterState.Alive or eCharacterState.Ride } }
-        && server.Clock.Seconds >= LeftInPeaceUntil && Admission.IsInTown(this);
+    internal bool HasLeisure => this is { BotPlayer: null, IsInWorld: true, Deal: null, Matchmaking: null, Actor: { IsWalking: false, State: eCharacterState.Alive or eCharacterState.Ride } }
+        && server.Clock.Seconds >= LeftInPeaceUntil && DungeonEntry.IsInTown(this);
 }

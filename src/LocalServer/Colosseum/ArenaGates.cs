@@ -13,7 +13,7 @@ static class ArenaGates
         server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
         server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((player, _) => Describe(player.Server.Clock.LocalNow));
         server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>((player, request) =>
-            Admission.ZoneOf(player, request.npczId, eNPCType.SoloInstanceDungeonNPC) is { } zone
+            DungeonEntry.ZoneOf(player, request.npczId, eNPCType.SoloInstanceDungeonNPC) is { } zone
                 ? new() { result = CheckSolo(player, zone), enterZoneId = zone.zoneId }
                 : new() { result = eCommonResult.NPCUnavailableDistance });
         server.Travel.OnMove(eZoneMoveType.ColosseumTelport, GoToKeeper);
@@ -27,7 +27,7 @@ static class ArenaGates
             return eCommonResult.NoEventColosseum;
         if (player.Character.LastColosseum == opening.Start)
             return eCommonResult.CanNotReEnterColosseum;
-        if (Admission.Check(player, zone) is not eCommonResult.Success and var refusal)
+        if (DungeonEntry.Check(player, zone) is not eCommonResult.Success and var refusal)
             return refusal;
         player.Character.LastColosseum = opening.Start;
         return Open(player, zone);
@@ -37,9 +37,9 @@ static class ArenaGates
         CheckSolo(player, zone) is not eCommonResult.Success and var refusal ? refusal : Open(player, zone);
 
     static eCommonResult CheckSolo(Player player, ZoneSettingData zone) =>
-        player.Server.Parties.Of(player) is null ? Admission.Check(player, zone) : eCommonResult.CanNotEnterWithPartyJoinState;
+        player.Server.Parties.Of(player) is null ? DungeonEntry.Check(player, zone) : eCommonResult.CanNotEnterWithPartyJoinState;
 
-    static eCommonResult Open(Player player, ZoneSettingData zone) => Admission.Grant(player, new ArenaRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId)));
+    static eCommonResult Open(Player player, ZoneSettingData zone) => DungeonEntry.Grant(player, new ArenaRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId)));
 
     /// <summary>The next opening, also while the gates are open.</summary>
     static SC_ZoneColosseumInfo Describe(DateTime now) =>
@@ -52,9 +52,9 @@ static class ArenaGates
     {
         if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter)?.Row.Id != eventId)
             return eCommonResult.NoEventColosseum;
-        if (Admission.Check(player, Colosseum) is not eCommonResult.Success and var refusal)
+        if (DungeonEntry.Check(player, Colosseum) is not eCommonResult.Success and var refusal)
             return refusal;
-        Travel.SetDestination(player, Admission.AtKeeperOf(Colosseum.zoneId));
+        Travel.SetDestination(player, DungeonEntry.AtKeeperOf(Colosseum.zoneId));
         return eCommonResult.Success;
     }
 }

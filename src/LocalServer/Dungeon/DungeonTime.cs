@@ -52,7 +52,7 @@ public static class DungeonTime
 
     internal static eCommonResult Enter(Player player, ZoneSettingData zone)
     {
-        if (Admission.Check(player, zone) is not eCommonResult.Success and var refusal)
+        if (DungeonEntry.Check(player, zone) is not eCommonResult.Success and var refusal)
             return refusal;
         Travel.SetDestination(player, Place.AtSpawner(zone.zoneId, zone.GetTimeGroupData()?.spawnId ?? 0));
         return eCommonResult.Success;
@@ -77,12 +77,12 @@ public static class DungeonTime
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
         // The lesson on dungeons leads guests as far as the keeper.
-        var refusal = Admission.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
+        var refusal = DungeonEntry.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
         if (refusal is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
             return refusal;
         if (group.cost > 0 && Goods.Pay(player, eCurrencyType.Gold, group.cost) is not eCommonResult.Success and var lack)
             return lack;
-        Travel.SetDestination(player, Admission.AtKeeperOf(group.zoneId));
+        Travel.SetDestination(player, DungeonEntry.AtKeeperOf(group.zoneId));
         return eCommonResult.Success;
     }
 

@@ -9,11 +9,11 @@ static class Dungeons
     {
         Instance.Register(server);
         Tickets.Register(server);
-        Admission.Register(server);
+        DungeonEntry.Register(server);
         DungeonTime.Register(server);
         PortalRun.Register(server);
         PartyRun.Register(server);
-        Matching.Register(server);
+        Matchmaking.Register(server);
         GuildRaidRun.Register(server);
         WorldRaidRun.Register(server);
         ArenaGates.Register(server);
@@ -26,9 +26,9 @@ static class Dungeons
         server.World.Zones.Select(zone => zone.Instance).OfType<T>().Where(run => !run.IsOver);
 
     static eCommonResult EnterByKeeper(Player player, int npcZId) =>
-        Admission.ZoneOf(player, npcZId, eNPCType.DungeonNPC) is { } dungeon ? DungeonTime.Enter(player, dungeon)
-        : Admission.ZoneOf(player, npcZId, eNPCType.ColosseumElevatorNPC) is { } colosseum ? ArenaGates.EnterColosseum(player, colosseum)
-        : Admission.ZoneOf(player, npcZId, eNPCType.SoloInstanceDungeonNPC) is { } solo ? ArenaGates.EnterSolo(player, solo)
+        DungeonEntry.ZoneOf(player, npcZId, eNPCType.DungeonNPC) is { } dungeon ? DungeonTime.Enter(player, dungeon)
+        : DungeonEntry.ZoneOf(player, npcZId, eNPCType.ColosseumElevatorNPC) is { } colosseum ? ArenaGates.EnterColosseum(player, colosseum)
+        : DungeonEntry.ZoneOf(player, npcZId, eNPCType.SoloInstanceDungeonNPC) is { } solo ? ArenaGates.EnterSolo(player, solo)
         : Inventory.CheckNpc(player, npcZId, eNPCType.ManorManager) == eCommonResult.Success ? player.Server.Manors.EnterBattle(player, player.Zone.Find(npcZId)!)
         : eCommonResult.NPCUnavailableDistance;
 }

@@ -63,10 +63,10 @@ sealed class GuildRaidRun : BossRun
 
     static eCommonResult Enter(Player player) =>
         Of(player.Server, player.Server.Guilds.Of(player)) is not { } run ? eCommonResult.InvalidGuildRaidZone
-        : !Admission.IsInTown(player) ? eCommonResult.NotGuildRaidDungeonEnter
+        : !DungeonEntry.IsInTown(player) ? eCommonResult.NotGuildRaidDungeonEnter
         : run._guild.Member(player.Id)!.accumContribute < ServerTables.Constants.guildRaidEnterContribute ? eCommonResult.CannotEnoughAccunContributeToEnter
-        : Admission.Check(player, run.Zone.Row) is not eCommonResult.Success and var refusal ? refusal
-        : Admission.Grant(player, run);
+        : DungeonEntry.Check(player, run.Zone.Row) is not eCommonResult.Success and var refusal ? refusal
+        : DungeonEntry.Grant(player, run);
 
     /// <summary>All who are there get the raid's reward, and the best a roll of the boss's treasure too.</summary>
     List<ItemIdCountPair> ShareOf(Actor fighter)

@@ -84,7 +84,7 @@ sealed class PartyRun : WaveRun
     static eCommonResult Open(Player player, CS_DungeonOpen request)
     {
         if (request.matchCancelFlag)
-            player.Matching = null;
+            player.Matchmaking = null;
         // Who only gives up his wait names no dungeon.
         if (request is { matchCancelFlag: true, zoneId: 0 })
             return eCommonResult.Success;
@@ -99,10 +99,10 @@ sealed class PartyRun : WaveRun
     static eCommonResult Enter(Player player) =>
         Of(player.Server, player.Server.Parties.Of(player)) is not { } run ? eCommonResult.InvalidDungeon
         : Check(player, run.Zone.Row) is not eCommonResult.Success and var refusal ? refusal
-        : Admission.Grant(player, run);
+        : DungeonEntry.Grant(player, run);
 
     static eCommonResult Check(Player player, ZoneSettingData row) =>
-        Admission.IsInTown(player) ? Admission.Check(player, row) : eCommonResult.PartyDungeonCanbeCreatedEnterInTown;
+        DungeonEntry.IsInTown(player) ? DungeonEntry.Check(player, row) : eCommonResult.PartyDungeonCanbeCreatedEnterInTown;
 
     SC_BattlePoint Count() => new() { remainTargetCount = Foes.Count };
 }

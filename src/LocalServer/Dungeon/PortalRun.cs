@@ -49,13 +49,13 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         var level = player.Character.Info.level;
         if ((zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault()) is not { } row)
             return eCommonResult.InvalidDungeon;
-        if (Admission.Check(player, row) is not eCommonResult.Success and var refusal)
+        if (DungeonEntry.Check(player, row) is not eCommonResult.Success and var refusal)
             return refusal;
         var result = FieldObjects.Hold(player.Actor, portal, action, HoldSeconds);
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
         var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, row.zoneId));
         player.Server.Travel.To(player, run.Entrance);
-        return Admission.Grant(player, run);
+        return DungeonEntry.Grant(player, run);
     }
 }

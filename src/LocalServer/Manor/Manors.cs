@@ -84,7 +84,7 @@ public sealed partial class Manors
             return eCommonResult.CanNotEnterDuringManorScramble;
         if (!Admits(manor, player))
             return eCommonResult.NotManorOwnerGuild;
-        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(row.zoneId)!) is not eCommonResult.Success and var refusal)
+        if (DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(row.zoneId)!) is not eCommonResult.Success and var refusal)
             return refusal;
         Travel.SetDestination(player, Place.AtSpawner(row.zoneId, row.ownerSpawnerId));
         return eCommonResult.Success;

@@ -95,7 +95,7 @@ static class FightRecords
             return eCommonResult.NotFoundFollowUserInfo;
         if (killer.Zone.IsInstanced)
             return killer.Zone.Instance is ArenaRun ? eCommonResult.CanNotRevengeByColosseum : eCommonResult.NotInstanceDungeonEnter;
-        if (Admission.Check(player, killer.Zone.Row) is not eCommonResult.Success and var refusal)
+        if (DungeonEntry.Check(player, killer.Zone.Row) is not eCommonResult.Success and var refusal)
             return refusal == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : refusal;
         if (player.Server.Manors.Check(player, killer.Zone) is not eCommonResult.Success and var barred)
             return barred;

@@ -60,7 +60,7 @@ static class BossBoard
         var journeys = player.Character.BossJourneys.GetValueOrDefault(boss.costGroup);
         if (Table.GetBossStatusBoardCostData(boss.costGroup, journeys) is not { } price)
             return eCommonResult.BossMoveMax;
-        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneID)!) is not eCommonResult.Success and var refusal)
+        if (DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneID)!) is not eCommonResult.Success and var refusal)
             return refusal;
         if (price.costType is GoldCost or CashCost
             && Goods.Pay(player, price.costType == GoldCost ? eCurrencyType.Gold : eCurrencyType.Cash, price.costValue) is not eCommonResult.Success and var lack)

@@ -77,13 +77,13 @@ sealed class WorldRaidRun : BossRun
             return eCommonResult.WorldBossRaidEnterEventOff;
         if (player.Character.Info.level < ServerTables.Constants.WorldBossJoinLevel)
             return eCommonResult.LimitLevel;
-        if (!Admission.IsInTown(player))
+        if (!DungeonEntry.IsInTown(player))
             return eCommonResult.NotInstanceDungeonEnter;
-        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneId)!) is not eCommonResult.Success and var refusal)
+        if (DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneId)!) is not eCommonResult.Success and var refusal)
             return refusal;
         var run = server.Runs<WorldRaidRun>().FirstOrDefault(run => run.Zone.ServerGroupId == player.ServerGroupId)
             ?? new WorldRaidRun(server.World.OpenInstancedZone(player.ServerGroupId, boss.zoneId), boss, opening);
-        return run.Zone.Players.Count < run.Zone.Row.GetMaxMember() ? Admission.Grant(player, run) : eCommonResult.LimitMember;
+        return run.Zone.Players.Count < run.Zone.Row.GetMaxMember() ? DungeonEntry.Grant(player, run) : eCommonResult.LimitMember;
     }
 
     void StartBattle(RunningEvent battle)

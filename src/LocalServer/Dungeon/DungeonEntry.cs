@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>What every way into a dungeon checks.</summary>
-static class Admission
+static class DungeonEntry
 {
     const float BesideKeeper = 2.5f;
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Somebody waits for others to enter a party's dungeon with. Bots come, and it opens as if he had gathered them himself. The wait ends with his stay in the zone.</summary>
-sealed class Matching(Player player, ZoneSettingData dungeon)
+sealed class Matchmaking(Player player, ZoneSettingData dungeon)
 {
     const double SearchSeconds = 12, LookEvery = 1;
 
@@ -14,27 +14,27 @@ sealed class Matching(Player player, ZoneSettingData dungeon)
     public static void Register(GameServer server)
     {
         server.InZone<CS_DungeonMatch, SC_DungeonMatch>((player, request) => new() { commonResult = Begin(player, request.zoneId), zoneId = request.zoneId });
-        server.World.Leaving += static player => player.Matching = null;
+        server.World.Leaving += static player => player.Matchmaking = null;
     }
 
     static eCommonResult Begin(Player player, int zoneId)
     {
-        if (player.Matching is not null)
+        if (player.Matchmaking is not null)
             return eCommonResult.AlreadyTryToDungeonMatching;
         if (PartyRun.CheckOpening(player, zoneId) is not eCommonResult.Success and var refusal)
             return refusal;
-        player.Matching = new Matching(player, ServerTables.All.GetZoneSettingData(zoneId)!);
-        player.Matching.Watch();
+        player.Matchmaking = new Matchmaking(player, ServerTables.All.GetZoneSettingData(zoneId)!);
+        player.Matchmaking.Watch();
         player.Send(new SC_Dungeon_Match_Wait { zoneId = zoneId });
         return eCommonResult.Success;
     }
 
     void Watch() => player.Server.Schedule.After(LookEvery, () =>
     {
-        if (player.Matching != this)
+        if (player.Matchmaking != this)
             return;
         if (Parties.Of(player) is { DungeonZoneId: not 0 })
-            player.Matching = null;
+            player.Matchmaking = null;
         else if (player.Server.Clock.Seconds < _foundAt || !TrySetOut())
             Watch();
     });
@@ -49,7 +49,7 @@ sealed class Matching(Player player, ZoneSettingData dungeon)
         var found = Willing().Take(seats).ToList();
         if (found.Count == 0 && seats > 0)
             return false;
-        player.Matching = null;
+        player.Matchmaking = null;
         party ??= Parties.Found(player);
         foreach (var companion in found)
             Parties.Add(party, companion);
