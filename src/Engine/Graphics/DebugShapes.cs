@@ -102,7 +102,7 @@ public static class DebugShapes
             return;
         if (_renderer == null)
         {
-            _renderer = new SceneObject(nameof(DebugShapes), Scenes.Kept).AddComponent<MeshRenderer>();
+            _renderer = new SceneObject(nameof(DebugShapes), Scenes.Persistent).AddComponent<MeshRenderer>();
             (_renderer.Mesh, _renderer.CastsShadows) = (new Mesh(nameof(DebugShapes)), false);
             _renderer.Material = new Material(nameof(DebugShapes), Shading.Unlit) { IsTwoSided = true };
         }

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>The open scenes. Objects that live longer than their scene stand in <see cref="Kept"/>.</summary>
+/// <summary>The open scenes. Objects that live longer than their scene stand in <see cref="Persistent"/>.</summary>
 public static class Scenes
 {
     static readonly List<Scene> OpenList = [];
     static readonly List<SceneOperation> Operations = [];
     static readonly List<ISceneSource> Sources = [];
 
-    public static Scene Kept { get; private set; } = NewKept();
-    public static Scene Active { get; private set; } = Kept;
+    public static Scene Persistent { get; private set; } = NewPersistent();
+    public static Scene Active { get; private set; } = Persistent;
     /// <summary>All open scenes but the kept one, in the order they were opened.</summary>
     public static IReadOnlyList<Scene> Open => OpenList;
 
@@ -53,14 +53,14 @@ public static class Scenes
     {
         var scene = new Scene(name) { IsLive = true, IsLoaded = true };
         OpenList.Add(scene);
-        if (Active == Kept)
+        if (Active == Persistent)
             SetActive(scene);
         return scene;
     }
 
     public static bool SetActive(Scene scene)
     {
-        if (!scene.IsLoaded || !OpenList.Contains(scene) && scene != Kept)
+        if (!scene.IsLoaded || !OpenList.Contains(scene) && scene != Persistent)
             return false;
         if (scene == Active)
             return true;
@@ -71,7 +71,7 @@ public static class Scenes
     }
 
     /// <summary>Carries a top object over all later scene loads.</summary>
-    public static void Keep(SceneObject sceneObject) => Move(sceneObject, Kept);
+    public static void MakePersistent(SceneObject sceneObject) => Move(sceneObject, Persistent);
 
     public static void Move(SceneObject sceneObject, Scene to)
     {
@@ -94,7 +94,7 @@ public static class Scenes
             if (found is not null)
                 return found;
         }
-        return Kept.Find<T>(inactiveToo);
+        return Persistent.Find<T>(inactiveToo);
     }
 
     public static List<T> FindAll<T>(bool inactiveToo = false) where T : class
@@ -103,7 +103,7 @@ public static class Scenes
         foreach (var scene in OpenList)
             foreach (var root in scene.RootList)
                 root.AllInChildren(list, inactiveToo);
-        foreach (var root in Kept.RootList)
+        foreach (var root in Persistent.RootList)
             root.AllInChildren(list, inactiveToo);
         return list;
     }
@@ -112,7 +112,7 @@ public static class Scenes
     public static SceneObject? FindObject(string path)
     {
         var cut = path.IndexOf('/');
-        foreach (var scene in OpenList.Append(Kept))
+        foreach (var scene in OpenList.Append(Persistent))
         {
             foreach (var root in scene.RootList)
             {
@@ -137,7 +137,7 @@ public static class Scenes
     internal static List<SceneObject> ActiveObjects()
     {
         var found = new List<SceneObject>();
-        foreach (var root in OpenList.Append(Kept).SelectMany(static scene => scene.RootList))
+        foreach (var root in OpenList.Append(Persistent).SelectMany(static scene => scene.RootList))
             Add(root);
         return found;
 
@@ -182,7 +182,7 @@ public static class Scenes
                 Close(old);
         }
         OpenList.Add(scene);
-        if (!additive || Active == Kept)
+        if (!additive || Active == Persistent)
             SetActiveUnchecked(scene);
         scene.IsLoaded = true;
         scene.SetLive(true);
@@ -197,7 +197,7 @@ public static class Scenes
         OpenList.Remove(scene);
         Unloaded?.Invoke(scene);
         if (Active == scene)
-            SetActiveUnchecked(OpenList.Count > 0 ? OpenList[0] : Kept);
+            SetActiveUnchecked(OpenList.Count > 0 ? OpenList[0] : Persistent);
     }
 
     static void SetActiveUnchecked(Scene scene)
@@ -218,15 +218,15 @@ public static class Scenes
         Operations.Clear();
         foreach (var scene in OpenList.ToArray())
             Close(scene);
-        foreach (var root in Kept.RootList.ToArray())
+        foreach (var root in Persistent.RootList.ToArray())
             EngineObject.DestroyNow(root);
         ActiveChanged = null;
         Unloaded = null;
         // A manager that was brought back by another's end must stay within reach of the next clearing.
-        if (Kept.RootList.Count == 0)
-            Kept = NewKept();
-        Active = Kept;
+        if (Persistent.RootList.Count == 0)
+            Persistent = NewPersistent();
+        Active = Persistent;
     }
 
-    static Scene NewKept() => new("Kept") { IsLive = true, IsLoaded = true };
+    static Scene NewPersistent() => new("Persistent") { IsLive = true, IsLoaded = true };
 }

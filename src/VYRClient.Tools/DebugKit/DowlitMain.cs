@@ -36,7 +36,7 @@ public class DowlitMain : Component
             Destroy(Object);
             return;
         }
-        Scenes.Keep(Object);
+        Scenes.MakePersistent(Object);
         if (isShowViewer)
             _ = viewer;
     }

@@ -22,7 +22,7 @@ public class SingletonTests : HeadlessGame
         var persistent = Persistent.Instance;
         var everlasting = Everlasting.Instance;
         Assert.Equal("(singletonG) ClientTests.SingletonTests+Persistent", persistent.Name);
-        Assert.Same(Scenes.Kept, persistent.Object.Scene);
+        Assert.Same(Scenes.Persistent, persistent.Object.Scene);
 
         DontDestroyOnLoadManager.DestroyAll();
         Assert.Same(persistent, Persistent.Instance);

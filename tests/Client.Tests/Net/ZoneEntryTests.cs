@@ -261,7 +261,7 @@ public sealed class ZoneEntryTests : UIGame
             Assert.True(network == null && loader == null && game == null);
             Assert.False(NetworkManager.IsInstall || SceneLoader.IsInstall || GameManager.IsInstall || UIManager.IsInstall);
 
-            Assert.Equal(PlatformManager.Instance.Object, Assert.Single(Scenes.Kept.Roots));
+            Assert.Equal(PlatformManager.Instance.Object, Assert.Single(Scenes.Persistent.Roots));
 
             StartUp();
             Seconds(1);

@@ -152,7 +152,7 @@ public sealed class ObjectLifeTests : HeadlessGame
         var old = Scenes.Create("old");
         new SceneObject("old").AddComponent<Recorder>();
         var kept = new SceneObject("kept");
-        Scenes.Keep(kept);
+        Scenes.MakePersistent(kept);
         Taken();
 
         var operation = Scenes.LoadAsync("NEXT", false)!;

@@ -12,7 +12,7 @@ public sealed class ScriptedRunTests : HeadlessGame
         Scenes.AddSource(new BuiltInScenes().Add("Room", scene => new SceneObject("Door", scene)));
         Scenes.LoadAsync("Room", false);
         var seen = "";
-        var typist = new SceneObject("Typist", Scenes.Kept).AddComponent<Typist>();
+        var typist = new SceneObject("Typist", Scenes.Persistent).AddComponent<Typist>();
         typist.Told = word => seen += word + ";";
         RunCommands.Add("say", step => { seen += step.Word(0, "the word") + ";"; return () => true; });
         Assert.True(Play("""

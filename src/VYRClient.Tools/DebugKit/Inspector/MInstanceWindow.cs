@@ -27,7 +27,7 @@ public class MInstanceWindow : Component, IEachFrame, IGuiPass
 
     public static MInstanceWindow ShowWindow(MInstanceItem? item)
     {
-        var window = new SceneObject("[Dowlit InstanceWindow]", Scenes.Kept).AddComponent<MInstanceWindow>();
+        var window = new SceneObject("[Dowlit InstanceWindow]", Scenes.Persistent).AddComponent<MInstanceWindow>();
         window.instanceItem = item;
         return window;
     }

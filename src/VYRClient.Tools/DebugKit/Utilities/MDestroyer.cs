@@ -10,6 +10,6 @@ public class MDestroyer : Component
     protected override void OnWake()
     {
         if (type == DestroyType.DONT_DESTROY)
-            Scenes.Keep(Object);
+            Scenes.MakePersistent(Object);
     }
 }

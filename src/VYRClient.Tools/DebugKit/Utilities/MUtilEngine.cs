@@ -72,7 +72,7 @@ public static class MUtilEngine
         var found = Scenes.Find<T>();
         if (found == null)
             found = new SceneObject(name).AddComponent<T>();
-        Scenes.Keep(found.Object);
+        Scenes.MakePersistent(found.Object);
         return found;
     }
 

@@ -9,7 +9,7 @@ public static class DontDestroyOnLoadManager
 
     public static void DontDestroyOnLoad(SceneObject sceneObject)
     {
-        Scenes.Keep(sceneObject);
+        Scenes.MakePersistent(sceneObject);
         // Each piece of music is kept and then destroyed.
         _ddolObjects.RemoveAll(static kept => kept == null);
         _ddolObjects.Add(sceneObject);

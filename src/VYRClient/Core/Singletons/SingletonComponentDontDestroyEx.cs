@@ -7,7 +7,7 @@ public abstract class SingletonComponentDontDestroyEx<T> : PersistentSingleton<T
 {
     protected override bool ServesQuitting => false;
 
-    protected override void Keep() => Scenes.Keep(Object);
+    protected override void Keep() => Scenes.MakePersistent(Object);
 
     protected override void Leave() => Destroy(this);
 }
