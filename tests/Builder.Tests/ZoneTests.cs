@@ -21,7 +21,7 @@ public sealed partial class ZoneTests
         File.WriteAllText(file, recipe);
         try
         {
-            return new Zone(file, new Footprints(Path.Combine(Root, "artifacts/content/models")));
+            return new Zone(file, new WalkObstacles(Path.Combine(Root, "artifacts/content/models")));
         }
         finally
         {
@@ -109,7 +109,7 @@ public sealed partial class ZoneTests
         try
         {
             Assert.Equal("Islet_spawn.csv: a spawner stands at 20.5 41, outside of the land of 50 by 40",
-                Assert.Throws<ZoneSourceException>(() => new Zone(recipe, new Footprints(Path.Combine(Root, "artifacts/content/models")))).Message);
+                Assert.Throws<ZoneSourceException>(() => new Zone(recipe, new WalkObstacles(Path.Combine(Root, "artifacts/content/models")))).Message);
         }
         finally
         {
@@ -188,7 +188,7 @@ public sealed partial class ZoneTests
     {
         var zone = Find(name);
         var mesh = Load(id, zone);
-        var models = new Footprints(Path.Combine(Root, "artifacts/content/models"));
+        var models = new WalkObstacles(Path.Combine(Root, "artifacts/content/models"));
         var corners = zone.Landmarks.SelectMany(models.Of).SelectMany(outline => outline).ToArray();
         Assert.NotEmpty(corners);
         Assert.All(corners, at => Assert.False(mesh.GetNearest(new(at.X, 0, at.Y), out var ground, ulong.MaxValue, true, 0.1f) && ground.node!.Topography == 0, $"one walks through it at {at}"));
@@ -205,7 +205,7 @@ public sealed partial class ZoneTests
               <landmark model="statue" at="54 30" size="4"/>
             </zone>
             """);
-        var models = new Footprints(Path.Combine(Root, "artifacts/content/models"));
+        var models = new WalkObstacles(Path.Combine(Root, "artifacts/content/models"));
         var shade = new SunShade(zone, models);
         Assert.Equal((1, 0, 1), (shade.At(12, 30), shade.At(25, 30), shade.At(38, 30)));
         var landmark = zone.Landmarks.Single();

@@ -29,7 +29,7 @@ sealed class Glades
     public static string SourceOf(string recipeFile) =>
         Path.Combine(Path.GetDirectoryName(recipeFile)!, "../tables/ZoneSpawnData", Path.GetFileNameWithoutExtension(recipeFile) + "_spawn.csv");
 
-    public bool Hold(Placement placement, Footprints models) =>
+    public bool Hold(Placement placement, WalkObstacles models) =>
         placement.IsWild && !placement.IsSoft && models.Load(placement.Model).Bounds.Size.Y * placement.Size > Tall
         && Array.Exists(glades, glade => Vector2.Distance(glade.Middle, new Vector2(placement.Place.X, placement.Place.Z)) < glade.Radius);
 }

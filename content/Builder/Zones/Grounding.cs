@@ -6,7 +6,7 @@ namespace Builder.Zones;
 /// Sees to it that the props of a zone stand as somebody would put them: on the ground, and the solid ones out of the water and not in each other.
 /// What stands by chance gives way; what the recipe put so is refused.
 /// </summary>
-sealed class Grounding(string zone, Terrain terrain, Footprints models)
+sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 {
     /// <summary>The share of its surface that a prop may have in another: a bush leans on a wall, a beam rests on a pillar.</summary>
     const float Touch = 0.05f;

@@ -15,7 +15,7 @@ static class SoilMaps
 {
     const float DeepestShade = 0.7f, ShadeReach = 1.3f;
 
-    public static void Write(Zone zone, Footprints models, SunShade shade, string folder)
+    public static void Write(Zone zone, WalkObstacles models, SunShade shade, string folder)
     {
         var terrain = zone.Terrain;
         int width = terrain.Width + 1, depth = terrain.Depth + 1;
@@ -51,7 +51,7 @@ static class SoilMaps
     static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 
     /// <summary>Whatever stands on the ground keeps some of the sky from it; below buildings nothing grows.</summary>
-    static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, Footprints models)
+    static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, WalkObstacles models)
     {
         int width = zone.Terrain.Width, depth = zone.Terrain.Depth;
         var (light, isCovered) = (new float[width + 1, depth + 1], new bool[width + 1, depth + 1]);

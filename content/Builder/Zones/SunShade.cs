@@ -26,7 +26,7 @@ sealed class SunShade
 
     readonly Terrain terrain;
 
-    public SunShade(Zone zone, Footprints models)
+    public SunShade(Zone zone, WalkObstacles models)
     {
         terrain = zone.Terrain;
         (columns, rows) = (terrain.Width * Fine + 1, terrain.Depth * Fine + 1);
@@ -61,7 +61,7 @@ sealed class SunShade
     /// <summary>Where the shadow of a point falls.</summary>
     (float Column, float Row) CellOf(Vector3 point) => ((point.X + drift.X * point.Y) * Fine, (point.Z + drift.Y * point.Y) * Fine);
 
-    void Add(Placement placement, Footprints models)
+    void Add(Placement placement, WalkObstacles models)
     {
         var mesh = models.Load(placement.Model);
         var points = Array.ConvertAll(mesh.Vertices, vertex =>

@@ -32,7 +32,7 @@ sealed class WalkableGround
 
     readonly List<(Vector2 Low, Vector2 High, int Gate)> gates;
 
-    WalkableGround(ZoneElement recipe, Terrain terrain, IEnumerable<Placement> placements, Footprints footprints)
+    WalkableGround(ZoneElement recipe, Terrain terrain, IEnumerable<Placement> placements, WalkObstacles walkObstacles)
     {
         this.terrain = terrain;
         room = new float[terrain.Width + 1, terrain.Depth + 1];
@@ -49,17 +49,17 @@ sealed class WalkableGround
         {
             if (placement.IsPassage || placement.IsSoft)
                 continue;
-            foreach (var outline in footprints.Of(placement))
+            foreach (var outline in walkObstacles.Of(placement))
                 Block(outline);
-            foreach (var (x, z) in footprints.Within(placement))
+            foreach (var (x, z) in walkObstacles.Within(placement))
                 Block([new Vector2(x, z)]);
-            foreach (var outline in footprints.Of(placement))
+            foreach (var outline in walkObstacles.Of(placement))
                 BlockBetween(outline);
         }
     }
 
-    public static List<GroundPiece> Cut(ZoneElement recipe, Terrain terrain, IReadOnlyCollection<Placement> placements, Footprints footprints) =>
-        new WalkableGround(recipe, terrain, placements, footprints).Cut();
+    public static List<GroundPiece> Cut(ZoneElement recipe, Terrain terrain, IReadOnlyCollection<Placement> placements, WalkObstacles walkObstacles) =>
+        new WalkableGround(recipe, terrain, placements, walkObstacles).Cut();
 
     /// <param name="top">Nobody walks higher: above halls in the rock.</param>
     void MeasureTerrain(float top, (Vector2[] Way, float Reach)[] rivers)

@@ -35,22 +35,22 @@ sealed class Zone
     public List<FlightPath> Flights { get; }
     public List<ZoneChart> Charts { get; }
 
-    public Zone(string file, Footprints footprints)
+    public Zone(string file, WalkObstacles walkObstacles)
     {
         var recipe = ZoneElement.Read(file);
-        Refuse(recipe, footprints);
+        Refuse(recipe, walkObstacles);
         Name = Path.GetFileNameWithoutExtension(file);
         Terrain = new Terrain(recipe);
         Air = recipe.Children.FirstOrDefault(element => element.Kind == "air" && !element.Has("at"));
         LocalAirs = [.. recipe.Children.Where(element => element.Kind == "air" && element.Has("at"))];
         Mood = recipe.Text("mood", "fields");
         var glades = new Glades(file, Terrain);
-        Placements = new Grounding(Name, Terrain, footprints).Settle(Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Hold(placement, footprints)));
+        Placements = new Grounding(Name, Terrain, walkObstacles).Settle(Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Hold(placement, walkObstacles)));
         Lamps = [.. Lamp.Of(recipe, Terrain), .. Placements.Where(placement => placement.Model == HallWalls.Torch).Select(HallWalls.LightOf)];
         Effects = [.. recipe.Children.Where(element => element.Kind == "effect").SelectMany(element => element.Places("at")
             .Select(at => (element.Text("name"), new Vector3(at.X, MathF.Max(Terrain.Height(at), 0), at.Y))))];
-        Cells = recipe.Has("cell") ? new ZoneCells(Name, recipe, Scenery, footprints) : null;
-        Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, footprints), true);
+        Cells = recipe.Has("cell") ? new ZoneCells(Name, recipe, Scenery, walkObstacles) : null;
+        Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, walkObstacles), true);
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
         Charts = [.. recipe.Children.Where(element => element.Kind == "chart").Select(element => new ZoneChart(element, Terrain))];
@@ -71,7 +71,7 @@ sealed class Zone
         yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));
     }
 
-    static void Refuse(ZoneElement recipe, Footprints footprints)
+    static void Refuse(ZoneElement recipe, WalkObstacles walkObstacles)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
             "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart", "snow", "effect", "landmark"];
@@ -79,7 +79,7 @@ sealed class Zone
         {
             if (!known.Contains(element.Kind))
                 throw element.Mistake($"zones have {string.Join(", ", known)}");
-            if (element.Has("model") && Array.Find(element.Text("model").Split(' '), model => !footprints.Has(model)) is { } unknown)
+            if (element.Has("model") && Array.Find(element.Text("model").Split(' '), model => !walkObstacles.Has(model)) is { } unknown)
                 throw element.Mistake($"there is no model {unknown}");
             // The rest of the air is read by the game.
             if (element.Kind == "air" && element.Values.FirstOrDefault(value => value.Name != "at" && typeof(Engine.Atmosphere).GetProperty(value.Name) == null) is { Name: { } lost })

@@ -20,7 +20,7 @@ sealed class ZoneCells
     readonly ZoneElement[] boxes;
     readonly ILookup<string, Placement> parts;
 
-    public ZoneCells(string zone, ZoneElement recipe, IEnumerable<Placement> scenery, Footprints models)
+    public ZoneCells(string zone, ZoneElement recipe, IEnumerable<Placement> scenery, WalkObstacles models)
     {
         this.zone = zone;
         var area = Bounds.FromMinMax(new Vector3(0, -SkyHeight, 0), new Vector3(recipe.Number("width"), SkyHeight, recipe.Number("depth")));

@@ -27,7 +27,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     float Step => breadth / Fine;
 
-    public byte[] Pixels(IEnumerable<Placement> placements, Footprints models)
+    public byte[] Pixels(IEnumerable<Placement> placements, WalkObstacles models)
     {
         var (colours, ground) = (new Vector3[Fine * Fine], new float[Fine * Fine]);
         Parallel.For(0, Fine * Fine, i => (colours[i], ground[i]) = Ground(middle + new Vector2(i % Fine - Fine / 2 + 0.5f, Fine / 2 - i / Fine - 0.5f) * Step));

@@ -87,14 +87,14 @@ sealed class ZoneStep(string root)
     IEnumerable<string> FilesOf(string name) =>
         FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles).Concat(GroundFilesOf(name).Concat(ChartFilesOf(name)).Where(File.Exists));
 
-    public Zone Grow(string name) => new(Path.Combine(recipes, name + ".xml"), new Footprints(models));
+    public Zone Grow(string name) => new(Path.Combine(recipes, name + ".xml"), new WalkObstacles(models));
 
     void Write(Zone zone)
     {
         foreach (var (ending, bytes) in zone.GroundFiles())
             File.WriteAllBytes(Path.Combine(grounds, zone.Name + ending + ".bytes"), bytes);
         var folder = Directory.CreateDirectory(Path.Combine(scenes, zone.Name.ToLowerInvariant())).FullName;
-        var shapes = new Footprints(models);
+        var shapes = new WalkObstacles(models);
         var shade = new SunShade(zone, shapes);
         SoilMaps.Write(zone, shapes, shade, folder);
         foreach (var chart in zone.Charts)

@@ -4,7 +4,7 @@ using Engine;
 namespace Builder.Zones;
 
 /// <summary>What of the models stands in a walker's way: all between the knees and the chest. One walks through gates and below branches.</summary>
-sealed class Footprints(string modelFolder)
+sealed class WalkObstacles(string modelFolder)
 {
     const float Knee = 0.35f, Chest = 1.2f;
 
