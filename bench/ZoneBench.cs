@@ -201,7 +201,7 @@ sealed class ZoneBench
                 continue;
             var target = _crowd[i + 1];
             actor.Zone.Show(actor, new VYRShareLib.Action { type = eActionType.Attack1, zId1 = actor.Id, zId2 = target.Id, pos1 = actor.Spot });
-            target.News.listActionResult.Add(new ActionResult { actorZID = actor.Id, type = eActionResultType.NormalAttack, amount = 1, skillUnitId = 1 });
+            target.PendingUpdate.listActionResult.Add(new ActionResult { actorZID = actor.Id, type = eActionResultType.NormalAttack, amount = 1, skillUnitId = 1 });
             target.Ai.SetCurrentHP(_random.Next(1, target.Record.maxHP));
         }
     }

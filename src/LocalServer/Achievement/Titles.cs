@@ -18,7 +18,7 @@ static class Titles
         if (title != info.titleId)
         {
             info.titleId = actor.Record.titleId = title;
-            actor.News.listCharacterEquip.Add(new CharacterEquip { equipType = eEquipSlot.Title, equipId = title });
+            actor.PendingUpdate.listCharacterEquip.Add(new CharacterEquip { equipType = eEquipSlot.Title, equipId = title });
             player.Save();
         }
         StatusEffects.KeepOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, Table._titleDataDic!.Values.Select(row => row.statusEffectId));

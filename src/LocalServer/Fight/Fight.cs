@@ -52,7 +52,7 @@ public sealed partial class Fight
         if (!victim.IsSpawned || victim.IsDead)
             return;
         var damage = Math.Min(result.amount, victim.Record.currentHP);
-        victim.News.listActionResult.Add(result);
+        victim.PendingUpdate.listActionResult.Add(result);
         victim.Ai.SetCurrentHP(victim.Record.currentHP - damage);
         DrawWeapon(victim);
         if (attacker is not null && attacker != victim)
@@ -70,7 +70,7 @@ public sealed partial class Fight
     {
         if (actor.IsDead)
             return;
-        actor.News.listActionResult.Add(new ActionResult { actorZID = (healer ?? actor).Id, type = type, amount = amount, skillUnitId = skillUnitId });
+        actor.PendingUpdate.listActionResult.Add(new ActionResult { actorZID = (healer ?? actor).Id, type = type, amount = amount, skillUnitId = skillUnitId });
         Restore(actor, amount);
     }
 

@@ -88,7 +88,7 @@ public static class SkillBook
         {
             var skill = new SkillIdentity { skillId = skillId, skillLevel = player.Character.Skills[skillId] };
             if (actor.Record.skillIdentity.GetValueOrDefault(slot)?.IsSame(skill) != true)
-                actor.News.skillIdentity[slot] = actor.Record.skillIdentity[slot] = skill;
+                actor.PendingUpdate.skillIdentity[slot] = actor.Record.skillIdentity[slot] = skill;
         }
     }
 

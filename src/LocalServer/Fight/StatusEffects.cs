@@ -45,7 +45,7 @@ public static class StatusEffects
         }
         // Whoever sees the actor later must not put it back there.
         effect.afterPos = null;
-        actor.News.listStatusEffect.Add(told);
+        actor.PendingUpdate.listStatusEffect.Add(told);
         Keep(actor, row);
         return true;
     }
@@ -61,7 +61,7 @@ public static class StatusEffects
     {
         if (actor.Ai.RemoveCharStatusEffect(statusEffectId, true, eStatusEffectDeleteFlag.Delete) is not { } effect)
             return false;
-        actor.News.listStatusEffect.Add(Copy(effect));
+        actor.PendingUpdate.listStatusEffect.Add(Copy(effect));
         Keep(actor, effect.statusEffect!);
         return true;
     }
@@ -100,7 +100,7 @@ public static class StatusEffects
     internal static void EndAtDeath(Actor actor)
     {
         actor.Ai.ClearStatusEffectByDead();
-        actor.News.listStatusEffect.RemoveAll(static told => !told.IsDeleted() && !told.statusEffect!.isDeadKeep);
+        actor.PendingUpdate.listStatusEffect.RemoveAll(static told => !told.IsDeleted() && !told.statusEffect!.isDeadKeep);
         if (actor.Player is { } player)
             Remember(player);
     }
@@ -135,11 +135,11 @@ public static class StatusEffects
     /// <summary>A spawn lists only the effects that everyone sees.</summary>
     static void TellHidden(Actor actor)
     {
-        actor.News.listStatusEffect.Clear();
+        actor.PendingUpdate.listStatusEffect.Clear();
         foreach (var effect in actor.Ai.GetStatusEffectList())
         {
             if (effect.statusEffect!.broadCastType != eBroadCastType.All)
-                actor.News.listStatusEffect.Add(Copy(effect));
+                actor.PendingUpdate.listStatusEffect.Add(Copy(effect));
         }
     }
 

@@ -14,7 +14,7 @@ public sealed partial class Actor
     /// The update of this step. Its values come from the record; features add to its lists (results of blows, status effects, skills)
     /// and name the flag that goes with them, if there is one.
     /// </summary>
-    public CharacterUpdateEvent News { get; } = new();
+    public CharacterUpdateEvent PendingUpdate { get; } = new();
 
     internal bool HasChanged { get; private set; }
     internal bool IsNew { get; private set; }
@@ -37,9 +37,9 @@ public sealed partial class Actor
 
     static bool Has(eDirtyFlag flags, eDirtyFlag all) => (flags & all) == all;
 
-    internal void PrepareNews()
+    internal void PreparePendingUpdate()
     {
-        var (news, record) = (News, Record);
+        var (news, record) = (PendingUpdate, Record);
         if (news.listStatusEffect.Count > 0)
             _changed |= eDirtyFlag.StatusEffect;
         if (news.listCharacterEquip.Count > 0)
@@ -66,7 +66,7 @@ public sealed partial class Actor
         news.awakenCharacterId = Has(_changed, eDirtyFlag.CharacterAwaken) ? record.characterId : 0;
     }
 
-    internal void ForgetNews()
+    internal void ClearPendingUpdate()
     {
         IsNew = HasMoved = HasJumped = HasChanged = false;
         DropUpdate();
@@ -76,10 +76,10 @@ public sealed partial class Actor
     internal void DropUpdate()
     {
         _changed = eDirtyFlag.None;
-        News.oldlevel = Record.level;
-        News.listActionResult.Clear();
-        News.listStatusEffect.Clear();
-        News.listCharacterEquip.Clear();
-        News.skillIdentity.Clear();
+        PendingUpdate.oldlevel = Record.level;
+        PendingUpdate.listActionResult.Clear();
+        PendingUpdate.listStatusEffect.Clear();
+        PendingUpdate.listCharacterEquip.Clear();
+        PendingUpdate.skillIdentity.Clear();
     }
 }

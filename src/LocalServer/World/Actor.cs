@@ -16,7 +16,7 @@ public sealed partial class Actor
         Zone = zone;
         record.characterState = eCharacterState.Alive;
         Ai.Init(record, isRespawn: false);
-        Id = Path.zId = News.zId = record.zId;
+        Id = Path.zId = PendingUpdate.zId = record.zId;
         Home = Position = position.Flat();
         Angle = angle;
     }
@@ -92,7 +92,7 @@ public sealed partial class Actor
         Zone.World.OnCreating(this);
         // The dead, and those who have not played yet, come with full life.
         Ai.SetCurrentHP(Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial ? Math.Min(saved.curHP, Record.maxHP) : Record.maxHP);
-        ForgetNews();
+        ClearPendingUpdate();
         IsNew = true;
     }
 }

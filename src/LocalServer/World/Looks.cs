@@ -50,7 +50,7 @@ public static class Looks
     static void Show(Actor actor, eEquipSlot slot, int itemId)
     {
         actor.Ai.SetEquipSlot(slot, itemId);
-        actor.News.listCharacterEquip.Add(new CharacterEquip { equipType = slot, equipId = itemId });
+        actor.PendingUpdate.listCharacterEquip.Add(new CharacterEquip { equipType = slot, equipId = itemId });
     }
 
     static int Worn(SavedCharacter character, eEquipSlot slot) => character.Equipment.Find(item => SlotOf(item.itemId) == slot)?.itemId ?? 0;

@@ -27,7 +27,7 @@ sealed class View(Player player, Actor own)
         if (actor == own)
         {
             if (actor.HasChanged)
-                told.charUpdatePackageList.Add(actor.News);
+                told.charUpdatePackageList.Add(actor.PendingUpdate);
             return;
         }
         var distance = Vector3.DistanceSquared(actor.Position, own.Position);
@@ -47,7 +47,7 @@ sealed class View(Player player, Actor own)
         else if (actor.HasMoved && !isLeaving)
             told.positionDic.Add(actor.Id, actor.Path);
         if (actor.HasChanged)
-            told.charUpdatePackageList.Add(actor.News);
+            told.charUpdatePackageList.Add(actor.PendingUpdate);
     }
 
     /// <summary>What the client must learn of one out of its sight, of whom the next message speaks.</summary>

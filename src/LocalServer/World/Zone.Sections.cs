@@ -61,7 +61,7 @@ public sealed partial class Zone
     internal void SendSectionEvents()
     {
         foreach (var actor in _actors)
-            actor.PrepareNews();
+            actor.PreparePendingUpdate();
         foreach (var view in _views)
         {
             // Those who come into view show what they do at once, those who go still show their last deed.
@@ -84,7 +84,7 @@ public sealed partial class Zone
         _actions.Clear();
         _drops.Clear();
         foreach (var actor in _actors)
-            actor.ForgetNews();
+            actor.ClearPendingUpdate();
         _actors.RemoveAll(static actor => !actor.IsSpawned);
     }
 

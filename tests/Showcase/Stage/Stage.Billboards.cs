@@ -16,7 +16,7 @@ public sealed partial class Stage
     public void Blow(string attacker, string target, eActionResultType type, int amount, bool isCritical = false) => Run(() =>
     {
         var hit = Named(target);
-        hit.News.listActionResult.Add(new ActionResult { actorZID = Named(attacker).Id, type = type, amount = amount, isCri = isCritical });
+        hit.PendingUpdate.listActionResult.Add(new ActionResult { actorZID = Named(attacker).Id, type = type, amount = amount, isCri = isCritical });
         hit.Ai.SetCurrentHP(Math.Clamp(hit.Record.currentHP + (type.IsDamageType() ? -amount : amount), 1, hit.Record.maxHP));
     });
 
