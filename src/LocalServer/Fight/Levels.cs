@@ -35,8 +35,8 @@ public static class Levels
             Grow(player.Actor, before, info.level);
         // The news of the level only raises skills that the client knows.
         foreach (var skill in learned.Except(news.levelUpSkill))
-            player.TellOfGoods(SkillBook.News(player, skill.skillId));
-        player.TellOfGoods(news);
+            player.SendInventoryUpdate(SkillBook.News(player, skill.skillId));
+        player.SendInventoryUpdate(news);
         player.Save();
         for (var level = before + 1; level <= info.level; level++)
             player.Server.PlayerEvents.Report(player, PlayerEventKind.ReachedLevel, level);

@@ -30,7 +30,7 @@ public static partial class Goods
     {
         var result = TakeForReply(player, price, out var taken);
         if (taken.Count > 0)
-            player.TellOfGoods(new SC_ItemDelete { updateItems = taken });
+            player.SendInventoryUpdate(new SC_ItemDelete { updateItems = taken });
         return result;
     }
 
@@ -71,13 +71,13 @@ public static partial class Goods
         {
             // Only taking it off takes its stats off the client's character.
             if (tell)
-                player.TellOfGoods(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
+                player.SendInventoryUpdate(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
             Gear.TakeOff(player, stack);
         }
         var piece = stack.Piece(count);
         player.Backpack.Remove(stack, count);
         if (tell)
-            player.TellOfGoods(new SC_ItemDelete { result = why, updateItems = [new ItemmIdCountPair(stack.mId, count)] });
+            player.SendInventoryUpdate(new SC_ItemDelete { result = why, updateItems = [new ItemmIdCountPair(stack.mId, count)] });
         Spent(player, stack.itemId, count);
         return piece;
     }

@@ -40,7 +40,7 @@ public static partial class Goods
         Describe(notice, gains);
         (notice.exp, notice.totalSP) = (player.Character.Info.exp, player.Character.Info.totalSP);
         player.Save();
-        player.TellOfGoods(news ?? notice);
+        player.SendInventoryUpdate(news ?? notice);
         // What went by mail is gained when it is fetched.
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0))
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, piece.itemId, piece.count);
@@ -78,7 +78,7 @@ public static partial class Goods
 
     internal static void Register(GameServer server)
     {
-        server.Selecting += (player, _) => player.ForgetNewsOfGoods();
+        server.Selecting += (player, _) => player.ForgetInventoryUpdate();
         server.World.Entering += (player, _) => server.AfterReply(player.ForgetNewsOfCharacterMoney);
         server.World.Spawned += player => player.CatchUpOnGoods();
     }

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    readonly List<IPacket> _newsOfGoods = [];
+    readonly List<IPacket> _pendingInventoryUpdate = [];
 
     /// <summary>What is worn takes places of the backpack.</summary>
     public Bag Backpack => new(this, Character.Backpack, eInventoryType.Backpack, Character.Info.bagSize - Character.Equipment.Count);
@@ -15,29 +15,29 @@ public sealed partial class Player
     public Item? FindItem(int mId) => Backpack.Find(mId) ?? Character.Equipment.Find(item => item.mId == mId);
 
     /// <summary>A client listens for goods only while it stands in a zone. Between two zones the news waits.</summary>
-    internal void TellOfGoods(IPacket news)
+    internal void SendInventoryUpdate(IPacket news)
     {
         if (IsInZone && Actor.IsSpawned)
             Send(news);
         else
-            _newsOfGoods.Add(news);
+            _pendingInventoryUpdate.Add(news);
     }
 
     internal void CatchUpOnGoods()
     {
-        _newsOfGoods.ForEach(Send);
-        ForgetNewsOfGoods();
+        _pendingInventoryUpdate.ForEach(Send);
+        ForgetInventoryUpdate();
     }
 
     /// <summary>The entry into a zone brings the character's record, with its gold, experience and points as they are by then.</summary>
     internal void ForgetNewsOfCharacterMoney()
     {
-        _newsOfGoods.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });
-        foreach (var notice in _newsOfGoods.OfType<SC_ItemObtain>())
+        _pendingInventoryUpdate.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });
+        foreach (var notice in _pendingInventoryUpdate.OfType<SC_ItemObtain>())
             (notice.gainGold, notice.gainExp, notice.gainSP, notice.gainGP) = (0, 0, 0, 0);
-        foreach (var notice in _newsOfGoods.OfType<SC_LevelUp>())
+        foreach (var notice in _pendingInventoryUpdate.OfType<SC_LevelUp>())
             (notice.gainSP, notice.gainGP) = (0, 0);
     }
 
-    internal void ForgetNewsOfGoods() => _newsOfGoods.Clear();
+    internal void ForgetInventoryUpdate() => _pendingInventoryUpdate.Clear();
 }

@@ -42,7 +42,7 @@ static class Purse
     {
         Change(player, row, -count);
         if (TypeOf(row).Type is not eCurrencyType.None and var type)
-            player.TellOfGoods(new SC_CurrencyUse { currencyType = type, value = count });
+            player.SendInventoryUpdate(new SC_CurrencyUse { currencyType = type, value = count });
     }
 
     public static eCommonResult LackOf(ItemData row) => TypeOf(row).Type switch

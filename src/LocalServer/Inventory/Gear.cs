@@ -34,7 +34,7 @@ public static class Gear
             player.Character.Equipment.Add(item);
             (item.slotType, item.equipSlot) = ((byte)eInventoryType.Equip, (short)slot);
         });
-        player.TellOfGoods(new SC_ItemEquip { item_mId = item.mId, equipType = slot });
+        player.SendInventoryUpdate(new SC_ItemEquip { item_mId = item.mId, equipType = slot });
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Equipped, item.itemId);
     }
 

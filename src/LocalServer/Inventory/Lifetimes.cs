@@ -24,7 +24,7 @@ public static class Lifetimes
                 message.itemDurationList.Add(item.mId, seconds);
         }
         if (message.itemDurationList.Count > 0)
-            player.TellOfGoods(message);
+            player.SendInventoryUpdate(message);
     }
 
     internal static void Register(GameServer server)

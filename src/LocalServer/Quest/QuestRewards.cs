@@ -51,7 +51,7 @@ static class QuestRewards
         Goods.Give(player, notice, ItemsOf(player, row));
         // What an awakened class can do at this level would else come with the next one.
         foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null))
-            player.TellOfGoods(SkillBook.News(player, skill.skillId));
+            player.SendInventoryUpdate(SkillBook.News(player, skill.skillId));
     }
 
     static List<ItemIdCountPair> ItemsOf(Player player, QuestData row)

@@ -56,7 +56,7 @@ public sealed class Quests
     }
 
     /// <summary>A client listens for quests only in a zone: news waits like that of goods, and in order with it.</summary>
-    public static void Tell(Player player, IPacket news) => player.TellOfGoods(news);
+    public static void Tell(Player player, IPacket news) => player.SendInventoryUpdate(news);
 
     /// <summary>Counts what was won or fought out while the player was cut off. The lists that the client gets next tell of it.</summary>
     internal void CatchUp(Player player)
