@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>Turns particles and trails towards the camera and draws them.</summary>
-sealed class BillboardPainter(GpuStore store, QuadStream stream)
+sealed class BillboardPainter(GpuCache store, QuadStream stream)
 {
     /// <summary>Metres by which particles count as nearer than they are: a spark in a body and a ring in the grass are still seen.</summary>
     const float Lift = 0.6f, FlatLift = 0.3f;
@@ -36,7 +36,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     int _count;
     Vector3 _eye;
 
-    public void Draw(DrawList list, in FrameLight light, bool isInWorld)
+    public void Draw(DrawList list, in FrameUniforms light, bool isInWorld)
     {
         if (list.Floating.Count == 0)
             return;
@@ -75,7 +75,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     }
 
     /// <summary>What is soft fades before it meets something, and so has to know how far away that is. It does not flow.</summary>
-    void Choose(bool isSoft, bool isFlowing, in FrameLight light)
+    void Choose(bool isSoft, bool isFlowing, in FrameUniforms light)
     {
         var wanted = isSoft ? _soft ??= new ShaderProgram("billboard.vert", "billboard.frag", "SOFT")
             : isFlowing ? _flowing ??= new ShaderProgram("billboard.vert", "billboard.frag", "FLOWING") : _plain;
@@ -97,7 +97,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     }
 
     /// <summary>Soft dark spots where figures keep the sky from the ground. Without true shadows they stand for those too.</summary>
-    public void DrawSpots(DrawList list, in FrameLight light)
+    public void DrawSpots(DrawList list, in FrameUniforms light)
     {
         _count = 0;
         Renderer? last = null;
@@ -134,12 +134,12 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
 
     Material MaterialOf(Renderer renderer) => renderer.Material != null ? renderer.Material : _glow;
 
-    void Begin(in FrameLight light)
+    void Begin(in FrameUniforms light)
     {
         _program.Use();
         _program.Set("viewProjection", light.ViewProjection);
         _program.Set("eye", light.Eye);
-        _program.Set("fogColor", FrameLight.Plain(RenderSettings.FogColor));
+        _program.Set("fogColor", FrameUniforms.Plain(RenderSettings.FogColor));
         _program.Set("fog", new Vector2(RenderSettings.FogStart, light.IsFoggy ? RenderSettings.FogDensity : 0));
         _program.Set("mainTexture", 0);
         Raylib_cs.Rlgl.ActiveTextureSlot(0);
@@ -172,7 +172,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     }
 
     /// <returns>the radius of the largest particle</returns>
-    float Add(ParticleSystem system, in FrameLight light, bool isInWorld)
+    float Add(ParticleSystem system, in FrameUniforms light, bool isInWorld)
     {
         var largest = 0f;
         var toWorld = system.StaysInWorld ? Matrix4x4.Identity : system.Transform.ToWorld;

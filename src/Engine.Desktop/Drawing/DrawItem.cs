@@ -15,14 +15,14 @@ struct DrawItem
     public Bounds Bounds;
     /// <summary>How far its middle lies before the camera.</summary>
     public float Depth;
-    public SurfaceTraits Traits;
+    public ShaderFeatures Traits;
     /// <summary>Where the first of the instances that are drawn together has its placement.</summary>
     public int Instance;
 
-    public readonly bool IsSkinned => (Traits & SurfaceTraits.Skinned) != 0;
+    public readonly bool IsSkinned => (Traits & ShaderFeatures.Skinned) != 0;
 
     public readonly bool IsTransparent => Material.IsTransparent || IsFaded;
-    public readonly bool IsFaded => (Traits & SurfaceTraits.Faded) != 0;
+    public readonly bool IsFaded => (Traits & ShaderFeatures.Faded) != 0;
 
     /// <summary>A body shares its values with its hair, but takes no colour from them.</summary>
     public readonly Vector4 Color => Value(Material.MainColor, Vector4.One) * Value(Material.TintColor, Vector4.One)

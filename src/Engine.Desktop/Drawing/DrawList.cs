@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>Gathers what a camera or the sun sees and puts it in the order of drawing.</summary>
-sealed class DrawList(GpuStore store)
+sealed class DrawList(GpuCache store)
 {
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
@@ -42,7 +42,7 @@ sealed class DrawList(GpuStore store)
         Floating.Clear();
     }
 
-    public void GatherFor(Camera camera, in FrameLight light)
+    public void GatherFor(Camera camera, in FrameUniforms light)
     {
         var frustum = camera.Frustum;
         var eye = camera.Transform.Position;
@@ -73,7 +73,7 @@ sealed class DrawList(GpuStore store)
     }
 
     /// <summary>What throws a shadow that the camera can see; it is ready to be drawn.</summary>
-    public void GatherCasters(Camera camera, in FrameLight light)
+    public void GatherCasters(Camera camera, in FrameUniforms light)
     {
         var (lit, seen) = (new Frustum(light.ShadowMatrix), camera.Frustum);
         var mask = camera.CullingMask & ~(1 << Layers.UI);
@@ -96,7 +96,7 @@ sealed class DrawList(GpuStore store)
                 Add(renderer, bounds, 0, onlySolid: true);
         }
         foreach (ref var item in _items.AsSpan(0, Count))
-            item.Traits |= SurfaceTraits.Depth;
+            item.Traits |= ShaderFeatures.Depth;
         Sort();
     }
 
@@ -126,10 +126,10 @@ sealed class DrawList(GpuStore store)
     }
 
     /// <summary>Chooses the shaders of what was gathered, and puts it in order.</summary>
-    public void Arrange(in FrameLight light)
+    public void Arrange(in FrameUniforms light)
     {
         foreach (ref var item in _items.AsSpan(0, Count))
-            item.Traits |= SurfaceChoice.For(item, light);
+            item.Traits |= ShaderFeatureSelector.For(item, light);
         Sort();
     }
 
@@ -153,7 +153,7 @@ sealed class DrawList(GpuStore store)
         var bends = skinned != null && mesh.IsSkinned && skinned.Bones.Length > 0;
         var item = new DrawItem
         {
-            Renderer = renderer, Mesh = held, Bounds = bounds, Depth = Math.Max(depth, 0), Traits = bends ? SurfaceTraits.Skinned : SurfaceTraits.None,
+            Renderer = renderer, Mesh = held, Bounds = bounds, Depth = Math.Max(depth, 0), Traits = bends ? ShaderFeatures.Skinned : ShaderFeatures.None,
             Place = skinned == null || bends ? renderer.Transform.ToWorld : skinned.Placement,
         };
         held.Foremost = float.MaxValue;

@@ -10,7 +10,7 @@ sealed unsafe class GpuMesh(bool isForShadows)
     const int MostVertices = 65535;
 
     /// <summary>The corners of one submesh in one piece.</summary>
-    public readonly record struct Range(int Submesh, int Piece, int From, int Count, MeshPatches? Patches = null);
+    public readonly record struct Range(int Submesh, int Piece, int From, int Count, MeshChunks? Patches = null);
 
     public sealed class Piece
     {
@@ -78,7 +78,7 @@ sealed unsafe class GpuMesh(bool isForShadows)
             foreach (var corner in corners)
                 _corners[at++] = (ushort)((uint)corner < (uint)count ? corner : 0);
             // A mesh that keeps changing would be sorted in every frame.
-            var patches = !again && MeshPatches.AreWorthIt(mesh, corners.Length) ? new MeshPatches(mesh, _corners.AsSpan(from..at), from) : null;
+            var patches = !again && MeshChunks.AreWorthIt(mesh, corners.Length) ? new MeshChunks(mesh, _corners.AsSpan(from..at), from) : null;
             Ranges.Add(new Range(s, 0, from, corners.Length, patches));
         }
         if (isForShadows)

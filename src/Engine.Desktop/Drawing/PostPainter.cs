@@ -54,8 +54,8 @@ sealed unsafe class PostPainter
         program.Set("picture", 0);
         program.Set("glow", 1);
         program.Set("depth", DepthSlot);
-        program.Set("shadows", grading is null ? new Vector3(0.5f) : FrameLight.Plain(grading.Shadows));
-        program.Set("highlights", grading is null ? new Vector3(0.5f) : FrameLight.Plain(grading.Highlights));
+        program.Set("shadows", grading is null ? new Vector3(0.5f) : FrameUniforms.Plain(grading.Shadows));
+        program.Set("highlights", grading is null ? new Vector3(0.5f) : FrameUniforms.Plain(grading.Highlights));
         program.Set("contrast", grading?.Contrast ?? 1);
         program.Set("saturation", grading?.Saturation ?? 1);
         program.Set("vignette", profile.Vignette is { Active: true } vignette ? vignette.Strength : 0);

@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// <summary>Draws quads in pixels over the world: the UI and the immediate-mode pass.</summary>
-sealed class ScreenPainter(GpuStore store, QuadStream stream)
+sealed class ScreenPainter(GpuCache store, QuadStream stream)
 {
     readonly ShaderProgram _plain = new("quad.vert", "quad.frag"), _soft = new("quad.vert", "quad.frag", "SOFT");
     readonly ShaderProgram _solid = new("quad.vert", "quad.frag", "SOLID");

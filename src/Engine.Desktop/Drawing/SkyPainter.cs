@@ -9,7 +9,7 @@ sealed unsafe class SkyPainter
     ShaderProgram? _night;
     readonly uint _nothing = Rlgl.LoadVertexArray();
 
-    public void Draw(Camera camera, in FrameLight light)
+    public void Draw(Camera camera, in FrameUniforms light)
     {
         var view = camera.View;
         view.Translation = Vector3.Zero;
@@ -17,9 +17,9 @@ sealed unsafe class SkyPainter
         var program = RenderSettings.Stars > 0 ? _night ??= new ShaderProgram("sky.vert", "sky.frag", "STARS") : _day;
         program.Use();
         program.Set("toWorld", toWorld);
-        program.Set("top", FrameLight.Plain(RenderSettings.SkyTop));
-        program.Set("horizon", FrameLight.Plain(RenderSettings.SkyHorizon));
-        program.Set("clouds", FrameLight.Plain(RenderSettings.Clouds));
+        program.Set("top", FrameUniforms.Plain(RenderSettings.SkyTop));
+        program.Set("horizon", FrameUniforms.Plain(RenderSettings.SkyHorizon));
+        program.Set("clouds", FrameUniforms.Plain(RenderSettings.Clouds));
         program.Set("time", Clock.Time % 3600);
         program.Set("sunWay", light.SunWay);
         program.Set("sunColor", light.SunColor);

@@ -14,7 +14,7 @@ sealed unsafe class SunShadow
     uint _depth;
     int _size;
 
-    public SunShadow(GpuStore store, SurfacePainter painter)
+    public SunShadow(GpuCache store, SurfacePainter painter)
     {
         _casters = new DrawList(store);
         _painter = painter;
@@ -43,7 +43,7 @@ sealed unsafe class SunShadow
         Rlgl.DisableFramebuffer();
     }
 
-    public void Draw(Camera camera, ref FrameLight light)
+    public void Draw(Camera camera, ref FrameUniforms light)
     {
         Fit(GraphicsQuality.ShadowMapSize);
         var focus = light.Eye + camera.Transform.Forward * Ahead;

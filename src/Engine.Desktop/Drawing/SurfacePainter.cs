@@ -4,15 +4,15 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// <summary>Draws lists of surfaces with their materials; equal ones go in one call.</summary>
-sealed unsafe class SurfacePainter(GpuStore store)
+sealed unsafe class SurfacePainter(GpuCache store)
 {
     const int CullBack = 0, CullFront = 1;
     /// <summary>Faces and clothes can be told in the shade too.</summary>
     const float OwnLight = 0.10f;
 
-    readonly Dictionary<SurfaceTraits, ShaderProgram> _programs = [];
+    readonly Dictionary<ShaderFeatures, ShaderProgram> _programs = [];
     /// <summary>Mixes that a flash in a fight will ask for: the picture would stand still meanwhile.</summary>
-    readonly Queue<SurfaceTraits> _soon = [];
+    readonly Queue<ShaderFeatures> _soon = [];
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];
     readonly Vector4[] _bones = new Vector4[BoneWeight.MostBones * 3];
     uint _instances;
@@ -29,7 +29,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
             ProgramFor(traits);
     }
 
-    public void Draw(ReadOnlySpan<DrawItem> items, in FrameLight light)
+    public void Draw(ReadOnlySpan<DrawItem> items, in FrameUniforms light)
     {
         _viewProjection = light.ViewProjection;
         for (var i = 0; i < items.Length;)
@@ -39,7 +39,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
             var material = item.Material;
             var program = Use(item.Traits, light);
             var outline = SetMaterial(program, item);
-            var covers = (item.Traits & SurfaceTraits.Prelit) != 0 && !item.IsFaded;
+            var covers = (item.Traits & ShaderFeatures.Prelit) != 0 && !item.IsFaded;
             if (covers)
                 Rlgl.DisableColorBlend();
             if (item.IsTransparent)
@@ -60,7 +60,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
     }
 
     /// <summary>Things that are half there: of all of them only what is nearest is seen, or each would show its own far sides through itself.</summary>
-    public void DrawFaded(ReadOnlySpan<DrawItem> items, in FrameLight light)
+    public void DrawFaded(ReadOnlySpan<DrawItem> items, in FrameUniforms light)
     {
         if (items.IsEmpty)
             return;
@@ -68,7 +68,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
         Rlgl.ColorMask(false, false, false, false);
         foreach (ref readonly var item in items)
         {
-            var program = Use(item.Traits & (SurfaceTraits.Skinned | SurfaceTraits.Sways) | SurfaceTraits.Depth, light);
+            var program = Use(item.Traits & (ShaderFeatures.Skinned | ShaderFeatures.Sways) | ShaderFeatures.Depth, light);
             program.Set("sway", item.Value(Material.Sway).X);
             if (item.Material.IsTwoSided)
                 Rlgl.DisableBackfaceCulling();
@@ -127,18 +127,18 @@ sealed unsafe class SurfacePainter(GpuStore store)
         fixed (Vector4* first = instances) Rlgl.UpdateVertexBuffer(_instances, first, size, 0);
     }
 
-    ShaderProgram ProgramFor(SurfaceTraits traits)
+    ShaderProgram ProgramFor(ShaderFeatures traits)
     {
         if (_programs.TryGetValue(traits, out var program))
             return program;
-        if ((traits & (SurfaceTraits.Lit | SurfaceTraits.Lamps)) == SurfaceTraits.Lit)
-            _soon.Enqueue(traits | SurfaceTraits.Lamps);
-        var pixels = traits.HasFlag(SurfaceTraits.Depth) ? "depth.frag" : traits.HasFlag(SurfaceTraits.Prelit) ? "prelit.frag" : "surface.frag";
+        if ((traits & (ShaderFeatures.Lit | ShaderFeatures.Lamps)) == ShaderFeatures.Lit)
+            _soon.Enqueue(traits | ShaderFeatures.Lamps);
+        var pixels = traits.HasFlag(ShaderFeatures.Depth) ? "depth.frag" : traits.HasFlag(ShaderFeatures.Prelit) ? "prelit.frag" : "surface.frag";
         var words = traits.ToString().Replace(",", "").ToUpperInvariant();
         return _programs[traits] = new ShaderProgram("surface.vert", pixels, $"{words} BONES={BoneWeight.MostBones}");
     }
 
-    ShaderProgram Use(SurfaceTraits traits, in FrameLight light)
+    ShaderProgram Use(ShaderFeatures traits, in FrameUniforms light)
     {
         var program = ProgramFor(traits);
         program.Use();
@@ -182,10 +182,10 @@ sealed unsafe class SurfacePainter(GpuStore store)
             program.Set("opacity", item.Renderer.Opacity);
             // Whoever stands before the hero keeps his colours.
             var share = item.Renderer.Object.Layer == Layers.CharacterMesh ? 0 : 1 - item.Renderer.Opacity;
-            program.Set("veil", new Vector4(FrameLight.Plain(RenderSettings.AmbientGround) * 0.6f, share));
+            program.Set("veil", new Vector4(FrameUniforms.Plain(RenderSettings.AmbientGround) * 0.6f, share));
         }
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
-        if ((item.Traits & SurfaceTraits.Ground) != 0)
+        if ((item.Traits & ShaderFeatures.Ground) != 0)
             SetSoil(program, item.Material.Properties);
         var texture = item.Material.Texture;
         if (texture != null)
@@ -195,9 +195,9 @@ sealed unsafe class SurfacePainter(GpuStore store)
         return item.Value(Material.OutlineBorder).X;
     }
 
-    void DrawOutline(in DrawItem item, int count, float border, in FrameLight light)
+    void DrawOutline(in DrawItem item, int count, float border, in FrameUniforms light)
     {
-        var program = Use(item.Traits & SurfaceTraits.Skinned | SurfaceTraits.Outline, light);
+        var program = Use(item.Traits & ShaderFeatures.Skinned | ShaderFeatures.Outline, light);
         program.Set("outline", border * 0.4f);
         Rlgl.SetCullFace(CullFront);
         Draw(program, item, count);

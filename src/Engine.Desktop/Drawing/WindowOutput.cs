@@ -12,7 +12,7 @@ sealed unsafe class WindowOutput : FrameOutput
     readonly bool _isWatched;
     readonly WorldPainter _world;
     readonly ScreenPainter _screen;
-    readonly GpuStore _store = new();
+    readonly GpuCache _store = new();
     readonly SoundOutput _sound = new();
     readonly Action _beginWorld, _takeDepths;
     readonly Action<SceneObject> _drawHost;
@@ -51,7 +51,7 @@ sealed unsafe class WindowOutput : FrameOutput
             Rlgl.EnableScissorTest();
             Rlgl.Scissor(0, 0, GlanceSize, GlanceSize);
         }
-        _store.Tidy();
+        _store.EvictUnused();
         DrawList.BeginFrame();
         UIDrawing.Update();
         var cameras = Camera.Seeing;

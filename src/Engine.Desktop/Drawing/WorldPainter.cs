@@ -5,14 +5,14 @@ namespace Engine.Desktop;
 /// <summary>Draws the open scenes as their cameras see them.</summary>
 sealed class WorldPainter
 {
-    readonly GpuStore _store;
+    readonly GpuCache _store;
     readonly SurfacePainter _surfaces;
     readonly SkyPainter _sky = new();
     readonly BillboardPainter _billboards;
     readonly DrawList _list;
     SunShadow? _shadow;
 
-    public WorldPainter(GpuStore store, QuadStream stream)
+    public WorldPainter(GpuCache store, QuadStream stream)
     {
         _store = store;
         _surfaces = new SurfacePainter(store);
@@ -22,9 +22,9 @@ sealed class WorldPainter
 
     /// <param name="begin">Binds what is drawn into; shadows are drawn before and elsewhere.</param>
     /// <param name="whenSolid">Called while the depths are those of whole things alone.</param>
-    public FrameLight Draw(Camera camera, Action begin, Action? whenSolid = null)
+    public FrameUniforms Draw(Camera camera, Action begin, Action? whenSolid = null)
     {
-        var light = FrameLight.For(camera);
+        var light = FrameUniforms.For(camera);
         _list.Clear();
         _list.GatherFor(camera, light);
         Rlgl.EnableDepthTest();
@@ -59,7 +59,7 @@ sealed class WorldPainter
         _list.GatherBelow(host);
         if (_list.Count == 0 && _list.Floating.Count == 0)
             return;
-        var light = FrameLight.ForUI();
+        var light = FrameUniforms.ForUI();
         _list.Arrange(light);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();

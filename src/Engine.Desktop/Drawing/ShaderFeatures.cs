@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// since without a graphics card a pixel pays also for the branches that it does not take.
 /// </summary>
 [Flags]
-enum SurfaceTraits
+enum ShaderFeatures
 {
     None = 0,
     Skinned = 1 << 0,

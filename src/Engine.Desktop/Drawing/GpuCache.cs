@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// <summary>Keeps meshes and textures on the graphics card while they are in use.</summary>
-sealed unsafe class GpuStore
+sealed unsafe class GpuCache
 {
     const int LookEvery = 120, ForgetAfter = 600;
 
@@ -19,7 +19,7 @@ sealed unsafe class GpuStore
     readonly List<Texture> _oldTextures = [];
     readonly uint _white;
 
-    public GpuStore()
+    public GpuCache()
     {
         var white = uint.MaxValue;
         _white = Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
@@ -55,7 +55,7 @@ sealed unsafe class GpuStore
     }
 
     /// <summary>Gives back what has been destroyed or was not drawn for ten seconds.</summary>
-    public void Tidy()
+    public void EvictUnused()
     {
         if (Clock.FrameCount % LookEvery != 0)
             return;

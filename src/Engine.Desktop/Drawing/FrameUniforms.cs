@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>Camera, light and air as all shaders of one pass read them.</summary>
-struct FrameLight
+struct FrameUniforms
 {
     public Matrix4x4 ViewProjection, ShadowMatrix;
     public Vector3 Eye, Right, Up, SunWay, SunColor, SkyLight, GroundLight, RimLight;
@@ -18,12 +18,12 @@ struct FrameLight
     /// <summary>Under a bright sun nobody sees lamps in the water.</summary>
     public readonly bool IsDim => SunColor.Y < 0.5f;
 
-    public static FrameLight For(Camera camera)
+    public static FrameUniforms For(Camera camera)
     {
         var sun = Light.Sun;
         var shines = sun != null;
         var color = shines ? sun!.Color : RenderSettings.SunColor;
-        return new FrameLight
+        return new FrameUniforms
         {
             ViewProjection = camera.ViewProjection,
             Eye = camera.Transform.Position,
@@ -45,7 +45,7 @@ struct FrameLight
     /// The UI's own space: half the screen's height is one unit, and the eye looks along z, past the layers' 10 units.
     /// A mild morning's light shows the colours of armour and pets there, also by night and below the ground.
     /// </summary>
-    public static FrameLight ForUI() => new()
+    public static FrameUniforms ForUI() => new()
     {
         ViewProjection = new Matrix4x4 { M11 = 1 / Screen.Aspect, M22 = 1, M33 = 0.05f, M44 = 1 },
         IsUI = true,

@@ -1,14 +1,14 @@
-using static Engine.Desktop.SurfaceTraits;
+using static Engine.Desktop.ShaderFeatures;
 
 namespace Engine.Desktop;
 
 /// <summary>Finds the least that the shaders must do for a surface.</summary>
-static class SurfaceChoice
+static class ShaderFeatureSelector
 {
     /// <summary>Up to so many pixels of its box for each triangle, a thing is lit at its vertices.</summary>
     const float PrelitPixels = 60;
 
-    public static SurfaceTraits For(in DrawItem item, in FrameLight light)
+    public static ShaderFeatures For(in DrawItem item, in FrameUniforms light)
     {
         var traits = item.Material.Shading switch
         {
@@ -32,8 +32,8 @@ static class SurfaceChoice
         return light.LampsReach(item.Bounds) ? traits | Lamps : traits;
     }
 
-    static SurfaceTraits PatternOf(in DrawItem item) => (item.Material.Texture != null ? Textured : None) | (item.Value(Material.Detail).X > 0 ? Patchy : None);
+    static ShaderFeatures PatternOf(in DrawItem item) => (item.Material.Texture != null ? Textured : None) | (item.Value(Material.Detail).X > 0 ? Patchy : None);
 
-    static bool IsPlainAndFine(in DrawItem item, in FrameLight light) =>
+    static bool IsPlainAndFine(in DrawItem item, in FrameUniforms light) =>
         !item.Material.IsTransparent && !item.Material.IsTwoSided && item.Color.W >= 1 && light.PixelsOf(item.Bounds) < PrelitPixels * item.Mesh.TriangleCount;
 }

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>The triangles of a wide mesh, sorted into squares: most of the land that the camera stands on lies beside and behind it.</summary>
-sealed unsafe class MeshPatches
+sealed unsafe class MeshChunks
 {
     const int Across = 7, FewestTriangles = 500;
     const float LeastWidth = 30;
@@ -18,7 +18,7 @@ sealed unsafe class MeshPatches
 
     /// <param name="corners">They are put in the order of the squares.</param>
     /// <param name="from">Where they begin among all corners of the mesh.</param>
-    public MeshPatches(Mesh mesh, Span<ushort> corners, int from)
+    public MeshChunks(Mesh mesh, Span<ushort> corners, int from)
     {
         var (least, scale) = (mesh.Bounds.Min, new Vector3(Across) / mesh.Bounds.Size);
         var squares = new List<ushort>?[Across * Across];
