@@ -103,7 +103,7 @@ public static class SizeSteps
             if (at.GetComponent<Panel>() is not { Clips: true } panel)
                 continue;
             var place = panel.Transform.InversePoint(UICamera.Current!.ScreenToWorldPoint(pixel));
-            var region = panel.Region;
+            var region = panel.ClipRect;
             if (place.X < region.X || place.X > region.Right || place.Y < region.Y || place.Y > region.Bottom)
                 return false;
         }

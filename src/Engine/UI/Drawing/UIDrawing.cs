@@ -221,7 +221,7 @@ public static class UIDrawing
             var outer = PanelOn(at);
             if (outer == null || !outer.Clips)
                 continue;
-            var (region, place) = (outer.Region, UIPlace.OnScreen(at.ToWorld));
+            var (region, place) = (outer.ClipRect, UIPlace.OnScreen(at.ToWorld));
             var (min, max) = place.Bounds(new Vector2(region.X, region.Y), new Vector2(region.Right, region.Bottom));
             clip = UIClip.Both(new UIClip(min, max, outer.ClipSoftness * UIRoot.PixelsPerUnit), clip);
         }

@@ -18,7 +18,7 @@ public sealed class CenterOnChild : Component
     {
         if (FindView() is not { Panel: { } panel } view)
             return;
-        var region = panel.Region;
+        var region = panel.ClipRect;
         var momentum = view.CurrentMomentum;
         // Where the content would come to rest by itself.
         var rest = Spring.Dampen(ref momentum, 9, 2);
@@ -45,7 +45,7 @@ public sealed class CenterOnChild : Component
         if (target == null || FindView() is not { Panel: { } panel } view)
             return;
         var at = UISpace.Between(target, panel.Transform).Translation;
-        var way = panel.Region.Center - new Vector2(at.X, at.Y);
+        var way = panel.ClipRect.Center - new Vector2(at.X, at.Y);
         if (!view.CanMoveHorizontally)
             way.X = 0;
         if (!view.CanMoveVertically)

@@ -15,7 +15,7 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
     /// <summary>What is dragged; the object itself unless set.</summary>
     public Transform? Target { get; set; }
     /// <summary>Confines the content: what is larger than the region always fills it.</summary>
-    public Panel? PanelRegion { get; set; }
+    public Panel? PanelClipRect { get; set; }
     /// <summary>Whose widgets are confined; the target's unless set.</summary>
     public Transform? Content { get; set; }
     /// <summary>Share of a drag that each axis follows.</summary>
@@ -59,12 +59,12 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
 
     void Confine(float share)
     {
-        if (PanelRegion == null)
+        if (PanelClipRect == null)
             return;
-        var bounds = UIBounds.Of(Content == null ? Moved : Content, PanelRegion.Transform);
+        var bounds = UIBounds.Of(Content == null ? Moved : Content, PanelClipRect.Transform);
         if (bounds.IsEmpty)
             return;
-        var way = PanelRegion.ConstrainOffset(bounds.Min, bounds.Max);
+        var way = PanelClipRect.ConstrainOffset(bounds.Min, bounds.Max);
         if (way.LengthSquared() > 0.01f)
             Move(way * share);
     }

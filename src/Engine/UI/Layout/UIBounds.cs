@@ -39,7 +39,7 @@ public readonly record struct UIBounds(Vector2 Min, Vector2 Max)
         var widget = at.GetComponent<Widget>();
         if (clips || widget != null)
         {
-            var rect = clips ? panel!.Region : widget!.LocalRect;
+            var rect = clips ? panel!.ClipRect : widget!.LocalRect;
             var matrix = UISpace.Between(at, relativeTo);
             if (rect.Width > 0 || rect.Height > 0)
             {

@@ -89,7 +89,7 @@ static class Anchors
     {
         var panel = target.GetComponent<Panel>();
         if (panel != null)
-            return panel.Region;
+            return panel.ClipRect;
         var widget = target.GetComponent<Widget>();
         return widget != null ? widget.LocalRect : default;
     }

@@ -47,7 +47,7 @@ public class Panel : UIElement
     public Vector2 ViewSize => _clips ? _clipSize : UIRoot.VisibleSize;
 
     /// <summary>The clip region about the panel's own origin, or the screen's rectangle.</summary>
-    public Rect Region
+    public Rect ClipRect
     {
         get
         {
@@ -91,7 +91,7 @@ public class Panel : UIElement
     /// </summary>
     public Vector2 ConstrainOffset(Vector2 min, Vector2 max)
     {
-        var region = Region;
+        var region = ClipRect;
         var soft = _clips ? _softness : Vector2.Zero;
         return new Vector2(
             Constrain(region.X + soft.X, region.Right - soft.X, min.X, max.X),

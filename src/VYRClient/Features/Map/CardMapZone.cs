@@ -76,7 +76,7 @@ public partial class CardMapZone : UICard, ILateFrame
     public void SetPanelRegion(Panel? panel)
     {
         if (panel != null && GetComponent<DragMover>() is { } mover)
-            (mover.PanelRegion, mover.Content) = (panel, textureMap.Transform);
+            (mover.PanelClipRect, mover.Content) = (panel, textureMap.Transform);
     }
 
     public Point GetUIPositionOnMap(Vector3 world) => (Point)(new Vector2(world.X - mapCenterPosition.X, world.Z - mapCenterPosition.Z) * scale);
@@ -93,7 +93,7 @@ public partial class CardMapZone : UICard, ILateFrame
     public Vector3 GetTouchedWorldPosition()
     {
         var touch = uiPanel!.Transform.InversePoint(UICamera.Current!.ScreenToWorldPoint(Input.Pointer));
-        return GetWorldPositionByScreenPosition((Point)touch - (Point)uiPanel.Region.Center + panelSize / 2);
+        return GetWorldPositionByScreenPosition((Point)touch - (Point)uiPanel.ClipRect.Center + panelSize / 2);
     }
 
     /// <summary>The place of the world in the middle of the panel.</summary>

@@ -48,7 +48,7 @@ public abstract partial class SceneSequenceUi
                 continue;
             own = owner.GetOrAddComponent<DragMover>();
             own.Target = found.Target;
-            own.PanelRegion = found.PanelRegion;
+            own.PanelClipRect = found.PanelClipRect;
             own.Axes = found.Axes;
             own.DragEffect = found.DragEffect;
             return own;

@@ -36,7 +36,7 @@ public class UICenterOnChild2 : Component
             place.Y = Limit(place.Y, at, _children.Count, grid.CellHeight, half.Y, -1);
         if (mScrollView.CanMoveHorizontally)
             place.X = Limit(place.X, at, _children.Count, grid.CellWidth, half.X, 1);
-        var way = new Vector2(place.X, place.Y) - panel.Region.Center;
+        var way = new Vector2(place.X, place.Y) - panel.ClipRect.Center;
         if (!mScrollView.CanMoveHorizontally)
             way.X = 0;
         if (!mScrollView.CanMoveVertically)
