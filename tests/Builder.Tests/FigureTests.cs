@@ -13,7 +13,7 @@ public class FigureTests
     {
         const string Arms = "ArmR 42 -36 4, ForearmR 62, ArmL 30 0 2";
         var bones = PersonSkeleton.Make(new());
-        Joint[] free = new Poser(bones).Solve(Pose.Read(Arms)), holding = new Poser(bones).Solve(Pose.Read("Grip 1 -16, " + Arms));
+        Joint[] free = new PoseSolver(bones).Solve(Pose.Read(Arms)), holding = new PoseSolver(bones).Solve(Pose.Read("Grip 1 -16, " + Arms));
         Assert.Equal(["ArmL", "ClavicleL", "ForearmL", "HandL"], bones.Bones.Select(bone => bone.Name).Where(name => free[bones.IndexOf(name)] != holding[bones.IndexOf(name)]).Order(StringComparer.Ordinal));
     }
 
@@ -142,12 +142,12 @@ public class FigureTests
         var figure = Recipes.Find(name).Make();
         var (skeleton, sdfModel) = (figure.Skeleton!, figure.SdfModel);
         int[] all = [.. Enumerable.Range(0, sdfModel.Parts.Count)];
-        var poser = new Poser(skeleton);
+        var poseSolver = new PoseSolver(skeleton);
         foreach (var clip in figure.Clips.Where(clip => clip.Name is "wait" or "idle" or "walk" or "run" or "ride"))
         {
             for (var phase = 0f; phase < 1; phase += 0.25f)
             {
-                var joints = poser.Solve(clip.At(clip.Length * phase));
+                var joints = poseSolver.Solve(clip.At(clip.Length * phase));
                 for (var along = 0.1f; along <= 0.5f; along += 0.1f)
                 {
                     var place = Vector3.Transform(new(0, 0, along), Place(joints, "Socket_weapon_R"));

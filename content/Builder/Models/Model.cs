@@ -66,12 +66,12 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         return grown;
     }
 
-    static Motion Bake(Clip clip, Poser poser, float scale)
+    static Motion Bake(Clip clip, PoseSolver poseSolver, float scale)
     {
-        poser.Check(clip.At(0), clip.Name);
+        poseSolver.Check(clip.At(0), clip.Name);
         var frames = Math.Max(2, (int)MathF.Round(clip.Length * FramesPerSecond) + 1);
         var joints = Enumerable.Range(0, frames)
-            .Select(frame => Array.ConvertAll(poser.Solve(clip.At(clip.Length * frame / (frames - 1))), joint => joint with { Place = joint.Place * scale }))
+            .Select(frame => Array.ConvertAll(poseSolver.Solve(clip.At(clip.Length * frame / (frames - 1))), joint => joint with { Place = joint.Place * scale }))
             .ToArray();
         return new(clip.Name, clip.Length, joints);
     }

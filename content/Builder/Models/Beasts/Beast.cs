@@ -52,12 +52,12 @@ public sealed class Beast
 
     public Beast Legs(PartMaterial skin, float thigh, float shin, PartMaterial feet, float foot)
     {
-        foreach (var limb in _bones.Limbs)
+        foreach (var twoBoneIK in _bones.TwoBoneIKs)
         {
-            var (hip, knee, ankle) = (_bones[limb.Upper], _bones[limb.Lower], _bones[limb.End]);
-            Add(Cone(hip, knee, thigh, shin * 1.15f), skin, limb.Upper, 0.05f);
-            Add(Cone(knee, ankle, shin, shin * 0.8f), skin, limb.Lower, 0.02f);
-            Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(Box(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f), 0)), feet, limb.End, 0.03f);
+            var (hip, knee, ankle) = (_bones[twoBoneIK.Upper], _bones[twoBoneIK.Lower], _bones[twoBoneIK.End]);
+            Add(Cone(hip, knee, thigh, shin * 1.15f), skin, twoBoneIK.Upper, 0.05f);
+            Add(Cone(knee, ankle, shin, shin * 0.8f), skin, twoBoneIK.Lower, 0.02f);
+            Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(Box(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f), 0)), feet, twoBoneIK.End, 0.03f);
         }
         return this;
     }
@@ -115,7 +115,7 @@ public sealed class Beast
                 _bones.Add("Leg" + name, parent, V(s * w, h * 0.92f, z));
                 _bones.Add("Shin" + name, "Leg" + name, V(s * w, h * 0.48f, z + bend * h * 0.07f));
                 _bones.Add("Foot" + name, "Shin" + name, V(s * w, h * 0.13f, z + (bend < 0 ? h * 0.02f : 0)));
-                _bones.Limbs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, V(0, 0, bend), true));
+                _bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, V(0, 0, bend), true));
             });
         }
         for (var i = 0; i < _build.Wing.Length - 1; i++)

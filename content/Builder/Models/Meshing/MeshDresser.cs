@@ -98,7 +98,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var part = sdfModel.Parts[i];
             // Limbs hand over to each other across a joint within a few grid steps; a hand beside a skirt must not pull at it.
             var closeness = MathF.Max(1e-6f, MathF.Exp(-MathF.Max(part.Shape.Distance(point), 0) / (step * 1.8f)) - 0.15f);
-            part.Hang(point, (bone, share) => weights[skeleton.IndexOf(bone)] += closeness * share);
+            part.SkinWeights(point, (bone, share) => weights[skeleton.IndexOf(bone)] += closeness * share);
         }
         return Pack(weights);
     }

@@ -17,14 +17,14 @@ public static class SunkenArms
     {
         if (figure is not { Skeleton: { } skeleton, Trunk: { } trunk })
             return;
-        var poser = new Poser(skeleton);
+        var poseSolver = new PoseSolver(skeleton);
         foreach (var clip in figure.Clips)
         {
             var (limit, steps) = Rests.Contains(clip.Name) ? (Resting, 4) : (Moving, 12);
             for (var i = 0; i < steps; i++)
             {
                 var time = clip.Length * i / steps;
-                var places = Places(skeleton, poser.Solve(clip.At(time)));
+                var places = Places(skeleton, poseSolver.Solve(clip.At(time)));
                 foreach (var side in (string[])["R", "L"])
                 {
                     if (Depth(skeleton, places, trunk, side) is var depth && depth > limit)

@@ -5,14 +5,14 @@ namespace Builder.Models;
 /// <summary>The skills of monsters on two legs.</summary>
 public static class BruteClips
 {
-    public static IEnumerable<Clip> With(IEnumerable<Clip> fighting) => With(Stances.Prowling, Stances.Fidget(Stances.Prowling), fighting);
+    public static IEnumerable<Clip> With(IEnumerable<Clip> fighting) => With(IdlePoses.Prowling, IdlePoses.Fidget(IdlePoses.Prowling), fighting);
 
     /// <summary>Of one who is nobody's servant: he stands as he likes, and nothing makes him scratch himself.</summary>
-    public static IEnumerable<Clip> Leader(string stance, IEnumerable<Clip> fighting) => With(stance, Stances.Rest(stance, 26).Named("idle"), fighting);
+    public static IEnumerable<Clip> Leader(string stance, IEnumerable<Clip> fighting) => With(stance, IdlePoses.Rest(stance, 26).Named("idle"), fighting);
 
     static IEnumerable<Clip> With(string stance, Clip idle, IEnumerable<Clip> fighting) => PersonClips.With(
     [
-        Stances.Rest(stance, 26), idle, .. fighting,
+        IdlePoses.Rest(stance, 26), idle, .. fighting,
         Blade().First(clip => clip.Name == "skill3_1").Timed("wildSwing", 1.0f, 0.42f, 0.5f),
         Fists().First(clip => clip.Name == "attack4").Timed("groundSlam", 2.5f, 0.48f, 2f),
         HeroClips.Hold("warCry", 0.9f, 0.45f, Ready, "Pelvis@ 0 -20 -4, Spine 22, Head 12, ArmR 40 -40 0, ArmL 40 -40 0",

@@ -26,7 +26,7 @@ public sealed partial class Person
     {
         leather = leather.Leather();
         var middle = V(0, 1.19f, 0);
-        _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), 0.01f)), leather, Hangs.Trunk, 0);
+        _body.Add(_torso.Grow(0.030f).And(Box(middle, V(0.5f, 0.024f, 0.5f), 0.008f).Turn(middle, 0, 0, 40)).And(Box(V(0, 1.19f, 0), V(0.5f, 0.16f, 0.5f), 0.01f)), leather, SkinningRules.Trunk, 0);
         return this;
     }
 
@@ -46,7 +46,7 @@ public sealed partial class Person
         Both((s, side) =>
         {
             var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
-            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, Hangs.Shoulder(side), 0);
+            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, SkinningRules.Shoulder(side), 0);
             if (trim is { } edge)
                 _body.Paint(Box(shoulder + V(0, -0.016f * size, 0), V(0.12f, 0.028f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
         });

@@ -49,7 +49,7 @@ public sealed partial class Person
             var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), 0.012f);
             // It waves towards the back, as weapons may lie on it, and the two part on their way down.
             var waving = new Shape(point => tail.Distance(point - V(0, 0, 0.014f + 0.014f * MathF.Sin(point.Y * 15 + x * 30))) * 0.9f, tail.Bounds.Grow(0.028f));
-            _body.Add(waving.Turn(V(x, 1.36f, -0.215f), 7, 0, x * 110), cloth, Hangs.Cape, 0);
+            _body.Add(waving.Turn(V(x, 1.36f, -0.215f), 7, 0, x * 110), cloth, SkinningRules.Cape, 0);
         }
         return LayWeaponsOn(V(0, 1.36f, -0.215f), 7);
     }
@@ -59,7 +59,7 @@ public sealed partial class Person
     {
         var mantle = Ball(V(0, 1.195f, -0.004f), V(0.315f * Wide, 0.195f, 0.182f)).Ripple(0.01f, point => 0.006f * MathF.Sin(MathF.Atan2(point.X, point.Z) * 14))
             .And(Box(V(0, (hem + 1.35f) / 2, 0), V(0.5f, (1.35f - hem) / 2, 0.5f), 0));
-        _body.Add(mantle, cloth, Hangs.Mantle, 0);
+        _body.Add(mantle, cloth, SkinningRules.Mantle, 0);
         _body.Add(Ring(V(0, 1.345f, -0.010f), 0.086f, 0.030f).Turn(V(0, 1.345f, 0), 8, 0, 0), cloth * 0.94f, "Chest", 0.02f);
         _body.Paint(Box(V(0, hem, 0), V(0.5f, 0.026f, 0.5f), 0).And(mantle.Grow(0.01f)), border);
         return this;
@@ -71,8 +71,8 @@ public sealed partial class Person
         for (var i = 0; i < 3; i++)
         {
             var y = 1.08f + 0.065f * i;
-            _body.Add(Cone(Before(-half, y, away), Before(half, y + 0.040f, away), 0.0085f), cord, Hangs.Trunk, 0);
-            _body.Add(Cone(Before(half, y, away), Before(-half, y + 0.040f, away), 0.0085f), cord, Hangs.Trunk, 0);
+            _body.Add(Cone(Before(-half, y, away), Before(half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, 0);
+            _body.Add(Cone(Before(half, y, away), Before(-half, y + 0.040f, away), 0.0085f), cord, SkinningRules.Trunk, 0);
         }
         return this;
     }
@@ -85,7 +85,7 @@ public sealed partial class Person
         Both((s, _) =>
         {
             _body.Add(Ball(knot + V(s * 0.066f, 0.012f, -0.006f), V(0.062f, 0.040f, 0.022f)).Turn(knot, 0, 0, s * 14), cloth, "Pelvis", 0);
-            _body.Add(Cone(knot, knot + V(s * 0.050f, -0.230f, -0.068f), 0.016f, 0.030f), cloth, Hangs.Skirt, 0);
+            _body.Add(Cone(knot, knot + V(s * 0.050f, -0.230f, -0.068f), 0.016f, 0.030f), cloth, SkinningRules.Skirt, 0);
         });
         return this;
     }

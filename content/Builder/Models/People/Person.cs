@@ -68,7 +68,7 @@ public sealed partial class Person
 
     public Person Shirt(PartMaterial cloth, PartMaterial skin, bool hasLongSleeves = true, PartMaterial? hands = null)
     {
-        _body.Add(_torso, cloth, Hangs.Trunk, 0.05f);
+        _body.Add(_torso, cloth, SkinningRules.Trunk, 0.05f);
         if (cloth != skin)
         {
             // A collar, open at the throat.
@@ -169,7 +169,7 @@ public sealed partial class Person
     public Person Belt(PartMaterial leather, PartMaterial buckle, float height = 0.988f)
     {
         leather = leather.Leather();
-        _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, Hangs.Trunk, 0);
+        _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, SkinningRules.Trunk, 0);
         _body.Add(Box(V(0, height, 0.147f * _build.Belly), V(0.034f, 0.032f, 0.016f), 0.01f), buckle, "Pelvis", 0);
         return this;
     }
@@ -201,7 +201,7 @@ public sealed partial class Person
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(Box(V(0, 0.5f, 0.5f), V(1, 1, 0.5f), 0)));
         }
-        _body.Add(bell, cloth, Hangs.Skirt, 0.01f);
+        _body.Add(bell, cloth, SkinningRules.Skirt, 0.01f);
         _body.Paint(Hollows(point => Fold(point) * Math.Clamp((top - 0.10f - point.Y) * 5, 0, 1), bell), cloth * 0.82f, cloth);
         if (border is { } trim)
             _body.Paint(Box(V(0, hem, 0), V(1, 0.034f, 1), 0).And(bell.Grow(0.02f)), trim);
@@ -231,7 +231,7 @@ public sealed partial class Person
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
         if (half != 0)
             folds = folds.And(Box(V(half * 0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f), 0));
-        _body.Add(folds, cloth, Hangs.Cape, 0);
+        _body.Add(folds, cloth, SkinningRules.Cape, 0);
         _body.Paint(Hollows(Fold, folds), cloth * 0.80f, cloth);
         if (torn <= 0)
             _body.Paint(Box(V(0, hem, -0.5f), V(1, 0.045f, 0.5f), 0).And(folds.Grow(0.02f)), border ?? cloth * 0.62f);
@@ -272,9 +272,9 @@ public sealed partial class Person
     /// <summary>A leather apron with a bib.</summary>
     public Person Apron(PartMaterial leather, float hem)
     {
-        _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, Hangs.Trunk, 0.01f);
+        _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, SkinningRules.Trunk, 0.01f);
         var front = Cone(V(0, 1.0f, 0), V(0, hem - 0.1f, 0), 0.165f * _build.Belly, 0.215f * _build.Belly).Shell(0.014f);
-        _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), 0.04f)), leather, Hangs.Skirt, 0.03f);
+        _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), 0.04f)), leather, SkinningRules.Skirt, 0.03f);
         Both((s, _) => _body.Paint(Cone(V(s * 0.085f, 1.25f, 0.1f), V(s * 0.07f, 1.36f, 0), 0.018f), leather));
         return this;
     }
@@ -283,7 +283,7 @@ public sealed partial class Person
     public Person Vest(PartMaterial cloth, float low, float high, float open)
     {
         var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), 0.02f));
-        _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), 0.01f)) : vest, cloth, Hangs.Trunk, 0.01f);
+        _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), 0.01f)) : vest, cloth, SkinningRules.Trunk, 0.01f);
         return this;
     }
 

@@ -24,13 +24,13 @@ public static class Countryfolk
 
     /// <param name="arms">what they do while nobody speaks to him</param>
     static Person New(PersonBuild build, string arms) =>
-        new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
 
     /// <summary>Tall, grey and weathered, with a feather for every season on his hat.</summary>
     static Figure Hunter()
     {
         PartMaterial green = 0x4E6B3A, hide = 0x7A5638, grey = 0x8C8478, felt = 0x3F5634;
-        var person = New(new() { Face = Face.Gaunt with { Age = 0.8f }, Shoulders = 1.08f, Limbs = 0.98f, Scale = 1.06f, Nose = 1.5f, Frown = 0.25f, Smile = 0.2f, HoldsUpright = true }, $"{Stances.BowInLeft}, {Stances.RightFistOnHip}")
+        var person = New(new() { Face = Face.Gaunt with { Age = 0.8f }, Shoulders = 1.08f, Limbs = 0.98f, Scale = 1.06f, Nose = 1.5f, Frown = 0.25f, Smile = 0.2f, HoldsUpright = true }, $"{IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}")
             .Head(Tan, grey)
             .Shirt(green, Tan, hands: Leather)
             .Trousers(0x5A4A38)
@@ -58,7 +58,7 @@ public static class Countryfolk
     {
         PartMaterial red = 0xD0662C, wool = 0xF0E8D6;
         var person = new Person(new() { Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
-                PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, {Stances.LeftFistOnHip}"), .. FightClips.Staff(), .. Gestures.All()], "R"))
+                PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, {IdlePoses.LeftFistOnHip}"), .. FightClips.Staff(), .. Gestures.All()], "R"))
             .Head(Fair, red, 0x3F7A46)
             .Shirt(0x6C90B4, Fair)
             .Trousers(0x7A6248)
@@ -82,7 +82,7 @@ public static class Countryfolk
     static Figure Woodcutter()
     {
         PartMaterial black = 0x2C2220, red = 0xB2402E;
-        var person = New(new() { Face = Face.Broad, Shoulders = 1.28f, Limbs = 1.24f, Belly = 1.34f, Hips = 1.10f, Scale = 1.07f, Nose = 1.7f, Frown = 0.45f, Smile = 0 }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Broad, Shoulders = 1.28f, Limbs = 1.24f, Belly = 1.34f, Hips = 1.10f, Scale = 1.07f, Nose = 1.7f, Frown = 0.45f, Smile = 0 }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
             .Head(Tan, black)
             .Shirt(red, Tan, hasLongSleeves: false)
             .Trousers(0x4A4650)
@@ -90,7 +90,7 @@ public static class Countryfolk
             .Belt(0x3A281C, Iron)
             .Bracers(Leather)
             .Carry("weapon_axe_plain", "Weapon_Bone_R");
-        Person.Both((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, Hangs.Trunk, 0));
+        Person.Both((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.Before(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, 0.008f)]), 0x3A281C, SkinningRules.Trunk, 0));
         Hair.Beard(person.Figure.SdfModel, black, 0.13f);
         // A moustache as wide as his face.
         Person.Both((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, 0.004f)
@@ -129,7 +129,7 @@ public static class Countryfolk
     static Figure Dairymaid()
     {
         PartMaterial green = 0x4F8060, apron = 0xF4ECDC, blond = 0xE6BE62, rose = 0xB64A56;
-        var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 1.04f, Limbs = 1.12f, Belly = 1.16f, Hips = 1.16f, Scale = 1.00f, Smile = 0.8f, Frown = 0.2f }, Stances.BothFistsOnHips)
+        var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 1.04f, Limbs = 1.12f, Belly = 1.16f, Hips = 1.16f, Scale = 1.00f, Smile = 0.8f, Frown = 0.2f }, IdlePoses.BothFistsOnHips)
             .Head(0xF2BCA0, blond * 0.8f, 0x4A7AC0)
             .Shirt(apron, 0xF2BCA0, hasLongSleeves: false)
             .Trousers(rose)
@@ -174,7 +174,7 @@ public static class Countryfolk
     static Figure Explorer()
     {
         PartMaterial sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
-        var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f }, Stances.HoldsInLeft + ", " + Stances.RightFistOnHip)
+        var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f }, IdlePoses.HoldsInLeft + ", " + IdlePoses.RightFistOnHip)
             .Head(Fair, copper, 0x3E6A8A)
             .Shirt(sand, Fair)
             .Trousers(0x6A5A44)
@@ -204,7 +204,7 @@ public static class Countryfolk
     static Figure Miner()
     {
         PartMaterial coal = 0x4A4646, rust = 0x9A5230, brass = ((PartMaterial)0xB98A3E).Metal();
-        var person = New(new() { Face = Face.Broad with { Age = 0.6f }, Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f, Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Broad with { Age = 0.6f }, Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f, Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
             .Head(0xD89A7C, rust)
             .Shirt(0x7A7468, 0xD89A7C, hasLongSleeves: false, hands: Leather)
             .Trousers(coal)
@@ -229,7 +229,7 @@ public static class Countryfolk
         PartMaterial ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;
         var light = new PartMaterial(new(0.62f, 0.80f, 1f));
         var person = new Person(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.94f, Limbs = 0.92f, Hips = 1.02f, Scale = 1.04f, Smile = 0, Frown = 0.15f, HoldsUpright = true },
-                PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, ArmL 30 10 14, ForearmL 70, HandL 0 0 40"), .. FightClips.Staff(), .. Gestures.All()], "R"))
+                PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, ArmL 30 10 14, ForearmL 70, HandL 0 0 40"), .. FightClips.Staff(), .. Gestures.All()], "R"))
             .Head(Brown, black, 0x5A6AC0)
             .Shirt(ink, ink, hands: Brown)
             .Trousers(ink)
@@ -254,7 +254,7 @@ public static class Countryfolk
     static Figure Reeve()
     {
         PartMaterial black = 0x2E2A30, wine = 0x7A2E3A, ermine = 0xEFE8DC;
-        var person = New(new() { Face = Face.Gaunt, Shoulders = 0.90f, Limbs = 0.88f, Belly = 1.18f, Scale = 1.03f, Nose = 1.9f, Frown = 0.3f, Smile = -0.2f }, Stances.HoldsInLeft + ", ArmR 34 -46 0, ForearmR 96")
+        var person = New(new() { Face = Face.Gaunt, Shoulders = 0.90f, Limbs = 0.88f, Belly = 1.18f, Scale = 1.03f, Nose = 1.9f, Frown = 0.3f, Smile = -0.2f }, IdlePoses.HoldsInLeft + ", ArmR 34 -46 0, ForearmR 96")
             .Head(Fair, black)
             .Shirt(wine, Fair)
             .Trousers(black)
@@ -268,7 +268,7 @@ public static class Countryfolk
             .Add(Ring(V(0, 1.688f, -0.010f), 0.152f, 0.028f), ermine, Person.HeadBone, 0);
         for (var i = -3; i <= 3; i++)
         {
-            person.Figure.SdfModel.Add(Ball(person.Before(i * 0.032f, 1.165f + 0.011f * i * i, 0.010f), V(0.017f, 0.017f, 0.011f)), Gold, Hangs.Trunk, 0);
+            person.Figure.SdfModel.Add(Ball(person.Before(i * 0.032f, 1.165f + 0.011f * i * i, 0.010f), V(0.017f, 0.017f, 0.011f)), Gold, SkinningRules.Trunk, 0);
         }
         var book = person.Figure.Skeleton!["Effect_L"] + V(-0.050f, -0.020f, 0.060f);
         return person.Add(Box(book, V(0.062f, 0.024f, 0.090f), 0.006f), black, "HandL", 0).Add(Box(book + V(0.006f, 0, 0), V(0.060f, 0.017f, 0.084f), 0.004f), Linen, "HandL", 0).Figure;

@@ -22,7 +22,7 @@ public static class Keepers
 
     /// <param name="arms">what they do while nobody speaks to him</param>
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
-        new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
     static Person Lady(PersonBuild build, string arms, PartMaterial skin, PartMaterial brows, PartMaterial dress, PartMaterial trim) =>
         New(build with { IsWoman = true, Limbs = 0.92f, Hips = 1.05f }, arms)
@@ -38,7 +38,7 @@ public static class Keepers
     static Figure Finder()
     {
         PartMaterial hood = 0x7A5236;
-        var person = Lady(new() { Face = Face.Heart, Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, Stances.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
+        var person = Lady(new() { Face = Face.Heart, Shoulders = 0.90f, Scale = 0.95f, Smile = 0.2f, Frown = -0.7f }, IdlePoses.HoldsInRight + ", ArmL 6 0 8, ForearmL 30", Fair, 0x2C2A34, 0x8C6A4A, 0xD8C39A).Hood(hood);
         Hair.Fringe(person.Figure.SdfModel, 0x34323E);
         var lamp = person.Figure.Skeleton!["Effect_R"] + V(0.02f, 0, -0.085f);
         return person.Add(Ball(lamp, V(0.040f, 0.040f, 0.052f)), new PartMaterial(new(1f, 0.82f, 0.42f)).Glow(), "HandR", 0)
@@ -86,7 +86,7 @@ public static class Keepers
     static Figure Mythsmith()
     {
         PartMaterial white = 0xEDEAF2, hide = 0x4A3A5E;
-        var person = New(new() { Face = Face.Slender with { Jaw = 0.08f, Age = 0.4f }, IsWoman = true, Shoulders = 1.02f, Limbs = 1.06f, Hips = 1.04f, Scale = 1.00f, Frown = 0.3f, Smile = 0.3f }, Stances.BothFistsOnHips)
+        var person = New(new() { Face = Face.Slender with { Jaw = 0.08f, Age = 0.4f }, IsWoman = true, Shoulders = 1.02f, Limbs = 1.06f, Hips = 1.04f, Scale = 1.00f, Frown = 0.3f, Smile = 0.3f }, IdlePoses.BothFistsOnHips)
             .Head(Brown, white)
             .Shirt(0x8C8298, Brown, hasLongSleeves: false)
             .Trousers(0x3A3444)
@@ -123,7 +123,7 @@ public static class Keepers
 
     static Figure Stewardess()
     {
-        var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, Stances.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, 1.20f);
+        var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, IdlePoses.HoldsInLeft, Fair, 0x3A241C, 0x3E6A46, 0xE4D2A0).Mantle(0x2E4E38, Gold, 1.20f);
         Hair.Bun(person.Figure.SdfModel, 0x3E2820);
         // The keys of a whole manor.
         var fist = person.Figure.Skeleton!["Effect_L"];
@@ -139,7 +139,7 @@ public static class Keepers
     static Figure Gladiator()
     {
         PartMaterial bronze = ((PartMaterial)0xB98244).Metal(), red = 0xC0402E;
-        var person = New(new() { Face = Face.Square, Shoulders = 1.22f, Limbs = 1.18f, Scale = 1.05f, Frown = 0.5f, Smile = -0.4f }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
+        var person = New(new() { Face = Face.Square, Shoulders = 1.22f, Limbs = 1.18f, Scale = 1.05f, Frown = 0.5f, Smile = -0.4f }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + IdlePoses.LeftFistOnHip, FightClips.Blade())
             .Head(Dark, 0x241A16)
             .Shirt(Dark, Dark)
             .Trousers(0x4A2E22)
@@ -151,7 +151,7 @@ public static class Keepers
             .Strap(Leather)
             .Carry("weapon_sword", "Weapon_Bone_R");
         var shoulder = person.Figure.Skeleton!["ArmL"];
-        person.Figure.SdfModel.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(Box(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f), 0)), bronze, Hangs.Shoulder("L"), 0);
+        person.Figure.SdfModel.Add(Ball(shoulder + V(-0.020f, 0.020f, 0), V(0.125f, 0.105f, 0.125f)).Cut(Box(shoulder + V(0, -0.12f, 0), V(0.3f, 0.09f, 0.3f), 0)), bronze, SkinningRules.Shoulder("L"), 0);
         var shell = Ball(V(0, 1.590f, -0.008f), V(0.168f, 0.168f, 0.174f));
         person.Add(shell.Cut(Ball(V(0, 1.520f, 0.17f), V(0.108f, 0.125f, 0.14f))).Cut(Box(V(0, 1.36f, 0), V(0.3f, 0.10f, 0.3f), 0)), bronze, Person.HeadBone, 0.01f);
         for (var i = 0; i < 9; i++)

@@ -18,7 +18,7 @@ public static class Monsters
         new("monster_goblin_brawler", 0.0115f, 8000, Brawler),
         new("boss_grizzek", 0.0115f, 12000, Grizzek),
         new("boss_ravager", 0.0120f, 14000, Ravager),
-        new("monster_golem", 0.0150f, 8000, () => Golem(new(new(0.45f, 0.88f, 1f)), Stances.Prowling).Figure),
+        new("monster_golem", 0.0150f, 8000, () => Golem(new(new(0.45f, 0.88f, 1f)), IdlePoses.Prowling).Figure),
         new("boss_golem", 0.0150f, 10000, GreatGolem),
     ];
 
@@ -207,7 +207,7 @@ public static class Monsters
             .Carry("weapon_club", "Weapon_Bone_R");
         // His belly hangs over the belt.
         var belly = Ball(V(0, 1.085f, 0.075f), V(0.225f, 0.170f, 0.195f));
-        king.Figure.SdfModel.Add(belly, skin, Hangs.Trunk, 0.08f);
+        king.Figure.SdfModel.Add(belly, skin, SkinningRules.Trunk, 0.08f);
         king.Figure.SdfModel.Paint(Ball(V(0, 1.09f, 0.24f), V(0.150f, 0.125f, 0.12f)), skin * 1.1f, skin);
         // The carpet's border, and a collar that was once a cushion.
         king.Figure.SdfModel.Paint(Box(V(0, 0.13f, -0.5f), V(1, 0.055f, 0.5f), 0), tin, red);

@@ -199,7 +199,7 @@ public static class OddMonsters
                 bones.Add("Leg" + name, "Body", V(0, 0.37f, 0.02f) + away * 0.13f);
                 bones.Add("Shin" + name, "Leg" + name, V(0, 0.62f, 0.02f) + away * 0.42f);
                 bones.Add("Foot" + name, "Shin" + name, V(0, 0.02f, 0.02f) + away * 0.74f);
-                bones.Limbs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, Vector3.UnitY, true));
+                bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, Vector3.UnitY, true));
                 legs.Add((name, (row % 2 == 0 ? 0 : 0.5f) + (s > 0 ? 0 : 0.5f) + row * 0.06f));
             });
         }

@@ -67,7 +67,7 @@ public static class Orcs
     static Figure Captain()
     {
         PartMaterial skin = 0x4C6E4A, iron = ((PartMaterial)0x474C58).Metal(), red = 0xB02A24, fur = 0x4A3426, brass = ((PartMaterial)0xC9963E).Metal();
-        const string Stance = "Pelvis@ 4 -4 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 6 4, FootR@ 9 0 -6, FootR 0 22, FootL@ 10 0 10, FootL 0 26, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;
+        const string Stance = "Pelvis@ 4 -4 0, Pelvis -3 -10 3, Spine -4 0 -3, Chest -5 4, Head 6 4, FootR@ 9 0 -6, FootR 0 22, FootL@ 10 0 10, FootL 0 26, " + IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip;
         var captain = Brute(skin, 1.50f, 1.28f, BruteClips.Leader(Stance, FightClips.Heavy()))
             .Skirt(red, 0.50f, 0.28f, 0.05f, brass)
             .Belt(0x2E231C, brass)

@@ -27,12 +27,12 @@ public static class Townsfolk
 
     /// <param name="arms">what they do while nobody speaks to him</param>
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
-        new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()]));
 
     static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
-        PersonClips.With([.. Stances.Of($"{Stances.AtEase}{Stances.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], "R"));
+        PersonClips.With([.. IdlePoses.Of($"{IdlePoses.AtEase}{IdlePoses.StaffInRight}, {left}"), .. FightClips.Staff(), .. Gestures.All()], "R"));
 
-    static Person Soldier(PersonBuild build, PartMaterial coat, PartMaterial brows) => WithStaff(build, Stances.LeftFistOnHip)
+    static Person Soldier(PersonBuild build, PartMaterial coat, PartMaterial brows) => WithStaff(build, IdlePoses.LeftFistOnHip)
         .Head(Fair, brows)
         .Shirt(coat, Fair, hands: Leather)
         .Trousers(0x4A4650)
@@ -69,7 +69,7 @@ public static class Townsfolk
     static Figure Captain()
     {
         PartMaterial blue = 0x2E3F78;
-        var person = New(new() { Face = Face.Square with { Age = 0.7f }, Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0 }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + Stances.LeftFistOnHip, FightClips.Blade())
+        var person = New(new() { Face = Face.Square with { Age = 0.7f }, Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0 }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + IdlePoses.LeftFistOnHip, FightClips.Blade())
             .Head(Tan, 0x8A8580)
             .Shirt(blue, Tan, hands: Leather)
             .Trousers(0x3F3A44)
@@ -214,7 +214,7 @@ public static class Townsfolk
     static Figure Trialmaster()
     {
         PartMaterial hide = 0x6E4A32, iron = ((PartMaterial)0x7A808A).Metal(), white = 0xE6E2DA, fur = 0x54483E;
-        var person = WithStaff(new() { Face = Face.Square with { Age = 1 }, Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f, Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f }, Stances.LeftFistOnHip)
+        var person = WithStaff(new() { Face = Face.Square with { Age = 1 }, Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f, Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f }, IdlePoses.LeftFistOnHip)
             .Head(Tan, white)
             .Shirt(Tan, Tan)
             .Trousers(0x4A3C34)
@@ -237,7 +237,7 @@ public static class Townsfolk
     static Figure Villager()
     {
         PartMaterial straw = 0xE3C271, vest = 0x6C8A4A;
-        var person = New(new() { Face = Face.Broad with { Stubble = 0.9f }, Scale = 0.98f, Smile = 1.4f, Nose = 1.2f }, "ArmR 6 0 -4, ForearmR 30, " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Broad with { Stubble = 0.9f }, Scale = 0.98f, Smile = 1.4f, Nose = 1.2f }, "ArmR 6 0 -4, ForearmR 30, " + IdlePoses.LeftFistOnHip)
             .Head(Tan, 0x6A4424)
             .Shirt(Linen, Tan)
             .Trousers(0x5E6F8C)
@@ -254,7 +254,7 @@ public static class Townsfolk
     static Figure Wayfinder()
     {
         PartMaterial night = 0x2F5A6E, pale = 0xD9E4EA;
-        var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f }, Stances.LeftFistOnHip)
+        var person = WithStaff(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.98f }, IdlePoses.LeftFistOnHip)
             .Head(Tan, 0x2E3A5C, 0x2F6A8A)
             .Shirt(night, night, hands: Fair)
             .Trousers(0x263E4C)
@@ -271,7 +271,7 @@ public static class Townsfolk
     static Figure Child()
     {
         PartMaterial dress = 0xE2B23F;
-        var person = New(new() { IsWoman = true, Shoulders = 0.86f, Limbs = 1.06f, Belly = 1.04f, Scale = 0.68f, Frown = -0.6f, Smile = 1.8f }, Stances.BothFistsOnHips)
+        var person = New(new() { IsWoman = true, Shoulders = 0.86f, Limbs = 1.06f, Belly = 1.04f, Scale = 0.68f, Frown = -0.6f, Smile = 1.8f }, IdlePoses.BothFistsOnHips)
             .Head(Fair, 0x7A4A26, 0x4A7AC0)
             .Shirt(Linen, Fair, hasLongSleeves: false)
             .Trousers(0xEDE2CC)

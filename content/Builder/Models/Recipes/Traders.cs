@@ -23,13 +23,13 @@ public static class Traders
 
     /// <param name="arms">what they do while nobody speaks to him</param>
     static Person New(PersonBuild build, string arms) =>
-        new(build, PersonClips.With([.. Stances.Of(Stances.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
+        new(build, PersonClips.With([.. IdlePoses.Of(IdlePoses.AtEase + arms), .. FightClips.Fists(), .. Gestures.All()]));
 
     static Figure Merchant()
     {
         PartMaterial coat = 0x2F7D74, hat = 0xB5473A;
         // One hand shows what the other has on the table.
-        var person = New(new() { Face = Face.Broad, Belly = 1.34f, Hips = 1.12f, Limbs = 1.08f, Scale = 0.97f, Smile = 1.5f }, "ArmR 26 26 16, ForearmR 64, HandR 0 0 60, " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Broad, Belly = 1.34f, Hips = 1.12f, Limbs = 1.08f, Scale = 0.97f, Smile = 1.5f }, "ArmR 26 26 16, ForearmR 64, HandR 0 0 60, " + IdlePoses.LeftFistOnHip)
             .Head(Tan, 0x3A2418)
             .Shirt(Linen, Tan)
             .Trousers(0x6A4A38)
@@ -49,7 +49,7 @@ public static class Traders
     static Figure Buyer()
     {
         PartMaterial coat = 0x6B3D62, felt = 0x3A3048, grey = 0xBDB6AC;
-        var person = New(new() { Face = Face.Long with { Age = 0.8f }, Shoulders = 0.92f, Limbs = 0.90f, Scale = 1.02f, Nose = 1.75f, Frown = -0.5f, Smile = 1 }, Stances.HoldsInRight + ", ArmL 34 -46 0, ForearmL 100")
+        var person = New(new() { Face = Face.Long with { Age = 0.8f }, Shoulders = 0.92f, Limbs = 0.90f, Scale = 1.02f, Nose = 1.75f, Frown = -0.5f, Smile = 1 }, IdlePoses.HoldsInRight + ", ArmL 34 -46 0, ForearmL 100")
             .Head(Fair, grey)
             .Shirt(Linen, Fair)
             .Trousers(0x3F3A44)
@@ -76,7 +76,7 @@ public static class Traders
 
     static Figure Blacksmith()
     {
-        var person = New(new() { Face = Face.Square, Shoulders = 1.24f, Limbs = 1.26f, Belly = 1.16f, Hips = 1.08f, Scale = 1.04f, Frown = 0.35f, Smile = 0 }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Square, Shoulders = 1.24f, Limbs = 1.26f, Belly = 1.16f, Hips = 1.08f, Scale = 1.04f, Frown = 0.35f, Smile = 0 }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
             .Head(Brown, 0x2A1A14)
             .Shirt(0xB9AF9C, Brown, hasLongSleeves: false)
             .Trousers(0x4B4038)
@@ -93,7 +93,7 @@ public static class Traders
     static Figure Craftsman()
     {
         PartMaterial ruddy = 0xE9AE90, red = 0xB8502A, hide = 0x55603C;
-        var person = New(new() { Face = Face.Broad with { Age = 0.4f }, Shoulders = 1.16f, Limbs = 1.20f, Belly = 1.36f, Hips = 1.12f, Scale = 0.96f, Nose = 1.6f, Frown = 0.2f }, "ArmR 34 4 20, ForearmR 116, HandR 8, " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Broad with { Age = 0.4f }, Shoulders = 1.16f, Limbs = 1.20f, Belly = 1.36f, Hips = 1.12f, Scale = 0.96f, Nose = 1.6f, Frown = 0.2f }, "ArmR 34 4 20, ForearmR 116, HandR 8, " + IdlePoses.LeftFistOnHip)
             .Head(ruddy, red)
             .Shirt(0x4F6478, ruddy, hasLongSleeves: false, hands: Leather)
             .Trousers(0x4B4038)
@@ -117,7 +117,7 @@ public static class Traders
     static Figure Innkeeper()
     {
         PartMaterial dress = 0xA8503F, apron = 0xF2EAD8;
-        var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 0.92f, Limbs = 0.98f, Belly = 1.10f, Hips = 1.14f, Scale = 0.96f, Smile = 1.6f }, Stances.HoldsInRight + ", " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 0.92f, Limbs = 0.98f, Belly = 1.10f, Hips = 1.14f, Scale = 0.96f, Smile = 1.6f }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
             .Head(Fair, 0x7A3E20)
             .Shirt(Linen, Fair, hasLongSleeves: false)
             .Trousers(dress)
@@ -138,7 +138,7 @@ public static class Traders
     static Figure Auctioneer()
     {
         PartMaterial dress = 0x6C3F8E, felt = 0x8E2F4E, black = 0x2A2224;
-        var person = New(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.06f, Scale = 1.00f, Smile = 1.3f, Frown = -0.3f }, "ArmR 40 14 16, ForearmR 96, HandR -10, " + Stances.LeftFistOnHip)
+        var person = New(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.06f, Scale = 1.00f, Smile = 1.3f, Frown = -0.3f }, "ArmR 40 14 16, ForearmR 96, HandR -10, " + IdlePoses.LeftFistOnHip)
             .Head(Dark, black)
             .Shirt(dress, Dark)
             .Trousers(dress)
@@ -159,7 +159,7 @@ public static class Traders
     static Figure Housewife()
     {
         PartMaterial dress = 0x4F7396, apron = 0xF0E6CE, kerchief = 0xC75A3E;
-        var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 0.90f, Limbs = 0.96f, Belly = 1.06f, Hips = 1.12f, Scale = 0.95f }, Stances.HoldsInLeft)
+        var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 0.90f, Limbs = 0.96f, Belly = 1.06f, Hips = 1.12f, Scale = 0.95f }, IdlePoses.HoldsInLeft)
             .Head(Fair, 0x6A4020)
             .Shirt(Linen, Fair, hasLongSleeves: false)
             .Trousers(dress)
@@ -193,7 +193,7 @@ public static class Traders
     static Figure Clerk()
     {
         PartMaterial dress = 0x5F7D56, shawl = 0xC98F3C, silver = 0xD6D2CC;
-        var person = New(new() { Face = Face.Full with { Age = 0.9f }, IsWoman = true, Shoulders = 0.88f, Limbs = 0.94f, Belly = 1.14f, Hips = 1.14f, Scale = 0.92f, Smile = 1.2f }, Stances.HoldsInLeft)
+        var person = New(new() { Face = Face.Full with { Age = 0.9f }, IsWoman = true, Shoulders = 0.88f, Limbs = 0.94f, Belly = 1.14f, Hips = 1.14f, Scale = 0.92f, Smile = 1.2f }, IdlePoses.HoldsInLeft)
             .Head(Tan, silver)
             .Shirt(dress, Tan)
             .Trousers(dress)
@@ -216,7 +216,7 @@ public static class Traders
     static Figure Herbalist()
     {
         PartMaterial green = 0x5E8A4E, moss = 0x3E5C3A;
-        var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.88f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.96f, Smile = 1.2f }, Stances.HoldsInLeft)
+        var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.88f, Limbs = 0.92f, Hips = 1.04f, Scale = 0.96f, Smile = 1.2f }, IdlePoses.HoldsInLeft)
             .Head(Fair, 0x4A2A1E, 0x3F7A46)
             .Shirt(Linen, Fair)
             .Trousers(moss)

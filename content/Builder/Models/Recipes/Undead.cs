@@ -25,7 +25,7 @@ public static class Undead
     static Figure Watchman()
     {
         PartMaterial iron = ((PartMaterial)0x4C5260).Metal(), brass = ((PartMaterial)0xC9963E).Metal(), teal = 0x1F8A86;
-        const string Stance = "Pelvis@ 4 -2 0, Pelvis -3 -8 3, Spine -4 0 -3, Chest -4 4, Head 6 4, FootR@ 5 0 -5, FootR 0 18, FootL@ 6 0 8, FootL 0 22, " + Stances.HoldsInRight + ", " + Stances.LeftFistOnHip;
+        const string Stance = "Pelvis@ 4 -2 0, Pelvis -3 -8 3, Spine -4 0 -3, Chest -4 4, Head 6 4, FootR@ 5 0 -5, FootR 0 18, FootL@ 6 0 8, FootL 0 22, " + IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip;
         var captain = Bones(new() { Shoulders = 1.10f }, 0xD8CDB4, 0xFFB43C, BruteClips.Leader(Stance, FightClips.Blade()))
             .Boots(iron, 0.36f)
             .Skirt(teal, 0.52f, 0.24f, 0.06f, brass)

@@ -11,7 +11,7 @@ public sealed class Skeleton
     public IReadOnlyList<Bone> Bones => _bones;
 
     /// <summary>Legs (and arms) that can reach for a place.</summary>
-    public List<Limb> Limbs { get; } = [];
+    public List<TwoBoneIK> TwoBoneIKs { get; } = [];
 
     public int IndexOf(string name) =>
         _index.TryGetValue(name, out var index) ? index : throw new ArgumentException($"The skeleton has no bone \"{name}\".");

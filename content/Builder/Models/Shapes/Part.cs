@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>How much of a point follows which bone.</summary>
-public delegate void Hang(Vector3 point, Action<string, float> follow);
+public delegate void SkinWeights(Vector3 point, Action<string, float> follow);
 
 /// <summary>One solid of a sculpture.</summary>
 /// <param name="Melt">How far, in metres, it melts into others of its tone.</param>
-public sealed record Part(Shape Shape, PartMaterial PartMaterial, Hang Hang, float Melt);
+public sealed record Part(Shape Shape, PartMaterial PartMaterial, SkinWeights SkinWeights, float Melt);

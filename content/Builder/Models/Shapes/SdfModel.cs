@@ -28,12 +28,12 @@ public sealed class SdfModel
     public void Add(Shape shape, PartMaterial partMaterial, string bone = "", float melt = 0.02f) =>
         Add(shape, partMaterial, (_, follow) => follow(bone, 1), melt);
 
-    public void Add(Shape shape, PartMaterial partMaterial, Hang hang, float melt = 0.02f)
+    public void Add(Shape shape, PartMaterial partMaterial, SkinWeights skinWeights, float melt = 0.02f)
     {
         // Kept sorted by tone, so that one pass over the parts can melt each tone by itself.
         var index = MaterialIndex(partMaterial);
         var at = _materialOfPart.FindLastIndex(other => other <= index) + 1;
-        _parts.Insert(at, new(shape, partMaterial, hang, melt));
+        _parts.Insert(at, new(shape, partMaterial, skinWeights, melt));
         _materialOfPart.Insert(at, index);
         _solids = null;
     }
@@ -57,7 +57,7 @@ public sealed class SdfModel
         var rest = new SdfModel { Fine = Fine };
         foreach (var part in parts)
         {
-            rest.Add(part.Shape, part.PartMaterial, part.Hang, part.Melt);
+            rest.Add(part.Shape, part.PartMaterial, part.SkinWeights, part.Melt);
         }
         foreach (var (shape, tone, on) in _paints)
         {

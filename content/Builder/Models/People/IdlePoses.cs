@@ -3,7 +3,7 @@ using static Builder.Models.Gait;
 namespace Builder.Models;
 
 /// <summary>How figures stand when nobody troubles them.</summary>
-public static class Stances
+public static class IdlePoses
 {
     /// <summary>The weight on the right leg, the left one beside it.</summary>
     public const string AtEase = "Pelvis@ 6 -3 0, Pelvis -1 9 5, Spine -1 -2 -6, Chest -3 -10 -3, Head 0 6 3, FootR@ 1 0 -5, FootR 0 12, FootL@ 6 0 6, FootL 0 28, ";

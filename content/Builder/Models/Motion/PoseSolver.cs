@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>Turns a pose into the places of all bones: feet stand where they should, capes hang down.</summary>
-public sealed class Poser(Skeleton skeleton)
+public sealed class PoseSolver(Skeleton skeleton)
 {
     /// <summary>By how many degrees a shoulder turns forward when both hands hold one weapon.</summary>
     const float Forward = 32;
@@ -22,18 +22,18 @@ public sealed class Poser(Skeleton skeleton)
         {
             var (place, turn) = skeleton.Local(i);
             var name = Channel(skeleton.Bones[i].Name);
-            var isEnd = skeleton.Limbs.Any(limb => limb.End == name && limb.Stands);
+            var isEnd = skeleton.TwoBoneIKs.Any(twoBoneIK => twoBoneIK.End == name && twoBoneIK.Stands);
             var scale = pose.Has(name + "*") ? pose[name + "*"] / 100 : Vector3.One;
             _local[i] = new(place + (isEnd ? Vector3.Zero : Shift(name, pose[name + "@"])), turn * Turn(name, pose[name]), scale);
         }
         Spread();
         HangCape(pose);
-        foreach (var limb in skeleton.Limbs)
+        foreach (var twoBoneIK in skeleton.TwoBoneIKs)
         {
-            if (limb.Stands)
-                Stand(limb, pose);
-            else if (IsLeft(limb.End) && pose["Grip"].X > 0)
-                Grip(limb, pose["Grip"]);
+            if (twoBoneIK.Stands)
+                Stand(twoBoneIK, pose);
+            else if (IsLeft(twoBoneIK.End) && pose["Grip"].X > 0)
+                Grip(twoBoneIK, pose["Grip"]);
         }
         LevelHand(pose, "R");
         LevelHand(pose, "L");
@@ -115,35 +115,35 @@ public sealed class Poser(Skeleton skeleton)
         }
     }
 
-    void Stand(Limb limb, Pose pose)
+    void Stand(TwoBoneIK twoBoneIK, Pose pose)
     {
         var loose = Math.Clamp(pose["Loose"].X, 0, 1);
         if (loose >= 1)
             return;
-        var end = skeleton.IndexOf(limb.End);
+        var end = skeleton.IndexOf(twoBoneIK.End);
         var rest = skeleton.Bones[end].Place;
-        var footTurn = Turn(limb.End, pose[limb.End]);
+        var footTurn = Turn(twoBoneIK.End, pose[twoBoneIK.End]);
         // The foot rolls over its ball when the heel lifts, and over the heel when the toes do.
-        var pivot = new Vector3(0, -rest.Y, pose[limb.End].X < 0 ? rest.Y * 1.3f : -rest.Y * 0.5f);
-        var target = rest + Shift(limb.End, pose[limb.End + "@"]) + pivot - Vector3.Transform(pivot, footTurn);
-        Reach(limb, target, footTurn, Vector3.Transform(limb.Bends, Quaternion.Normalize(footTurn with { X = 0, Z = 0 })), 1 - loose);
+        var pivot = new Vector3(0, -rest.Y, pose[twoBoneIK.End].X < 0 ? rest.Y * 1.3f : -rest.Y * 0.5f);
+        var target = rest + Shift(twoBoneIK.End, pose[twoBoneIK.End + "@"]) + pivot - Vector3.Transform(pivot, footTurn);
+        Reach(twoBoneIK, target, footTurn, Vector3.Transform(twoBoneIK.Bends, Quaternion.Normalize(footTurn with { X = 0, Z = 0 })), 1 - loose);
     }
 
-    void Grip(Limb limb, Vector3 grip)
+    void Grip(TwoBoneIK twoBoneIK, Vector3 grip)
     {
         var (weapon, chest, collarbone) = (skeleton.IndexOf("Weapon_Bone_R"), skeleton.IndexOf("Chest"), skeleton.IndexOf("ClavicleL"));
         // The shoulder comes forward, and the elbow stays before the chest and beside it, however far the body leans.
         _local[collarbone] = _local[collarbone] with { Turn = _local[collarbone].Turn * Angles.Turn(0, Forward * grip.X, 0) };
         Spread(collarbone);
-        var hand = _places[skeleton.IndexOf(limb.End)] - _places[skeleton.IndexOf("Weapon_Bone_L")];
+        var hand = _places[skeleton.IndexOf(twoBoneIK.End)] - _places[skeleton.IndexOf("Weapon_Bone_L")];
         var target = _places[weapon] + Vector3.Transform(new(0, 0, grip.Y / 100), _turns[weapon]) + hand;
-        Reach(limb, target, _turns[skeleton.IndexOf(limb.End)], Vector3.Transform(new(-0.85f, -0.30f, 0.45f), _turns[chest]), grip.X);
+        Reach(twoBoneIK, target, _turns[skeleton.IndexOf(twoBoneIK.End)], Vector3.Transform(new(-0.85f, -0.30f, 0.45f), _turns[chest]), grip.X);
     }
 
     /// <summary>Bends the limb so that its end comes to the target, as far as it reaches.</summary>
-    void Reach(Limb limb, Vector3 target, Quaternion endTurn, Vector3 towards, float weight)
+    void Reach(TwoBoneIK twoBoneIK, Vector3 target, Quaternion endTurn, Vector3 towards, float weight)
     {
-        var (upper, lower, end) = (skeleton.IndexOf(limb.Upper), skeleton.IndexOf(limb.Lower), skeleton.IndexOf(limb.End));
+        var (upper, lower, end) = (skeleton.IndexOf(twoBoneIK.Upper), skeleton.IndexOf(twoBoneIK.Lower), skeleton.IndexOf(twoBoneIK.End));
         var (restUpper, restLower) = (_local[lower].Place, _local[end].Place);
         var (first, second) = (restUpper.Length(), restLower.Length());
         var way = target - _places[upper];
@@ -152,7 +152,7 @@ public sealed class Poser(Skeleton skeleton)
         var aside = Vector3.Normalize(towards - way * Vector3.Dot(towards, way));
         var along = (first * first - second * second + length * length) / (2 * length);
         var middle = way * along + aside * MathF.Sqrt(MathF.Max(0, first * first - along * along));
-        var restAside = limb.Bends;
+        var restAside = twoBoneIK.Bends;
 
         var upperTurn = Between(restUpper, restAside, middle, aside);
         var lowerTurn = Between(restLower, restAside, way * length - middle, aside);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>How clothes and skin follow the bones of a body on two legs.</summary>
-public static class Hangs
+public static class SkinningRules
 {
     public static void Trunk(Vector3 point, Action<string, float> follow)
     {
@@ -51,7 +51,7 @@ public static class Hangs
         follow("Arm" + side, arm * 0.55f);
     }
 
-    public static Hang Shoulder(string side) => (_, follow) =>
+    public static SkinWeights Shoulder(string side) => (_, follow) =>
     {
         follow("Clavicle" + side, 0.55f);
         follow("Arm" + side, 0.45f);
