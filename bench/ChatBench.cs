@@ -10,7 +10,7 @@ namespace Bench;
 static class ChatBench
 {
     const int Village = 1, Potion = 1001, LinesPerSecond = 200, FramesPerSecond = 60;
-    static readonly int WarmSeconds = Rounds.Of(10), Seconds = Rounds.Of(60);
+    static readonly int WarmSeconds = Iterations.Of(10), Seconds = Iterations.Of(60);
 
     // Otherwise the runtime compiles this loop anew in the middle of a timed frame, which takes 16 ms.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

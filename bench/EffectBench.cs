@@ -11,7 +11,7 @@ static class EffectBench
     const int Meadow = 2, EffectsAtOnce = 200;
 
     /// <summary>All rounds together stay below the minute after which an idle game begins to save power.</summary>
-    static readonly int EffectFrames = Rounds.Of(700);
+    static readonly int EffectFrames = Iterations.Of(700);
 
     /// <summary>Sparks, cuts, fire, ice and the blow of a skill.</summary>
     static readonly int[] FightEffects = [10050, 12001, 12006, 12007, 13101];

@@ -8,7 +8,7 @@ namespace Bench;
 static class FrameBench
 {
     const int Bones = 40;
-    static readonly int Warm = Rounds.Of(300), Measured = Rounds.Of(1000);
+    static readonly int Warm = Iterations.Of(300), Measured = Iterations.Of(1000);
 
     public static void Run()
     {

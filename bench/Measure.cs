@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>Times things against each other in turn, so that a busy machine slows all of them alike.</summary>
 static class Measure
 {
-    static readonly TimeSpan RoundTime = TimeSpan.FromMilliseconds(20), PhaseTime = TimeSpan.FromMilliseconds(Rounds.Of(300));
+    static readonly TimeSpan RoundTime = TimeSpan.FromMilliseconds(20), PhaseTime = TimeSpan.FromMilliseconds(Iterations.Of(300));
 
     /// <summary>Prints the best time and the allocated bytes of one run of each; the first is compared with the others.</summary>
     public static void Compare(string what, params (string Name, Action Run)[] rivals)
@@ -17,7 +17,7 @@ static class Measure
         for (var i = 0; i < rivals.Length; i++)
             counts[i] = WarmUp(rivals[i].Run);
 
-        for (var round = 0; round < Rounds.Of(40); round++)
+        for (var round = 0; round < Iterations.Of(40); round++)
         {
             for (var i = 0; i < rivals.Length; i++)
             {

@@ -7,7 +7,7 @@ using VYRShareLib;
 /// <summary>Messages through the whole network client over loopback, beside the same bytes through a bare socket.</summary>
 static class NetworkBench
 {
-    static readonly int Count = Bench.Rounds.Of(500_000);
+    static readonly int Count = Bench.Iterations.Of(500_000);
 
     static readonly byte[] Frame = PacketBuilder.Instance.Build(1003, new SC_Ping { sendTime = 63_000_000_000_000 }).array;
 

@@ -11,7 +11,7 @@ namespace Bench;
 static class PathBench
 {
     const int Zone = 1, Side = 113, Cell = 5, Threads = 8, Crowd = 500;
-    static readonly int Requests = Rounds.Of(10_000);
+    static readonly int Requests = Iterations.Of(10_000);
 
     static readonly PathFindManager Paths = PathFindManager.Instance;
 
@@ -138,7 +138,7 @@ static class PathBench
 
     static void MoveCrowd()
     {
-        int warm = Rounds.Of(600), measured = Rounds.Of(1800);
+        int warm = Iterations.Of(600), measured = Iterations.Of(1800);
         var random = new Random(7);
         var movers = Enumerable.Range(0, Crowd).Select(i =>
         {

@@ -9,7 +9,7 @@ namespace Bench;
 static class ServerBench
 {
     const int Meadow = 2, Slime = 1001;
-    static readonly int Warm = Rounds.Of(3000), Measured = Rounds.Of(3000);
+    static readonly int Warm = Iterations.Of(3000), Measured = Iterations.Of(3000);
     const float Frame = 1f / 60, CrowdRadius = 25;
 
     public static void Run()

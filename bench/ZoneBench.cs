@@ -15,7 +15,7 @@ namespace Bench;
 sealed class ZoneBench
 {
     const int FramesPerEvent = 6;
-    static readonly int WarmEvents = Rounds.Of(300), MeasuredEvents = Rounds.Of(300);
+    static readonly int WarmEvents = Iterations.Of(300), MeasuredEvents = Iterations.Of(300);
     const int Meadow = 2, Slime = 1001, Boar = 1002, Potion = 1001;
 
     readonly LocalServers _servers;
@@ -107,7 +107,7 @@ sealed class ZoneBench
     void MeasureBillboards(TextWriter results)
     {
         const int characters = 100, numbers = 20, frames = 100;
-        var rounds = Rounds.Of(40);
+        var rounds = Iterations.Of(40);
         Gather(characters, 20);
         for (var i = 0; i < WarmEvents; i++)
             PlayEvent(null);

@@ -1,7 +1,7 @@
 namespace Bench;
 
 /// <summary>How often things are repeated: with the word "quick" just often enough to see that they run.</summary>
-static class Rounds
+static class Iterations
 {
     static readonly bool IsQuick = Environment.GetCommandLineArgs().Contains("quick");
 
