@@ -8,7 +8,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 // From wherever the player has got to there is a way back to the hero, and there client and server agree.
-sealed partial class ChanceGame
+sealed partial class MonkeyGame
 {
     const int LongestWayOut = 300;
     const float LongestDisagreement = 5, LongestLock = 8, FarthestApart = 3;

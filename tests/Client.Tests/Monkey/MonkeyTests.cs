@@ -1,11 +1,11 @@
 namespace ClientTests;
 
-/// <summary>A few short games by chance. "tools/chance" asks for other seeds and longer games.</summary>
-public class ChanceTests
+/// <summary>A few short games by chance. "tools/monkey" asks for other seeds and longer games.</summary>
+public class MonkeyTests
 {
     public static TheoryData<int, int> Games()
     {
-        if (Environment.GetEnvironmentVariable("CHANCE")?.Split(' ').Select(int.Parse).ToArray() is not [var first, var last, var steps])
+        if (Environment.GetEnvironmentVariable("MONKEY")?.Split(' ').Select(int.Parse).ToArray() is not [var first, var last, var steps])
             return new() { { 2, 400 }, { 7, 300 }, { 8, 200 } };
         return [.. Enumerable.Range(first, last - first + 1).Select(seed => (seed, steps))];
     }
@@ -13,7 +13,7 @@ public class ChanceTests
     [Theory, MemberData(nameof(Games))]
     public void Whatever_is_pressed_the_game_goes_on_and_both_sides_agree(int seed, int steps)
     {
-        using var game = new ChanceGame(seed);
+        using var game = new MonkeyGame(seed);
         game.Run(steps);
     }
 
@@ -25,7 +25,7 @@ public class ChanceTests
 
         static List<string> Play()
         {
-            using var game = new ChanceGame(17);
+            using var game = new MonkeyGame(17);
             game.Run(150);
             return [.. game.Steps];
         }

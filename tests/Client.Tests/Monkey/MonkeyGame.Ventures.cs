@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 // Places that open only at some hours, to some company: the hero gets what it takes, and asks as the last button would.
-sealed partial class ChanceGame
+sealed partial class MonkeyGame
 {
     const int ColosseumOpens = 31, WorldBossOpens = 41, WorldBossComes = 42, ManorOfTheMeadow = 203;
 

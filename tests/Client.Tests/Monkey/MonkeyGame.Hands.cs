@@ -6,7 +6,7 @@ using VYRClient;
 namespace ClientTests;
 
 // What the player does, all of it through the input of the engine, and what the line does to the player.
-sealed partial class ChanceGame
+sealed partial class MonkeyGame
 {
     static readonly Key[] Keys = [Key.E, Key.E, Key.E, Key.D1, Key.D2, Key.D3, Key.D4, Key.Space, Key.Enter, Key.Tab];
     static readonly Key[] Directions = [Key.W, Key.A, Key.S, Key.D];
@@ -23,7 +23,7 @@ sealed partial class ChanceGame
 
     void PressSomething(Func<string, bool>? isWanted = null, bool isPatient = false)
     {
-        if (_curiosity.Choose(isWanted ?? (_ => true), isPatient) is not var (name, target, pixel))
+        if (_chooser.Choose(isWanted ?? (_ => true), isPatient) is not var (name, target, pixel))
         {
             Wait(1);
             return;
@@ -135,7 +135,7 @@ sealed partial class ChanceGame
         pipe.IsMute = pipe.IsDeaf = false;
         if (pipe != Pipe || !NetworkManager.Instance.IsConnected)
             return;
-        _curiosity.LookAway();
+        _chooser.LookAway();
         Step("the connection is lost", () =>
         {
             Pipe.Cut(OneIn(2) ? SocketError.ConnectionReset : null);

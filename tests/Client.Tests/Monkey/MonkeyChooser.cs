@@ -5,7 +5,7 @@ using VYRClient;
 namespace ClientTests;
 
 /// <summary>Chooses what to press: what was pressed least, what has led to such things before, and what has just appeared.</summary>
-sealed class Curiosity(Random dice)
+sealed class MonkeyChooser(Random dice)
 {
     const int LookAhead = 3;
     const double ShareOfWhatFollows = 0.5, LureOfTheNew = 4, LureOfAgreeing = 3, WearOfBackdrops = 6;

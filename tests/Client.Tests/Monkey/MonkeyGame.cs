@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>A player without a plan. The seed decides edition, language, hero, the hour of the week, and every step.</summary>
-sealed partial class ChanceGame(int seed) : ZoneGame
+sealed partial class MonkeyGame(int seed) : ZoneGame
 {
     const float Frame = 0.05f;
     const int StepsTold = 40;
@@ -18,7 +18,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     readonly List<string> _steps = [];
     readonly Action<string> _browser = QWAccountDesktop.OpenAddress;
     readonly string _account = QWAccountDesktop.AccountName;
-    Curiosity _curiosity = null!;
+    MonkeyChooser _chooser = null!;
     int _lastStep;
     DateTime _utcNow = FirstDay.AddMinutes(new Random(seed).Next(7 * 24 * 60)).ToUniversalTime();
 
@@ -56,12 +56,12 @@ sealed partial class ChanceGame(int seed) : ZoneGame
         {
             var what = failure is Xunit.Sdk.XunitException ? failure.Message : failure.ToString();
             Errors.Clear();
-            Assert.Fail($"Seed {seed}, step {_steps.Count}: {what}\nAgain: tools/chance {seed} {seed} {steps}\n{string.Join('\n', _steps.TakeLast(StepsTold))}\n"
+            Assert.Fail($"Seed {seed}, step {_steps.Count}: {what}\nAgain: tools/monkey {seed} {seed} {steps}\n{string.Join('\n', _steps.TakeLast(StepsTold))}\n"
                 + $"To be seen: {string.Join(" | ", ScreenQuery.Texts()).ReplaceLineEndings(" ")}\nLog:\n{string.Join('\n', Lines.TakeLast(8))}");
         }
         finally
         {
-            if (Environment.GetEnvironmentVariable("CHANCE_STEPS") is { } folder)
+            if (Environment.GetEnvironmentVariable("MONKEY_STEPS") is { } folder)
                 File.WriteAllLines(Path.Combine(folder, $"{seed}.txt"), _steps);
         }
     }
@@ -75,7 +75,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
 
     void SitDown()
     {
-        _curiosity = new Curiosity(_dice);
+        _chooser = new MonkeyChooser(_dice);
         SeedChance(seed);
         QWAccountDesktop.OpenAddress = static _ => { };
         QWAccountDesktop.AccountName = "chance";

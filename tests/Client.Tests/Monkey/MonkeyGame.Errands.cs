@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 // Some work is done only by a few presses in their order, which chance alone hardly ever finds.
-sealed partial class ChanceGame
+sealed partial class MonkeyGame
 {
     const int EpicAxe = 2111300;
 
@@ -49,7 +49,7 @@ sealed partial class ChanceGame
     /// <summary>Mostly goes on along the road, as far as it can be seen, and now and then presses something else.</summary>
     void Follow(params string[] road) => Linger(_dice.Next(20, 50), () => UI.FrontStack() != 0, () =>
     {
-        var next = road.LastOrDefault(part => !OneIn(3) && Curiosity.Sees(name => IsNext(name, part)));
+        var next = road.LastOrDefault(part => !OneIn(3) && MonkeyChooser.Sees(name => IsNext(name, part)));
         PressSomething(name => next is null ? !LeadsAside(name) : IsNext(name, next), isPatient: true);
     });
 

@@ -4,7 +4,7 @@ using VYRClient;
 namespace ClientTests;
 
 // What takes many presses in a row is never done by one who leaves at the first close button.
-sealed partial class ChanceGame
+sealed partial class MonkeyGame
 {
     static readonly string[] SideDoors = ["btn_guide", "probability", "_disable"];
 

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 // Who the hero is, and what the world does to it: the shortcuts to what would take hours of play.
-sealed partial class ChanceGame
+sealed partial class MonkeyGame
 {
     const int Gold = 1, Gems = 2, FirstGood = 1000, FirstScroll = 1201, FirstEgg = 1401, FirstEquipment = 10000, TutorialHill = 9;
     const string Friend = "Fellow", OwnGuild = "Dice";
@@ -90,7 +90,7 @@ sealed partial class ChanceGame
     {
         if (_lagSteps > 0 || !IsHeroAbout || Player.Actor.IsDead || Player.Zone.Row.isTutorial)
             return;
-        _curiosity.LookAway();
+        _chooser.LookAway();
         var guild = Servers.Game.Guilds.Of(Player);
         switch (_dice.Next(20))
         {
@@ -151,7 +151,7 @@ sealed partial class ChanceGame
     {
         if (Player.Zone.IsInstanced || Player.Actor.State == eCharacterState.Flight)
             return;
-        _curiosity.LookAway();
+        _chooser.LookAway();
         var guild = Servers.Game.Guilds.Of(Player)?.Record.name;
         switch (_dice.Next(48))
         {
