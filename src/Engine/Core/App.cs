@@ -79,7 +79,7 @@ public static class App
         AssetBundle.UnloadAll(true);
         Clock.Reset();
         DebugShapes.IsOn = false;
-        Log.ForgetMissing();
+        Log.ForgetErrorsOnce();
         FrameLoop.IsQuitting = false;
         FrameLoop.ForgetStepping();
         (LowMemory, Slept) = (null, null);

@@ -12,7 +12,7 @@ public static class Log
     public static void Error(string text) => Written?.Invoke(LogLevel.Error, text);
 
     /// <summary>An error about something that should be there, told once: it may be asked for in every frame.</summary>
-    public static void Missing(string text)
+    public static void ErrorOnce(string text)
     {
         lock (Told)
         {
@@ -22,7 +22,7 @@ public static class Log
         Error(text);
     }
 
-    internal static void ForgetMissing()
+    internal static void ForgetErrorsOnce()
     {
         lock (Told) Told.Clear();
     }

@@ -56,7 +56,7 @@ public static class UISkin
                 known = new SkinSprite(source.Info, texture);
         }
         else if (Sources.Count > 0)
-            Log.Missing($"There is no picture {name}");
+            Log.ErrorOnce($"There is no picture {name}");
         return known is null ? null : Sprites[name] = known;
     }
 

@@ -138,7 +138,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         try { return operation.Update(); }
         catch (Exception error)
         {
-            FailureLog.Write(operation.GetType().Name, error);
+            ThrottledErrorLog.Write(operation.GetType().Name, error);
             return false;
         }
     }

@@ -109,7 +109,7 @@ public class DelayActionsProcess
         }
         catch (Exception error)
         {
-            FailureLog.Write("A delayed condition", error);
+            ThrottledErrorLog.Write("A delayed condition", error);
             return false;
         }
     }
@@ -122,7 +122,7 @@ public class DelayActionsProcess
         }
         catch (Exception error)
         {
-            FailureLog.Write("A delayed action", error);
+            ThrottledErrorLog.Write("A delayed action", error);
         }
         return true;
     }

@@ -64,7 +64,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
             }
             catch (Exception failure)
             {
-                FailureLog.Write(contents.GetType().Name, failure);
+                ThrottledErrorLog.Write(contents.GetType().Name, failure);
             }
         }
     }

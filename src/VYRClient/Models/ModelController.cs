@@ -158,7 +158,7 @@ public partial class ModelController : ModelBase
             }
             keys[slot] = 0;
             if (part == null && path.Length > 0)
-                Log.Missing($"The model part {path} is missing");
+                Log.ErrorOnce($"The model part {path} is missing");
             attach(part);
         });
     }

@@ -148,7 +148,7 @@ public class EngineNetClient : NetClient
         }
         catch (Exception error)
         {
-            FailureLog.Write($"Handling message {queued.Type}", error);
+            ThrottledErrorLog.Write($"Handling message {queued.Type}", error);
             if (!isHandled)
                 onFailedAsyncEvent(queued);
         }
@@ -176,7 +176,7 @@ public class EngineNetClient : NetClient
         }
         catch (Exception error)
         {
-            FailureLog.Write($"Receiving message {type}", error);
+            ThrottledErrorLog.Write($"Receiving message {type}", error);
             return false;
         }
     }

@@ -149,7 +149,7 @@ public partial class NetworkManager
                     }
                     catch (Exception error)
                     {
-                        FailureLog.Write($"A hook on message {message.PacketType}", error);
+                        ThrottledErrorLog.Write($"A hook on message {message.PacketType}", error);
                     }
                 }
                 // The callback may have ended this hook or changed what stands before it.

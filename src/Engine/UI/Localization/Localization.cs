@@ -74,7 +74,7 @@ public static class Localization
         if (!Texts.TryGetValue(key, out var texts))
         {
             if (Texts.Count > 0)
-                Log.Missing($"There is no text {key}");
+                Log.ErrorOnce($"There is no text {key}");
             return key;
         }
         var text = _current < texts.Length ? texts[_current] : null;
@@ -88,7 +88,7 @@ public static class Localization
         try { return WordForms.Settle(string.Format(CultureInfo.InvariantCulture, text, values)); }
         catch (FormatException)
         {
-            Log.Missing($"The text of {key} does not fit {values.Length} values");
+            Log.ErrorOnce($"The text of {key} does not fit {values.Length} values");
             return text;
         }
     }

@@ -84,7 +84,7 @@ public static class DowlitSkinManager
     {
         var icon = Assets.Load<Texture>(path);
         if (icon == null)
-            Log.Missing($"There is no picture {path}");
+            Log.ErrorOnce($"There is no picture {path}");
         return icon;
     }
 
@@ -92,7 +92,7 @@ public static class DowlitSkinManager
     {
         if (Assets.Load<TextAsset>(SkinPath) is not { } text)
         {
-            Log.Missing($"There is no skin {SkinPath}");
+            Log.ErrorOnce($"There is no skin {SkinPath}");
             return null;
         }
         (dot, publicFieldIcon, privateFieldIcon, propertyIcon, penIcon) = (Icon("dot"), Icon("PublicField"), Icon("PrivateField"), Icon("Property"), Icon("pen"));

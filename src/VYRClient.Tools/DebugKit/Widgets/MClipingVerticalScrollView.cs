@@ -17,7 +17,7 @@ public class MClipingVerticalScrollView(float itemHeight, Color color) : MDragab
         }
         catch (Exception error)
         {
-            Log.Missing($"A row cannot be drawn: {error}");
+            Log.ErrorOnce($"A row cannot be drawn: {error}");
         }
     }
 }

@@ -131,7 +131,7 @@ public partial class ResourceManager
             foreach (var listener in Delegate.EnumerateInvocationList(waiting))
             {
                 try { listener(resource); }
-                catch (Exception error) { FailureLog.Write($"A listener of {path}", error); }
+                catch (Exception error) { ThrottledErrorLog.Write($"A listener of {path}", error); }
             }
         }
     }

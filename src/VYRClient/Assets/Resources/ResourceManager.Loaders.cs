@@ -114,7 +114,7 @@ public partial class ResourceManager
         try { return loader.Excute(); }
         catch (Exception error)
         {
-            FailureLog.Write(loader.GetType().Name, error);
+            ThrottledErrorLog.Write(loader.GetType().Name, error);
             return true;
         }
     }
@@ -122,7 +122,7 @@ public partial class ResourceManager
     static void Remove(BalanceLoader loader)
     {
         try { RemoveLoader(loader); }
-        catch (Exception error) { FailureLog.Write(loader.GetType().Name, error); }
+        catch (Exception error) { ThrottledErrorLog.Write(loader.GetType().Name, error); }
     }
 
     /// <summary>Whoever still waits gets no answer.</summary>

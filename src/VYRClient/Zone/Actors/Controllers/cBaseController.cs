@@ -117,7 +117,7 @@ public abstract class cBaseController : CharacterController
             return;
         }
         if (instance == null)
-            Log.Missing($"There is no template {mData.ModelingFileName} for model {mData.modelId}");
+            Log.ErrorOnce($"There is no template {mData.ModelingFileName} for model {mData.modelId}");
         _modelDataBase = mData;
         OnModelLoad(instance);
     }

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// Error lines of <see cref="Log"/> for failures that are survived and may come back every frame or with every message:
 /// the same one is written at most once a minute. Any thread may write.
 /// </summary>
-public static class FailureLog
+public static class ThrottledErrorLog
 {
     const double RepeatSeconds = 60;
     const int MaxRemembered = 1000;
