@@ -20,11 +20,11 @@ static class Instruments
         var length = (int)period;
         // What is missing to a whole sample is a delay of its own, or high notes would be out of tune.
         double rest = period - length, allpass = (1 - rest) / (1 + rest);
-        var dice = new Dice(seed);
+        var seededRandom = new SeededRandom(seed);
         var loop = new double[length];
         double soft = 0, follows = 1 - Math.Exp(-Math.Tau * bright / Wave.Rate);
         for (var i = 0; i < length; i++)
-            loop[i] = soft += (dice.Between(-1, 1) - soft) * follows;
+            loop[i] = soft += (seededRandom.Between(-1, 1) - soft) * follows;
         // The finger rests where the string cannot swing: that takes tones away.
         var finger = Math.Max(1, (int)(length * place));
         var plucked = new double[length];
@@ -75,12 +75,12 @@ static class Instruments
         // The body answers to some tones more than to others: that is what makes it wood.
         double Body(double tone) => 0.5 + Math.Exp(-Math.Pow((tone - 230) / 90, 2)) + 0.8 * Math.Exp(-Math.Pow((tone - 460) / 130, 2)) + 0.6 * Math.Exp(-Math.Pow((tone - 1500) / 600, 2));
         var cycle = Cycle(frequency, n => Body(n * frequency) / Math.Pow(n, 1.45 - strength * 0.35));
-        var dice = new Dice(seed);
-        double phase = dice.Next(), grain = 0;
+        var seededRandom = new SeededRandom(seed);
+        double phase = seededRandom.Next(), grain = 0;
         return Voices.Make(seconds + 0.22, time =>
         {
             double late = Math.Clamp((time - 0.18) / 0.5, 0, 1), tremble = Math.Sin(time * 5.3 * Math.Tau) * late;
-            grain += (dice.Between(-1, 1) - grain) * 0.06;
+            grain += (seededRandom.Between(-1, 1) - grain) * 0.06;
             phase += frequency * (1 + 0.0042 * tremble + 0.002 * grain) / Wave.Rate;
             return Read(cycle, phase) * (1 + 0.1 * tremble + 0.25 * grain) * Held(time, seconds, 0.09, 0.22);
         });
@@ -101,9 +101,9 @@ static class Instruments
 
     static float[] Choir(double[] cycle, double frequency, double seconds, double attack, double release, int seed)
     {
-        var dice = new Dice(seed);
-        double[] phases = [dice.Next(), dice.Next(), dice.Next()], apart = [1, 1.0028, 0.9974];
-        var wave = dice.Next();
+        var seededRandom = new SeededRandom(seed);
+        double[] phases = [seededRandom.Next(), seededRandom.Next(), seededRandom.Next()], apart = [1, 1.0028, 0.9974];
+        var wave = seededRandom.Next();
         return Voices.Make(seconds + release, time =>
         {
             double sum = 0, sway = 1 + 0.0012 * Math.Sin((time * 4.3 + wave) * Math.Tau);
@@ -120,7 +120,7 @@ static class Instruments
     public static float[] Flute(double frequency, double seconds, double strength, int seed)
     {
         var cycle = Cycle(frequency, n => n switch { 1 => 1, 2 => 0.22 + strength * 0.14, 3 => 0.12, 4 => 0.04, 5 => 0.02, _ => 0 });
-        var dice = new Dice(seed);
+        var seededRandom = new SeededRandom(seed);
         var breath = new Filter();
         double phase = 0;
         return Voices.Make(seconds + 0.12, time =>
@@ -128,7 +128,7 @@ static class Instruments
             double late = Math.Clamp((time - 0.25) / 0.5, 0, 1), tremble = Math.Sin(time * 4.9 * Math.Tau) * late;
             // The tone slides up to its height as the breath sets in.
             phase += frequency * (1 + 0.0035 * tremble - 0.012 * Math.Exp(-time / 0.025)) / Wave.Rate;
-            breath.Step(dice.Between(-1, 1), frequency * 2, 3);
+            breath.Step(seededRandom.Between(-1, 1), frequency * 2, 3);
             var air = breath.Band * (0.035 + 0.16 * Math.Exp(-time / 0.04));
             return (Read(cycle, phase) * (1 + 0.08 * tremble) + air) * Held(time, seconds, 0.055, 0.12);
         });

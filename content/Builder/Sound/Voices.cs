@@ -55,11 +55,11 @@ static class Voices
     /// <summary>Air: noise around a frequency that may wander.</summary>
     public static float[] Air(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness = 1.5)
     {
-        var dice = new Dice(seed);
+        var seededRandom = new SeededRandom(seed);
         var filter = new Filter();
         return Make(seconds, time =>
         {
-            filter.Step(dice.Noise(), frequency(time), sharpness);
+            filter.Step(seededRandom.Noise(), frequency(time), sharpness);
             return filter.Band * loudness(time);
         });
     }
@@ -67,24 +67,24 @@ static class Voices
     /// <summary>Earth, fire and thunder: noise below a frequency.</summary>
     public static float[] Rumble(int seed, double seconds, double frequency, Func<double, double> loudness)
     {
-        var dice = new Dice(seed);
+        var seededRandom = new SeededRandom(seed);
         var (first, second) = (new Filter(), new Filter());
         return Make(seconds, time =>
         {
-            first.Step(dice.Noise(), frequency);
+            first.Step(seededRandom.Noise(), frequency);
             second.Step(first.Low, frequency);
             return second.Low * loudness(time) * 3;
         });
     }
 
     /// <summary>Many small sounds strewn over a time.</summary>
-    public static Wave Strew(this Wave wave, int seed, int count, double from, double to, Func<Dice, float[]> make, double gain = 1)
+    public static Wave Strew(this Wave wave, int seed, int count, double from, double to, Func<SeededRandom, float[]> make, double gain = 1)
     {
-        var dice = new Dice(seed);
+        var seededRandom = new SeededRandom(seed);
         for (var i = 0; i < count; i++)
         {
-            double at = dice.Between(from, to), loud = dice.Between(0.3, 1), side = dice.Between(-0.6, 0.6);
-            wave.Add(make(dice), at, gain * loud, side);
+            double at = seededRandom.Between(from, to), loud = seededRandom.Between(0.3, 1), side = seededRandom.Between(-0.6, 0.6);
+            wave.Add(make(seededRandom), at, gain * loud, side);
         }
         return wave;
     }

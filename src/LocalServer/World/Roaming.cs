@@ -18,7 +18,7 @@ static class Roaming
             if (actor.IsWalking || actor.State != eCharacterState.Alive || (actor.Rest -= seconds) > 0)
                 continue;
             var isWanderer = spawner.patrolType == ePatrolType.wander;
-            actor.Rest = isWanderer ? ShortestRest + zone.World.Dice.NextDouble() * (LongestRest - ShortestRest) : RestOnRound;
+            actor.Rest = isWanderer ? ShortestRest + zone.World.Random.NextDouble() * (LongestRest - ShortestRest) : RestOnRound;
             if (!actor.Ai.CanMove() || !zone.IsWatched(actor))
                 continue;
             if (isWanderer)

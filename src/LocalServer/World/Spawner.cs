@@ -47,7 +47,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     {
         var isCentred = row.spawnPositionType == eSpawnPositionType.Center;
         var position = isCentred ? row.pos : zone.Ground.Around(row.pos, row.spawnRadius);
-        var actor = zone.Spawn(characterId, position, isCentred ? row.spawnDegree : zone.World.Dice.Next(360), this);
+        var actor = zone.Spawn(characterId, position, isCentred ? row.spawnDegree : zone.World.Random.Next(360), this);
         _actors.Add(actor);
         if (row.npcDespawnTime > 0)
             zone.After(row.npcDespawnTime, () => zone.Remove(actor));
@@ -58,7 +58,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     {
         _actors.Remove(actor);
         if (IsOn && Respawns)
-            SpawnAfter(row.npcRespawnTime + zone.World.Dice.NextDouble() * row.npcRespawnTimeGap, actor.Record.characterId);
+            SpawnAfter(row.npcRespawnTime + zone.World.Random.NextDouble() * row.npcRespawnTimeGap, actor.Record.characterId);
     }
 
     void SpawnAfter(double seconds, int characterId)

@@ -38,7 +38,7 @@ public sealed class World(GameServer server)
     public GameServer Server => server;
 
     /// <summary>Decides where and when characters appear and wander. Fights have dice of their own, so that one more camp does not change their course.</summary>
-    public Random Dice => field ??= new ThreadSafeRandom(server.Servers.Options.Seed);
+    public Random Random => field ??= new ThreadSafeRandom(server.Servers.Options.Seed);
 
     public IReadOnlyList<Zone> Zones => _zones;
 

@@ -16,7 +16,7 @@ public sealed partial class Zone
     internal Zone(World world, int serverGroupId, ZoneSettingData row, bool isCopy)
     {
         (World, ServerGroupId, Row, IsInstanced) = (world, serverGroupId, row, isCopy);
-        Ground = new Ground(Id, world.Dice);
+        Ground = new Ground(Id, world.Random);
         Spawners = [.. (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(Id) ?? []).Select(spawner => new Spawner(this, spawner))];
         _timers = new Timers(Server.Servers);
         _emptySince = Now;

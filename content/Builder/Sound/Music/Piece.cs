@@ -18,7 +18,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     /// <summary>A repeated note takes turns between so many takes: making each anew would cost minutes.</summary>
     const int Takes = 3;
 
-    readonly Dice _dice = new(chords.Length);
+    readonly SeededRandom _seededRandom = new(chords.Length);
     readonly string _dynamics = dynamics.Replace(" ", "");
     readonly Dictionary<(Instrument, double Frequency, double Seconds, int Strength, int Take), float[]> _notes = [];
     readonly string[][] _bars = [.. chords.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
@@ -51,12 +51,12 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     void Play(Instrument instrument, double frequency, double beat, double beats, double gain, double side)
     {
         double bar = beat / beatsPerBar, level = LevelAt((int)bar) + (LevelAt((int)bar + 1) - LevelAt((int)bar)) * (bar % 1) - 5;
-        var loud = gain * (1 + _dice.Between(-Uneven, Uneven)) * Math.Pow(10, level * DecibelsEach / 20);
+        var loud = gain * (1 + _seededRandom.Between(-Uneven, Uneven)) * Math.Pow(10, level * DecibelsEach / 20);
         // Who plays more loudly plays more brightly too.
-        var note = (instrument, frequency, beats * Beat, Strength: (int)Math.Round(6 + level + _dice.Between(-1, 1)), Take: (int)(_dice.Next() * Takes));
+        var note = (instrument, frequency, beats * Beat, Strength: (int)Math.Round(6 + level + _seededRandom.Between(-1, 1)), Take: (int)(_seededRandom.Next() * Takes));
         if (!_notes.TryGetValue(note, out var sound))
             _notes[note] = sound = instrument(frequency, beats * Beat, Math.Clamp(note.Strength / 10.0, 0, 1), note.Take + (int)frequency * Takes);
-        Wave.Add(sound, beat * Beat + _dice.Next() * Late, loud, side);
+        Wave.Add(sound, beat * Beat + _seededRandom.Next() * Late, loud, side);
     }
 
     int LevelAt(int bar) => _dynamics[Math.Min(bar % Bars, _dynamics.Length - 1)] - '0';

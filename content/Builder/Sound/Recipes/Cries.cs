@@ -17,11 +17,11 @@ static class Cries
         .. Of("wolf", new(430, 0.75, 0.3, 0.3), 0.17), .. Of("boar", new(170, 0.8, 0.9, 0.8), 0.24),
         .. Of("goblin", new(290, 0.68, 0.6, 0.4), 0.18), .. Of("orc", new(72, 1.25, 0.8, 0.5), 0.28),
         .. Of("bat", new(1500, 0.33, 0.2, 0.3), 0.1), .. Of("dragon", new(48, 1.9, 1, 1.2), 0.6),
-        .. Of("slime", seed => new Wave(0.5).Strew(seed, 6, 0, 0.2, dice => FightSounds.Drop(dice.Between(130, 300)), 1).Add(Air(seed, 0.25, _ => 700, time => Swell(time, 0.25, 0.2)), gain: 0.5)),
-        .. Of("spider", seed => new Wave(0.4).Add(Air(seed, 0.25, time => 4200 - 4000 * time, time => Swell(time, 0.25, 0.15), 2.5)).Strew(seed, 7, 0, 0.2, dice => InterfaceSounds.Tick(dice.Seed(), dice.Between(1500, 2600), 0.012), 0.8)),
-        .. Of("bones", seed => new Wave(0.5).Strew(seed, 8, 0, 0.25, dice => Ring(dice.Between(480, 1100), 0.07, Wood), 0.8)),
+        .. Of("slime", seed => new Wave(0.5).Strew(seed, 6, 0, 0.2, seededRandom => FightSounds.Drop(seededRandom.Between(130, 300)), 1).Add(Air(seed, 0.25, _ => 700, time => Swell(time, 0.25, 0.2)), gain: 0.5)),
+        .. Of("spider", seed => new Wave(0.4).Add(Air(seed, 0.25, time => 4200 - 4000 * time, time => Swell(time, 0.25, 0.15), 2.5)).Strew(seed, 7, 0, 0.2, seededRandom => InterfaceSounds.Tick(seededRandom.Seed(), seededRandom.Between(1500, 2600), 0.012), 0.8)),
+        .. Of("bones", seed => new Wave(0.5).Strew(seed, 8, 0, 0.25, seededRandom => Ring(seededRandom.Between(480, 1100), 0.07, Wood), 0.8)),
         ("wolves_far_off", () => new Wave(4).Add(Howl(1)).Add(Howl(0.84), at: 1.5, gain: 0.5, side: 0.6).In(0.5, 0.5).FadeEnd(0.4).Level(Last)),
-        .. Of("stone", seed => new Wave(0.6).Add(Rumble(seed, 0.4, 500, time => Fall(time, 0.3, 0.01)), gain: 1.4).Strew(seed, 9, 0, 0.3, dice => InterfaceSounds.Tick(dice.Seed(), dice.Between(400, 1500), 0.04), 0.8)),
+        .. Of("stone", seed => new Wave(0.6).Add(Rumble(seed, 0.4, 500, time => Fall(time, 0.3, 0.01)), gain: 1.4).Strew(seed, 9, 0, 0.3, seededRandom => InterfaceSounds.Tick(seededRandom.Seed(), seededRandom.Between(400, 1500), 0.04), 0.8)),
     ];
 
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Throat throat, double seconds) =>
@@ -49,8 +49,8 @@ static class Cries
     /// <summary>The mouth opens and closes again while the voice sinks from one height to another.</summary>
     static float[] Cry(int seed, Throat throat, double seconds, double from, double to)
     {
-        var dice = new Dice(seed);
-        double height = throat.Pitch * dice.Between(0.9, 1.12), open = dice.Between(0.7, 1), phase = 0, strength = 1;
+        var seededRandom = new SeededRandom(seed);
+        double height = throat.Pitch * seededRandom.Between(0.9, 1.12), open = seededRandom.Between(0.7, 1), phase = 0, strength = 1;
         var (chest, mouth, teeth) = (new Filter(), new Filter(), new Filter());
         return Make(seconds, time =>
         {
@@ -60,9 +60,9 @@ static class Cries
             {
                 phase -= 1;
                 // No two pulses of a rough voice are alike.
-                strength = 1 - throat.Rough * dice.Next();
+                strength = 1 - throat.Rough * seededRandom.Next();
             }
-            double pulse = phase < 0.45 ? Math.Sin(phase / 0.45 * Math.PI) * strength : 0, sound = pulse - 0.3 + dice.Noise() * throat.Breath * (0.12 + 0.3 * pulse + 0.25 * part);
+            double pulse = phase < 0.45 ? Math.Sin(phase / 0.45 * Math.PI) * strength : 0, sound = pulse - 0.3 + seededRandom.Noise() * throat.Breath * (0.12 + 0.3 * pulse + 0.25 * part);
             chest.Step(sound, (380 + 420 * wide) / throat.Size, 5);
             mouth.Step(sound, (900 + 450 * wide) / throat.Size, 7);
             teeth.Step(sound, 2600 / throat.Size, 6);

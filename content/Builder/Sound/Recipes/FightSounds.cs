@@ -20,15 +20,15 @@ static class FightSounds
         .. Takes("hit", Blow, 5, Hit),
         .. Takes("critical", Critical, 3, (seed, tone) => Thump(0.7, 230 * tone, 70).Add(Rumble(seed, 0.3, 1600, time => Fall(time, 0.22)), gain: 1.3).Add(Slap(seed, tone), gain: 2).Add(Ring(1180 * tone, 0.6, Steel), gain: 0.28).In(0.15, 0.2)),
         .. Takes("quake", Skill, 3, (seed, tone) => Thump(1.4, 170 * tone, 58).Add(Rumble(seed, 1.3, 420 * tone, time => Fall(time, 1.1, 0.02)), gain: 1.8)
-            .Strew(seed, 24, 0.05, 0.9, dice => Tick(dice.Seed(), dice.Between(300, 1600), 0.06), 0.7)),
+            .Strew(seed, 24, 0.05, 0.9, seededRandom => Tick(seededRandom.Seed(), seededRandom.Between(300, 1600), 0.06), 0.7)),
         .. Takes("wind", Skill, 3, (seed, tone) => new Wave(0.8).Add(Whoosh(seed, 0.35, 260, 1500 * tone)).Add(Whoosh(seed + 1, 0.4, 340, 2000 * tone), 0.16, 0.8).Add(Whoosh(seed + 2, 0.35, 240, 1200 * tone), 0.32, 0.7)),
         .. Takes("fire", Skill, 3, (seed, tone) => new Wave(1.2).Add(Rumble(seed, 1.1, 800 * tone, time => Fall(time, 1, 0.03)), gain: 2).Add(Air(seed, 0.7, time => 2200 - 1900 * time, time => Swell(time, 0.7, 0.15)), gain: 0.5)
-            .Strew(seed, 30, 0.05, 1, dice => Tick(dice.Seed(), dice.Between(1200, 4000), 0.012), 0.5)),
+            .Strew(seed, 30, 0.05, 1, seededRandom => Tick(seededRandom.Seed(), seededRandom.Between(1200, 4000), 0.012), 0.5)),
         .. Takes("ice", Skill, 3, (seed, tone) => new Wave(1).Add(Tick(seed, 1900 * tone, 0.08), gain: 1.2).Add(Glide(300 * tone, 140, 0.2, 0.03), gain: 0.6)
-            .Strew(seed, 14, 0, 0.35, dice => Ring(dice.Between(700, 1900) * tone, 0.4, Glass), 0.3).In(0.25, 0.4)),
+            .Strew(seed, 14, 0, 0.35, seededRandom => Ring(seededRandom.Between(700, 1900) * tone, 0.4, Glass), 0.3).In(0.25, 0.4)),
         .. Takes("lightning", Skill, 3, Lightning),
         .. Takes("arcane", Skill, 3, (seed, tone) => new Wave(1.2).Add(Shimmer(seed, 1.1, 700 * tone, -0.6)).Add(Glide(520 * tone, 130, 0.5, 0.12), gain: 0.5).In(0.35, 0.6)),
-        .. Takes("poison", Skill, 3, (seed, _) => new Wave(0.8).Strew(seed, 13, 0, 0.55, dice => Drop(dice.Between(220, 620)), 0.7).Add(Air(seed, 0.6, _ => 2200, time => Fall(time, 0.5, 0.02)), gain: 0.35)),
+        .. Takes("poison", Skill, 3, (seed, _) => new Wave(0.8).Strew(seed, 13, 0, 0.55, seededRandom => Drop(seededRandom.Between(220, 620)), 0.7).Add(Air(seed, 0.6, _ => 2200, time => Fall(time, 0.5, 0.02)), gain: 0.35)),
         .. Takes("light", Skill - 1, 2, (seed, _) => Chord(1.6, 587.33, 783.99, 880, 1174.66).Add(Shimmer(seed, 1.3, 1174, 0.35), gain: 0.4).In(0.4, 0.7)),
         .. Takes("shout", Skill, 3, (seed, tone) => Thump(0.9, 150 * tone, 70).Add(Instruments.Horn(146.83, 0.5, 1, 1), gain: 0.7).Add(Instruments.Horn(220, 0.5, 1, 2), gain: 0.5).Add(Rumble(seed, 0.5, 900, time => Fall(time, 0.4, 0.02)), gain: 0.6).In(0.3, 0.5)),
         .. Takes("bite", Skill - 2, 4, (seed, tone) => new Wave(0.4).Add(Tick(seed, 1900 * tone, 0.03)).Add(Tick(seed + 1, 1200 * tone, 0.04), 0.045, 1.2).Add(Rumble(seed, 0.25, 700 * tone, time => Fall(time, 0.2)), 0.03, 1.6)),
@@ -62,8 +62,8 @@ static class FightSounds
     /// <param name="rise">in octaves a second</param>
     internal static float[] Shimmer(int seed, double seconds, double frequency, double rise)
     {
-        var dice = new Dice(seed);
-        var tones = Enumerable.Range(0, 9).Select(n => (Tone: frequency * (1 + n * 0.5) * dice.Between(0.985, 1.015), Sway: dice.Between(3, 9), Phase: dice.Next(), Gain: 1.0 / (1 + n * 0.6))).ToArray();
+        var seededRandom = new SeededRandom(seed);
+        var tones = Enumerable.Range(0, 9).Select(n => (Tone: frequency * (1 + n * 0.5) * seededRandom.Between(0.985, 1.015), Sway: seededRandom.Between(3, 9), Phase: seededRandom.Next(), Gain: 1.0 / (1 + n * 0.6))).ToArray();
         double way = 0;
         return Make(seconds, time =>
         {
@@ -98,13 +98,13 @@ static class FightSounds
 
     static Wave Lightning(int seed, double tone)
     {
-        var dice = new Dice(seed);
+        var seededRandom = new SeededRandom(seed);
         double crack = 0;
         var torn = Air(seed, 0.45, _ => 2600 * tone, time =>
         {
             // Ninety cracks a second, each gone in a few milliseconds.
-            if (dice.Next() < 90.0 / Wave.Rate)
-                crack = dice.Between(0.4, 1);
+            if (seededRandom.Next() < 90.0 / Wave.Rate)
+                crack = seededRandom.Between(0.4, 1);
             crack *= 1 - 88.0 / Wave.Rate;
             return crack * Fall(time, 0.5) * 2.2 + Fall(time, 0.06) * 1.4;
         }, 0.6);

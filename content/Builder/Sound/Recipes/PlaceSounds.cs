@@ -14,7 +14,7 @@ static class PlaceSounds
     [
         ("wind", () => Wind(1, WindSeconds, 1).Level(Ambience)),
         ("fire", () => new Wave(FireSeconds, loops: true).Add(Around(2, FireSeconds, time => 260 + 60 * Turn(time, FireSeconds, 5), time => 0.8 + 0.2 * Turn(time, FireSeconds, 7), 0.6))
-            .Strew(3, 130, 0, FireSeconds, dice => InterfaceSounds.Tick(dice.Seed(), dice.Between(900, 4500), dice.Between(0.004, 0.02)), 0.9).Level(Ambience)),
+            .Strew(3, 130, 0, FireSeconds, seededRandom => InterfaceSounds.Tick(seededRandom.Seed(), seededRandom.Between(900, 4500), seededRandom.Between(0.004, 0.02)), 0.9).Level(Ambience)),
         ("dusk", Dusk),
         .. Calls("finch", 3000, 7, 0.6), .. Calls("thrush", 1900, 5, -0.6),
         .. Enumerable.Range(1, 4).Select(take => ($"drip{take}", (Func<Wave>)(() => Drip(take)))),
@@ -22,17 +22,17 @@ static class PlaceSounds
 
     static IEnumerable<(string Name, Func<Wave> Make)> Calls(string bird, double frequency, int most, double side) =>
         Enumerable.Range(1, 3).Select(take => ($"{bird}{take}", (Func<Wave>)(() =>
-            new Wave(2).Add(Song(new Dice(take * 37 + most), frequency, most), side: side * (take - 1.8)).In(0.3, 0.5).FadeEnd(0.3).Level(Ambience))));
+            new Wave(2).Add(Song(new SeededRandom(take * 37 + most), frequency, most), side: side * (take - 1.8)).In(0.3, 0.5).FadeEnd(0.3).Level(Ambience))));
 
     /// <summary>One to three drops, each with its own pool below it.</summary>
     static Wave Drip(int take)
     {
-        var dice = new Dice(take * 53);
+        var seededRandom = new SeededRandom(take * 53);
         var wave = new Wave(2);
         for (var drop = 0; drop <= take % 3; drop++)
         {
-            var tone = dice.Between(600, 1100);
-            wave.Add(Make(0.09, time => Math.Sin((tone + 5000 * time) * time * Math.Tau) * Fall(time, 0.09)), drop * dice.Between(0.18, 0.4), dice.Between(0.4, 1), dice.Between(-0.7, 0.7));
+            var tone = seededRandom.Between(600, 1100);
+            wave.Add(Make(0.09, time => Math.Sin((tone + 5000 * time) * time * Math.Tau) * Fall(time, 0.09)), drop * seededRandom.Between(0.18, 0.4), seededRandom.Between(0.4, 1), seededRandom.Between(-0.7, 0.7));
         }
         return wave.In(0.6, 0.8).FadeEnd(0.4).Level(Ambience);
     }
@@ -41,8 +41,8 @@ static class PlaceSounds
     static Wave Dusk()
     {
         var wave = Wind(4, DuskSeconds, 0.5);
-        wave.Strew(5, 7, 0, DuskSeconds, dice => Song(dice, 2300, 4), 0.16);
-        wave.Strew(6, 4, 0, DuskSeconds, dice => Song(dice, 3300, 7), 0.09);
+        wave.Strew(5, 7, 0, DuskSeconds, seededRandom => Song(seededRandom, 2300, 4), 0.16);
+        wave.Strew(6, 4, 0, DuskSeconds, seededRandom => Song(seededRandom, 3300, 7), 0.09);
         for (double at = 0; at < DuskSeconds - 0.01; at += 0.625)
             wave.Add(Cricket(), at, 0.035, 0.7).Add(Cricket(), at + 0.31, 0.02, -0.8);
         return wave.In(0.3, 0.5).Level(Ambience);
@@ -58,8 +58,8 @@ static class PlaceSounds
     /// <summary>Noise that goes round: the filter has heard its end when it begins.</summary>
     static float[] Around(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness)
     {
-        var dice = new Dice(seed);
-        double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => dice.Noise())];
+        var seededRandom = new SeededRandom(seed);
+        double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => seededRandom.Noise())];
         var filter = new Filter();
         for (var i = noise.Length - Wave.Rate; i < noise.Length; i++)
             filter.Step(noise[i], frequency((double)i / Wave.Rate), sharpness);
@@ -70,11 +70,11 @@ static class PlaceSounds
         });
     }
 
-    static float[] Song(Dice dice, double frequency, int most)
+    static float[] Song(SeededRandom seededRandom, double frequency, int most)
     {
-        var calls = 2 + (int)(dice.Next() * (most - 1));
-        double[] heights = [.. Enumerable.Range(0, calls).Select(_ => frequency * dice.Between(0.85, 1.25))];
-        double each = dice.Between(0.11, 0.19), phase = 0, bend = dice.Between(-0.25, 0.25);
+        var calls = 2 + (int)(seededRandom.Next() * (most - 1));
+        double[] heights = [.. Enumerable.Range(0, calls).Select(_ => frequency * seededRandom.Between(0.85, 1.25))];
+        double each = seededRandom.Between(0.11, 0.19), phase = 0, bend = seededRandom.Between(-0.25, 0.25);
         return Make(calls * each, time =>
         {
             var call = Math.Min((int)(time / each), calls - 1);
@@ -82,7 +82,7 @@ static class PlaceSounds
             phase += heights[call] * (1 + bend * inside + 0.03 * Math.Sin(inside * 30)) / Wave.Rate;
             // A throat, not a whistle: overtones and a little breath.
             var tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
-            return (tone + dice.Between(-0.12, 0.12)) * Swell(inside, 0.75, 0.3);
+            return (tone + seededRandom.Between(-0.12, 0.12)) * Swell(inside, 0.75, 0.3);
         });
     }
 

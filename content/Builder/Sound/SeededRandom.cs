@@ -1,7 +1,7 @@
 namespace Builder.Sound;
 
 /// <summary>Chance that falls the same way on every machine.</summary>
-sealed class Dice(int seed)
+sealed class SeededRandom(int seed)
 {
     uint _state = (uint)seed * 2654435761 + 1013904223;
 
