@@ -103,7 +103,7 @@ public sealed class Fountains
         switch (Roll(grade))
         {
             case eFountainRewardType.Currency:
-                Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, Purse.ItemOf(CurrencyOf(type)), reply.rewardCurrency = fountain.Pot);
+                Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, CurrencyBalances.ItemOf(CurrencyOf(type)), reply.rewardCurrency = fountain.Pot);
                 Record(player, fountain, eFountainRewardType.Currency, grade.currencyRewardLocalizationKey, 0, fountain.Pot);
                 SetPot(player, fountain, 0);
                 break;

@@ -6,7 +6,7 @@ public static partial class Goods
 {
     /// <summary>How much of a currency the player has, or how many of an item lie unlocked in the backpack.</summary>
     public static long Count(Player player, int itemId) => ItemStacks.Of(itemId).Row is { IsCurrency: true } row
-        ? Purse.Balance(player, row)
+        ? CurrencyBalances.Balance(player, row)
         : Spendable(player, itemId).Sum(stack => stack.count);
 
     /// <summary>What <see cref="Take(Player, IEnumerable{ItemIdCountPair})"/> would answer.</summary>
@@ -17,12 +17,12 @@ public static partial class Goods
             if (parts.Any(count => count < 0))
                 return eCommonResult.InvalidItemCount;
             if (parts.Aggregate((sum, count) => sum + count) > Count(player, parts.Key))
-                return ItemStacks.Of(parts.Key).Row is { IsCurrency: true } row ? Purse.LackOf(row) : eCommonResult.NotEnoughItemCount;
+                return ItemStacks.Of(parts.Key).Row is { IsCurrency: true } row ? CurrencyBalances.LackOf(row) : eCommonResult.NotEnoughItemCount;
         }
         return eCommonResult.Success;
     }
 
-    public static eCommonResult Pay(Player player, eCurrencyType currency, long amount) => Take(player, Purse.ItemOf(currency), amount);
+    public static eCommonResult Pay(Player player, eCurrencyType currency, long amount) => Take(player, CurrencyBalances.ItemOf(currency), amount);
     public static eCommonResult Take(Player player, int itemId, long count) => Take(player, [new ItemIdCountPair(itemId, count)]);
 
     /// <summary>Takes all of it, or nothing and says what is lacking.</summary>
@@ -45,7 +45,7 @@ public static partial class Goods
         {
             if (ItemStacks.Of(part.itemId).Row is { IsCurrency: true } row)
             {
-                Purse.Spend(player, row, part.count);
+                CurrencyBalances.Spend(player, row, part.count);
                 Spent(player, part.itemId, part.count);
                 continue;
             }

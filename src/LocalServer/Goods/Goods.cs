@@ -28,7 +28,7 @@ public static partial class Goods
         {
             piece.mythOpt ??= MythSkills.Draw(player.Server, piece.Row);
             if (piece.Row.IsCurrency)
-                Purse.Gain(player, piece.Row, piece.count, notice);
+                CurrencyBalances.Gain(player, piece.Row, piece.count, notice);
             else if (player.Backpack.Put(piece, gains, mayOverflow || IsAwaited(piece)) is > 0 and var left)
                 mailed.Add(piece.Piece(left));
         }

@@ -6,5 +6,5 @@ public sealed partial class SavedCharacter
 {
     /// <summary>The currencies that the character's record has no place for, by their items.</summary>
     [JsonPropertyName("Points")]
-    public Dictionary<int, long> Points { get; set; } = [];
+    public Dictionary<int, long> OtherCurrencies { get; set; } = [];
 }

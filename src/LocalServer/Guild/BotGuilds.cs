@@ -122,7 +122,7 @@ public static class BotGuilds
         var card = new BotProfile(name, 1 + number % Classes, level, Starhollow, Fountain) { StyleId = (byte)(32 * (1 + number % 3) + 1 + number % 5) };
         var character = card.MakeCharacter(account, serverGroupId);
         character.FightsWon = number % 3 == 0 ? level * (number % 7) : 0;
-        character.Points[ServerTables.Constants.achievementPointItemId] = level / 5 * (10 + number % 4 * 10);
+        character.OtherCurrencies[ServerTables.Constants.achievementPointItemId] = level / 5 * (10 + number % 4 * 10);
         character.Info.lastLogout = server.Clock.LocalNow.AddMinutes(-20 - number * 197 % 4000);
         account.Characters.Add(character);
         accounts.Save(account);

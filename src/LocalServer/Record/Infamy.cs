@@ -82,7 +82,7 @@ public static class Infamy
         {
             Goods.Pay(fallen, eCurrencyType.Gold, gold).MustSucceed();
             fallen.Send(new SC_PKDeath_Gold_Panelty { downGold = gold, statusEffectId = band!.penaltySE });
-            Goods.Give(winner, SC_ItemObtain.eObtainType.PVP, Purse.ItemOf(eCurrencyType.Gold), gold);
+            Goods.Give(winner, SC_ItemObtain.eObtainType.PVP, CurrencyBalances.ItemOf(eCurrencyType.Gold), gold);
         }
         winner.Send(new SC_PVPWin { winType = eNotifyWinType.PVP, attackerzId = killer.Id, targetzId = victim.Id, gold = (int)Math.Min(gold, int.MaxValue) });
     }

@@ -59,7 +59,7 @@ static class CastleShop
             return new() { result = eCommonResult.NotEnoughSiegeRewardShopBuyPrice };
 
         player.Character.BoughtCastleGoods[Key(good)] = new(Bought(player, good) + count, now);
-        Goods.Give(player, SC_ItemObtain.eObtainType.SiegeRewardShop, [wares, new(Purse.ItemOf(eCurrencyType.Mileage), (long)good.mileage * count)]);
+        Goods.Give(player, SC_ItemObtain.eObtainType.SiegeRewardShop, [wares, new(CurrencyBalances.ItemOf(eCurrencyType.Mileage), (long)good.mileage * count)]);
         var receipt = new SiegeRewardShopHistory { siegeRewardShopId = good.id, itemId = good.itemId, buyCount = count, charName = player.Name, rank = rank, buyDate = now };
         castle.Receipts = [receipt, .. castle.Receipts.Take(KeptReceipts - 1)];
         player.Server.Castles.Save(castle);

@@ -67,7 +67,7 @@ public sealed class SiegeBots(GameServer server)
             // Bots earn their gold and their standing where nobody watches.
             var member = guild.Member(master.Player.Id)!;
             member.weekContribute = Math.Max(member.weekContribute, castle.Row.possibleBidWeeklyContribution);
-            Goods.Give(master.Player, SC_ItemObtain.eObtainType.SiegeWar, Purse.ItemOf(eCurrencyType.Gold), gold);
+            Goods.Give(master.Player, SC_ItemObtain.eObtainType.SiegeWar, CurrencyBalances.ItemOf(eCurrencyType.Gold), gold);
             master.SendRequest(new CS_SiegeBidding { castleId = castle.Id, gold = gold });
             return;
         }

@@ -39,7 +39,7 @@ sealed class Holdings
         Add("pet offers", character.PetOffers.Count);
         Add("growth", character.Growth.Values.Sum());
         Add("runes", character.Runes.Values.Sum());
-        foreach (var (itemId, count) in character.Points)
+        foreach (var (itemId, count) in character.OtherCurrencies)
             AddItem(itemId, count);
         foreach (var pet in character.Pets)
             Add($"pet {pet.petId}", pet.count);

@@ -3,11 +3,11 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>What a player has of each currency, and by what name messages and refusals know it.</summary>
-static class Purse
+static class CurrencyBalances
 {
     public static long Balance(Player player, ItemData row) => TypeOf(row) is { IsInRecords: true } currency
         ? currency.Count(Of(player))
-        : player.Character.Points.GetValueOrDefault(row.itemId);
+        : player.Character.OtherCurrencies.GetValueOrDefault(row.itemId);
 
     public static void Gain(Player player, ItemData row, long count, SC_ItemObtain notice)
     {
@@ -67,6 +67,6 @@ static class Purse
         if (TypeOf(row) is { IsInRecords: true } currency)
             currency.Add(Of(player), by);
         else
-            player.Character.Points[row.itemId] = Balance(player, row) + by;
+            player.Character.OtherCurrencies[row.itemId] = Balance(player, row) + by;
     }
 }
