@@ -12,7 +12,7 @@ public class SpineController : Component, IEachFrame
     public void SetTarget(Widget target)
     {
         mTargetWidget = target;
-        target.HoldsScene = true;
+        target.Embeds3D = true;
         UIBase.CalculateDepth(target, Object);
     }
 

@@ -38,7 +38,7 @@ public sealed class DrawingTests : UITestBase
         var texture = new Texture("t", 1, 1, new byte[4]);
         Add<Sprite>(layer.Object, "back", width: 500, height: 500);
         var host = Add<Widget>(layer.Object, "host", depth: 1);
-        host.HoldsScene = true;
+        host.Embeds3D = true;
         var front = Add<TextureWidget>(layer.Object, "front", depth: 2);
         front.MainTexture = texture;
         UIDrawing.Update();

@@ -13,7 +13,7 @@ public static class UIDrawing
 
     static readonly List<UIBatch> ScreenList = [], WorldList = [];
     static readonly List<Panel> Panels = [];
-    static readonly List<UISheet> Order = [];
+    static readonly List<UIDrawGroup> Order = [];
     static bool _panelsChanged;
     static int _pass;
     static Vector2 _drawnSize;
@@ -26,7 +26,7 @@ public static class UIDrawing
     public static IGlyphPainter? GlyphPainter { get; set; }
 
     /// <summary>All sheets from the back to the front.</summary>
-    internal static List<UISheet> Sheets { get { Sort(); return Order; } }
+    internal static List<UIDrawGroup> Sheets { get { Sort(); return Order; } }
 
     static UIDrawing() => Engine.Screen.Resized += static () =>
     {
@@ -90,7 +90,7 @@ public static class UIDrawing
                 if (!sheet.WasHidden)
                     return;
                 sheet.WasHidden = false;
-                sheet.ShownOrder = UISheet.NextShown();
+                sheet.ShownOrder = UIDrawGroup.NextShown();
                 _panelsChanged = true;
                 return;
             }
@@ -239,14 +239,14 @@ public static class UIDrawing
         return null;
     }
 
-    static UISheet SheetOf(Panel panel, Transform root)
+    static UIDrawGroup SheetOf(Panel panel, Transform root)
     {
         foreach (var known in panel.Sheets)
         {
             if (ReferenceEquals(known.Root, root))
                 return known;
         }
-        var sheet = new UISheet(panel, root);
+        var sheet = new UIDrawGroup(panel, root);
         panel.Sheets.Add(sheet);
         _panelsChanged = true;
         return sheet;
@@ -348,7 +348,7 @@ public static class UIDrawing
         }
     }
 
-    static void Take(UISheet sheet, List<UIBatch> into, ref int queue)
+    static void Take(UIDrawGroup sheet, List<UIBatch> into, ref int queue)
     {
         queue = Math.Max(queue, sheet.Panel.StartQueue - 1);
         foreach (var batch in sheet.Batches)
@@ -360,7 +360,7 @@ public static class UIDrawing
 
     /// <summary>The sheet of a canvas in the world, and the canvas's distance from its camera.</summary>
     /// <param name="Rank">index in <see cref="Order"/>, which decides between equal distances</param>
-    readonly record struct WorldSheet(UISheet Sheet, float Distance, int Rank);
+    readonly record struct WorldSheet(UIDrawGroup Sheet, float Distance, int Rank);
 
     static readonly List<WorldSheet> WorldOrder = [];
 
@@ -387,7 +387,7 @@ public static class UIDrawing
         return a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Rank.CompareTo(b.Rank);
     }
 
-    static void Refill(UISheet sheet)
+    static void Refill(UIDrawGroup sheet)
     {
         sheet.IsStale = true;
         foreach (var widget in sheet.Widgets)

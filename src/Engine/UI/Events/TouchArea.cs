@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class TouchArea : Component
 {
-    internal UISheet? Sheet;
+    internal UIDrawGroup? Sheet;
     internal int Depth, TreeOrder;
 
     /// <summary>Zero takes the size of the object's widget, or of its panel's region.</summary>

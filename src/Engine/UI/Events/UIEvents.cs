@@ -170,7 +170,7 @@ public static class UIEvents
         CurrentTouch = null;
     }
 
-    static bool IsHit(UISheet sheet, TouchArea area, Vector2 pixel)
+    static bool IsHit(UIDrawGroup sheet, TouchArea area, Vector2 pixel)
     {
         if (sheet.Panel.IsInWorld || !area.Contains(pixel))
             return false;

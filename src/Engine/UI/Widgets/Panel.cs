@@ -12,9 +12,9 @@ public class Panel : UIElement
 
     bool _clips;
     Vector2 _clipSize = new(300, 200), _clipOffset, _softness = new(4, 4);
-    internal readonly List<UISheet> Sheets = [];
+    internal readonly List<UIDrawGroup> Sheets = [];
     internal int SeenVersion;
-    internal UISheet? Outer;
+    internal UIDrawGroup? Outer;
 
     public override float Alpha
     {

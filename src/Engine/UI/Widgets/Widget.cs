@@ -8,7 +8,7 @@ public class Widget : UIElement
     float _width = 100, _height = 100;
     Pivot _pivot = Pivot.Center;
     Color _color = Color.White;
-    internal UISheet? Sheet;
+    internal UIDrawGroup? Sheet;
     internal UIBatch? Batch;
     internal int SeenVersion;
     internal readonly UIMesh Mesh = new();
@@ -67,7 +67,7 @@ public class Widget : UIElement
     public override float Alpha { get => _color.A; set => Color = _color with { A = Math.Clamp(value, 0, 1) }; }
 
     /// <summary>3D things below this object are drawn at this widget's place in the drawing order.</summary>
-    public bool HoldsScene
+    public bool Embeds3D
     {
         get;
         set
@@ -78,7 +78,7 @@ public class Widget : UIElement
     }
 
     /// <summary>Has the 3D things below an object drawn just before or just after the widget, whenever that is drawn.</summary>
-    public void AddGuest(SceneObject top, bool isBehind)
+    public void AddEmbedded3D(SceneObject top, bool isBehind)
     {
         (Guests ??= []).Add((top, isBehind));
         Changed();

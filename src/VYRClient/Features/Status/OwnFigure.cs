@@ -25,7 +25,7 @@ public sealed class OwnFigure : Component, IEachFrame
     CharacterDouble? _look;
     ModelController? _figure;
 
-    protected override void OnStart() => GetComponent<Widget>()!.HoldsScene = true;
+    protected override void OnStart() => GetComponent<Widget>()!.Embeds3D = true;
 
     void IEachFrame.EachFrame()
     {

@@ -39,7 +39,7 @@ public class UIController : Component
             mTargetWidget.RemoveGuest(Object);
         mTargetWidget = widget;
         if (widget != null)
-            widget.AddGuest(Object, mType == eUIRenderType.BACK);
+            widget.AddEmbedded3D(Object, mType == eUIRenderType.BACK);
     }
 
     void SetUILayer()

@@ -99,7 +99,7 @@ public class UIModelViewer : Component
         // The window draws the model where this widget lies among the others.
         var widget = GetComponent<Widget>();
         if (widget != null)
-            widget.HoldsScene = true;
+            widget.Embeds3D = true;
     }
 
     protected override void OnDisabled() => UnLoadModel();

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// Widgets that are sorted and drawn together: those of a panel, or of one window on a panel that holds windows.
 /// </summary>
-sealed class UISheet(Panel panel, Transform root)
+sealed class UIDrawGroup(Panel panel, Transform root)
 {
     /// <summary>How many earlier batches a widget may slip past to join one with its texture.</summary>
     const int LookBack = 12;
@@ -153,7 +153,7 @@ sealed class UISheet(Panel panel, Transform root)
             widget.Mesh.Clear();
             widget.Fill(widget.Mesh);
         }
-        AddGuests(widget, true);
+        AddEmbedded3D(widget, true);
         var mesh = widget.Mesh;
         if (mesh.Count > 0)
         {
@@ -167,12 +167,12 @@ sealed class UISheet(Panel panel, Transform root)
                 widget.Batch = batch;
             }
         }
-        if (widget.HoldsScene)
+        if (widget.Embeds3D)
             widget.Batch = NewHost(widget.Object);
-        AddGuests(widget, false);
+        AddEmbedded3D(widget, false);
     }
 
-    void AddGuests(Widget widget, bool behind)
+    void AddEmbedded3D(Widget widget, bool behind)
     {
         if (widget.Guests is null)
             return;
