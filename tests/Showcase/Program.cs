@@ -67,7 +67,7 @@ bool PlayScript(string script)
     Clock.IsStepped = true;
     // It meets the same luck each time.
     SharedRandom.Seed(1);
-    ThreadSafeRandom.StandIn = new ThreadSafeRandom(1);
+    ThreadSafeRandom.ThreadOverride = new ThreadSafeRandom(1);
     RunCommands.PictureFolder = shots ?? "shots";
 
     using var game = new RunningGame(options with { IsScripted = true, IsForPictures = shots is not null });

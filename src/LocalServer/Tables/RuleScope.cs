@@ -9,12 +9,12 @@ readonly struct RuleScope : IDisposable
 
     public RuleScope(LocalServers servers)
     {
-        _before = (DataManager.StandIn, PathFindManager.StandIn, ThreadSafeRandom.StandIn, RuleClock.Seconds, RuleClock.Milliseconds);
+        _before = (DataManager.ThreadOverride, PathFindManager.ThreadOverride, ThreadSafeRandom.ThreadOverride, RuleClock.Seconds, RuleClock.Milliseconds);
         Use((ServerTables.Registry, ServerTables.Paths, servers.Random, servers.Clock.RuleSeconds, servers.Clock.RuleMilliseconds));
     }
 
     public void Dispose() => Use(_before);
 
     static void Use((DataManager?, PathFindManager?, ThreadSafeRandom?, Func<float>, Func<long>) rules) =>
-        (DataManager.StandIn, PathFindManager.StandIn, ThreadSafeRandom.StandIn, RuleClock.Seconds, RuleClock.Milliseconds) = rules;
+        (DataManager.ThreadOverride, PathFindManager.ThreadOverride, ThreadSafeRandom.ThreadOverride, RuleClock.Seconds, RuleClock.Milliseconds) = rules;
 }

@@ -67,8 +67,8 @@ public static class ServerTables
     /// <summary>The shared library finds the servers' tables, not the client's, while this thread does something.</summary>
     static void Use(Action act)
     {
-        (DataManager.StandIn, PathFindManager.StandIn) = (Tables, Paths);
+        (DataManager.ThreadOverride, PathFindManager.ThreadOverride) = (Tables, Paths);
         try { act(); }
-        finally { (DataManager.StandIn, PathFindManager.StandIn) = (null, null); }
+        finally { (DataManager.ThreadOverride, PathFindManager.ThreadOverride) = (null, null); }
     }
 }

@@ -7,13 +7,13 @@ public abstract class Singleton<T> : iSingleton where T : Singleton<T>, new()
 
     /// <summary>While set, this thread reaches it in place of the one instance: a server in a client's process has its own.</summary>
     [field: ThreadStatic]
-    public static T? StandIn { get; set; }
+    public static T? ThreadOverride { get; set; }
 
     public static T Instance
     {
         get
         {
-            if (StandIn is { } standIn)
+            if (ThreadOverride is { } standIn)
                 return standIn;
             return _instance ??= new T();
         }

@@ -11,11 +11,11 @@ public class ThreadSafeRandom : Random
 
     public ThreadSafeRandom(int seed) : base(seed) { }
 
-    public static ThreadSafeRandom Instance => StandIn ?? instance;
+    public static ThreadSafeRandom Instance => ThreadOverride ?? instance;
 
     /// <summary>While set, this thread draws from it: a server in a client's process has its own.</summary>
     [field: ThreadStatic]
-    public static ThreadSafeRandom? StandIn { get; set; }
+    public static ThreadSafeRandom? ThreadOverride { get; set; }
 
     public override int Next()
     {

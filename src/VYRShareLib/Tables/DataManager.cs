@@ -24,7 +24,7 @@ public partial class DataManager : Singleton<DataManager>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public static IDataLoader Loader
     {
-        get => StandIn?.OwnLoader ?? (_loader ??= new DataLoader());
+        get => ThreadOverride?.OwnLoader ?? (_loader ??= new DataLoader());
         set => _loader = value;
     }
 

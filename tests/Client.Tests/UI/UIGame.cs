@@ -38,7 +38,7 @@ public abstract class UIGame : HeadlessGame
 
     public override void Dispose()
     {
-        ThreadSafeRandom.StandIn = null;
+        ThreadSafeRandom.ThreadOverride = null;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -47,7 +47,7 @@ public abstract class UIGame : HeadlessGame
     protected static void SeedChance(int seed)
     {
         SharedRandom.Seed(seed);
-        ThreadSafeRandom.StandIn = new ThreadSafeRandom(seed);
+        ThreadSafeRandom.ThreadOverride = new ThreadSafeRandom(seed);
     }
 
     protected static UIManager UI => UIManager.Instance;

@@ -24,7 +24,7 @@ public abstract class ZoneGame : ServedGame
         _scenes = new LooseScenes(() => HasScenery);
         Scenes.AddSource(_scenes);
         Scenes.AddSource(ClientScenes.All);
-        PathFindManager.StandIn = new KnownGround();
+        PathFindManager.ThreadOverride = new KnownGround();
         Begin();
     }
 
@@ -49,7 +49,7 @@ public abstract class ZoneGame : ServedGame
     {
         Scenes.RemoveSource(_scenes);
         Scenes.RemoveSource(ClientScenes.All);
-        PathFindManager.StandIn = null;
+        PathFindManager.ThreadOverride = null;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
