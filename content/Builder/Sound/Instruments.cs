@@ -38,7 +38,7 @@ static class Instruments
         var keep = Math.Exp(-6.9 / (seconds * frequency));
         double mild = 0, input = 0, output = 0;
         var at = 0;
-        return Voices.Make(seconds, time =>
+        return Oscillators.Make(seconds, time =>
         {
             var now = plucked[at];
             mild += (now - mild) * (1 - loss);
@@ -77,7 +77,7 @@ static class Instruments
         var cycle = Cycle(frequency, n => Body(n * frequency) / Math.Pow(n, 1.45 - strength * 0.35));
         var seededRandom = new SeededRandom(seed);
         double phase = seededRandom.Next(), grain = 0;
-        return Voices.Make(seconds + 0.22, time =>
+        return Oscillators.Make(seconds + 0.22, time =>
         {
             double late = Math.Clamp((time - 0.18) / 0.5, 0, 1), tremble = Math.Sin(time * 5.3 * Math.Tau) * late;
             grain += (seededRandom.Between(-1, 1) - grain) * 0.06;
@@ -91,7 +91,7 @@ static class Instruments
     {
         var (mild, bright) = (Cycle(frequency, n => 1 / Math.Pow(n, 2.2)), Cycle(frequency, n => 1 / Math.Pow(n, 1.1)));
         double phase = 0, length = seconds + 0.2;
-        return Voices.Make(length, time =>
+        return Oscillators.Make(length, time =>
         {
             phase += frequency * (1 + 0.003 * Math.Sin(time * 5.1 * Math.Tau) * Math.Min(1, time / 0.6)) / Wave.Rate;
             var open = Math.Min(1, time / 0.09) * Math.Exp(-time * 0.9) * strength;
@@ -104,7 +104,7 @@ static class Instruments
         var seededRandom = new SeededRandom(seed);
         double[] phases = [seededRandom.Next(), seededRandom.Next(), seededRandom.Next()], apart = [1, 1.0028, 0.9974];
         var wave = seededRandom.Next();
-        return Voices.Make(seconds + release, time =>
+        return Oscillators.Make(seconds + release, time =>
         {
             double sum = 0, sway = 1 + 0.0012 * Math.Sin((time * 4.3 + wave) * Math.Tau);
             for (var i = 0; i < phases.Length; i++)
@@ -123,7 +123,7 @@ static class Instruments
         var seededRandom = new SeededRandom(seed);
         var breath = new Filter();
         double phase = 0;
-        return Voices.Make(seconds + 0.12, time =>
+        return Oscillators.Make(seconds + 0.12, time =>
         {
             double late = Math.Clamp((time - 0.25) / 0.5, 0, 1), tremble = Math.Sin(time * 4.9 * Math.Tau) * late;
             // The tone slides up to its height as the breath sets in.
@@ -134,24 +134,24 @@ static class Instruments
         });
     }
 
-    public static float[] Bell(double frequency, double seconds, double strength, int seed) => Voices.Ring(frequency, 2.4, 1, 2.005, 2.76, 4.07, 5.4);
+    public static float[] Bell(double frequency, double seconds, double strength, int seed) => Oscillators.Ring(frequency, 2.4, 1, 2.005, 2.76, 4.07, 5.4);
 
     /// <summary>A drum of skin and wood, struck with the hand; low ones boom.</summary>
     public static float[] Drum(double frequency, double seconds, double strength, int seed)
     {
-        var skin = Voices.Glide(frequency * (1.5 + strength * 0.5), frequency, 0.35 + 25 / frequency, 0.03);
-        var hand = Voices.Air(seed, 0.06, _ => frequency * 9, time => Voices.Fall(time, 0.05) * (0.3 + strength * 0.5), 0.8);
+        var skin = Oscillators.Glide(frequency * (1.5 + strength * 0.5), frequency, 0.35 + 25 / frequency, 0.03);
+        var hand = Oscillators.Air(seed, 0.06, _ => frequency * 9, time => Oscillators.Fall(time, 0.05) * (0.3 + strength * 0.5), 0.8);
         for (var i = 0; i < hand.Length; i++)
             skin[i] += hand[i];
         return skin;
     }
 
     /// <summary>Bars of wood, struck with a soft head.</summary>
-    public static float[] Marimba(double frequency, double seconds, double strength, int seed) => Voices.Ring(frequency, 0.55 * Math.Clamp(Math.Sqrt(440 / frequency), 0.6, 1.8), 1, 3.93, 9.24);
+    public static float[] Marimba(double frequency, double seconds, double strength, int seed) => Oscillators.Ring(frequency, 0.55 * Math.Clamp(Math.Sqrt(440 / frequency), 0.6, 1.8), 1, 3.93, 9.24);
 
     /// <summary>Seeds in a gourd.</summary>
     public static float[] Shaker(double frequency, double seconds, double strength, int seed) =>
-        Voices.Air(seed, 0.12, _ => 6500, time => Voices.Fall(time, 0.09, 0.012), 1.2);
+        Oscillators.Air(seed, 0.12, _ => 6500, time => Oscillators.Fall(time, 0.09, 0.012), 1.2);
 
     static double Held(double time, double seconds, double attack, double release) =>
         Ease(time / attack) * (time < seconds ? 1 : Ease(1 - (time - seconds) / release));

@@ -1,5 +1,5 @@
 using static Builder.Sound.Recipes.InterfaceSounds;
-using static Builder.Sound.Voices;
+using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 

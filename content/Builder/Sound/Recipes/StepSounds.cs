@@ -1,4 +1,4 @@
-using static Builder.Sound.Voices;
+using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 

@@ -1,7 +1,7 @@
 namespace Builder.Sound;
 
 /// <summary>The simplest sounds, from which all others are put together. Times are seconds, frequencies hertz.</summary>
-static class Voices
+static class Oscillators
 {
     public static float[] Make(double seconds, Func<double, double> sample)
     {
