@@ -50,7 +50,7 @@ sealed class Matchmaking(Player player, ZoneSettingData dungeon)
         if (found.Count == 0 && seats > 0)
             return false;
         player.Matchmaking = null;
-        party ??= Parties.Found(player);
+        party ??= Parties.FormParty(player);
         foreach (var companion in found)
             Parties.Add(party, companion);
         PartyRun.Open(player, party, dungeon.zoneId);

@@ -45,12 +45,12 @@ public sealed partial class Fight
             return;
         var kill = new Kill(victim, player);
         Sharing?.Invoke(kill);
-        foreach (var share in kill.Shares)
+        foreach (var killReward in kill.Rewards)
         {
             // The client counts only what it has seen die.
-            victim.Zone.Introduce(victim, share.Player);
-            share.HandOut(victim);
-            _server.PlayerEvents.Report(share.Player, PlayerEventKind.Killed, victim.Record.characterId, target: victim);
+            victim.Zone.Introduce(victim, killReward.Player);
+            killReward.HandOut(victim);
+            _server.PlayerEvents.Report(killReward.Player, PlayerEventKind.Killed, victim.Record.characterId, target: victim);
         }
     }
 

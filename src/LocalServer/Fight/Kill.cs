@@ -6,12 +6,12 @@ public sealed class Kill
     public Kill(Actor victim, Player owner)
     {
         (Victim, Owner) = (victim, owner);
-        Shares = [new Share(owner) { Exp = victim.Row.Reward?.exp ?? 0, Loot = Goods.Drops(owner.Actor, victim) }];
+        Rewards = [new KillReward(owner) { Exp = victim.Row.Reward?.exp ?? 0, Loot = Goods.Drops(owner.Actor, victim) }];
     }
 
     public Actor Victim { get; }
     public Player Owner { get; }
 
     /// <summary>The kill counts as a deed of everyone who has a share, also an empty one.</summary>
-    public List<Share> Shares { get; }
+    public List<KillReward> Rewards { get; }
 }

@@ -27,7 +27,7 @@ static class ManorTaxes
         var lord = manors.On(kill.Owner.ServerGroupId).FirstOrDefault(manor => ServerTables.All.GetZoneSettingData(manor.Row.zoneId)!.manorGroup == group);
         if (lord is not { TaxRate: > 0 })
             return;
-        foreach (var loot in kill.Shares.Select(share => share.Loot))
+        foreach (var loot in kill.Rewards.Select(killReward => killReward.Loot))
         {
             if (loot.FindIndex(item => item.itemId == ServerTables.Constants.goldItemId) is not (>= 0 and var gold))
                 continue;

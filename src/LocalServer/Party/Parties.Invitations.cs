@@ -105,6 +105,6 @@ public sealed partial class Parties
     void Restore(Invitation invitation)
     {
         if (invitation is { OwnRule: { } rule, Invitee: { IsInWorld: true } player } && Of(player) is null)
-            Found(player, rule);
+            FormParty(player, rule);
     }
 }

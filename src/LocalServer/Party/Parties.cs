@@ -42,7 +42,7 @@ public sealed partial class Parties
         };
         server.PlayerEvents.On(PlayerEventKind.ReachedLevel, playerEvent => Tell(playerEvent.Player, ePartyInfoType.MemberLevelUp));
         server.Chat.Audiences[eChatType.Party] = player => Of(player)?.Members;
-        server.Fight.Sharing += Spoils.Share;
+        server.Fight.Sharing += PartyLoot.Share;
         PartyBots.Register(server, this);
     }
 
@@ -55,7 +55,7 @@ public sealed partial class Parties
     public PlayerParty? Of(Player player) => player.Session?.Character is null ? null : _byMember.GetValueOrDefault(player.Id);
 
     /// <summary>Makes someone who has no party the leader of a new one.</summary>
-    public PlayerParty Found(Player player, ePartyItemDistribution rule = ePartyItemDistribution.Sequence)
+    public PlayerParty FormParty(Player player, ePartyItemDistribution rule = ePartyItemDistribution.Sequence)
     {
         var seat = new PartySeat(player);
         var party = new PlayerParty(++_lastId, seat) { Rule = rule };
@@ -132,7 +132,7 @@ public sealed partial class Parties
         else if (player.Zone.Row.IsColosseumDungeon())
             player.Send(new SC_PartyResult { result = eCommonResult.CanNotActionPartyInColosseum });
         else
-            Found(player);
+            FormParty(player);
     }
 
     SC_PartyLeave Leave(Player player, CS_PartyLeave request)

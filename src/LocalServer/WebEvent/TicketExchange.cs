@@ -16,11 +16,11 @@ static class TicketExchange
         server.InZone<CS_WebEventCouponReward, SC_WebEventCouponReward>(Exchange);
         server.Fight.Sharing += kill =>
         {
-            var shares = kill.Shares.FindAll(static share => !share.IsEventOnly);
+            var killRewards = kill.Rewards.FindAll(static killReward => !killReward.IsEventOnly);
             foreach (var (type, itemId, chance) in Drops)
             {
-                if (shares.Count > 0 && server.Schedule.FindRunning(type) is not null && server.Random.NextDouble() < chance)
-                    shares[server.Random.Next(shares.Count)].Loot.Add(new ItemIdCountPair(itemId, 1));
+                if (killRewards.Count > 0 && server.Schedule.FindRunning(type) is not null && server.Random.NextDouble() < chance)
+                    killRewards[server.Random.Next(killRewards.Count)].Loot.Add(new ItemIdCountPair(itemId, 1));
             }
         };
     }

@@ -95,7 +95,7 @@ public sealed class FindingCompanionsTests : DungeonGame
         EnterVillage(30);
         BeginToWait();
         var host = Stage.Bot("Host", level: 30).Player;
-        Stage.Run(() => Stage.Server.Parties.Add(Stage.Server.Parties.Found(host), Player));
+        Stage.Run(() => Stage.Server.Parties.Add(Stage.Server.Parties.FormParty(host), Player));
         Pass(1);
         Assert.False(IsWaiting || IsTimerShown);
         Pass(15);

@@ -180,11 +180,11 @@ public sealed class PartyServerTests : ServerTest
         Servers.Run(() =>
         {
             var kill = new Kill(alice.Player.Zone.Spawn(Slime, alice.Actor.Position), alice.Player);
-            kill.Shares[0] = new Share(alice.Player) { Exp = 1000, Loot = [new(Gold, 11), new(Potion, 1), new(Potion, 1), new(Potion, 1), new(Potion, 1)] };
-            Spoils.Share(kill);
-            Assert.Equal([(alice.Player, 550L), (bob.Player, 550L)], kill.Shares.Select(share => (share.Player, share.Exp)));
-            Assert.Equal([6L, 5L], kill.Shares.Select(share => share.Loot.Single(item => item.itemId == Gold).count));
-            Assert.Equal([itemsOfKiller, 4 - itemsOfKiller], kill.Shares.Select(share => share.Loot.Count(item => item.itemId == Potion)));
+            kill.Rewards[0] = new KillReward(alice.Player) { Exp = 1000, Loot = [new(Gold, 11), new(Potion, 1), new(Potion, 1), new(Potion, 1), new(Potion, 1)] };
+            PartyLoot.Share(kill);
+            Assert.Equal([(alice.Player, 550L), (bob.Player, 550L)], kill.Rewards.Select(killReward => (killReward.Player, killReward.Exp)));
+            Assert.Equal([6L, 5L], kill.Rewards.Select(killReward => killReward.Loot.Single(item => item.itemId == Gold).count));
+            Assert.Equal([itemsOfKiller, 4 - itemsOfKiller], kill.Rewards.Select(killReward => killReward.Loot.Count(item => item.itemId == Potion)));
         });
     }
 }

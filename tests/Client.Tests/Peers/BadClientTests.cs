@@ -227,7 +227,7 @@ public sealed class BadClientTests : ServerTest
         if (_forger.Random.Next(4) > 0)
             Game.Guilds.Enrol(_forger.Any([guild, rival]), rogue.Character, eGuildMemberPosition.Member);
         if (_forger.Random.Next(2) == 0)
-            Game.Parties.Add(Game.Parties.Found(honest), rogue);
+            Game.Parties.Add(Game.Parties.FormParty(honest), rogue);
         var castle = Game.Castles.Find(1, 1)!;
         Game.Castles.Grant(castle, _forger.Any([guild, rival]));
         castle.Record.accumGold = 100_000;

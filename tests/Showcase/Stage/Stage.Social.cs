@@ -10,7 +10,7 @@ public sealed partial class Stage
     public void Companion(string name) => Run(() =>
     {
         if (Server.Parties.Of(Player) is null)
-            Server.Parties.Found(Player);
+            Server.Parties.FormParty(Player);
         Server.Parties.Add(Server.Parties.Of(Player)!, Find(name).Player);
     });
 

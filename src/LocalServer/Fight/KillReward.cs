@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>What one player gets of a kill, before his own bonuses.</summary>
-public sealed class Share(Player player)
+public sealed class KillReward(Player player)
 {
     const int Gold = 1;
 

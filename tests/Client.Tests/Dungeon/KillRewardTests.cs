@@ -7,7 +7,7 @@ namespace ClientTests;
 /// Bob loses his connection just before the victory. He gets what Alice gets, by mail and once, also when he is back before the end, and it counts
 /// for his quests.
 /// </summary>
-public sealed class ShareTests : ServerTest
+public sealed class KillRewardTests : ServerTest
 {
     const int PartyDungeonsOfTheDay = 35020, FirstPartyDungeon = 60161;
     const int Crypt = 6, GuildHunt = 12, TowerPortal = 3012, Warden = 2026, ColosseumOpens = 31, CryptChest = 1603, HuntChest = 1602;
@@ -194,7 +194,7 @@ public sealed class ShareTests : ServerTest
 
     Instance OpenCrypt(ScriptedClient leader, ScriptedClient member)
     {
-        Servers.Run(() => Servers.Game.Parties.Add(Servers.Game.Parties.Found(leader.Player), member.Player));
+        Servers.Run(() => Servers.Game.Parties.Add(Servers.Game.Parties.FormParty(leader.Player), member.Player));
         Assert.Equal(eCommonResult.Success, leader.Ask<SC_DungeonOpen>(new CS_DungeonOpen { zoneId = Crypt }).commonResult);
         return GoIn(eFollowType.PartyDugeon, leader, member);
     }
@@ -216,7 +216,7 @@ public sealed class ShareTests : ServerTest
 
     void SetOutForTheCrypt(ScriptedClient client)
     {
-        Servers.Run(() => Servers.Game.Parties.Found(client.Player));
+        Servers.Run(() => Servers.Game.Parties.FormParty(client.Player));
         client.Ask<SC_DungeonOpen>(new CS_DungeonOpen { zoneId = Crypt });
         client.Ask<SC_FollowMove>(new CS_FollowMove { followType = eFollowType.PartyDugeon });
     }

@@ -1,0 +1,58 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>
+/// Those of a party who are alive and near a kill share its experience, with a bonus, and its gold. Each item goes to one of them by the party's rule.
+/// In a dungeon the kill counts for the others there too: its mission leads to where the party fights.
+/// </summary>
+public static class PartyLoot
+{
+    public static void Share(Kill kill)
+    {
+        if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
+            return;
+        var present = party.Members.Where(member => member == kill.Owner || member.IsInWorld && member.Zone == kill.Victim.Zone).ToList();
+        var near = present.FindAll(member => member == kill.Owner || !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach);
+        if (near.Count > 1)
+            Divide(kill, party, whole, near.ConvertAll(static member => new KillReward(member)));
+        if (kill.Victim.Zone.Instance is not null)
+            kill.Rewards.AddRange(present.Except(near).Select(static member => new KillReward(member) { IsEventOnly = true }));
+    }
+
+    static void Divide(Kill kill, PlayerParty party, KillReward whole, List<KillReward> killRewards)
+    {
+        kill.Rewards.Clear();
+        kill.Rewards.AddRange(killRewards);
+        var exp = whole.Exp * (100 + ServerTables.Constants.GetPartyBonusExp(killRewards.Count)) / 100;
+        for (var i = 0; i < killRewards.Count; i++)
+            killRewards[i].Exp = Part(exp, i, killRewards.Count);
+        foreach (var item in whole.Loot)
+        {
+            if (item.itemId != ServerTables.Constants.goldItemId)
+                HandOut(party, kill, item);
+            else
+                for (var i = 0; i < killRewards.Count; i++)
+                    killRewards[i].Loot.Add(new ItemIdCountPair(item.itemId, Part(item.count, i, killRewards.Count)));
+        }
+    }
+
+    /// <summary>What does not divide goes to the first ones.</summary>
+    static long Part(long amount, int index, int parts) => amount / parts + (index < amount % parts ? 1 : 0);
+
+    static void HandOut(PlayerParty party, Kill kill, ItemIdCountPair item)
+    {
+        var killReward = party.Rule switch
+        {
+            ePartyItemDistribution.Sequence => kill.Rewards[party.Turn++ % kill.Rewards.Count],
+            ePartyItemDistribution.Random => kill.Rewards[kill.Owner.Server.Random.Next(kill.Rewards.Count)],
+            _ => kill.Rewards.First(own => own.Player == kill.Owner),
+        };
+        killReward.Loot.Add(item);
+        // Whoever gets it reads it with his other gains.
+        party.Send(new SC_Chat
+        {
+            type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = killReward.Player.Name, chat = $"{item.itemId}|{(item.count > 1 ? item.count : 0)}",
+        }, but: killReward.Player);
+    }
+}
