@@ -27,7 +27,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public bool Loops { get; set; }
     public bool PlaysOnWake { get; set; } = true;
     /// <summary>From the start it has as many particles as after a while.</summary>
-    public bool StartsFull { get; set; }
+    public bool Prewarm { get; set; }
     /// <summary>New particles in a second.</summary>
     public float Rate { get; set; } = 10;
     /// <summary>Particles born together at the beginning of each round.</summary>
@@ -104,7 +104,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
             if (isNew)
                 Restart();
             IsEmitting = true;
-            if (isNew && StartsFull)
+            if (isNew && Prewarm)
                 Fill();
         }
         IsPaused = false;

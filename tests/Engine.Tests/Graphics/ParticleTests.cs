@@ -50,7 +50,7 @@ public sealed class ParticleTests : HeadlessGame
     public void Mist_that_starts_full_is_there_at_once_and_stays_as_dense()
     {
         Scenes.Create("s");
-        var mist = (ParticleSystem)new SceneObject("Mist").AddComponent(new ParticleSystem { Loops = true, Rate = 2, StartLifetime = new(10, 10), StartsFull = true });
+        var mist = (ParticleSystem)new SceneObject("Mist").AddComponent(new ParticleSystem { Loops = true, Rate = 2, StartLifetime = new(10, 10), Prewarm = true });
         Frames(1);
         Assert.InRange(mist.Count, 18, 20);
         Seconds(25);

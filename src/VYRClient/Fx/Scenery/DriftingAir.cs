@@ -25,9 +25,9 @@ public class DriftingAir : Component, IEachFrame
             return;
         var eye = camera.Transform.Position;
         var middle = eye + camera.Transform.Forward * Ahead;
-        _particles.StartsFull = Vector3.Distance(middle, Transform.Position) > Leap;
+        _particles.Prewarm = Vector3.Distance(middle, Transform.Position) > Leap;
         Transform.Position = middle;
-        if (_particles.StartsFull)
+        if (_particles.Prewarm)
             _particles.StopAndClear();
         if (reach > 0 && Vector3.Distance(eye, Transform.Parent!.Position) > reach)
             _particles.StopEmitting();
