@@ -17,5 +17,5 @@ public static class BuiltInResources
     }
 
     /// <summary>Says where the version file lies, which leads the game to all else.</summary>
-    public static void UseVersionFile(string folderAddress) => Engine.Assets.AddSource(new GivenAssets().Add("AssetBundleServerURL", folderAddress));
+    public static void UseVersionFile(string folderAddress) => Engine.Assets.AddSource(new InMemoryAssets().Add("AssetBundleServerURL", folderAddress));
 }

@@ -8,7 +8,7 @@ namespace ClientTests;
 /// <summary>The start of the game against the real patch server, with the faults that a network and a disk bring.</summary>
 public sealed partial class PatchFlowTests : PatchGame
 {
-    readonly GivenAssets _packaged = new();
+    readonly InMemoryAssets _packaged = new();
     readonly BuiltInScenes _scenes = new();
     LoadingManager _loading = null!;
     Coroutine _flow = null!;

@@ -8,7 +8,7 @@ namespace ClientTests;
 /// <summary>The game from its first frame on, with the scenes that it brings along, beside a patch server.</summary>
 public abstract class LoadingGame : PatchGame
 {
-    readonly GivenAssets _packaged = new();
+    readonly InMemoryAssets _packaged = new();
 
     protected LoadingGame()
     {

@@ -8,7 +8,7 @@ public sealed class LanguageTests : LoadingGame
 {
     const string Texts = "KEY,한국어,English,中文\nLoadingTip_1_1,가,a,中\nUITitle_MsgGameLoadingTxt37,나,b,文\n";
 
-    readonly GivenAssets _texts = new();
+    readonly InMemoryAssets _texts = new();
 
     public LanguageTests()
     {

@@ -76,7 +76,7 @@ public sealed class LogTests : KitGame
     [InlineData("<MLogSettingData>")]
     public void Settings_that_cannot_be_read_switch_the_records_off(string xml)
     {
-        var source = new GivenAssets().Add("Setting", xml);
+        var source = new InMemoryAssets().Add("Setting", xml);
         Engine.Assets.AddSource(source);
         Debug.Reset();
         Engine.Assets.RemoveSource(source);

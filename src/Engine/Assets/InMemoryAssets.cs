@@ -1,17 +1,17 @@
 namespace Engine;
 
 /// <summary>Assets that the program makes itself, by path.</summary>
-public sealed class GivenAssets : IAssetSource
+public sealed class InMemoryAssets : IAssetSource
 {
     readonly Dictionary<string, Asset> _assets = new(StringComparer.OrdinalIgnoreCase);
 
-    public GivenAssets Add(string path, Asset asset)
+    public InMemoryAssets Add(string path, Asset asset)
     {
         _assets[path] = asset;
         return this;
     }
 
-    public GivenAssets Add(string path, string text) => Add(path, new TextAsset(path, System.Text.Encoding.UTF8.GetBytes(text)));
+    public InMemoryAssets Add(string path, string text) => Add(path, new TextAsset(path, System.Text.Encoding.UTF8.GetBytes(text)));
 
     public T? Load<T>(string path) where T : Asset => _assets.GetValueOrDefault(path) as T;
 }
