@@ -35,10 +35,10 @@ public sealed class BadClientTests : ServerTest
 
     readonly List<string> _faults = [];
     readonly HashSet<Type> _granted = [];
-    Forger _forger = null!;
+    MessageFuzzer _fuzzer = null!;
     int _names;
 
-    public static TheoryData<int> Seeds => Forger.Seeds(1);
+    public static TheoryData<int> Seeds => MessageFuzzer.Seeds(1);
 
     GameServer Game => Servers.Game;
 
@@ -47,7 +47,7 @@ public sealed class BadClientTests : ServerTest
     {
         Begin(seed);
         var kinds = Messages.Requests.Select(request => request.GetType()).Where(Game.Answers).ToList();
-        var first = _forger.Random.Next(KindsInARound);
+        var first = _fuzzer.Random.Next(KindsInARound);
         foreach (var neighbours in kinds.Skip(first).Concat(kinds.Take(first)).Chunk(KindsInARound))
             Round(neighbours, kinds);
         TestContext.Current.SendDiagnosticMessage($"Never granted: {string.Join(' ', kinds.Except(_granted).Select(kind => kind.Name))}");
@@ -71,7 +71,7 @@ public sealed class BadClientTests : ServerTest
                 {
                     if (rogue.IsClosed)
                         rogue = door();
-                    Send(rogue, i == 0 ? (IPacket)Activator.CreateInstance(kind)! : _forger.Forge(kind));
+                    Send(rogue, i == 0 ? (IPacket)Activator.CreateInstance(kind)! : _fuzzer.Forge(kind));
                 }
             }
             rogue.Cut();
@@ -97,7 +97,7 @@ public sealed class BadClientTests : ServerTest
 
     void Begin(int seed)
     {
-        _forger = new Forger(seed) { Now = Servers.Clock.LocalNow };
+        _fuzzer = new MessageFuzzer(seed) { Now = Servers.Clock.LocalNow };
         Servers.Options.HasLiveEvents = true;
     }
 
@@ -111,33 +111,33 @@ public sealed class BadClientTests : ServerTest
 
     void Round(Type[] neighbours, List<Type> all)
     {
-        var place = _forger.Any([Place.AtSpawner(1), Place.AtSpawner(1), Place.AtSpawner(2)]) with { Scatter = 0 };
+        var place = _fuzzer.Any([Place.AtSpawner(1), Place.AtSpawner(1), Place.AtSpawner(2)]) with { Scatter = 0 };
         var honest = Arrive(place);
         ScriptedClient[] rogues = [Arrive(place), Arrive(place)];
         Servers.Run(() => Settle(honest.Player, rogues[0].Player, rogues[1].Player));
         List<Account> accounts = [.. rogues.Select(rogue => rogue.Player.Account)];
         for (var i = 0; i < RequestsInARound; i++)
         {
-            var who = _forger.Random.Next(2);
+            var who = _fuzzer.Random.Next(2);
             // Between two zones next to nothing is heard, so nobody stays there for long.
-            if (rogues[who].IsClosed || rogues[who].Player is not { IsInWorld: true } && _forger.Random.Next(4) == 0)
+            if (rogues[who].IsClosed || rogues[who].Player is not { IsInWorld: true } && _fuzzer.Random.Next(4) == 0)
             {
                 rogues[who].Cut();
                 accounts[who] = (rogues[who] = Arrive(place)).Player.Account;
             }
             foreach (var client in rogues.Append(honest).Where(client => i % 5 == 0 && client.Player is { IsInZone: true }))
                 Overhear(client.Player);
-            Ask(rogues[who], _forger.Forge(_forger.Random.Next(10) == 0 ? _forger.Any(all) : _forger.Any(neighbours)));
+            Ask(rogues[who], _fuzzer.Forge(_fuzzer.Random.Next(10) == 0 ? _fuzzer.Any(all) : _fuzzer.Any(neighbours)));
             if (i % 5 == 0 && rogues.All(rogue => rogue is { IsClosed: false, Player.IsInWorld: true }))
             {
-                foreach (var (asker, request) in new Errands(_forger, rogues[who].Player, rogues[1 - who].Player).Any())
-                    Ask(rogues.First(rogue => rogue.CharacterId == asker.Id), _forger.Random.Next(request.GetType().Name.Contains("Trade") ? 8 : 2) == 0 ? _forger.Twist(request) : request);
+                foreach (var (asker, request) in new Errands(_fuzzer, rogues[who].Player, rogues[1 - who].Player).Any())
+                    Ask(rogues.First(rogue => rogue.CharacterId == asker.Id), _fuzzer.Random.Next(request.GetType().Name.Contains("Trade") ? 8 : 2) == 0 ? _fuzzer.Twist(request) : request);
             }
             if (i % 25 == 0)
-                Servers.Step(_forger.Any([0.05f, 0.5f, 3]));
+                Servers.Step(_fuzzer.Any([0.05f, 0.5f, 3]));
             honest.Received.Clear();
         }
-        Send(rogues[0], _forger.Forge(_forger.Any(neighbours)), isDamaged: true);
+        Send(rogues[0], _fuzzer.Forge(_fuzzer.Any(neighbours)), isDamaged: true);
         foreach (var client in rogues.Append(honest))
             client.Cut();
         _faults.AddRange(Errors);
@@ -164,7 +164,7 @@ public sealed class BadClientTests : ServerTest
             // Silence may as well mean that the request was dropped.
             if (replies.Count > 0 && !rogue.IsClosed)
                 _granted.Add(request.GetType());
-            _forger.Heard.Hear(request);
+            _fuzzer.Heard.Hear(request);
         }
 
         if (isRefused && gains.Count + losses.Count > 0)
@@ -193,10 +193,10 @@ public sealed class BadClientTests : ServerTest
         _faults.AddRange(Errors);
         Errors.Clear();
         rogue.Received.Clear();
-        rogue.SendRaw(isDamaged ? _forger.Damage(request) : TcpPeer.Frame(request));
+        rogue.SendRaw(isDamaged ? _fuzzer.Damage(request) : TcpPeer.Frame(request));
         _faults.AddRange(Errors.Where(error => !error.StartsWith("No feature")).Select(error => $"{Messages.Describe(request)}: {error}"));
         Errors.Clear();
-        _forger.Heard.Hear(rogue.Received.Where(reply => reply is not IReply { Result: not eCommonResult.Success }));
+        _fuzzer.Heard.Hear(rogue.Received.Where(reply => reply is not IReply { Result: not eCommonResult.Success }));
         return rogue.Received;
     }
 
@@ -212,9 +212,9 @@ public sealed class BadClientTests : ServerTest
 
     ScriptedClient Arrive(Place place)
     {
-        var client = EnterZone(NewName(), place, _forger.Any([1, 2, 3, 4]));
-        Servers.Run(() => Riches.Give(client.Player, _forger));
-        _forger.Heard.Hear(client.Received);
+        var client = EnterZone(NewName(), place, _fuzzer.Any([1, 2, 3, 4]));
+        Servers.Run(() => SampleInventory.Give(client.Player, _fuzzer));
+        _fuzzer.Heard.Hear(client.Received);
         Overhear(client.Player);
         return client;
     }
@@ -224,17 +224,17 @@ public sealed class BadClientTests : ServerTest
     {
         var guild = Game.Guilds.Found(honest.Character, NewName(), emblemId: 1);
         var rival = Game.Guilds.Found(accomplice.Character, NewName(), emblemId: 1);
-        if (_forger.Random.Next(4) > 0)
-            Game.Guilds.Enrol(_forger.Any([guild, rival]), rogue.Character, eGuildMemberPosition.Member);
-        if (_forger.Random.Next(2) == 0)
+        if (_fuzzer.Random.Next(4) > 0)
+            Game.Guilds.Enrol(_fuzzer.Any([guild, rival]), rogue.Character, eGuildMemberPosition.Member);
+        if (_fuzzer.Random.Next(2) == 0)
             Game.Parties.Add(Game.Parties.FormParty(honest), rogue);
         var castle = Game.Castles.Find(1, 1)!;
-        Game.Castles.Grant(castle, _forger.Any([guild, rival]));
+        Game.Castles.Grant(castle, _fuzzer.Any([guild, rival]));
         castle.Record.accumGold = 100_000;
-        Game.Manors.Grant(Game.Manors.Find(1, 1)!, _forger.Any([guild, rival]));
-        _forger.Heard.Hear(new[] { guild.Record, rival.Record });
+        Game.Manors.Grant(Game.Manors.Find(1, 1)!, _fuzzer.Any([guild, rival]));
+        _fuzzer.Heard.Hear(new[] { guild.Record, rival.Record });
         foreach (var name in (string[])[guild.Name, rival.Name])
-            _forger.Heard.Add("guildname", name);
+            _fuzzer.Heard.Add("guildname", name);
         foreach (var npc in rogue.Zone.Actors.Where(actor => actor.Ai.GetNpcType() != eNPCType.None).DistinctBy(actor => actor.Record.characterId).ToList())
             npc.Put(rogue.Actor.Position, 0);
     }
@@ -242,9 +242,9 @@ public sealed class BadClientTests : ServerTest
     /// <summary>A rogue may know anything, also of others.</summary>
     void Overhear(Player player)
     {
-        _forger.Heard.Hear(new object[] { player.Character.Info, player.Character.Backpack.Take(40), player.Character.Quests, player.Character.Pets });
-        _forger.Heard.Add("charguid", player.Id);
-        _forger.Heard.Add("zid", _forger.Any(player.Zone.Actors).Id);
+        _fuzzer.Heard.Hear(new object[] { player.Character.Info, player.Character.Backpack.Take(40), player.Character.Quests, player.Character.Pets });
+        _fuzzer.Heard.Add("charguid", player.Id);
+        _fuzzer.Heard.Add("zid", _fuzzer.Any(player.Zone.Actors).Id);
     }
 
     string NewName() => $"Rogue{++_names}";

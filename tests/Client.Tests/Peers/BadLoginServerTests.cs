@@ -23,22 +23,22 @@ public sealed class BadLoginServerTests : LobbyGame
     public void The_lobby_goes_on(string message, int seed) => Hear(message, seed, EnterLobby);
 
     static TheoryData<string, int> Cases(Type handler) =>
-        [.. from method in PacketHandler.GetMarkedMethods(handler) from seed in Forger.Seeds(1) select (method.attribute.PacketType.Name, seed.Data)];
+        [.. from method in PacketHandler.GetMarkedMethods(handler) from seed in MessageFuzzer.Seeds(1) select (method.attribute.PacketType.Name, seed.Data)];
 
     void Hear(string message, int seed, Action arrive)
     {
-        var forger = new Forger(seed) { Now = Servers.Clock.LocalNow };
+        var messageFuzzer = new MessageFuzzer(seed) { Now = Servers.Clock.LocalNow };
         SeedChance(seed);
         var kind = Messages.FromServer.Select(known => known.GetType()).Single(known => known.Name == message);
         Give("Bora", 10);
         Give("Duri", 20);
-        Pipe.Overhear = forger.Heard.Hear;
+        Pipe.Overhear = messageFuzzer.Heard.Hear;
         arrive();
         var scene = SceneLoader.Instance.mSceneType;
         List<IPacket> said = [];
         while (said.Count <= Forgeries && IsStillThere() && Network.IsConnected)
         {
-            said.Add(said.Count == Forgeries ? (IPacket)Activator.CreateInstance(kind)! : forger.Forge(kind));
+            said.Add(said.Count == Forgeries ? (IPacket)Activator.CreateInstance(kind)! : messageFuzzer.Forge(kind));
             Pipe.Answer(said[^1]);
             Frames(3, Frame);
         }

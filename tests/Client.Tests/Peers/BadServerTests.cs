@@ -40,10 +40,10 @@ public sealed class BadServerTests : ZoneGame
 
     readonly List<string> _faults = [];
     readonly List<IPacket> _said = [];
-    Forger _forger = null!;
+    MessageFuzzer _fuzzer = null!;
     int _heroes;
 
-    public static TheoryData<int> Seeds => Forger.Seeds(1);
+    public static TheoryData<int> Seeds => MessageFuzzer.Seeds(1);
 
     static bool IsInZone => Stage.IsPlaying && NetworkManager.Instance.IsConnected;
 
@@ -87,7 +87,7 @@ public sealed class BadServerTests : ZoneGame
 
     void Begin(int seed, eEdition edition)
     {
-        (_forger, GameConfig.Edition) = (new Forger(seed) { Now = Servers.Clock.LocalNow }, edition);
+        (_fuzzer, GameConfig.Edition) = (new MessageFuzzer(seed) { Now = Servers.Clock.LocalNow }, edition);
         SeedChance(seed);
         Arrive(Enter);
     }
@@ -97,12 +97,12 @@ public sealed class BadServerTests : ZoneGame
     /// <summary>A hero with something of everything, whose client has heard all the lists that a server has for it.</summary>
     void Arrive(Action<Hero> enter)
     {
-        enter(new Hero { Name = $"Hero{++_heroes}", CharacterId = _forger.Any([1, 2, 3, 4]), Level = 5 });
+        enter(new Hero { Name = $"Hero{++_heroes}", CharacterId = _fuzzer.Any([1, 2, 3, 4]), Level = 5 });
         // Without a manifest, a load of what does not exist would wait for one for ever.
         AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([]));
-        Pipe.Overhear = _forger.Heard.Hear;
-        _forger.Heard.Hear(new object[] { Player.Character.Info, Player.Actor.Describe(), Player.Character.Quests });
-        Stage.Run(() => Riches.Give(Player, _forger));
+        Pipe.Overhear = _fuzzer.Heard.Hear;
+        _fuzzer.Heard.Hear(new object[] { Player.Character.Info, Player.Actor.Describe(), Player.Character.Quests });
+        Stage.Run(() => SampleInventory.Give(Player, _fuzzer));
         Stage.FoundGuild($"Guild{_heroes}");
         Stage.GuildMate($"Mate{_heroes}");
         Stage.Companion($"Mate{_heroes}");
@@ -138,7 +138,7 @@ public sealed class BadServerTests : ZoneGame
         var forgeries = kind == typeof(SC_SectionEvent) ? 40 : Math.Min(1 + Messages.FieldsOf(kind).Length, 6);
         for (var i = 0; i <= forgeries && IsInZone; i++)
         {
-            _said.Add(i == 0 ? (IPacket)Activator.CreateInstance(kind)! : _forger.Forge(kind));
+            _said.Add(i == 0 ? (IPacket)Activator.CreateInstance(kind)! : _fuzzer.Forge(kind));
             TestContext.Current.SendDiagnosticMessage("{0}", Messages.Describe(_said[^1]));
             Pipe.Answer(_said[^1]);
             Frames(Orders.Contains(kind) ? 5 : 1, Frame);

@@ -4,9 +4,9 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>Gives a player something of everything, so that a forged message finds something to be about.</summary>
-static class Riches
+static class SampleInventory
 {
-    public static void Give(Player player, Forger forger)
+    public static void Give(Player player, MessageFuzzer messageFuzzer)
     {
         var (tables, constants, server) = (ServerTables.All, ServerTables.Constants, player.Server);
         var kinds = tables.loaderItem._itemDataDict!.Values.Where(row => !row.IsCurrency).GroupBy(row => row.itemType).Select(kind => kind.ToList()).ToList();
@@ -18,13 +18,13 @@ static class Riches
         ]);
         for (var i = 0; i < 4; i++)
         {
-            MailSender.Send(server, player.Character, eMailSubType.Default, ItemStacks.Of([Piece(forger.Any(kinds))]));
-            Pets.Give(player, forger.Any([.. tables.loaderPet._petTableDict!.Keys]), 5);
+            MailSender.Send(server, player.Character, eMailSubType.Default, ItemStacks.Of([Piece(messageFuzzer.Any(kinds))]));
+            Pets.Give(player, messageFuzzer.Any([.. tables.loaderPet._petTableDict!.Keys]), 5);
         }
         PetOffers.Offer(player, player.Character.Pets[0].petId);
         LostItems.Lose(player, "Rogue", player.Character.Backpack.Where(stack => stack.Row.itemPkDrop).Take(1).ToList());
         player.Character.Quests.ForEach(quest => quest.ForceCompleted());
-        var offered = forger.Any(kinds.SelectMany(kind => kind).Where(row => Market.RowOf(row) is not null).ToList());
+        var offered = messageFuzzer.Any(kinds.SelectMany(kind => kind).Where(row => Market.RowOf(row) is not null).ToList());
         server.Market.Add(new Listing
         {
             ServerGroupId = player.ServerGroupId, SellerId = player.Id, ItemForSale = ItemStacks.Of(offered.itemId), Price = 100,
@@ -32,6 +32,6 @@ static class Riches
         });
         player.Save();
 
-        ItemIdCountPair Piece(List<ItemData> kind) => forger.Any(kind) is var row && row.stackType == eItemStackType.Stackable ? new(row.itemId, 20) : new(row.itemId, 1);
+        ItemIdCountPair Piece(List<ItemData> kind) => messageFuzzer.Any(kind) is var row && row.stackType == eItemStackType.Stackable ? new(row.itemId, 20) : new(row.itemId, 1);
     }
 }

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>Makes messages as a broken or hostile peer would: from scratch with real ids and wild values mixed, or a real one with a few changes.</summary>
-sealed class Forger(int seed)
+sealed class MessageFuzzer(int seed)
 {
     static readonly VYRShareLibSerializer Codec = new();
     static readonly long[] WildNumbers = [0, -1, -2, -1000, 255, 32767, 65536, 1_000_000, 1 << 30, int.MaxValue, int.MinValue, 1L << 32, 1L << 62, long.MaxValue, long.MinValue];
