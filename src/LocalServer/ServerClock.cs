@@ -14,7 +14,7 @@ public sealed class ServerClock(DateTime utcStart)
     /// What a saved local time says. One that lies a day further ahead than it can was written when this computer's clock was ahead,
     /// and counts as none. Clocks are set back by less for many reasons.
     /// </summary>
-    public DateTime Believe(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
+    public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 
     /// <summary>Since the start, for lengths of time that need not outlive the servers.</summary>
     public double Seconds { get; private set; }

@@ -136,7 +136,7 @@ static class GuildAffairs
     }
 
     public static DateTime NextVisit(Player player) =>
-        player.Server.Clock.Believe(player.Character.NextGuildMove, TimeSpan.FromSeconds(ServerTables.Constants.GuildTeleportCoolTime));
+        player.Server.Clock.CheckSavedTime(player.Character.NextGuildMove, TimeSpan.FromSeconds(ServerTables.Constants.GuildTeleportCoolTime));
 
     static SavedCharacter? CharacterOf(GuildCommand order) =>
         order.Target is { } target && !target.IsWaitingMember() ? order.Player.Servers.Accounts.FindCharacter(target.charGuId)?.Character : null;

@@ -21,7 +21,7 @@ static class GuildJoining
     /// <summary>Whether a character is on no roll, and has waited its day since it last left a guild.</summary>
     public static eCommonResult CheckFree(Player player) => (eGuildMemberPosition?)player.Server.Guilds.Listing(player.Id)?.Entry(player.Id)!.memberRank switch
     {
-        null => player.Server.Clock.LocalNow < player.Server.Clock.Believe(player.Character.LeftGuild).AddDays(1) ? eCommonResult.OneDayAfterGuildSecession : eCommonResult.Success,
+        null => player.Server.Clock.LocalNow < player.Server.Clock.CheckSavedTime(player.Character.LeftGuild).AddDays(1) ? eCommonResult.OneDayAfterGuildSecession : eCommonResult.Success,
         eGuildMemberPosition.WaitingJoin => eCommonResult.AlreadyJoinRequested,
         eGuildMemberPosition.Invited => eCommonResult.AlreadyInvitedGuild,
         _ => eCommonResult.AlreadyJoinedGuild,

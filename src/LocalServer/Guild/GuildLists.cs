@@ -21,7 +21,7 @@ static class GuildLists
     public static CommunityInfo CommunityOf(Player player)
     {
         var guild = player.Server.Guilds.Listing(player.Id);
-        var info = new CommunityInfo { secessionDate = player.Server.Clock.Believe(player.Character.LeftGuild) };
+        var info = new CommunityInfo { secessionDate = player.Server.Clock.CheckSavedTime(player.Character.LeftGuild) };
         switch ((eGuildMemberPosition?)guild?.Entry(player.Id)!.memberRank)
         {
             case null: break;

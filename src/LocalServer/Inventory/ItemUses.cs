@@ -16,7 +16,7 @@ public sealed class ItemUses
         server.Selecting += static (player, _) =>
         {
             foreach (var stack in player.Character.Backpack.Where(static stack => stack.expireDate != default))
-                stack.expireDate = player.Server.Clock.Believe(stack.expireDate, TimeSpan.FromMilliseconds(stack.Row.useDelay));
+                stack.expireDate = player.Server.Clock.CheckSavedTime(stack.expireDate, TimeSpan.FromMilliseconds(stack.Row.useDelay));
         };
     }
 

@@ -129,7 +129,7 @@ static class CashShop
 
     static Purchases History(Player player, BMData product) => Ledger(player, product).GetValueOrDefault(product.id, Purchases.None);
 
-    static DateTime LastBought(Player player, BMData product) => player.Server.Clock.Believe(History(player, product).Last);
+    static DateTime LastBought(Player player, BMData product) => player.Server.Clock.CheckSavedTime(History(player, product).Last);
 
     static int Bought(Player player, BMData product)
     {
