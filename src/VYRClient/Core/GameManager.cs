@@ -23,10 +23,10 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     public bool fastLoginRunning { get; set; }
 
     /// <summary>The keys belong to a text, also for a moment after its field has gone by itself.</summary>
-    public static bool IsTyping => TypedInto != null || InterruptedTyping.TakesKeys;
+    public static bool IsTyping => FocusedInput != null || InterruptedTyping.TakesKeys;
 
     /// <summary>The field that has the caret.</summary>
-    public static InputField? TypedInto => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
+    public static InputField? FocusedInput => UIEvents.Selected is { } selected ? selected.GetComponent<InputField>() : null;
 
     public static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 

@@ -92,7 +92,7 @@ public sealed class ChatThroughLobbyTests : SocialGame
         Until(() => Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol);
         Pass(1);
         Assert.NotEqual(first, AccountInfo.Instance.charGuId);
-        Assert.Equal((("", ""), "", eChatType.Normal), (Chat.Unsent, Chat.currentWhisperTarget, WidgetHudChatExpand.currentChatInputType));
+        Assert.Equal((("", ""), "", eChatType.Normal), (Chat.Drafts, Chat.currentWhisperTarget, WidgetHudChatExpand.currentChatInputType));
         Assert.DoesNotContain(Chat.GetChatListData(eChatType.System) ?? [], static line => line.chat.Contains("first", StringComparison.Ordinal));
         Assert.False(Sees("only for the first"));
     }

@@ -492,7 +492,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Frames(2);
         PopupDetailInfoItem.Shared.SetItem(DataManager.Instance.GetItemData(Axe), null);
         Await(() => Stage.IsPlaying && !IsIn(Village), 20);
-        Assert.Equal("on my way", ChatManager.Instance.Unsent.Line);
+        Assert.Equal("on my way", ChatManager.Instance.Drafts.Line);
     }
 
     void WaitAtPortal()

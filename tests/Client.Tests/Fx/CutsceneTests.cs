@@ -61,8 +61,8 @@ public sealed class CutsceneTests : ScenarioGame
         Input.FeedText("two");
         Frames(2);
         Press(Key.Enter);
-        Assert.Null(GameManager.TypedInto);
-        Assert.Equal("one ", ChatManager.Instance.Unsent.Line);
+        Assert.Null(GameManager.FocusedInput);
+        Assert.Equal("one ", ChatManager.Instance.Drafts.Line);
         Assert.Empty(Sent<CS_Chat>());
     }
 

@@ -41,7 +41,7 @@ public sealed class HudDeathTests : HudGame
         Seconds(2);
         Assert.Empty(Sent<CS_Chat>());
         WidgetHudChatExpand.StartTyping();
-        Assert.Equal("to the ", GameManager.TypedInto!.Value);
+        Assert.Equal("to the ", GameManager.FocusedInput!.Value);
     }
 
     /// <summary>Without the box he would lie there for good: the server waits for him in the lobby.</summary>

@@ -346,7 +346,7 @@ public sealed class TradeTests : MarketGame
         Pass(1);
         WidgetHudChatExpand.StartTyping();
         Pass(0.5f);
-        Assert.Equal((target ?? "", "Tamsin is "), (ChatManager.Instance.currentWhisperTarget, GameManager.TypedInto!.Value));
+        Assert.Equal((target ?? "", "Tamsin is "), (ChatManager.Instance.currentWhisperTarget, GameManager.FocusedInput!.Value));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class InterruptedTypingTests : ZoneGame
             UIManager.Hide<WidgetHudChatExpand>();
         }
         TypeOn();
-        Assert.Equal((null, place), (GameManager.TypedInto, Me.Transform.Position));
+        Assert.Equal((null, place), (GameManager.FocusedInput, Me.Transform.Position));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace VYRClient;
 // Browsing by category and by name, down to the enchant levels of one item.
 public partial class WindowAuction
 {
-    readonly RefreshPause refreshTime_Search = new();
+    readonly RefreshThrottle refreshTime_Search = new();
     List<CardAuctionMainType> mainTypeCards = [];
     List<CardAuctionSubType> subTypeCards = [];
 

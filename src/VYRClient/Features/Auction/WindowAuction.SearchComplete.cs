@@ -11,7 +11,7 @@ public partial class WindowAuction
     /// <summary>The page that was last asked for.</summary>
     public int requestDetailPageIndex = 1;
 
-    readonly RefreshPause refreshTime_SearchComplete = new();
+    readonly RefreshThrottle refreshTime_SearchComplete = new();
     CardAuctionSort sortCard = null!;
     eAuctionSortType sortType = eAuctionSortType.Increase;
 

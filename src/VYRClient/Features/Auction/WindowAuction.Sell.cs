@@ -8,7 +8,7 @@ public partial class WindowAuction
 {
     const long AllSold = -1;
 
-    readonly RefreshPause refreshTime_Sell = new();
+    readonly RefreshThrottle refreshTime_Sell = new();
 
     static int SoldCount => House.GetStateCount_InSellList(eAuctionState.Selled);
 

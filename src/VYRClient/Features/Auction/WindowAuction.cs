@@ -21,7 +21,7 @@ public partial class WindowAuction : UIWindow
 
     /// <summary>What each grid shows, by its key.</summary>
     readonly Dictionary<string, IList> lists = [];
-    readonly RefreshPause refreshTime_SellHistory = new(), refreshTime_BuyHistory = new();
+    readonly RefreshThrottle refreshTime_SellHistory = new(), refreshTime_BuyHistory = new();
     PopupMenuSide? popupMenuSide;
 
     public eAuctionTab curTab { get; private set; } = eAuctionTab.SubMax;

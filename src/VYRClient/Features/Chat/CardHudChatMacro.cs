@@ -32,8 +32,8 @@ public class CardHudChatMacro : UICard
     /// <summary>Each text has a second label behind it, as its shadow.</summary>
     void RefreshCard()
     {
-        SetLabel("lbl_macro", TextParser.Disarm(macroString));
-        SetLabel("lbl_macro_1", TextParser.Disarm(macroString));
+        SetLabel("lbl_macro", TextParser.EscapeTags(macroString));
+        SetLabel("lbl_macro_1", TextParser.EscapeTags(macroString));
         SetVisible("lbl_empty", macroString.Length == 0);
         SetVisible("lbl_empty_1", macroString.Length == 0);
     }

@@ -10,7 +10,7 @@ public sealed class ChatKey : Component, ILateFrame
     // The Enter that has just closed a text or an amount opens nothing: that is seen only in the frame before.
     void ILateFrame.LateFrame()
     {
-        var isQuiet = !GameManager.IsTyping && !TypedDigits.AreRead && !UIManager.Instance.IsLockStack();
+        var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.AreRead && !UIManager.Instance.IsLockStack();
         if (isQuiet && _wasQuiet && Input.WentDown(Key.Enter) && (UIManager.Instance.IsGameInFront || WidgetHudChatExpand.CanBeClicked))
             WidgetHudChatExpand.StartTyping();
         _wasQuiet = isQuiet;

@@ -47,12 +47,12 @@ public partial class ChatManager
         var clean = TextParser.PreventColorMessage(typed.Replace("\\n", "", StringComparison.Ordinal).ReplaceLineEndings(""));
         if (clean.Length == 0)
             return;
-        var plain = TextParser.Disarm(clean);
+        var plain = TextParser.EscapeTags(clean);
         var text = TextParser.ParsingItemLink(plain, message.itemList);
         var isEmoji = IsEmoji(clean);
         if (!text.Contains("[url=", StringComparison.Ordinal))
         {
-            text = isEmoji ? text : TextParser.Disarm(DataManager.Instance.loaderInsultsFilter.ChatInsultsFilter(clean));
+            text = isEmoji ? text : TextParser.EscapeTags(DataManager.Instance.loaderInsultsFilter.ChatInsultsFilter(clean));
             ShowBubble(message, text);
         }
         if (isEmoji)

@@ -52,7 +52,7 @@ public partial class ChatManager : iContents
     public long currentWhisperTargetGuId { get; set; }
 
     /// <summary>Lines that are being typed, one aloud and one for the partner. They outlive the panel, which lessons close and each zone makes anew.</summary>
-    public (string Line, string Whisper) Unsent { get; set; } = ("", "");
+    public (string Line, string Whisper) Drafts { get; set; } = ("", "");
 
     /// <summary>The items that the player has put into his lines, by the words that stand for them there.</summary>
     public Dictionary<string, TargetItem> LinkedItems { get; } = [];
@@ -214,7 +214,7 @@ public partial class ChatManager : iContents
         listCurrentChatData.Clear();
         listWhisper.Clear();
         LinkedItems.Clear();
-        (currentWhisperTarget, currentWhisperTargetGuId, Unsent) = ("", 0, ("", ""));
+        (currentWhisperTarget, currentWhisperTargetGuId, Drafts) = ("", 0, ("", ""));
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
         ClearData();
     }

@@ -27,7 +27,7 @@ public static partial class TextParser
         string.IsNullOrEmpty(text) ? "" : LinkTags().Replace(UnderlineTags().Replace(ColorTags().Replace(text, ""), ""), "");
 
     /// <summary>Keeps every bracket from opening a tag, also one that only the text after it would close.</summary>
-    public static string Disarm(string text) => text.Replace("[", $"[{ZeroWidthSpace}", StringComparison.Ordinal);
+    public static string EscapeTags(string text) => text.Replace("[", $"[{ZeroWidthSpace}", StringComparison.Ordinal);
 
     /// <summary>Turns "#{0}", "#{1}" ... into links of the items.</summary>
     public static string ParsingItemLink(string text, List<TargetItem> items)

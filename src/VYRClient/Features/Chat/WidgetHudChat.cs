@@ -18,7 +18,7 @@ public class WidgetHudChat : UIVYRWidget
     {
         if (Markup.Strip(text) is not { Length: > 0 } plain)
             return;
-        uiLastChatMsg.Text = TextParser.Disarm(plain);
+        uiLastChatMsg.Text = TextParser.EscapeTags(plain);
         if (uiChatList.GetComponent<TweenAlpha>() is { } fading)
             fading.Enabled = false;
         uiWidget.Alpha = 1;

@@ -208,14 +208,14 @@ public partial class WidgetHudChatExpand
         return lastLinkItem.GetValueOrDefault(inserted);
     }
 
-    static string GetPreviewMsg(string text, List<TargetItem> items) => TextParser.ParsingItemLink(TextParser.Disarm(text), items);
+    static string GetPreviewMsg(string text, List<TargetItem> items) => TextParser.ParsingItemLink(TextParser.EscapeTags(text), items);
 
     void OnChangeInput() => ShowPreview(chatInput.Value);
     void OnChangeWhisperInput() => ShowPreview(chatInput_wh_contents.Value);
 
     void ShowPreview(string typed)
     {
-        Chat.Unsent = (chatInput.Value, chatInput_wh_contents.Value);
+        Chat.Drafts = (chatInput.Value, chatInput_wh_contents.Value);
         // The lists lie over the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);

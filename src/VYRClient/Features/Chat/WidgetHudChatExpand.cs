@@ -53,7 +53,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        (chatInput.Value, chatInput_wh_contents.Value) = Chat.Unsent;
+        (chatInput.Value, chatInput_wh_contents.Value) = Chat.Drafts;
     }
 
     public override void OnDisableUI()

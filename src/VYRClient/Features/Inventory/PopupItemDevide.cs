@@ -37,7 +37,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         popup.SetLabel("lbl_cancel", labelCancel);
         popup.SetLabel("lbl_itemName", Localization.Get(popup.itemCard.itemData?.itemName));
         popup.SetCount(isMax ? held : 1);
-        (popup._isTyped, TypedDigits.Reader) = (false, popup);
+        (popup._isTyped, DigitKeyFocus.Reader) = (false, popup);
         popup.uiCountSlider.Set(isMax ? 1 : 0, false);
         popup.question.Ask(() => resultCallBack?.Invoke(ePopupResult.Cancel, new Item { mId = item.mId, itemId = item.itemId, count = 1 }));
         return popup;
@@ -74,7 +74,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (!TypedDigits.AreRead || TypedDigits.Reader != this)
+        if (!DigitKeyFocus.AreRead || DigitKeyFocus.Reader != this)
             return;
         foreach (var key in Input.Pressed)
         {

@@ -13,7 +13,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     string exceedMsg = "";
 
     /// <summary>Whether the keys go to a pad, and not to whatever else listens to them.</summary>
-    public static bool TakesKeys => TypedDigits.AreRead && TypedDigits.Reader is PopupNumberPad;
+    public static bool TakesKeys => DigitKeyFocus.AreRead && DigitKeyFocus.Reader is PopupNumberPad;
 
     /// <param name="_exceedMsg">what the player is told when the number would exceed the maximum</param>
     public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "")
@@ -53,13 +53,13 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        TypedDigits.Reader = this;
+        DigitKeyFocus.Reader = this;
         Set(0);
     }
 
     public void EachFrame()
     {
-        if (!TypedDigits.AreRead || TypedDigits.Reader != this)
+        if (!DigitKeyFocus.AreRead || DigitKeyFocus.Reader != this)
             return;
         // An answer may ask for the next number, which the keys of this frame are not meant for.
         for (var i = 0; i < Input.Pressed.Count; i++)

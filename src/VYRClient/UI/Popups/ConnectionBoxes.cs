@@ -19,7 +19,7 @@ static class ConnectionBoxes
     static void Ask(ConnectionQuestion question)
     {
         // What is being typed would take Enter: a name in the lobby be sent into nothing, and its refusal take the question's place.
-        var field = GameManager.TypedInto;
+        var field = GameManager.FocusedInput;
         UIEvents.Selected = null;
         if (field != null)
             InterruptedTyping.Begin();

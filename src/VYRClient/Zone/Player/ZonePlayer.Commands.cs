@@ -76,7 +76,7 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
-        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || TypedDigits.AreRead || UIManager.Instance.TalkTakesKeys || UIManager.Instance.isOnTutorial || IsTrading)
+        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || DigitKeyFocus.AreRead || UIManager.Instance.TalkTakesKeys || UIManager.Instance.isOnTutorial || IsTrading)
             return;
         // Whoever hammers the attack key drinks all the same.
         if (Array.Find(QuickSlotKeys, Input.WentDown) is not Key.None and var key)

@@ -1,7 +1,7 @@
 namespace VYRClient;
 
 /// <summary>The popup that reads typed digits. While it does, they cast no skills.</summary>
-public static class TypedDigits
+public static class DigitKeyFocus
 {
     public static UIBase? Reader { get => field == null ? null : field; set; }
 

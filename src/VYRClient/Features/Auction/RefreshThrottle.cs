@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Keeps a list from being asked for more often than every few seconds.</summary>
-sealed class RefreshPause
+sealed class RefreshThrottle
 {
     double _end = double.MinValue;
     Coroutine? _countdown;
