@@ -50,7 +50,7 @@ static class ZoneScene
 
     public static string Scenery(IEnumerable<Placement> placements)
     {
-        var text = new StringBuilder("  <obj name=\"Scenery\" layer=\"map_Background\">\n    <comp class=\"SolidScenery\"/>\n");
+        var text = new StringBuilder("  <obj name=\"Scenery\" layer=\"map_Background\">\n    <comp class=\"CameraCollision\"/>\n");
         foreach (var placement in placements)
             Add(text, placement);
         return text.Append("  </obj>\n").ToString();

@@ -60,7 +60,7 @@ sealed class DrawList(GpuCache store)
             var limit = camera.LayerDistance(layer);
             // To the nearest point: a wide piece of land is there as long as any of it is near.
             var away = bounds.DistanceTo(eye);
-            if (limit > 0 && away > limit || renderer.GivesWay && away < Brushing)
+            if (limit > 0 && away > limit || renderer.HidesNearCamera && away < Brushing)
                 continue;
             if (layer == Layers.Background && bounds.Extents.Length() < away * SmallestScenery)
                 continue;

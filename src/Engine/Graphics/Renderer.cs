@@ -30,7 +30,7 @@ public abstract class Renderer : Component
     /// <summary>While it takes shadows too, its shadow goes without the <see cref="CoarseMesh"/>, which would stain it.</summary>
     public bool ShadesItselfFinely { get; set; }
     /// <summary>Left out while the camera is in it or brushes it, as the crown of a tree would fill the view. Its shadow stays.</summary>
-    public bool GivesWay { get; set; }
+    public bool HidesNearCamera { get; set; }
     /// <summary>1 shows it as it is, 0 not at all. Its shadow stays.</summary>
     public float Opacity { get; set; } = 1;
     public bool ReceivesShadows { get; set; } = true;

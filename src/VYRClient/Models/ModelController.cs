@@ -52,7 +52,7 @@ public partial class ModelController : ModelBase
                 InstallModule<EffectModule>();
                 // The camera passes through gates and fountains, so they give way to it.
                 foreach (var part in Object.AllInChildren<Renderer>(true))
-                    part.GivesWay = true;
+                    part.HidesNearCamera = true;
                 break;
             case eModelType.Pet: InstallModule<EffectPetModule>(); break;
         }

@@ -208,7 +208,7 @@ public class CameraTests : HeroTest
             var part = new SceneObject("tall") { Layer = Layers.Cull3 }.AddComponent<MeshRenderer>();
             part.Mesh = new Mesh { Vertices = [new(-1, -3, 0), new(0, 6, 0), new(1, -3, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 1.5f, 0), new Vector3(1, 4.5f, 0)) };
             part.Material = new Engine.Material("Tall", Shading.Lit);
-            part.GivesWay = givesWay;
+            part.HidesNearCamera = givesWay;
             part.Transform.Position = Vector3.Lerp(View.mainCam!.Transform.Position, Me.Transform.Position, 0.5f);
             return part;
         }

@@ -27,7 +27,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     float timeToFollow;
     /// <summary>The share of its way back that the camera has, 1 with nothing in between.</summary>
     float wayShare = 1;
-    readonly ClearSight sight = new();
+    readonly CameraOcclusionFade sight = new();
     /// <summary>The character's renderers that are faint in this frame.</summary>
     readonly List<Renderer> faint = [];
     Coroutine? _focus;

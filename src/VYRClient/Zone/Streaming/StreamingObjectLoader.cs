@@ -75,7 +75,7 @@ public class StreamingObjectLoader : Component
         // A bare model has no layer of its own.
         if (entity.prefab is Model)
             made.SetLayerDeep(Object.Layer);
-        SolidScenery.Settle(made);
+        CameraCollision.Settle(made);
         return true;
     }
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// Keeps the camera out of the houses, walls and rocks below it. Trees, posts, thin boards and what is low stay open, and what is tall of them gives way:
 /// a camera that dodged each of them would never be still.
 /// </summary>
-public class SolidScenery : Component
+public class CameraCollision : Component
 {
     /// <summary>What is thinner is a totem, a banner or a palisade: a fight beside one would be fought unseen.</summary>
     const float LeastThickness = 1.1f;
@@ -30,7 +30,7 @@ public class SolidScenery : Component
         if (model.Name.Contains("statue", StringComparison.Ordinal))
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())
-                renderer.GivesWay = true;
+                renderer.HidesNearCamera = true;
         }
         // The coarsest level of detail is enough.
         var shape = model.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
@@ -42,7 +42,7 @@ public class SolidScenery : Component
         if (!isTall || isTree || isAiry || MathF.Max(size.X, size.Z) < LeastWidth || MathF.Min(size.X, size.Z) < LeastThickness)
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())
-                renderer.GivesWay = isTall;
+                renderer.HidesNearCamera = isTall;
             if (isTree && model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
                 group.Levels = [near, middle with { ScreenHeight = FarTree }, far];
             return;

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>What gives way to the camera fades softly while it stands before the hero: trees, posts, gates. Walls keep the camera on his side.</summary>
-sealed class ClearSight
+sealed class CameraOcclusionFade
 {
     const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f;
     /// <summary>What still stands in full is looked at once in so many frames.</summary>
@@ -26,7 +26,7 @@ sealed class ClearSight
         for (var i = _turn; i < shown.Count; i += Turns)
         {
             // The other levels of detail fade too: the next one may take this one's place.
-            if (shown[i] is MeshRenderer { GivesWay: true, Opacity: 1 } part && part.Touches(eye, hero, SightRadius))
+            if (shown[i] is MeshRenderer { HidesNearCamera: true, Opacity: 1 } part && part.Touches(eye, hero, SightRadius))
                 _fading.Add(part);
         }
     }
