@@ -17,7 +17,7 @@ static class ArenaGates
                 ? new() { result = CheckSolo(player, zone), enterZoneId = zone.zoneId }
                 : new() { result = eCommonResult.NPCUnavailableDistance });
         server.Travel.OnMove(eZoneMoveType.ColosseumTelport, GoToKeeper);
-        server.Travel.Camps.Add(static actor => (actor.Zone.Instance as ArenaRun)?.Camp);
+        server.Travel.RespawnRules.Add(static actor => (actor.Zone.Instance as ArenaRun)?.Camp);
     }
 
     /// <summary>Once for each opening.</summary>

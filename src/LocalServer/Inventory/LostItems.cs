@@ -51,7 +51,7 @@ public static class LostItems
         server.PlayerEvents.On(PlayerEventKind.Died, OnDeath);
         server.World.Spawned += player =>
         {
-            if (player.Actor.IsDead && player.Session!.LastFall is { } notice)
+            if (player.Actor.IsDead && player.Session!.LastDeath is { } notice)
                 player.Send(notice);
         };
     }
@@ -83,7 +83,7 @@ public static class LostItems
 
     static void TellOfFall(Player player, SC_ItemDrop notice)
     {
-        player.Session!.LastFall = notice;
+        player.Session!.LastDeath = notice;
         player.Send(notice);
     }
 

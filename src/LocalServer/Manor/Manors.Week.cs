@@ -37,7 +37,7 @@ public sealed partial class Manors
             else
                 battle.Welcome(player);
         });
-        _server.Travel.Camps.Add(actor => actor.Zone.ManorBattle?.PostOf(actor));
+        _server.Travel.RespawnRules.Add(actor => actor.Zone.ManorBattle?.PostOf(actor));
         _server.Fight.Rules.Add((attacker, victim) => victim.Zone.Row.GetManorData() is null ? null : MayStrike(attacker, victim));
         _server.Fight.Struck += (_, victim, _) => victim.Zone.ManorBattle?.OnStruck(victim);
         _server.Fight.Died += (victim, killer) => victim.Zone.ManorBattle?.OnDeath(victim, killer);

@@ -25,7 +25,7 @@ static class GameLogin
         if (session.Character is not { } own)
             return;
         if (session.Destination is { Copy: not null } place)
-            own.BrokenVisit = new(place, session.InstanceSteps, session.LastFall);
+            own.ReconnectState = new(place, session.InstanceSteps, session.LastDeath);
         player.Server.Unseat(player);
         player.Save();
     }

@@ -32,9 +32,9 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     internal void Choose(SavedCharacter character)
     {
         // Who was only on the way there gets his tickets back instead.
-        if (character.BrokenVisit is { } visit && (character.PaidZoneId != 0 || !Travel.IsOpen(visit.Place, character)))
-            character.BrokenVisit = null;
-        (Character, Destination, InstanceSteps, InstanceVisitor, LastFall) =
-            (character, character.BrokenVisit?.Place, character.BrokenVisit?.Steps ?? [], null, character.BrokenVisit?.Fall);
+        if (character.ReconnectState is { } visit && (character.PaidZoneId != 0 || !Travel.IsOpen(visit.Place, character)))
+            character.ReconnectState = null;
+        (Character, Destination, InstanceSteps, InstanceVisitor, LastDeath) =
+            (character, character.ReconnectState?.Place, character.ReconnectState?.Steps ?? [], null, character.ReconnectState?.Fall);
     }
 }

@@ -33,6 +33,6 @@ public sealed class SessionKeys(LocalServers servers)
             return;
         _sessions.Remove(session.Account);
         foreach (var character in session.Account.Characters)
-            character.BrokenVisit = null;
+            character.ReconnectState = null;
     }
 }

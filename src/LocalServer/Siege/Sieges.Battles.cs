@@ -14,7 +14,7 @@ public sealed partial class Sieges
         _server.InZone<CS_SiegeFactionChange, SC_SiegeFactionChange>(ChangeFactions);
         _server.Travel.OnMove(eZoneMoveType.SiegeTeleport, Teleport);
         _server.Travel.Objections.Add(player => player.Zone.Siege?.Holder == player.Actor ? eCommonResult.NotAllowedTeleportForCastleOwner : eCommonResult.Success);
-        _server.Travel.Camps.Add(actor => actor.Zone.Siege?.PostOf(actor.Ai.guildId));
+        _server.Travel.RespawnRules.Add(actor => actor.Zone.Siege?.PostOf(actor.Ai.guildId));
         _server.Fight.Rules.Add(MayStrike);
         _server.Fight.Struck += (_, victim, _) => victim.Zone.Siege?.OnStruck(victim);
         _server.Fight.Died += (victim, killer) => victim.Zone.Siege?.OnDeath(victim, killer);

@@ -31,7 +31,7 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>The nearest of the spawners that the area around an actor names for players, or else of the zone's.</summary>
     public static Place CampOf(Actor actor)
     {
-        if (actor.Server.Travel.Camps.Select(camp => camp(actor)).FirstOrDefault(place => place is not null) is { } post)
+        if (actor.Server.Travel.RespawnRules.Select(camp => camp(actor)).FirstOrDefault(place => place is not null) is { } post)
             return post;
         var camps = actor.Zone.AreaAt(actor.Position)?.linkedSpawners is { Count: > 0 } linked
             ? linked

@@ -21,5 +21,5 @@ public sealed partial class SavedCharacter
     /// What a lost connection has broken off. From the lobby the character goes on there: it may have paid for the dungeon, and the fallen have yet to
     /// choose how they rise.
     /// </summary>
-    [System.Text.Json.Serialization.JsonIgnore] internal BrokenVisit? BrokenVisit { get; set; }
+    [System.Text.Json.Serialization.JsonIgnore] internal ReconnectState? ReconnectState { get; set; }
 }

@@ -38,7 +38,7 @@ public sealed partial class Travel
             return;
         player.Zone.Add(player.Actor);
         // Only now: the line may break again on the way.
-        player.Character.BrokenVisit = null;
+        player.Character.ReconnectState = null;
         player.Actor.DropUpdate();
         TellSpawn(player, eSpawnType.Spawn);
         server.World.OnSpawned(player);
@@ -57,7 +57,7 @@ public sealed partial class Travel
         {
             // It was cut off, and does not want to go on where it was. The fallen have to.
             if (session.Character is { } own)
-                own.BrokenVisit = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastFall) : null;
+                own.ReconnectState = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastDeath) : null;
             session.Destination = null;
         }
         if (changeType != eZoneChangeType.GoLobby)

@@ -13,7 +13,7 @@ public sealed partial class Travel(GameServer server)
     public List<Func<Player, eCommonResult>> Objections { get; } = [];
 
     /// <summary>Where an actor rises again or is helped to while a battle has sides or an arena is closed. The first answer holds; without one the nearest camp does.</summary>
-    public List<Func<Actor, Place?>> Camps { get; } = [];
+    public List<Func<Actor, Place?>> RespawnRules { get; } = [];
 
     /// <summary>Whether a player may set out for a zone by its own wish.</summary>
     /// <param name="mayFlee">Also out of a fight.</param>
