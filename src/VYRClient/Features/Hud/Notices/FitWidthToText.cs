@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>The ground of a notice is as wide as its texts ask for: a short one hides little of the world.</summary>
-public sealed class BandOfText : Component, ILateFrame
+public sealed class FitWidthToText : Component, ILateFrame
 {
     /// <summary>Its ends fade, and are not squeezed.</summary>
     const float Narrowest = 420;

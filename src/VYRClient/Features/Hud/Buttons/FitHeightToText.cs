@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Makes a plate as high as the text on it, so that it covers no more of the world.</summary>
-public sealed class HeightOfText : Component, ILateFrame
+public sealed class FitHeightToText : Component, ILateFrame
 {
     /// <summary>Above and below the text together.</summary>
     const float Margin = 18;
