@@ -35,7 +35,7 @@ public sealed class BundleStepTests : IDisposable
         var manifest = BundleManifest.Parse(list.Load<TextAsset>(BundleManifest.AssetName)!.Text);
         list.Unload(true);
         Assert.Equal(first.Values, manifest.Names.Select(manifest.HashOf));
-        Assert.Equal(["models"], manifest.AllNeedsOf("map/10lobby"));
+        Assert.Equal(["models"], manifest.AllDependenciesOf("map/10lobby"));
 
         var written = first.Keys.ToDictionary(name => name, name => File.GetLastWriteTimeUtc(PathOf(name)));
         Put("content/ui/Pet/PetWindow.xml", "<ui name=\"new\"/>");

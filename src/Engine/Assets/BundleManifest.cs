@@ -37,7 +37,7 @@ public sealed class BundleManifest
     public string? HashOf(string bundle) => _bundles.GetValueOrDefault(bundle)?.Hash;
 
     /// <summary>What a bundle needs, and what that needs, each once.</summary>
-    public string[] AllNeedsOf(string bundle)
+    public string[] AllDependenciesOf(string bundle)
     {
         var all = new List<string>();
         Collect(bundle);

@@ -62,7 +62,7 @@ public partial class AssetBundleManager
 
     /// <summary>How many bundles of the manifest need this one.</summary>
     public static int CalculateRefCountFromDependencies(string assetBundleName) =>
-        m_AssetBundleManifest is { } manifest ? manifest.Names.Count(name => manifest.AllNeedsOf(name).Contains(assetBundleName)) : 0;
+        m_AssetBundleManifest is { } manifest ? manifest.Names.Count(name => manifest.AllDependenciesOf(name).Contains(assetBundleName)) : 0;
 
     public static bool LoadAssetBundle(string assetBundleName) => LoadAssetBundle(assetBundleName, false);
 
@@ -175,7 +175,7 @@ public partial class AssetBundleManager
 
     static void LoadDependencies(string assetBundleName)
     {
-        if (m_AssetBundleManifest?.AllNeedsOf(assetBundleName) is not { Length: > 0 } dependencies)
+        if (m_AssetBundleManifest?.AllDependenciesOf(assetBundleName) is not { Length: > 0 } dependencies)
             return;
         m_Dependencies[assetBundleName] = dependencies = Array.ConvertAll(dependencies, RemapVariantName);
         foreach (var dependency in dependencies)

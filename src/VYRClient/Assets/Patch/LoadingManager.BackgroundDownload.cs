@@ -40,7 +40,7 @@ public partial class LoadingManager
         foreach (var name in assetBundleNames)
         {
             var isFirst = FirstBundles.Contains(name);
-            foreach (var dependency in AssetBundleManager.AssetBundleManifestObject!.AllNeedsOf(name))
+            foreach (var dependency in AssetBundleManager.AssetBundleManifestObject!.AllDependenciesOf(name))
             {
                 if (!names.Contains(dependency))
                     names.Insert(isFirst ? 0 : names.Count, dependency);

@@ -111,7 +111,7 @@ public partial class LoadingManager
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())
         {
             Regist(name);
-            foreach (var dependency in AssetBundleManager.AssetBundleManifestObject!.AllNeedsOf(name))
+            foreach (var dependency in AssetBundleManager.AssetBundleManifestObject!.AllDependenciesOf(name))
                 Regist(dependency);
             if (++yield_count > RegistrationsPerFrame)
             {
