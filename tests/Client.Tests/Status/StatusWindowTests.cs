@@ -93,7 +93,7 @@ public class StatusWindowTests : ItemGame
             Pass(0.5f);
             Assert.Equal(isShown, ((eEquipVisibilityFlag)Me.GetCharacterAi().equipView).HasFlag(eEquipVisibilityFlag.Helm));
             Assert.Equal(Player.Actor.Ai.equipView, Me.GetCharacterAi().equipView);
-            var figure = UIManager.Find<PopupCharacterStatus>()!.Object.GetInChildren<OwnFigure>()!;
+            var figure = UIManager.Find<PopupCharacterStatus>()!.Object.GetInChildren<HeroPreview>()!;
             foreach (var model in new[] { Me.Model!.Object, figure.Object })
                 Assert.Equal(isShown, model.GetInChildren<HairModelBase>()!.Name.Contains("helmet", StringComparison.Ordinal));
         }
@@ -120,7 +120,7 @@ public class StatusWindowTests : ItemGame
         EnterGrownTo(30);
         Click("btn_character1");
         Pass(0.5f);
-        var place = UIManager.Find<PopupCharacterStatus>()!.Object.GetInChildren<OwnFigure>()!.Object;
+        var place = UIManager.Find<PopupCharacterStatus>()!.Object.GetInChildren<HeroPreview>()!.Object;
         var drawn = place.AddComponent<DrawnFigures>();
         var before = Assert.Single(place.AllInChildren<ModelController>());
         Stage.Wear(3021300);

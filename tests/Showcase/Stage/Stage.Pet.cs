@@ -31,7 +31,7 @@ public sealed partial class Stage
     [Step("wait model")]
     public IEnumerable WaitForPetModel(string name)
     {
-        var stand = UIManager.Find<WindowPet>()!.GetInChildren<PetModelStand>()!;
+        var stand = UIManager.Find<WindowPet>()!.GetInChildren<PetPreview>()!;
         while (stand.petModel == null || !stand.petModel.Name.StartsWith($"t_{name}_"))
             yield return null;
     }

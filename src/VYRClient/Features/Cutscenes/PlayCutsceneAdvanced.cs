@@ -118,7 +118,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
 
     static ModelController? MakeDouble(ZoneCharacterControl character, SceneObject stage, bool isBattleState)
     {
-        var model = CharacterDouble.Of(character)?.Make(stage);
+        var model = ModelAppearance.Of(character)?.Make(stage);
         if (model == null)
             return null;
         model.SetNormalAniStateBehaviourInfo(character.MakeNormalAttackInfo());

@@ -6,9 +6,9 @@ namespace VYRClient;
 /// <summary>What the windows and popups of pets do alike.</summary>
 static class PetUI
 {
-    public static PetModelStand MakeModelStand(this UIBase ui)
+    public static PetPreview MakeModelStand(this UIBase ui)
     {
-        var stand = ui.GetUIEventObject("obj_3dmodel")!.Object.GetOrAddComponent<PetModelStand>();
+        var stand = ui.GetUIEventObject("obj_3dmodel")!.Object.GetOrAddComponent<PetPreview>();
         stand.spin = ui.GetUIEventObject<UISpinWithMouse>("obj_spin");
         return stand;
     }

@@ -21,7 +21,7 @@ public partial class PopupPetResult : UIPopup3
     eResultType resultType;
     bool isSuccess;
     UIStat uiStatusEffect_awaken = null!;
-    PetModelStand stand = null!;
+    PetPreview stand = null!;
     int bmType, bmId;
     BMItem? bmItem;
     PopupBmShopBuy? popupBMShopBuy;

@@ -20,7 +20,7 @@ public partial class WindowPet : UIWindow
     ];
 
     PopupMenuSide? popupMenuSide;
-    PetModelStand stand = null!;
+    PetPreview stand = null!;
     UIStat uiStatusEffect_basic1 = null!, uiStatusEffect_basic2 = null!;
     ePetMode curPetMode;
     bool isInit;

@@ -15,7 +15,7 @@ public class PopupBmShopDetailInfo : UIPopup1
             SetLabelItemDescript(ItemUtil.Joined(Localization.Get(value?.desc) ?? "", "\n\n", BonusOf(value)));
             var costume = ItemUtil.FindCostume(item);
             SetVisible("obj_figure", costume != 0);
-            GetUIEventObjectMust<OwnFigure>("obj_figure").CostumeId = costume;
+            GetUIEventObjectMust<HeroPreview>("obj_figure").CostumeId = costume;
             SetVisible("tex_itemIcon", costume == 0 && !string.IsNullOrEmpty(value?.icon));
             if (!string.IsNullOrEmpty(value?.icon))
                 SetTexture("tex_itemIcon", value.icon);

@@ -4,10 +4,10 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>What a character looks like: enough to make a second figure of it, and to know when that one is out of date.</summary>
-public readonly record struct CharacterDouble(int ModelId, int StyleId, int CharacterId, int WeaponMain, int WeaponSub, int CostumeId, bool ShowsHelmet)
+public readonly record struct ModelAppearance(int ModelId, int StyleId, int CharacterId, int WeaponMain, int WeaponSub, int CostumeId, bool ShowsHelmet)
 {
     /// <returns>none before the character's own model has come</returns>
-    public static CharacterDouble? Of(ZoneCharacterControl character)
+    public static ModelAppearance? Of(ZoneCharacterControl character)
     {
         if (character.Model == null)
             return null;

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>The own character in a window, dressed and armed as in the world. A new look gives it a new figure.</summary>
-public sealed class OwnFigure : Component, IEachFrame
+public sealed class HeroPreview : Component, IEachFrame
 {
     /// <summary>To the height of its place.</summary>
     const float Scale = 200 / 416f;
@@ -22,14 +22,14 @@ public sealed class OwnFigure : Component, IEachFrame
     /// <summary>What it tries on; 0 for what the character wears.</summary>
     public int CostumeId { get; set; }
 
-    CharacterDouble? _look;
+    ModelAppearance? _look;
     ModelController? _figure;
 
     protected override void OnStart() => GetComponent<Widget>()!.Embeds3D = true;
 
     void IEachFrame.EachFrame()
     {
-        if (ZonePlayer.OwnCharacter is { } own && CharacterDouble.Of(own) is { } look)
+        if (ZonePlayer.OwnCharacter is { } own && ModelAppearance.Of(own) is { } look)
         {
             if (DataManager.Instance.GetItemData(CostumeId) is { } costume)
                 look = look with { ModelId = costume.modelId, CostumeId = CostumeId };
@@ -41,7 +41,7 @@ public sealed class OwnFigure : Component, IEachFrame
             _figure.Object.SetActive(GetComponent<Widget>()!.FinalAlpha > 0.9f && (Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack));
     }
 
-    void Make(CharacterDouble look)
+    void Make(ModelAppearance look)
     {
         if (_figure != null)
         {

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>A grey capsule of a man's height, which stands in for a model that is not there.</summary>
-public class PlainCapsule : Component
+public class PlaceholderModel : Component
 {
     const int Sides = 12, Rings = 8;
     const float Radius = 0.5f, Height = 2;

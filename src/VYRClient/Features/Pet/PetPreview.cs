@@ -6,7 +6,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Where a window shows a pet's model. The latest request wins. Followers share the pool of models, so all that is changed here is undone.</summary>
-public class PetModelStand : Component
+public class PetPreview : Component
 {
     const float Scale = 540;
 
