@@ -125,7 +125,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         SetGate(eObjectActionType.Close);
         foreach (var player in Fighters)
         {
-            player.Character.SlotReadyAt.Clear();
+            player.Character.SkillSlotCooldowns.Clear();
             player.Send(new SC_SkillCoolReset());
         }
         Hold(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorClose, ClosingSeconds, () =>

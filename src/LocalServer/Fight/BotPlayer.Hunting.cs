@@ -84,7 +84,7 @@ public sealed partial class BotPlayer
     {
         foreach (var (slot, skillId) in player.Character.SkillSlots)
         {
-            if (self.Zone.Now >= player.Character.SlotReadyAt.GetValueOrDefault(slot) && self.Ai.CanSkill()
+            if (self.Zone.Now >= player.Character.SkillSlotCooldowns.GetValueOrDefault(slot) && self.Ai.CanSkill()
                 && SkillBook.Find(player.Character, skillId) is { IsMoveingSkill: false } skill && (skill.IsSelfCast || self.HasInRange(foe, skill.Range)))
                 return skill;
         }

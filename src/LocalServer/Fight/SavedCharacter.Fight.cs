@@ -14,5 +14,5 @@ public sealed partial class SavedCharacter
     public Dictionary<int, float> StatusEffects { get; set; } = [];
 
     /// <summary>When each slot can be used again, on the servers' clock.</summary>
-    internal Dictionary<eSkillSlot, double> SlotReadyAt { get; } = [];
+    internal Dictionary<eSkillSlot, double> SkillSlotCooldowns { get; } = [];
 }

@@ -101,7 +101,7 @@ public static class SkillBook
         foreach (var (slot, skillId) in character.SkillSlots)
         {
             reply.skillSlot.SetSkillSlot(slot, skillId, 0);
-            reply.skillSlot.SetSkillCoolDown(slot, (long)Math.Ceiling(Math.Max(0, character.SlotReadyAt.GetValueOrDefault(slot) - player.Server.Clock.Seconds)));
+            reply.skillSlot.SetSkillCoolDown(slot, (long)Math.Ceiling(Math.Max(0, character.SkillSlotCooldowns.GetValueOrDefault(slot) - player.Server.Clock.Seconds)));
         }
     }
 

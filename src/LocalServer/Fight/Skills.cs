@@ -19,7 +19,7 @@ static class Skills
         var (user, character, now) = (player.Actor, player.Character, player.Zone.Now);
         if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id)
             return false;
-        var isReady = now >= character.SlotReadyAt.GetValueOrDefault(skill.skillSlot) - Haste;
+        var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - Haste;
         var index = !isReady && user.Cast.Skill == skill && now < user.BusyUntil + 1 ? user.Cast.Unit : 0;
         if ((index == 0 && !isReady) || index >= skill.units.Count || !user.IsFitToFight || !user.Ai.CanSkill())
             return false;
@@ -29,7 +29,7 @@ static class Skills
             return false;
         // The client counts in whole seconds.
         if (index == 0)
-            character.SlotReadyAt[skill.skillSlot] = now + (long)skill.CoolTimeSec;
+            character.SkillSlotCooldowns[skill.skillSlot] = now + (long)skill.CoolTimeSec;
         Use(user, skill, index, target);
         return true;
     }

@@ -56,7 +56,7 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
         (stack.count, stack.slotType, stack.equipSlot) = (count, (byte)type, 0);
         if (stack.regDateForClient == default)
             stack.regDateForClient = player.Server.Clock.LocalNow;
-        stack.durationTime = Lifetimes.SecondsLeft(stack, player.Server) ?? 0;
+        stack.durationTime = ItemExpiry.SecondsLeft(stack, player.Server) ?? 0;
         stacks.Add(stack);
         return stack;
     }

@@ -23,7 +23,7 @@ static class Inventory
         Warehouse.Register(server);
         LostItems.Register(server);
         BrokenItems.Register(server);
-        Lifetimes.Register(server);
+        ItemExpiry.Register(server);
     }
 
     /// <summary>Fills the backpack of a character that was just made.</summary>

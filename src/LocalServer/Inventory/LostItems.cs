@@ -45,7 +45,7 @@ public static class LostItems
         server.InZone<CS_ItemRestore>((player, request) =>
         {
             player.Send(BuyBack(player, request));
-            Lifetimes.Tell(player);
+            ItemExpiry.Tell(player);
         });
         server.Selecting += (player, reply) => reply.pkDropItemList = player.Character.LostItems;
         server.PlayerEvents.On(PlayerEventKind.Died, OnDeath);

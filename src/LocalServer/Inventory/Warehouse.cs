@@ -13,12 +13,12 @@ static class Warehouse
         server.InZone<CS_ItemWareHouse_List>((player, _) =>
         {
             player.Send(new SC_ItemWareHouse_List { items = player.Account.Warehouse });
-            Lifetimes.Tell(player);
+            ItemExpiry.Tell(player);
         });
         server.InZone<CS_ItemMoveSlot>((player, request) =>
         {
             player.Send(Move(player, request));
-            Lifetimes.Tell(player);
+            ItemExpiry.Tell(player);
         });
         server.Selecting += (player, _) => player.Account.Info.wareHouseSize = Math.Max(player.Account.Info.wareHouseSize, Size);
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Items that run out: so many seconds after they were got, or at a date.</summary>
-public static class Lifetimes
+public static class ItemExpiry
 {
     /// <summary>None for an item that lasts.</summary>
     public static float? SecondsLeft(Item item, GameServer server) => item.Row switch
