@@ -19,7 +19,7 @@ public static class Gear
         var difference = EquipRules.GetWornStat(player.Character.Equipment);
         difference.SubStat(before);
         player.Actor.Ai.AddStat(difference);
-        Looks.Refresh(player);
+        Appearance.Refresh(player);
         SetEffects.Refresh(player);
     }
 
@@ -95,7 +95,7 @@ public static class Gear
         if (player.Session!.Character is not { } character)
             return;
         character.Info.equipView = (short)(request.equipVisibility & (short)(eEquipVisibilityFlag.Helm | eEquipVisibilityFlag.Costume));
-        Looks.Refresh(player);
+        Appearance.Refresh(player);
         player.Save();
     }
 

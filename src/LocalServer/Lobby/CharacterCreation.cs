@@ -28,7 +28,7 @@ static class CharacterCreation
         character.Info.styleId = request.styleId;
         Inventory.Provide(player, character);
         if (player.Servers.Options.HasTutorial)
-            Newcomers.SendToTutorial(account, character);
+            StarterSetup.SendToTutorial(account, character);
         account.Characters.Add(character);
         player.Save();
         player.Servers.Log.Info($"{account.LoginId} creates {request.name}");

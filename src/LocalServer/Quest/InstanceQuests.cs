@@ -88,7 +88,7 @@ static class InstanceQuests
                 Add(player, ServerTables.All.GetQuestData(next)!);
         }
         if (player.Zone.Row.isTutorial && HasFinishedTutorial(player.Character))
-            Newcomers.GiveOutfit(player);
+            StarterSetup.GiveOutfit(player);
     }
 
     static void WatchAreas(Player player)

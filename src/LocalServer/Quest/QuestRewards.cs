@@ -69,7 +69,7 @@ static class QuestRewards
         player.Character.Info.characterId = characterId;
         player.Actor.Ai.CharacterAwaken(player.Actor.Ai.charId, characterId);
         player.Actor.Changed(eDirtyFlag.CharacterAwaken);
-        Looks.Refresh(player);
+        Appearance.Refresh(player);
     }
 
     static void LeadOn(Player player, QuestData row)

@@ -13,7 +13,7 @@ static class Lessons
         if (step.startItemGroupID != 0)
             Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.QuestStart }, ItemStacks.Of(Goods.Reward(player, step.startItemGroupID)), mayOverflow: true);
         if (step.behaviour == EquipLesson)
-            Newcomers.GiveOutfit(player);
+            StarterSetup.GiveOutfit(player);
         // Whoever has found the free pet already gets another.
         if (step.behaviour == FreePetLesson)
             player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);

@@ -100,7 +100,7 @@ public sealed partial class Zone
     /// <summary>Makes a player's actor. Nobody sees it before <see cref="Add"/>.</summary>
     internal void Admit(Player player, Vector3 position, float angle, int? zId = null)
     {
-        var actor = new Actor(this, Looks.Describe(player.Character, zId ?? World.NextActorId()), position, angle) { Player = player };
+        var actor = new Actor(this, Appearance.Describe(player.Character, zId ?? World.NextActorId()), position, angle) { Player = player };
         player.Embody(actor);
         _players.Add(player);
         if (player.BotPlayer is null)

@@ -69,7 +69,7 @@ public partial class EffectViewerManager
         void DrawButtons()
         {
             var size = _is2XHeight ? "2X" : "1X";
-            if (Gui.Button(new Rect(rect.X, rect.Y, WidthOf(size), ButtonHeight), size, Looks.Button))
+            if (Gui.Button(new Rect(rect.X, rect.Y, WidthOf(size), ButtonHeight), size, Appearance.Button))
                 _is2XHeight = !_is2XHeight;
             var right = rect.Right;
             if (Next("X", ButtonHeight))
@@ -81,8 +81,8 @@ public partial class EffectViewerManager
             if (Next("font<", WidthOf("font<")))
                 _messageFontSize = Math.Max(1, _messageFontSize - 1);
 
-            bool Next(string text, float width) => Gui.Button(new Rect(right -= width, rect.Y, width, ButtonHeight), text, Looks.Button);
-            static float WidthOf(string text) => Looks.Button.Measure(text).X + 12;
+            bool Next(string text, float width) => Gui.Button(new Rect(right -= width, rect.Y, width, ButtonHeight), text, Appearance.Button);
+            static float WidthOf(string text) => Appearance.Button.Measure(text).X + 12;
         }
     }
 }

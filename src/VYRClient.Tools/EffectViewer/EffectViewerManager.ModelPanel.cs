@@ -49,14 +49,14 @@ public partial class EffectViewerManager
             return;
         }
         var half = NextRow() with { Width = _rectButton.Width / 2 };
-        strTargetModelId = Gui.TextField(half, strTargetModelId, Looks.Field);
+        strTargetModelId = Gui.TextField(half, strTargetModelId, Appearance.Field);
         if (Button(half with { X = half.Right }, "타겟모델 로드") && strTargetModelId != $"{targetModelId}")
         {
             if (int.TryParse(strTargetModelId, out var id) && LoadTargetModel(id))
                 targetModelId = id;
             strTargetModelId = $"{targetModelId}";
         }
-        showTargetModel = Gui.Toggle(NextRow(), showTargetModel, "타겟 모델 보이기", Looks.Button);
+        showTargetModel = Gui.Toggle(NextRow(), showTargetModel, "타겟 모델 보이기", Appearance.Button);
         if (!showTargetModel)
             DeactiveAllTargetModel();
         if (!IsUseModelController(model.Name))
@@ -119,7 +119,7 @@ public partial class EffectViewerManager
         for (var index = 0; index < skillSlot.Length; index++)
         {
             var row = NextRow();
-            if (Gui.Button(row with { Width = row.Width - RowStep }, $"{index} : {GetSkillSeqName(skillSlot[index])}", Looks.ListButton))
+            if (Gui.Button(row with { Width = row.Width - RowStep }, $"{index} : {GetSkillSeqName(skillSlot[index])}", Appearance.ListButton))
             {
                 AddMessageOfOnPlayAniBtn(RowTriggers[index]);
                 if (coPlaySkillSeq is not { IsDone: false })
@@ -128,7 +128,7 @@ public partial class EffectViewerManager
             if (Button(row with { X = row.Right - row.Height, Width = row.Height }, ">"))
                 (showModelList, showSkillList, showSkillIndex) = (false, !showSkillList, index);
         }
-        toggleShowSkillScope = Gui.Toggle(NextRow(), toggleShowSkillScope, "스킬 범위 보이기", Looks.Button);
+        toggleShowSkillScope = Gui.Toggle(NextRow(), toggleShowSkillScope, "스킬 범위 보이기", Appearance.Button);
     }
 
     /// <summary>The normal attacks stand in two columns. "S" appends to the sequence.</summary>

@@ -67,9 +67,9 @@ public partial class EffectViewerManager : IGuiPass
     {
         var (x, y) = ((Screen.Width - 240) / 2, (Screen.Height - 90) / 2);
         Gui.Box(new Rect(x, y, 240, 90), "다운로드 에셋번들..");
-        Gui.Label(new Rect(x + 10, y + 30, 240, 30), showDownloadAssetName, Looks.Label);
+        Gui.Label(new Rect(x + 10, y + 30, 240, 30), showDownloadAssetName, Appearance.Label);
         Gui.HorizontalSlider(new Rect(x + 10, y + 55, 160, 30), showDownloadAssetRate, 0, 1);
-        Gui.Label(new Rect(x + 180, y + 50, 50, 30), $"({(int)(showDownloadAssetRate * 100)}%)", Looks.Label);
+        Gui.Label(new Rect(x + 180, y + 50, 50, 30), $"({(int)(showDownloadAssetRate * 100)}%)", Appearance.Label);
     }
 
     void DrawEquipColumn()
@@ -80,10 +80,10 @@ public partial class EffectViewerManager : IGuiPass
         row = row with { Y = RowStep, Width = 160, Height = row.Height * (_isShowSelectItemType ? _selectEquipItemTypeStrings.Length : 1) };
         if (!_isShowSelectItemType)
             _isShowSelectItemType = Button(row, _selectEquipItemTypeStrings[_selectedEquipItemTypeStringIndex]);
-        else if (Gui.SelectionGrid(row, -1, _selectEquipItemTypeStrings, 1, Looks.Button) is >= 0 and var chosen)
+        else if (Gui.SelectionGrid(row, -1, _selectEquipItemTypeStrings, 1, Appearance.Button) is >= 0 and var chosen)
             (_selectedEquipItemTypeStringIndex, _isShowSelectItemType) = (chosen, false);
         row = row with { Y = row.Bottom + 2, Height = _rectButton.Height };
-        _searchIDRegexStrForEquip = Gui.TextField(row, _searchIDRegexStrForEquip, Looks.Field);
+        _searchIDRegexStrForEquip = Gui.TextField(row, _searchIDRegexStrForEquip, Appearance.Field);
         row = row with { Y = row.Y + RowStep, Width = _rectButton.Width };
         _isShowWeaponList ^= Button(row, "Equip List");
         if (!_isShowWeaponList)
@@ -109,7 +109,7 @@ public partial class EffectViewerManager : IGuiPass
     void DrawEffectColumn()
     {
         var row = _rectButton with { X = Screen.Width - _rectButton.Width - 20 };
-        _idRegexForSearch = Gui.TextField(row, _idRegexForSearch, Looks.Field);
+        _idRegexForSearch = Gui.TextField(row, _idRegexForSearch, Appearance.Field);
         row = row with { Y = RowStep };
         showEffectList ^= Button(row, "< Linked Effect List");
         if (!showEffectList)
@@ -130,8 +130,8 @@ public partial class EffectViewerManager : IGuiPass
 
         void Line(int fromBelow, string text)
         {
-            var width = Looks.Field.Measure(text).X + 8;
-            Gui.Label(new Rect((Screen.Width - width) / 2, _timeControllerGroupRect.Y - 5 - fromBelow * _rectButton.Height, width, _rectButton.Height), text, Looks.Field);
+            var width = Appearance.Field.Measure(text).X + 8;
+            Gui.Label(new Rect((Screen.Width - width) / 2, _timeControllerGroupRect.Y - 5 - fromBelow * _rectButton.Height, width, _rectButton.Height), text, Appearance.Field);
         }
     }
 
@@ -140,13 +140,13 @@ public partial class EffectViewerManager : IGuiPass
         var group = _timeControllerGroupRect = new Rect((Screen.Width - TimeWidth) / 2, Screen.Height - 35, TimeWidth, 30);
         var quality = GameManager.Instance.EffectQuality;
         _isShowQualitySelector ^= Button(new Rect(group.X - 100, group.Y, 100, 25), $"{quality}");
-        if (_isShowQualitySelector && QualityBar.Draw(new Rect(group.X - 100, Screen.Height - 135, 500, 25), quality, Looks.Button) is { } chosen)
+        if (_isShowQualitySelector && QualityBar.Draw(new Rect(group.X - 100, Screen.Height - 135, 500, 25), quality, Appearance.Button) is { } chosen)
         {
             GameConfig.Device.effectQuality = GameConfig.Device.shaderQuality = chosen;
             GameManager.Instance.ApplyEffectQuality();
             GameManager.Instance.ApplyShaderQuality();
         }
-        Gui.Box(group, $"x{timeScale}", Looks.Box);
+        Gui.Box(group, $"x{timeScale}", Appearance.Box);
         if (Button(group with { Width = 30 }, "▶∥"))
         {
             (timePauseScale, timeScale) = timeScale != 0 ? (timeScale, 0f) : (timePauseScale, timePauseScale);
@@ -160,7 +160,7 @@ public partial class EffectViewerManager : IGuiPass
     void DrawSoundFile()
     {
         var field = new Rect(_timeControllerGroupRect.X - 300, _timeControllerGroupRect.Y, 110, 25);
-        _soundFile = Gui.TextField(field, _soundFile, Looks.Field);
+        _soundFile = Gui.TextField(field, _soundFile, Appearance.Field);
         if (Button(field with { X = field.Right, Width = 80 }, "Sound ▶") && _soundFile.Length > 0)
             StartCoroutine(CoLoadAudioClip(_soundFile));
     }
@@ -177,7 +177,7 @@ public partial class EffectViewerManager : IGuiPass
         _console.Draw();
     }
 
-    static bool Button(Rect area, string text) => Gui.Button(area, text, Looks.Button);
+    static bool Button(Rect area, string text) => Gui.Button(area, text, Appearance.Button);
 
     /// <summary>Down to the console, or nearly to the bottom.</summary>
     Rect Below(Rect row) => new(row.X, row.Y + RowStep, ListWidth, (_console.isShow ? _console.rect.Y : Screen.Height - 40) - row.Y - RowStep);
@@ -190,7 +190,7 @@ public partial class EffectViewerManager : IGuiPass
         scroll = Gui.BeginScrollView(view, scroll, _rectButton with { Height = entries.Count * RowStep });
         for (var i = (int)(scroll.Y / RowStep); i < entries.Count && i * RowStep < scroll.Y + view.Height; i++)
         {
-            if (Gui.Button(_rectButton with { Y = i * RowStep }, nameOf(entries[i]), Looks.ListButton))
+            if (Gui.Button(_rectButton with { Y = i * RowStep }, nameOf(entries[i]), Appearance.ListButton))
                 picked = entries[i];
         }
         Gui.EndScrollView();
@@ -198,7 +198,7 @@ public partial class EffectViewerManager : IGuiPass
     }
 
     /// <summary>The skin's styles, small enough for rows of 20 pixels.</summary>
-    static class Looks
+    static class Appearance
     {
         public static readonly GuiStyle Label = Small("Label"), Box = Small("Box"), Button = Small("Button"), Field = Small("TextField");
         public static readonly GuiStyle ListButton = Small("Button", static style => (style.Alignment, style.RichText) = (GuiAlign.MiddleLeft, false));

@@ -58,32 +58,32 @@ public partial class EffectViewerManager
             foreach (var unit in _aniPlayUnitList)
             {
                 DrawUnit(unit, start.X, y);
-                Gui.Label(new Rect(valueAt, y, Row, Row), $"{unit.rateLengthEnd}", Looks.Label);
+                Gui.Label(new Rect(valueAt, y, Row, Row), $"{unit.rateLengthEnd}", Appearance.Label);
                 y += Row;
             }
-            _applyTotalPlayRateSlider = Gui.Toggle(new Rect(start.X, y, half, Row), _applyTotalPlayRateSlider, "totalApply", Looks.Button);
+            _applyTotalPlayRateSlider = Gui.Toggle(new Rect(start.X, y, half, Row), _applyTotalPlayRateSlider, "totalApply", Appearance.Button);
             Gui.Enabled = _applyTotalPlayRateSlider;
             _totalPlayRateSliderValue = Gui.HorizontalSlider(new Rect(start.X + half + 4, y, SliderWidth, Row), _totalPlayRateSliderValue, 0, 1);
             Gui.Enabled = true;
-            Gui.Label(new Rect(valueAt, y, Row, Row), $"{_totalPlayRateSliderValue:0.#}", Looks.Label);
+            Gui.Label(new Rect(valueAt, y, Row, Row), $"{_totalPlayRateSliderValue:0.#}", Appearance.Label);
             y += Row;
-            if (Gui.Toggle(new Rect(start.X, y, half, Row), playing, playing ? "Playing" : "Play", Looks.Button) != playing)
+            if (Gui.Toggle(new Rect(start.X, y, half, Row), playing, playing ? "Playing" : "Play", Appearance.Button) != playing)
                 SetPlaying(!playing);
-            _loopPlay = Gui.Toggle(new Rect(start.X + half, y, half - Gui.ScrollbarWidth, Row), _loopPlay, _loopPlay ? "loop" : "noLoop", Looks.Button);
+            _loopPlay = Gui.Toggle(new Rect(start.X + half, y, half - Gui.ScrollbarWidth, Row), _loopPlay, _loopPlay ? "loop" : "noLoop", Appearance.Button);
             return y + Row - start.Y;
         }
 
         void DrawUnit(AniPlayUnit unit, float x, float y)
         {
             Gui.Enabled = !playing;
-            if (Gui.Button(new Rect(x, y, Row / 2, Row), "<", Looks.TinyButton))
+            if (Gui.Button(new Rect(x, y, Row / 2, Row), "<", Appearance.TinyButton))
                 Queue(unit, -1);
-            if (Gui.Button(new Rect(x + Row / 2, y, Row / 2, Row), ">", Looks.TinyButton))
+            if (Gui.Button(new Rect(x + Row / 2, y, Row / 2, Row), ">", Appearance.TinyButton))
                 Queue(unit, 1);
-            if (Gui.Button(new Rect(x + Row, y, Row, Row), "X", Looks.Button))
+            if (Gui.Button(new Rect(x + Row, y, Row, Row), "X", Appearance.Button))
                 Queue(unit, null);
             Gui.Enabled = true;
-            Gui.Label(new Rect(x + 2 * Row, y, NameWidth, Row), NameOf(unit.aniTrigger), unit == _playingAniPlayUnit ? Looks.Playing : Looks.Label);
+            Gui.Label(new Rect(x + 2 * Row, y, NameWidth, Row), NameOf(unit.aniTrigger), unit == _playingAniPlayUnit ? Appearance.Playing : Appearance.Label);
             Gui.Enabled = !_applyTotalPlayRateSlider;
             var shown = _applyTotalPlayRateSlider ? _totalPlayRateSliderValue : unit.rateLengthEnd;
             unit.rateLengthEnd = Gui.HorizontalSlider(new Rect(x + 2 * Row + NameWidth, y, SliderWidth, Row), shown, 0, 1);

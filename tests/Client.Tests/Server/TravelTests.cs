@@ -384,7 +384,7 @@ public sealed class TravelTests : ServerTest
         {
             bob.Received.Clear();
             change();
-            Servers.Run(() => Looks.Refresh(alice.Player));
+            Servers.Run(() => Appearance.Refresh(alice.Player));
             return [.. bob.UpdatesOf(alice.Actor).SelectMany(update => update.listCharacterEquip).Select(equip => (equip.equipType, equip.equipId))];
         }
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>What others see of a player's character. In weapons and clothes 0 stands for what its class wears by itself.</summary>
-public static class Looks
+public static class Appearance
 {
     /// <summary>Shows everyone what the character wears now. Call it after any change of its equipment or of what is hidden.</summary>
     public static void Refresh(Player player)

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Where a character that a player has made begins, and the two sets of equipment that it is given.</summary>
-static class Newcomers
+static class StarterSetup
 {
     /// <summary>In the tutorial's zone, wearing the tutorial's set. Whoever stops there or dies goes on there.</summary>
     public static void SendToTutorial(Account account, SavedCharacter character)
