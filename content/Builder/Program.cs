@@ -53,7 +53,7 @@ switch (args)
 using var turn = HeldFile.Await(Path.Combine(AppContext.BaseDirectory, "running.lock"));
 try
 {
-    Shelf.Tidy(root);
+    SharedBuildCache.Tidy(root);
     // These need no tables, and take longest.
     Task sounds = Start(new SoundStep(root).Run), models = Start(new ModelStep(root).Run), lands = Start(new LandPictures(root).Run, models);
     // Before all others, so that a mistake in a table is told at once.

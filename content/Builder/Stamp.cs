@@ -22,7 +22,7 @@ static class Stamp
                 Directory.Delete(emptied, recursive: true);
             Directory.CreateDirectory(emptied);
         }
-        Shelf.Make(root, stamp, () =>
+        SharedBuildCache.Make(root, stamp, () =>
         {
             build();
             return folders.SelectMany(filled => Directory.GetFiles(filled, "*", SearchOption.AllDirectories));

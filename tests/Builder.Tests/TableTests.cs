@@ -188,7 +188,7 @@ public sealed partial class TableTests : IDisposable
     [Fact]
     public void What_makes_money_from_nothing_is_reported()
     {
-        var check = new GainCheck();
+        var check = new ArbitrageCheck();
         check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[]
         {
             new() { itemId = 5, itemName = "Herb", defaultPrice = 10 },

@@ -206,11 +206,11 @@ public sealed partial class ZoneTests
             </zone>
             """);
         var models = new WalkObstacles(Path.Combine(Root, "artifacts/content/models"));
-        var shade = new SunShade(zone, models);
+        var shade = new BakedShadows(zone, models);
         Assert.Equal((1, 0, 1), (shade.At(12, 30), shade.At(25, 30), shade.At(38, 30)));
         var landmark = zone.Landmarks.Single();
         Assert.Equal(0, new Prop(landmark, models.Load(landmark.Model)).AirBelowEdges(zone.Terrain), 3);
-        Assert.Throws<ZoneSourceException>(() => new SunShade(Grow("<zone width='50' depth='50'><air SunDirection='1 0 0'/></zone>"), models));
+        Assert.Throws<ZoneSourceException>(() => new BakedShadows(Grow("<zone width='50' depth='50'><air SunDirection='1 0 0'/></zone>"), models));
     }
 
     /// <summary>Whoever runs about by a river without looking can go on from everywhere, and never gets across.</summary>

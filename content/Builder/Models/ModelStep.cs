@@ -65,7 +65,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         {
             Parallel.ForEach(finestFirst, all, recipe =>
             {
-                Shelf.Make(root, Stamp.Of(root, [], stamps[recipe.Name]), () => [Write(recipe)]);
+                SharedBuildCache.Make(root, Stamp.Of(root, [], stamps[recipe.Name]), () => [Write(recipe)]);
                 progress.Step();
             });
         }

@@ -36,7 +36,7 @@ sealed class TableStep(string sources, string texts, string output)
         var targets = new TargetCheck();
         var items = new ObtainCheck();
         var effects = new EffectCheck();
-        var gains = new GainCheck();
+        var gains = new ArbitrageCheck();
         var goals = new ReachCheck();
         System.Action<TableRows> checks = references.Add;
         checks += keys.Add;
@@ -117,7 +117,7 @@ sealed class TableStep(string sources, string texts, string output)
             tables.ConnectDatasCommon();
             tables.OnLoaderConnectComplete();
             tables.CheckDatas();
-            Refuse(SilenceCheck.FindMistakes(tables).Concat(tables.ErrorTracker.Lines));
+            Refuse(IgnoredRowCheck.FindMistakes(tables).Concat(tables.ErrorTracker.Lines));
         }
         finally
         {

@@ -21,7 +21,7 @@ static class GroundModels
     const int MostBroken = 50_000;
 
     /// <param name="shade">For the game: the alpha says how much sun a place gets, and roads and paving are left to the zone's <see cref="SoilMaps"/>.</param>
-    public static IEnumerable<Model> Of(Terrain terrain, SunShade? shade = null)
+    public static IEnumerable<Model> Of(Terrain terrain, BakedShadows? shade = null)
     {
         Func<Vector3, Vector3, Vector3> colourOf = (point, normal) => normal.Y < RockFrom ? terrain.RockColour((int)point.X, (int)point.Z) : terrain.CoverColour((int)point.X, (int)point.Z);
         for (var x = 0; x < terrain.Width; x += Tile)
@@ -46,7 +46,7 @@ static class GroundModels
 
     static Model ToModel(string name, params ModelMesh[] levels) => new(name, null, levels, [], null, []);
 
-    static ModelMesh Ground(Terrain terrain, SunShade? shade, int left, int low, int width, int depth)
+    static ModelMesh Ground(Terrain terrain, BakedShadows? shade, int left, int low, int width, int depth)
     {
         var vertices = new Vertex[(width + 1) * (depth + 1)];
         var indices = new List<int>();

@@ -15,7 +15,7 @@ static class SoilMaps
 {
     const float DeepestShade = 0.7f, ShadeReach = 1.3f;
 
-    public static void Write(Zone zone, WalkObstacles models, SunShade shade, string folder)
+    public static void Write(Zone zone, WalkObstacles models, BakedShadows shade, string folder)
     {
         var terrain = zone.Terrain;
         int width = terrain.Width + 1, depth = terrain.Depth + 1;

@@ -69,7 +69,7 @@ sealed class ZoneStep(string root)
             return;
         foreach (var old in FilesOf(name).ToArray())
             File.Delete(old);
-        Shelf.Make(root, stamp, () =>
+        SharedBuildCache.Make(root, stamp, () =>
         {
             Write(Grow(name));
             return FilesOf(name);
@@ -95,7 +95,7 @@ sealed class ZoneStep(string root)
             File.WriteAllBytes(Path.Combine(grounds, zone.Name + ending + ".bytes"), bytes);
         var folder = Directory.CreateDirectory(Path.Combine(scenes, zone.Name.ToLowerInvariant())).FullName;
         var shapes = new WalkObstacles(models);
-        var shade = new SunShade(zone, shapes);
+        var shade = new BakedShadows(zone, shapes);
         SoilMaps.Write(zone, shapes, shade, folder);
         foreach (var chart in zone.Charts)
             SoilMaps.WritePicture(Path.Combine(charts, zone.Name + chart.Ending + ".png"), ZoneChart.Size, ZoneChart.Size, chart.Pixels(zone.Placements.Where(placement => !placement.IsLandmark), shapes));

@@ -1,7 +1,7 @@
 namespace Builder;
 
 /// <summary>What one work tree of a repository has made, the others copy: a folder for each stamp, among the repository's own files.</summary>
-static class Shelf
+static class SharedBuildCache
 {
     static readonly TimeSpan KeptFor = TimeSpan.FromDays(2);
 

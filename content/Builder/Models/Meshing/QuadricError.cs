@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>The sum of squared distances to planes, each with a weight.</summary>
-readonly struct Flatness
+readonly struct QuadricError
 {
     readonly double _xx, _xy, _xz, _xw, _yy, _yz, _yw, _zz, _zw, _ww;
 
-    public Flatness(Vector3 normal, Vector3 point, double weight)
+    public QuadricError(Vector3 normal, Vector3 point, double weight)
     {
         double x = normal.X, y = normal.Y, z = normal.Z, w = -Vector3.Dot(normal, point);
         (_xx, _xy, _xz, _xw) = (x * x * weight, x * y * weight, x * z * weight, x * w * weight);
@@ -15,14 +15,14 @@ readonly struct Flatness
         (_zz, _zw, _ww) = (z * z * weight, z * w * weight, w * w * weight);
     }
 
-    Flatness(in Flatness a, in Flatness b)
+    QuadricError(in QuadricError a, in QuadricError b)
     {
         (_xx, _xy, _xz, _xw) = (a._xx + b._xx, a._xy + b._xy, a._xz + b._xz, a._xw + b._xw);
         (_yy, _yz, _yw) = (a._yy + b._yy, a._yz + b._yz, a._yw + b._yw);
         (_zz, _zw, _ww) = (a._zz + b._zz, a._zw + b._zw, a._ww + b._ww);
     }
 
-    public static Flatness operator +(in Flatness a, in Flatness b) => new(a, b);
+    public static QuadricError operator +(in QuadricError a, in QuadricError b) => new(a, b);
 
     public double At(Vector3 point)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>Rows that the game reads without a word, and that then do nothing.</summary>
-static class SilenceCheck
+static class IgnoredRowCheck
 {
     /// <summary>The whole zone.</summary>
     const short WholeZone = 1000;

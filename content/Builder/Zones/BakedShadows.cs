@@ -5,7 +5,7 @@ namespace Builder.Zones;
 /// <summary>
 /// The shadows that all scenery throws on the ground, for as far as one sees: the game itself draws those around the camera alone.
 /// </summary>
-sealed class SunShade
+sealed class BakedShadows
 {
     /// <summary>Cells for each metre.</summary>
     const int Fine = 2;
@@ -26,7 +26,7 @@ sealed class SunShade
 
     readonly Terrain terrain;
 
-    public SunShade(Zone zone, WalkObstacles models)
+    public BakedShadows(Zone zone, WalkObstacles models)
     {
         terrain = zone.Terrain;
         (columns, rows) = (terrain.Width * Fine + 1, terrain.Depth * Fine + 1);

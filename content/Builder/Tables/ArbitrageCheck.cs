@@ -6,7 +6,7 @@ namespace Builder.Tables;
 /// Nothing comes from nothing: nobody sells a thing for less than somebody else pays for it at once, and what turns things into others
 /// gives hardly more than they are worth. Worth is what merchants pay; a gem counts for what dealers make of it.
 /// </summary>
-sealed class GainCheck
+sealed class ArbitrageCheck
 {
     const int Million = 1_000_000;
 
@@ -28,7 +28,7 @@ sealed class GainCheck
     /// <summary>The most that a point of mileage brings.</summary>
     readonly Lazy<double> _mileage;
 
-    public GainCheck() => _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());
+    public ArbitrageCheck() => _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());
 
     public void Add(TableRows table)
     {
