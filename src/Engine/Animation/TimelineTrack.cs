@@ -10,7 +10,7 @@ public sealed class TimelineTrack
 
     public string Name { get; set; } = "";
     public List<TimelineCue> Cues { get; set; } = [];
-    public List<TimelineStep> Way { get; set; } = [];
+    public List<TimelineKeyframe> Way { get; set; } = [];
     /// <summary>From when until when the object is shown; no span leaves it alone.</summary>
     public Vector2 Shown { get; set; }
 
@@ -49,7 +49,7 @@ public sealed class TimelineTrack
 
     void Lead(Transform moved, float time)
     {
-        var (place, look) = TimelineWay.At(Way, time);
+        var (place, look) = TimelinePath.At(Way, time);
         moved.LocalPosition = place;
         if (Vector3.DistanceSquared(look, place) > 1e-6f)
             moved.LocalRotation = Angles.LookRotation(look - place, Vector3.UnitY);

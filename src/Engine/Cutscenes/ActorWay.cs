@@ -7,7 +7,7 @@ public sealed class ActorWay : CutsceneClip
 {
     const float GroundReach = 20;
 
-    public List<TimelineStep> steps = [];
+    public List<TimelineKeyframe> steps = [];
 
     /// <summary>The actor stands upright on the ground, whatever heights the steps have.</summary>
     public bool onGround;
@@ -16,7 +16,7 @@ public sealed class ActorWay : CutsceneClip
 
     protected override void OnUpdate(float localTime)
     {
-        var (place, look) = TimelineWay.At(steps, localTime);
+        var (place, look) = TimelinePath.At(steps, localTime);
         (place, look) = (Cutscene.Transform.TransformPoint(place), Cutscene.Transform.TransformPoint(look));
         if (onGround && PhysicsQueries.Ray(place + Vector3.UnitY * GroundReach, -Vector3.UnitY, 2 * GroundReach, Layers.Mask(Layers.MovableGround), out var hit))
             place.Y = look.Y = hit.Point.Y;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Leads the <see cref="DirectorCamera"/> along a smooth way. Places lie about the clip's object, times count from the clip's start.</summary>
 public sealed class DirectorShot : CutsceneClip
 {
-    public List<TimelineStep> steps = [];
+    public List<TimelineKeyframe> steps = [];
     public float fieldOfView = 45;
 
     public override bool IsValid => steps.Count > 0;
@@ -15,7 +15,7 @@ public sealed class DirectorShot : CutsceneClip
 
     protected override void OnUpdate(float localTime)
     {
-        var (place, look) = TimelineWay.At(steps, localTime);
+        var (place, look) = TimelinePath.At(steps, localTime);
         DirectorCamera.Current.Transform.Position = Transform.TransformPoint(place);
         DirectorCamera.Current.Transform.LookAt(Transform.TransformPoint(look));
     }

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>Where something stands at a moment of a timeline, and what it looks at. Both are places about its parent.</summary>
 [TemplateData]
-public sealed class TimelineStep
+public sealed class TimelineKeyframe
 {
     public float At { get; set; }
     public Vector3 Place { get; set; }

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A smooth curve through steps that rests at both ends.</summary>
-static class TimelineWay
+static class TimelinePath
 {
-    public static (Vector3 Place, Vector3 Look) At(List<TimelineStep> way, float time)
+    public static (Vector3 Place, Vector3 Look) At(List<TimelineKeyframe> way, float time)
     {
         var to = 0;
         while (to < way.Count - 1 && way[to].At <= time)
@@ -16,7 +16,7 @@ static class TimelineWay
         return (Between(way, from, to, share, static step => step.Place), Between(way, from, to, share, static step => step.Look));
     }
 
-    static Vector3 Between(List<TimelineStep> way, int from, int to, float share, Func<TimelineStep, Vector3> value)
+    static Vector3 Between(List<TimelineKeyframe> way, int from, int to, float share, Func<TimelineKeyframe, Vector3> value)
     {
         var length = way[to].At - way[from].At;
         var (square, cube) = (share * share, share * share * share);
@@ -24,6 +24,6 @@ static class TimelineWay
             + Slope(way, from, value) * length * (cube - 2 * square + share) + Slope(way, to, value) * length * (cube - square);
     }
 
-    static Vector3 Slope(List<TimelineStep> way, int at, Func<TimelineStep, Vector3> value) =>
+    static Vector3 Slope(List<TimelineKeyframe> way, int at, Func<TimelineKeyframe, Vector3> value) =>
         at == 0 || at == way.Count - 1 ? Vector3.Zero : (value(way[at + 1]) - value(way[at - 1])) / (way[at + 1].At - way[at - 1].At);
 }
