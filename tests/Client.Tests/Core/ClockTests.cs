@@ -49,14 +49,14 @@ public class ClockTests : HeadlessGame
     [Fact]
     public void Before_the_login_there_is_no_date_to_shift_west_of_Greenwich()
     {
-        using var device = new DeviceZone("America/New_York");
+        using var device = new TimeZoneScope("America/New_York");
         Assert.Equal(default, GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMinutes(1));
     }
 
     [Fact]
     public void Summer_time_begins_for_servers_and_clients_that_run_on()
     {
-        using var device = new DeviceZone("Europe/Berlin");
+        using var device = new TimeZoneScope("Europe/Berlin");
         var servers = new ServerClock(new DateTime(2026, 3, 29, 0, 59, 0));
         servers.Advance(TimeSpan.FromMinutes(2));
         Assert.Equal(new DateTime(2026, 3, 29, 3, 1, 0), servers.LocalNow);

@@ -81,8 +81,8 @@ public sealed class DuelTests : FightTest
         Servers.Run(() =>
         {
             Showcase.Stage.Outfit(client.Player);
-            Points.Spend(client.Player);
-            Points.ChooseSkills(client.Player, isPack: false);
+            PointSpending.Spend(client.Player);
+            PointSpending.ChooseSkills(client.Player, isPack: false);
             client.Actor.Ai.SetCurrentHP(client.Actor.Record.maxHP);
         });
         return client;

@@ -41,8 +41,8 @@ public abstract class StoryFight : FightTest
         {
             StoryGear.Outfit(hero.Player, stop.QuestId);
             paid = Smithy.Buy(hero.Player, tiers, enchant);
-            Points.Spend(hero.Player);
-            Points.ChooseSkills(hero.Player, isPack: foe is "three" or "five" or "trial");
+            PointSpending.Spend(hero.Player);
+            PointSpending.ChooseSkills(hero.Player, isPack: foe is "three" or "five" or "trial");
             self.Ai.SetCurrentHP(self.Record.maxHP);
         });
         // Against common monsters the ultimate skill is ready only now and then.

@@ -191,7 +191,7 @@ public sealed class ScheduleTests : ServerTest
     public void In_the_hour_that_comes_twice_in_autumn_events_end_and_none_is_held_again()
     {
         const int Arena = 176, Buff = 62;
-        using var device = new TestSupport.DeviceZone("Europe/Berlin");
+        using var device = new TestSupport.TimeZoneScope("Europe/Berlin");
         RestartAt(new DateTime(2026, 10, 25, 1, 50, 0));
         EnterZone("Alice");
         var told = new List<string>();

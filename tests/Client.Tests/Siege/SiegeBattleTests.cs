@@ -209,7 +209,7 @@ public sealed class SiegeBattleTests : SiegeGame
     [InlineData("Etc/GMT+1")]
     public void A_clock_that_is_put_forward_or_back_leaves_the_crown_its_time(string zone)
     {
-        using var device = new DeviceZone("Etc/GMT");
+        using var device = new TimeZoneScope("Etc/GMT");
         EnterCastle();
         Phase("bidding");
         Stage.SiegeBid("Lions", 50_000);

@@ -48,14 +48,14 @@ public sealed class LongPlayTests : ZoneGame
         for (var look = 1; look <= MostLooks && late.Any(count => count.Value > MostOf(count.Key)); look++)
         {
             Frames(4 + look, Frame);
-            var again = Census.Take(Servers);
+            var again = LeakCounter.Take(Servers);
             late = late.ToDictionary(count => count.Key, count => Math.Min(count.Value, again.GetValueOrDefault(count.Key)));
         }
 
         var grown = late.Select(count => (Name: count.Key, From: early.GetValueOrDefault(count.Key), To: count.Value)).OrderBy(count => count.From - count.To).ToList();
         Tell($"Grown most: {string.Join(", ", grown.Take(40))}");
         Assert.All(grown, count => Assert.InRange(count.To, 0, MostOf(count.Name)));
-        Assert.All([Census.SceneObjects, Census.Listeners], total => Assert.InRange(late[total], 1, early[total] * (1 + SpareShareOfTotals) + SpareEntries));
+        Assert.All([LeakCounter.SceneObjects, LeakCounter.Listeners], total => Assert.InRange(late[total], 1, early[total] * (1 + SpareShareOfTotals) + SpareEntries));
         Assert.InRange(lateHeap, 0, earlyHeap + SpareMegabytes);
 
         double MostOf(string name) => early.GetValueOrDefault(name) * (1 + SpareShare) + SpareEntries;
@@ -77,9 +77,9 @@ public sealed class LongPlayTests : ZoneGame
             Assert.True(_kills > before, $"The hero has killed nothing for a minute, and stands at {Me.Transform.Position}");
         }
         var megabytes = GC.GetTotalMemory(true) / 1e6;
-        var counts = Census.Take(Servers);
+        var counts = LeakCounter.Take(Servers);
         Tell($"After {Clock.RealTime / 60:F0} min, {_kills} kills more: {megabytes:F1} MB, "
-            + $"{counts[Census.SceneObjects]} scene objects, {counts[Census.Coroutines]} routines, {counts[Census.Listeners]} listeners");
+            + $"{counts[LeakCounter.SceneObjects]} scene objects, {counts[LeakCounter.Coroutines]} routines, {counts[LeakCounter.Listeners]} listeners");
         return (counts, megabytes);
     }
 

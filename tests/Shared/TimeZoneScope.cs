@@ -1,11 +1,11 @@
 namespace TestSupport;
 
 /// <summary>The computer stands in another time zone for a while. Only Unix takes it from the environment.</summary>
-sealed class DeviceZone : IDisposable
+sealed class TimeZoneScope : IDisposable
 {
     readonly string? _before = Environment.GetEnvironmentVariable("TZ");
 
-    public DeviceZone(string zone)
+    public TimeZoneScope(string zone)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Only Unix takes the zone from the environment");
         MoveTo(zone);

@@ -8,7 +8,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>Counts what client and servers hold on to: for each field the entries of its collections, or the listeners of its events.</summary>
-sealed class Census
+sealed class LeakCounter
 {
     public const string SceneObjects = "scene objects", Coroutines = "routines", Listeners = "listeners";
 
@@ -21,24 +21,24 @@ sealed class Census
     readonly Queue<(object Value, FieldInfo? Holder)> _waiting = [];
     readonly Dictionary<FieldInfo, int> _byField = [];
 
-    Census() { }
+    LeakCounter() { }
 
     public Dictionary<string, int> Counts { get; } = new() { [SceneObjects] = 0, [Coroutines] = 0, [Listeners] = 0 };
 
     public static Dictionary<string, int> Take(LocalServers servers)
     {
-        var census = new Census();
-        census.Reach(servers, null);
+        var leakCounter = new LeakCounter();
+        leakCounter.Reach(servers, null);
         foreach (var type in Game.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.ContainsGenericParameters))
         {
             foreach (var field in type.GetFields(Own | BindingFlags.Static).Where(field => !field.IsLiteral && MayHold(field.FieldType)))
-                census.Reach(field.GetValue(null), field);
+                leakCounter.Reach(field.GetValue(null), field);
         }
-        while (census._waiting.TryDequeue(out var next))
-            census.Visit(next.Value, next.Holder);
-        foreach (var (field, count) in census._byField)
-            census.Count($"{field.DeclaringType!.Name}.{field.Name}", count);
-        return census.Counts;
+        while (leakCounter._waiting.TryDequeue(out var next))
+            leakCounter.Visit(next.Value, next.Holder);
+        foreach (var (field, count) in leakCounter._byField)
+            leakCounter.Count($"{field.DeclaringType!.Name}.{field.Name}", count);
+        return leakCounter.Counts;
     }
 
     static bool MayHold(Type type) => type != typeof(string) && !type.IsPointer && (!type.IsValueType || !type.IsPrimitive && FieldsOf(type).Length > 0);
