@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>The letter that calls the player to the awakening: it comes, is read in two parts, and goes.</summary>
-public class LockCharacterAwakeOpening : UILock, ILessonOverlay, IEachFrame
+public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 {
     public enum Phase { MailReceive, NpcTalk, AwakenNpcTalk, MailOut }
 

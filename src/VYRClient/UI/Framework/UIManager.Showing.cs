@@ -154,7 +154,7 @@ public partial class UIManager
     {
         foreach (var ui in mUIList.Values.ToArray())
         {
-            if (ui == null || ui is not ILessonOverlay lesson)
+            if (ui == null || ui is not ITutorialOverlay lesson)
                 continue;
             ui.SetInstantHideOption(option);
             lesson.Close();

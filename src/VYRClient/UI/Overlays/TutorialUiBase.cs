@@ -8,7 +8,7 @@ namespace VYRClient;
 /// An overlay that teaches the player something: it clears the screen, holds the back key and can ask for a press on a real button. While that
 /// button is not there, any touch leads on.
 /// </summary>
-public abstract partial class TutorialUiBase : SceneSequenceUi, ILessonOverlay
+public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
 {
     /// <summary>The scenes in which only a press on the target leads on.</summary>
     protected readonly List<int> _interactiveTouchSceneNumbers = [];

@@ -1,7 +1,7 @@
 namespace VYRClient;
 
 /// <summary>It covers every question, and closes before one about the connection.</summary>
-public interface ILessonOverlay
+public interface ITutorialOverlay
 {
     void Close();
 }
