@@ -50,7 +50,7 @@ switch (args)
 }
 
 // A terminal and an IDE may build at once.
-using var turn = HeldFile.Await(Path.Combine(AppContext.BaseDirectory, "running.lock"));
+using var turn = FileLock.Await(Path.Combine(AppContext.BaseDirectory, "running.lock"));
 try
 {
     SharedBuildCache.Tidy(root);

@@ -13,7 +13,7 @@ static class Program
             return 2;
         }
         // A terminal and an IDE may build at once.
-        using var turn = HeldFile.Await(Path.Combine(AppContext.BaseDirectory, "running.lock"));
+        using var turn = FileLock.Await(Path.Combine(AppContext.BaseDirectory, "running.lock"));
         var scenarios = new ScenarioSources(content);
         foreach (var mistake in scenarios.Mistakes)
             Console.Error.WriteLine(mistake);

@@ -17,10 +17,10 @@ static class OwnServers
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1), LongestOpening = TimeSpan.FromSeconds(20);
 
     /// <summary>None in a scripted run, and while another game of this user runs the servers.</summary>
-    static StoreClaim? _claim;
+    static ServerHostLock? _claim;
 
     /// <summary>Where the other game's servers are.</summary>
-    static StoreClaim.Place? _joined;
+    static ServerHostLock.Place? _joined;
 
     static string Folder => Path.Combine(UserFiles.Folder, "server");
 
@@ -62,7 +62,7 @@ static class OwnServers
             ErrorBox.TellRescue(rescue, options);
         servers.Listen();
         if (servers.Patch is { } patch)
-            _claim?.Announce(new StoreClaim.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port, servers.Options.Token));
+            _claim?.Announce(new ServerHostLock.Place(ServerBuild.Of(servers.Options.Content!), servers.Login.Port.Number, servers.Game.Port.Number, patch.Port, servers.Options.Token));
         servers.Store.Failed += trouble => ErrorBox.Tell(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
@@ -82,10 +82,10 @@ static class OwnServers
             if (waited < SecondsBetweenLooks)
                 return;
             waited = 0;
-            _claim ??= StoreClaim.Take(Folder);
+            _claim ??= ServerHostLock.Take(Folder);
             if (_claim is null)
             {
-                if (StoreClaim.Find(Folder) is not { } place || place == _joined)
+                if (ServerHostLock.Find(Folder) is not { } place || place == _joined)
                     return;
                 Join(place);
                 BuiltInResources.UseVersionFile(VersionAddress(null));
@@ -133,17 +133,17 @@ static class OwnServers
     /// <summary>Where the game fetches its version file, which leads it to all else.</summary>
     public static string VersionAddress(LocalServers? servers) => $"http://127.0.0.1:{servers?.Patch?.Port ?? _joined?.Patch}/";
 
-    static void Join(StoreClaim.Place place) => (_joined, QWAccountDesktop.Token) = (place, place.Token);
+    static void Join(ServerHostLock.Place place) => (_joined, QWAccountDesktop.Token) = (place, place.Token);
 
     /// <summary>Whether this game is the one to run the servers. Another one may be about to open or to close them.</summary>
     static bool Claim(string build)
     {
         for (var since = Stopwatch.StartNew(); ; Thread.Sleep(50))
         {
-            _claim = StoreClaim.Take(Folder);
+            _claim = ServerHostLock.Take(Folder);
             if (_claim is not null)
                 return true;
-            if (StoreClaim.Find(Folder) is { } place)
+            if (ServerHostLock.Find(Folder) is { } place)
             {
                 Join(place);
                 return place.Build == build ? false : throw new OtherGameException(true);

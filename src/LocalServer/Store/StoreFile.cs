@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>
 /// The store's file on the disk. Each start looks whether it is sound and leaves a copy beside it. When it is damaged or gone,
 /// the last copy takes its place. A start may end at any moment: the next one takes up what it left. Only one program may
-/// open it at a time, which the game's <c>StoreClaim</c> sees to.
+/// open it at a time, which the game's <c>ServerHostLock</c> sees to.
 /// </summary>
 static class StoreFile
 {

@@ -8,7 +8,7 @@ namespace Game;
 /// Settles which of a user's games runs the servers, and tells the others where. Its owner holds a locked file beside the
 /// store, which the system frees however that game ends.
 /// </summary>
-public sealed class StoreClaim : IDisposable
+public sealed class ServerHostLock : IDisposable
 {
     const string LockName = "running.lock", PlaceName = "running.txt";
 
@@ -18,7 +18,7 @@ public sealed class StoreClaim : IDisposable
     /// <summary>Where servers listen, of which build they are, and what they ask for at the login.</summary>
     public sealed record Place(string Build, int Login, int Game, int Patch, string Token);
 
-    StoreClaim(string folder, FileStream? held)
+    ServerHostLock(string folder, FileStream? held)
     {
         (_folder, _lock) = (folder, held);
         LastPlace = Find(folder);
@@ -31,17 +31,17 @@ public sealed class StoreClaim : IDisposable
     public Place? LastPlace { get; }
 
     /// <summary>None while another game has it.</summary>
-    public static StoreClaim? Take(string folder)
+    public static ServerHostLock? Take(string folder)
     {
         try
         {
             Directory.CreateDirectory(folder);
-            return HeldFile.Take(Path.Combine(folder, LockName)) is { } held ? new StoreClaim(folder, held) : null;
+            return FileLock.Take(Path.Combine(folder, LockName)) is { } held ? new ServerHostLock(folder, held) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // The store cannot be written either, and explains that better.
-            return new StoreClaim(folder, null);
+            return new ServerHostLock(folder, null);
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Files that one program at a time holds. The system frees them however that program ends.</summary>
-public static class HeldFile
+public static class FileLock
 {
     /// <summary>What the system calls a file that another program holds: Windows, Linux, macOS.</summary>
     static readonly int[] HeldCodes = [unchecked((int)0x80070020), 11, 35];

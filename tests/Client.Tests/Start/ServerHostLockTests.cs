@@ -3,9 +3,9 @@ using Game;
 namespace ClientTests;
 
 /// <summary>Several games of one user, and which of them runs the servers.</summary>
-public sealed class StoreClaimTests : IDisposable
+public sealed class ServerHostLockTests : IDisposable
 {
-    static readonly StoreClaim.Place Place = new("build-1", 40001, 40002, 40003, "token");
+    static readonly ServerHostLock.Place Place = new("build-1", 40001, 40002, 40003, "token");
 
     readonly string _folder = Path.Combine(Directory.CreateTempSubdirectory("claim-test-").FullName, "server");
 
@@ -14,18 +14,18 @@ public sealed class StoreClaimTests : IDisposable
     [Fact]
     public void One_game_has_it_and_the_next_finds_the_way_there_and_then_inherits_it()
     {
-        using (var first = StoreClaim.Take(_folder)!)
+        using (var first = ServerHostLock.Take(_folder)!)
         {
-            Assert.Null(StoreClaim.Take(_folder));
-            Assert.Null(StoreClaim.Find(_folder));
+            Assert.Null(ServerHostLock.Take(_folder));
+            Assert.Null(ServerHostLock.Find(_folder));
             first.Announce(Place);
-            Assert.Equal(Place, StoreClaim.Find(_folder));
+            Assert.Equal(Place, ServerHostLock.Find(_folder));
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, "running.txt")));
         }
-        using var second = StoreClaim.Take(_folder)!;
+        using var second = ServerHostLock.Take(_folder)!;
         Assert.Equal(Place, second.LastPlace);
-        Assert.Null(StoreClaim.Find(_folder));
+        Assert.Null(ServerHostLock.Find(_folder));
     }
 
     [Fact]
@@ -33,9 +33,9 @@ public sealed class StoreClaimTests : IDisposable
     {
         for (var round = 0; round < 20; round++)
         {
-            var claims = new StoreClaim?[4];
-            Parallel.For(0, claims.Length, new ParallelOptions { MaxDegreeOfParallelism = claims.Length }, game => claims[game] = StoreClaim.Take(_folder));
-            Assert.Single(claims.OfType<StoreClaim>()).Dispose();
+            var claims = new ServerHostLock?[4];
+            Parallel.For(0, claims.Length, new ParallelOptions { MaxDegreeOfParallelism = claims.Length }, game => claims[game] = ServerHostLock.Take(_folder));
+            Assert.Single(claims.OfType<ServerHostLock>()).Dispose();
         }
     }
 
@@ -49,6 +49,6 @@ public sealed class StoreClaimTests : IDisposable
     {
         Directory.CreateDirectory(_folder);
         File.WriteAllText(Path.Combine(_folder, "running.txt"), text);
-        Assert.Null(StoreClaim.Find(_folder));
+        Assert.Null(ServerHostLock.Find(_folder));
     }
 }
