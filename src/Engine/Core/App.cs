@@ -71,7 +71,7 @@ public static class App
     public static void Reset()
     {
         Scenes.Clear();
-        Destruction.RunRequested();
+        DestroyQueue.RunRequested();
         CoroutineRunner.Clear();
         Input.Clear();
         UIEvents.Clear();

@@ -37,12 +37,12 @@ public abstract class EngineObject
     public static void Destroy(EngineObject? value)
     {
         if (value != null)
-            Destruction.Request(value);
+            DestroyQueue.Request(value);
     }
 
     public static void DestroyNow(EngineObject? value)
     {
         if (value != null)
-            Destruction.Run(value);
+            DestroyQueue.Run(value);
     }
 }

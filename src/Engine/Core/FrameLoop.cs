@@ -47,7 +47,7 @@ public static class FrameLoop
         FrameOutput.EndFrame();
 
         CoroutineRunner.EndFrame();
-        Destruction.RunRequested();
+        DestroyQueue.RunRequested();
         Frame.CloseHoles();
         Animated.CloseHoles();
         Late.CloseHoles();

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Carries out destructions, the requested ones at the end of the frame.</summary>
-static class Destruction
+static class DestroyQueue
 {
     static readonly List<EngineObject> Requested = [];
 
