@@ -11,7 +11,7 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
     const int Gap = 8;
     const int Rim = 2;
 
-    readonly record struct Drawn(Picture Picture, ThemeFrame Frame, SKBitmap Bitmap);
+    readonly record struct Drawn(Picture Picture, NineSlice Frame, SKBitmap Bitmap);
 
     /// <param name="folder">where "NAME.atlas" and "NAME-0.png" go</param>
     /// <param name="aliases">further names for pictures of this atlas: new name, drawn name</param>

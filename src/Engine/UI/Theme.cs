@@ -14,14 +14,14 @@ public sealed class Theme
     readonly Dictionary<string, float> _sizes = [];
     readonly Dictionary<string, ThemeFont> _fonts = [];
     readonly Dictionary<string, ThemeButton> _buttons = [];
-    readonly Dictionary<string, ThemeFrame> _frames = [];
+    readonly Dictionary<string, NineSlice> _frames = [];
     readonly string _file;
 
     Theme(string file) => _file = file;
 
     public IReadOnlyDictionary<string, Color> Colors => _colors;
     public IReadOnlyDictionary<string, float> Sizes => _sizes;
-    public IReadOnlyDictionary<string, ThemeFrame> Frames => _frames;
+    public IReadOnlyDictionary<string, NineSlice> Frames => _frames;
     public IReadOnlyDictionary<string, ThemeButton> Buttons => _buttons;
 
     public Color Color(string name) => Find(_colors, name, "colour");
@@ -30,7 +30,7 @@ public sealed class Theme
     public ThemeButton Button(string name) => Find(_buttons, name, "button");
 
     /// <summary>How a sprite stretches; one that the theme does not list stretches as a whole.</summary>
-    public ThemeFrame Frame(string sprite) => _frames.GetValueOrDefault(sprite);
+    public NineSlice Frame(string sprite) => _frames.GetValueOrDefault(sprite);
 
     public static Theme Load(string path) => Parse(File.ReadAllText(path), path);
 
@@ -68,7 +68,7 @@ public sealed class Theme
                 Text(entry, "sprite"), Text(entry, "pressed"), Text(entry, "disabled"),
                 Text(entry, "text"), Text(entry, "disabledText"),
                 Text(entry, "font"), Text(entry, "size"), Number(entry, "drop", 0))),
-            "frame" => _frames.TryAdd(name, new ThemeFrame(ReadEdges(entry, "border"), ReadEdges(entry, "beyond"), Number(entry, "plate", 0) != 0)),
+            "frame" => _frames.TryAdd(name, new NineSlice(ReadEdges(entry, "border"), ReadEdges(entry, "beyond"), Number(entry, "plate", 0) != 0)),
             _ => throw Mistake(entry, $"unknown element <{entry.Name.LocalName}>"),
         };
         if (!isNew)

@@ -18,7 +18,7 @@ public class ThemeTests
         Assert.Equal(128 / 255f, theme.Color("veil").A);
         Assert.Equal(["B", "C"], theme.Font("body").Fallback);
         Assert.Equal("down", theme.Button("main").Pressed);
-        Assert.Equal(new ThemeFrame(new Edges(4), new Edges(1, 2, 3, 4.5f)), theme.Frame("up"));
+        Assert.Equal(new NineSlice(new Edges(4), new Edges(1, 2, 3, 4.5f)), theme.Frame("up"));
         Assert.Equal(default, theme.Frame("unlisted"));
     }
 

@@ -4,4 +4,4 @@ namespace Engine;
 /// How a sprite stretches: <paramref name="Border"/> keeps its size, counted from the widget's edge inwards;
 /// <paramref name="Beyond"/> is drawn outside of that edge. A plate of the HUD hides the names of the world behind it.
 /// </summary>
-public readonly record struct ThemeFrame(Edges Border, Edges Beyond, bool IsPlate = false);
+public readonly record struct NineSlice(Edges Border, Edges Beyond, bool IsPlate = false);
