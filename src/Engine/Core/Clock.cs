@@ -38,13 +38,13 @@ public static class Clock
     /// <see cref="RealTime"/> with only the beginning of each long frame, in which nothing new is seen and no press is heard: for how quickly the player
     /// answers to what he sees.
     /// </summary>
-    public static double PlayerTime { get; private set; }
+    public static double CappedRealTime { get; private set; }
 
     /// <summary>
     /// Whether work that began at this timestamp leaves the rest to the next frame. While tests drive the loop it never does: the same game then
     /// takes the same frames on any machine.
     /// </summary>
-    public static bool HasWorkedFor(double seconds, long since) => !IsStepped && Stopwatch.GetElapsedTime(since).TotalSeconds >= seconds;
+    public static bool IsOverBudget(double seconds, long since) => !IsStepped && Stopwatch.GetElapsedTime(since).TotalSeconds >= seconds;
 
     /// <summary>Takes a time in which nobody could play back out of <see cref="RealTime"/>.</summary>
     internal static void LeaveOut(double seconds) => _started += (long)(seconds * Stopwatch.Frequency);
@@ -54,7 +54,7 @@ public static class Clock
     internal static void Advance(float seconds)
     {
         _stepped += seconds;
-        PlayerTime += Math.Min(seconds, LongestGlance);
+        CappedRealTime += Math.Min(seconds, LongestGlance);
         RealDelta = seconds;
         Delta = Math.Min(seconds, LongestFrame) * Scale;
         SmoothDelta += (Delta - SmoothDelta) * SmoothShare;
@@ -64,7 +64,7 @@ public static class Clock
 
     internal static void Reset()
     {
-        _time = _stepped = _asleep = PlayerTime = 0;
+        _time = _stepped = _asleep = CappedRealTime = 0;
         Delta = RealDelta = 0;
         SmoothDelta = 1f / 60;
         FrameCount = 0;

@@ -61,7 +61,7 @@ public sealed class SceneOperation : IWaitable
                 _built = !_steps!.MoveNext();
                 if (!_built)
                     Progress = 0.9f * Math.Clamp(_steps.Current, 0, 1);
-                if (Clock.HasWorkedFor(Budget, began))
+                if (Clock.IsOverBudget(Budget, began))
                     break;
             }
         }

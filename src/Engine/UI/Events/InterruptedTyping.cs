@@ -9,9 +9,9 @@ public static class InterruptedTyping
 
     static double _until, _end;
 
-    public static bool TakesKeys => Clock.PlayerTime < Math.Min(_until, _end);
+    public static bool TakesKeys => Clock.CappedRealTime < Math.Min(_until, _end);
 
-    public static void Begin() => (_until, _end) = (Clock.PlayerTime + PauseSeconds, Clock.PlayerTime + LongestSeconds);
+    public static void Begin() => (_until, _end) = (Clock.CappedRealTime + PauseSeconds, Clock.CappedRealTime + LongestSeconds);
 
     internal static void End() => _until = 0;
 
@@ -21,6 +21,6 @@ public static class InterruptedTyping
             End();
         // Escape is no letter: pressed again and again it is heard.
         else if (TakesKeys && Input.Pressed.Count > 0 && !Input.WentDown(Key.Escape))
-            _until = Clock.PlayerTime + PauseSeconds;
+            _until = Clock.CappedRealTime + PauseSeconds;
     }
 }

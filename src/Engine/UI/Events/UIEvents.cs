@@ -99,15 +99,15 @@ public static class UIEvents
     /// <param name="isUnasked">and also while one click follows the other: whoever clicks on has not seen it yet</param>
     public static void BlockInput(SceneObject top, double seconds = 0.5, bool isUnasked = false)
     {
-        Deaf.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.PlayerTime);
-        Deaf.Add((top, Clock.PlayerTime + seconds, isUnasked ? Clock.PlayerTime + LongestRowSeconds : 0));
+        Deaf.RemoveAll(known => known.Top == null || known.Top == top || known.Until <= Clock.CappedRealTime);
+        Deaf.Add((top, Clock.CappedRealTime + seconds, isUnasked ? Clock.CappedRealTime + LongestRowSeconds : 0));
     }
 
     public static bool IsInputBlocked(SceneObject target)
     {
         foreach (var (top, until, _) in Deaf)
         {
-            if (Clock.PlayerTime < until && top != null && target.Transform.IsUnder(top.Transform))
+            if (Clock.CappedRealTime < until && top != null && target.Transform.IsUnder(top.Transform))
                 return true;
         }
         return false;
@@ -121,15 +121,15 @@ public static class UIEvents
         for (var i = 0; i < Deaf.Count; i++)
         {
             var (top, until, longest) = Deaf[i];
-            if (Clock.PlayerTime < until && top != null && hit.Transform.IsUnder(top.Transform))
-                Deaf[i] = (top, Math.Max(until, Math.Min(Clock.PlayerTime + EchoSeconds, longest)), longest);
+            if (Clock.CappedRealTime < until && top != null && hit.Transform.IsUnder(top.Transform))
+                Deaf[i] = (top, Math.Max(until, Math.Min(Clock.CappedRealTime + EchoSeconds, longest)), longest);
         }
         return null;
     }
 
     /// <summary>The second press of a double click, where something else, or the world, lies by now where the first has hit.</summary>
     public static bool IsStrayDoubleClick(Vector2 pixel) =>
-        Clock.PlayerTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place) && !ReferenceEquals(HitAt(_click.Place), _click.Hit);
+        Clock.CappedRealTime < _click.At + EchoSeconds && IsSamePlace(pixel, _click.Place) && !ReferenceEquals(HitAt(_click.Place), _click.Hit);
 
     static bool IsSamePlace(Vector2 a, Vector2 b) => Vector2.Distance(a, b) <= ClickDistance * UIRoot.PixelsPerUnit;
 
@@ -190,7 +190,7 @@ public static class UIEvents
         touch.Delta = touch.TotalDelta = Vector2.Zero;
         touch.IsDragging = touch.WasLong = touch.IsDone = false;
         touch.MayClick = true;
-        touch.PressedAt = Clock.PlayerTime;
+        touch.PressedAt = Clock.CappedRealTime;
         touch.Over = touch.Pressed = null;
         touch.ScrollArea = null;
         CurrentTouch = touch;
@@ -200,7 +200,7 @@ public static class UIEvents
         if (IsStrayDoubleClick(from.Position))
             return;
         if (hit == null)
-            _click = (null, from.Position, Clock.PlayerTime);
+            _click = (null, from.Position, Clock.CappedRealTime);
         // A press elsewhere ends the double click.
         else if (!IsSamePlace(from.Position, _click.Place))
             _click = default;
@@ -228,7 +228,7 @@ public static class UIEvents
             LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
         if (from.Delta != Vector2.Zero)
             Drag(touch);
-        else if (!touch.WasLong && !touch.IsDragging && touch.Pressed != null && Clock.PlayerTime - touch.PressedAt >= LongPressSeconds)
+        else if (!touch.WasLong && !touch.IsDragging && touch.Pressed != null && Clock.CappedRealTime - touch.PressedAt >= LongPressSeconds)
         {
             touch.WasLong = true;
             Tell(touch.Pressed, static (c, _) => c.OnLongPress());
@@ -270,11 +270,11 @@ public static class UIEvents
         Tell(pressed, static (c, _) => c.OnPress(false));
         if (!touch.MayClick || touch.Id is Touch.RightButton or Touch.MiddleButton || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed)
             return;
-        _click = (pressed, touch.Position, Clock.PlayerTime);
+        _click = (pressed, touch.Position, Clock.CappedRealTime);
         Click(pressed);
-        var isSecond = _lastClicked == pressed && Clock.PlayerTime - _lastClickAt <= DoubleClickSeconds;
+        var isSecond = _lastClicked == pressed && Clock.CappedRealTime - _lastClickAt <= DoubleClickSeconds;
         _lastClicked = isSecond ? null : pressed;
-        _lastClickAt = Clock.PlayerTime;
+        _lastClickAt = Clock.CappedRealTime;
         if (isSecond && pressed != null)
             DoubleClick(pressed);
     }

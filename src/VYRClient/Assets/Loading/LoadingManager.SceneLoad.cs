@@ -42,7 +42,7 @@ public partial class LoadingManager
         foreach (var progress in steps)
         {
             SetProgress(type, progress * rate);
-            if (!Clock.HasWorkedFor(FrameShare, began))
+            if (!Clock.IsOverBudget(FrameShare, began))
                 continue;
             yield return null;
             began = Stopwatch.GetTimestamp();

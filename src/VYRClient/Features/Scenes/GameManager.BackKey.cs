@@ -48,7 +48,7 @@ public partial class GameManager
     }
 
     /// <summary>The first film has ended, by itself or by the player's will, or he has skipped a hero's introduction.</summary>
-    public void OnFilmEnd() => _filmEndedAt = Clock.PlayerTime;
+    public void OnFilmEnd() => _filmEndedAt = Clock.CappedRealTime;
 
     /// <summary>Presses the skip button of what plays, where it has one.</summary>
     static void SkipScene()
@@ -73,7 +73,7 @@ public partial class GameManager
     void OnBackKeyLobbyCreate()
     {
         // Whoever skips the film before it begins, with several presses or a moment too late, does not want to leave.
-        if (LoadingManager.IsShow || Clock.PlayerTime - _filmEndedAt < SkippingSeconds)
+        if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
         if (UIManager.Instance.OnBtnBack())
             return;
