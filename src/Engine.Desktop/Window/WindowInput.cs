@@ -78,7 +78,7 @@ static unsafe class WindowInput
     /// <summary>While a drag steers, the system hides the pointer. Afterwards it is where it was: not every system sees to that by itself.</summary>
     static void HoldPointer(SDL_Window* window, float density)
     {
-        var isHeld = Input.IsSteering && Array.IndexOf(IsButtonDown, true) >= 0;
+        var isHeld = Input.IsPointerLocked && Array.IndexOf(IsButtonDown, true) >= 0;
         if (isHeld == _steersAt.HasValue)
             return;
         if (isHeld)

@@ -30,7 +30,7 @@ public static class Input
     /// <summary>The letter or word that is being put together in Korean or Chinese and is not typed yet.</summary>
     public static string Composition { get; private set; } = "";
     /// <summary>A drag turns something instead of pointing: it has no end at the screen's edge, and the pointer waits where it was.</summary>
-    public static bool IsSteering { get; set; }
+    public static bool IsPointerLocked { get; set; }
     /// <summary>Tells the system that nothing is being put together any more.</summary>
     public static Action? ForgetComposition { get; set; }
 
@@ -188,7 +188,7 @@ public static class Input
         TouchList.Clear();
         GameTouches.Clear();
         Composition = _taken = "";
-        IsSteering = _hasWritten = false;
+        IsPointerLocked = _hasWritten = false;
         Array.Clear(Held);
         Down.Clear();
         Up.Clear();

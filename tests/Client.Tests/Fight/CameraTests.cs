@@ -76,20 +76,20 @@ public class CameraTests : HeroTest
         EnterField();
         Input.FeedTouch(Touch.LeftButton, Middle, true);
         Frames(2);
-        Assert.False(Input.IsSteering);
+        Assert.False(Input.IsPointerLocked);
         Input.FeedTouch(Touch.LeftButton, Middle + new Vector2(30, 0), true);
         Frames(2);
-        Assert.True(Input.IsSteering);
+        Assert.True(Input.IsPointerLocked);
         Input.FeedTouch(Touch.LeftButton, Middle + new Vector2(30, 0), false);
         Frames(2);
-        Assert.False(Input.IsSteering);
+        Assert.False(Input.IsPointerLocked);
 
         var button = RunCommands.CenterOf(ScreenQuery.Objects("btn_dashboard")[0].GetInChildren<Widget>()!);
         Input.FeedTouch(Touch.LeftButton, button, true);
         Frames(1);
         Input.FeedTouch(Touch.LeftButton, button - new Vector2(90, 0), true);
         Frames(2);
-        Assert.False(Input.IsSteering);
+        Assert.False(Input.IsPointerLocked);
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public class CameraGestureControl : Component
         _gestures.FingerUp -= OnFingerUp;
         _gestures.Tapped -= OnFingerTap;
         _gestures.Held -= OnGesture;
-        Input.IsSteering = false;
+        Input.IsPointerLocked = false;
     }
 
     void OnFingerDown(Vector2 place)
@@ -51,13 +51,13 @@ public class CameraGestureControl : Component
         _downAt = place;
     }
 
-    void OnFingerUp(Vector2 place) => isStartOverGUI = Input.IsSteering = false;
+    void OnFingerUp(Vector2 place) => isStartOverGUI = Input.IsPointerLocked = false;
 
     void OnGesture(int fingers)
     {
         if (fingers == 1 && isStartOverGUI)
             return;
-        Input.IsSteering |= Vector2.Distance(Input.Pointer, _downAt) > ShortestDrag;
+        Input.IsPointerLocked |= Vector2.Distance(Input.Pointer, _downAt) > ShortestDrag;
         var free = fingers - (ZonePlayer.Instance.ControllerType == eMoveController.Joystick ? 1 : 0);
         if (free >= 2)
             zoneCameraMain.AddDistance((1 - _gestures.PinchRatio) * CamZoomSensibility);
