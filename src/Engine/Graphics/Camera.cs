@@ -143,7 +143,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>The part of the screen's height that something of a size covers at a place.</summary>
-    public float ScreenShare(Vector3 place, float size)
+    public float ScreenFraction(Vector3 place, float size)
     {
         var (_, half) = HalfSizeAt(Math.Max(Vector3.Distance(place, Transform.Position), 1e-3f));
         return size / (2 * half);

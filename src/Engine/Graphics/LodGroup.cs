@@ -75,7 +75,7 @@ public sealed class LodGroup : Component, ILateFrame
             _place = Vector3.Transform(Center, toWorld);
             _height = Size * new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length();
         }
-        var height = camera.ScreenShare(_place, _height);
+        var height = camera.ScreenFraction(_place, _height);
         if (height >= _least && height < _most || _levels.Length == 0)
             return;
         var (level, most) = (0, float.MaxValue);

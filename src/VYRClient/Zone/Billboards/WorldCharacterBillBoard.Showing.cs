@@ -70,7 +70,7 @@ public partial class WorldCharacterBillBoard
         if (nameCard == null)
             return default;
         var middle = camera.WorldToViewport(Transform.Position);
-        float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), emblems = nameCard.EmblemWidth;
+        float unit = camera.ScreenFraction(Transform.Position, Transform.WorldScale.Y), emblems = nameCard.EmblemWidth;
         return new Rect(middle.X * Screen.Aspect - (nameCard.Width / 2 + emblems) * unit, middle.Y + bottom * unit,
             (nameCard.Width + emblems) * unit, (nameCard.Top - bottom) * unit);
     }

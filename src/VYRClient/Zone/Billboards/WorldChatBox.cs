@@ -44,7 +44,7 @@ public class WorldChatBox : WorldBubble
     public Rect Area(Camera camera)
     {
         var origin = camera.WorldToViewport(Transform.Position);
-        float unit = camera.ScreenShare(Transform.Position, Transform.WorldScale.Y), width = chatImage.Width * unit;
+        float unit = camera.ScreenFraction(Transform.Position, Transform.WorldScale.Y), width = chatImage.Width * unit;
         return new Rect(origin.X * Screen.Aspect - width / 2, origin.Y + chatImage.Transform.LocalPosition.Y * unit, width, chatImage.Height * unit);
     }
 
