@@ -21,7 +21,7 @@ static class ZoneScene
         }
         text.Append($"  <use template=\"effects/moods/{zone.Mood}\"/>\n");
         var soil = zone.Terrain.Soil;
-        text.Append($"  <obj name=\"Cover\" layer=\"map_Background\"><comp class=\"GroundCover\" maps=\"map/{zone.Name}\" ferns=\"{Number(soil.Ferns)}\"/></obj>\n");
+        text.Append($"  <obj name=\"Cover\" layer=\"map_Background\"><comp class=\"Vegetation\" maps=\"map/{zone.Name}\" ferns=\"{Number(soil.Ferns)}\"/></obj>\n");
         foreach (var lamp in zone.Lamps)
             text.Append($"  <obj name=\"Lamp\" pos=\"{Numbers(lamp.Place)}\"><comp class=\"Light\" Kind=\"Point\" Color=\"{lamp.Colour:X6}\" Intensity=\"{Number(lamp.Power)}\" Range=\"{Number(lamp.Reach)}\" CastsShadows=\"0\"/></obj>\n");
         foreach (var (name, place) in zone.Effects)

@@ -149,7 +149,7 @@ sealed unsafe class SurfacePainter(GpuCache store)
         program.Set("mainTexture", 0);
         program.Set("shadowMap", 1);
         program.Set("soilMap", 2);
-        program.Set("coverDistance", GraphicsQuality.CoverDistance);
+        program.Set("coverDistance", GraphicsQuality.VegetationDistance);
         return program;
     }
 

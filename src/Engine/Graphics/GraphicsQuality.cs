@@ -30,7 +30,7 @@ public static class GraphicsQuality
     /// <summary>How much surfaces are worked out, from 100 to 300.</summary>
     public static int ShaderDetail { get; set; } = 300;
     /// <summary>Metres from the camera that grass, flowers and pebbles reach.</summary>
-    public static float CoverDistance { get; set; } = 36;
+    public static float VegetationDistance { get; set; } = 36;
     /// <summary>Figures have dark outlines.</summary>
     public static bool Outlines => ShaderDetail >= 200;
     /// <summary>Frames per second that the window aims at.</summary>

@@ -121,7 +121,7 @@ public partial class GameManager
 
     public void ApplyTerrainQuality(eGameQuality quality)
     {
-        GraphicsQuality.CoverDistance = quality >= eGameQuality.High ? 36 : quality >= eGameQuality.Normal ? 26 : 16;
+        GraphicsQuality.VegetationDistance = quality >= eGameQuality.High ? 36 : quality >= eGameQuality.Normal ? 26 : 16;
         if (StreamingManager.instance is { } streaming)
             streaming.UpdateQuality(quality);
     }

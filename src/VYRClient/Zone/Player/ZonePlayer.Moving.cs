@@ -48,7 +48,7 @@ public partial class ZonePlayer
         var count = model != null ? model.StepCount : 0;
         // The foot that stands as the hero sets off makes no sound.
         if (count > 1 && count != _stepCount)
-            EffectManager.PlayEffect((int)(GroundCover.IsGreen(Own.Transform.Position) ? EffectManager.eEffectId.StepOnGrass : EffectManager.eEffectId.StepOnStone));
+            EffectManager.PlayEffect((int)(Vegetation.IsGreen(Own.Transform.Position) ? EffectManager.eEffectId.StepOnGrass : EffectManager.eEffectId.StepOnStone));
         _stepCount = count;
     }
 

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>What grows where in a zone, read from pictures with a pixel for each metre. Shares run from 0 to 1.</summary>
-public sealed class CoverMap(Texture tint, Texture relief, Texture sun, float ferns)
+public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, float ferns)
 {
     public float Ferns => ferns;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>The plants and pebbles of one square of land, as one mesh that is filled again for each square. A square always grows the same ones.</summary>
-public sealed class CoverPatch
+public sealed class VegetationPatch
 {
     public const int Size = 8;
 
@@ -29,7 +29,7 @@ public sealed class CoverPatch
 
     public (int X, int Z) Square { get; private set; }
 
-    public CoverPatch(SceneObject parent, Material material)
+    public VegetationPatch(SceneObject parent, Material material)
     {
         _renderer = new SceneObject("Patch", parent) { Layer = parent.Layer }.AddComponent<MeshRenderer>();
         (_renderer.Mesh, _renderer.Material, _renderer.CastsShadows) = (_mesh, material, false);
@@ -37,7 +37,7 @@ public sealed class CoverPatch
 
     public void Show(bool shown) => _renderer.Enabled = shown && _count > 0;
 
-    public void Grow(CoverMap map, int column, int row)
+    public void Grow(VegetationMap map, int column, int row)
     {
         (Square, _count, _chance) = ((column, row), 0, (uint)(column * 7919 + row * 104_729));
         for (var i = 0; i < Tries; i++)

@@ -7,16 +7,16 @@ namespace VYRClient;
 /// Keeps grass, flowers, ferns, wheat and pebbles around the camera. The land is a board of squares, and a fixed number of patches
 /// take turns on them: one that falls behind grows anew ahead.
 /// </summary>
-public class GroundCover : Component, IEachFrame
+public class Vegetation : Component, IEachFrame
 {
-    /// <summary>Patches along a side of the board: enough for the longest <see cref="GraphicsQuality.CoverDistance"/> each way.</summary>
+    /// <summary>Patches along a side of the board: enough for the longest <see cref="GraphicsQuality.VegetationDistance"/> each way.</summary>
     const int Across = 11;
     const int GrownInAFrame = 8;
 
     /// <summary>Of lushness, from which on grass hides the ground.</summary>
     const float Green = 0.3f;
 
-    static GroundCover? _current;
+    static Vegetation? _current;
 
     /// <summary>Where the zone's pictures of its soil lie.</summary>
     public string maps = "";
@@ -24,9 +24,9 @@ public class GroundCover : Component, IEachFrame
     /// <summary>The share of ferns among the plants.</summary>
     public float ferns;
 
-    readonly CoverPatch?[] _patches = new CoverPatch?[Across * Across];
+    readonly VegetationPatch?[] _patches = new VegetationPatch?[Across * Across];
     readonly Material _material = new("Cover", Shading.Cover) { IsTwoSided = true, RenderQueue = Material.OpaqueQueue + 1 };
-    CoverMap _map = null!;
+    VegetationMap _map = null!;
 
     /// <summary>Whether one walks on grass there.</summary>
     public static bool IsGreen(Vector3 place) =>
@@ -40,7 +40,7 @@ public class GroundCover : Component, IEachFrame
             _current = null;
     }
 
-    protected override void OnStart() => _map = new CoverMap(MapOf("tint"), MapOf("relief"), MapOf("sun"), ferns);
+    protected override void OnStart() => _map = new VegetationMap(MapOf("tint"), MapOf("relief"), MapOf("sun"), ferns);
 
     Texture MapOf(string what) => Assets.Load<Texture>($"{maps}/{what}")!;
 
@@ -49,16 +49,16 @@ public class GroundCover : Component, IEachFrame
         var camera = Camera.Main;
         if (camera == null)
             return;
-        var eye = new Vector2(camera.Transform.Position.X, camera.Transform.Position.Z) / CoverPatch.Size;
+        var eye = new Vector2(camera.Transform.Position.X, camera.Transform.Position.Z) / VegetationPatch.Size;
         int left = (int)eye.X - Across / 2, low = (int)eye.Y - Across / 2, grown = 0;
         for (var i = 0; i < _patches.Length; i++)
         {
             int x = left + i % Across, z = low + i / Across;
             ref var patch = ref _patches[(x % Across + Across) % Across + (z % Across + Across) % Across * Across];
-            var distance = Vector2.Distance(Vector2.Clamp(eye, new Vector2(x, z), new Vector2(x + 1, z + 1)), eye) * CoverPatch.Size;
-            var isNear = distance < GraphicsQuality.CoverDistance && x >= 0 && z >= 0;
+            var distance = Vector2.Distance(Vector2.Clamp(eye, new Vector2(x, z), new Vector2(x + 1, z + 1)), eye) * VegetationPatch.Size;
+            var isNear = distance < GraphicsQuality.VegetationDistance && x >= 0 && z >= 0;
             if (isNear && patch?.Square != (x, z) && grown++ < GrownInAFrame)
-                (patch ??= new CoverPatch(Object, _material)).Grow(_map, x, z);
+                (patch ??= new VegetationPatch(Object, _material)).Grow(_map, x, z);
             patch?.Show(isNear && patch.Square == (x, z));
         }
     }
