@@ -143,10 +143,10 @@ public static unsafe class GameWindow
         // A single long frame, as when a zone opens, says nothing about the machine.
         // A player who asks for few frames gets long ones.
         _slowSince = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate) ? _slowSince + Math.Min(seconds, 0.1f) : 0;
-        if (_slowSince < SlowSeconds || GraphicsQuality.Relief == GraphicsQuality.MostRelief)
+        if (_slowSince < SlowSeconds || GraphicsQuality.ReductionLevel == GraphicsQuality.MaxReduction)
             return;
         _slowSince = 0;
-        GraphicsQuality.Relief++;
+        GraphicsQuality.ReductionLevel++;
         Log.Info($"No graphics card, and too slow: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's size");
     }
 

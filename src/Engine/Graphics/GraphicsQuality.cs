@@ -3,24 +3,24 @@ namespace Engine;
 /// <summary>What the player's machine can take. The window reads it in each frame.</summary>
 public static class GraphicsQuality
 {
-    /// <summary>The last step of <see cref="Relief"/>.</summary>
-    public const int MostRelief = 3;
+    /// <summary>The last step of <see cref="ReductionLevel"/>.</summary>
+    public const int MaxReduction = 3;
 
     /// <summary>Relief alone leaves the world at least this share of the window's pixels.</summary>
-    const float LeastRelieved = 0.5f, ReliefStep = 0.25f;
+    const float LeastRelieved = 0.5f, ReductionStep = 0.25f;
 
     /// <summary>What a machine that stays too slow goes without, whatever the player sets: from 1 on the shadows' true shape, at 2 and 3 pixels of the world too.</summary>
-    public static int Relief { get; set => field = Math.Clamp(value, 0, MostRelief); }
+    public static int ReductionLevel { get; set => field = Math.Clamp(value, 0, MaxReduction); }
     /// <summary>The world's resolution as a share of the window's; the UI always has all pixels.</summary>
     public static float RenderScale
     {
-        get => Relief < 2 ? field : Math.Max(Math.Min(field, LeastRelieved), field - (Relief - 1) * ReliefStep);
+        get => ReductionLevel < 2 ? field : Math.Max(Math.Min(field, LeastRelieved), field - (ReductionLevel - 1) * ReductionStep);
         set => field = Math.Clamp(value, 0.25f, 1);
     } = 1;
     /// <summary>Without one every pixel costs the processor's time. The window tells it when it opens.</summary>
     public static bool HasGraphicsCard { get; set; } = true;
     /// <summary>True for shadows of the sun in their true shape, false for soft spots below figures.</summary>
-    public static bool SunShadows { get => field && Relief == 0; set; } = true;
+    public static bool SunShadows { get => field && ReductionLevel == 0; set; } = true;
     /// <summary>Metres from the camera that shadows of the sun reach.</summary>
     public static float ShadowDistance { get; set; } = 38;
     /// <summary>Pixels along each side of the map in which the sun's shadows are kept.</summary>

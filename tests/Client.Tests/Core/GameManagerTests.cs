@@ -76,7 +76,7 @@ public sealed class GameManagerTests : UIGame
     [Fact]
     public void Relief_for_a_slow_machine_outlasts_a_new_setting_and_a_new_size()
     {
-        GraphicsQuality.Relief = 2;
+        GraphicsQuality.ReductionLevel = 2;
         try
         {
             Game.ApplyShadowQuality(eGameQuality.High);
@@ -85,7 +85,7 @@ public sealed class GameManagerTests : UIGame
             Screen.TellSize(1280, 720);
             Assert.Equal((false, 0.75f), (GraphicsQuality.SunShadows, GraphicsQuality.RenderScale));
         }
-        finally { GraphicsQuality.Relief = 0; }
+        finally { GraphicsQuality.ReductionLevel = 0; }
         Assert.Equal((true, 1), (GraphicsQuality.SunShadows, GraphicsQuality.RenderScale));
     }
 
