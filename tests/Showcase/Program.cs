@@ -71,7 +71,7 @@ bool PlayScript(string script)
     RunCommands.PictureFolder = shots ?? "shots";
 
     using var game = new RunningGame(options with { IsScripted = true, IsForPictures = shots is not null });
-    OutsideHands.AddCommands(!options.IsHeadless);
+    DisplayInputDriver.AddCommands(!options.IsHeadless);
     Gallery.AddCommands();
     PopupSamples.AddCommands();
     ZoneVisit.AddCommands();

@@ -17,7 +17,7 @@ public static class RunCommands
     public static string PictureFolder { get; set; } = "shots";
 
     /// <summary>None feeds clicks and keys straight to the engine.</summary>
-    public static IHands? Hands { get; set; }
+    public static IInputDriver? Hands { get; set; }
 
     static RunCommands()
     {

@@ -5,11 +5,11 @@ using Engine;
 namespace Showcase;
 
 /// <summary>Works the real window through the display server, with clicks and keys that take no time at all.</summary>
-sealed class OutsideHands : IHands
+sealed class DisplayInputDriver : IInputDriver
 {
     readonly string _window = Run("search", "--sync", "--all", "--pid", $"{Environment.ProcessId}", "--name", "Orvenhal").Split('\n')[0];
 
-    OutsideHands() => Run("windowfocus", "--sync", _window);
+    DisplayInputDriver() => Run("windowfocus", "--sync", _window);
 
     /// <summary>Without a window the script goes on with its usual hands.</summary>
     public static void AddCommands(bool hasWindow)
@@ -17,7 +17,7 @@ sealed class OutsideHands : IHands
         RunCommands.Add("hands outside", _ =>
         {
             if (hasWindow && OperatingSystem.IsLinux())
-                RunCommands.Hands = new OutsideHands();
+                RunCommands.Hands = new DisplayInputDriver();
             return static () => true;
         });
         RunCommands.Add("hands inside", static _ =>

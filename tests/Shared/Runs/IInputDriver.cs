@@ -4,7 +4,7 @@ using Engine;
 namespace TestSupport;
 
 /// <summary>Does a script's clicks and keys from outside the game, in place of feeding them to the engine.</summary>
-public interface IHands
+public interface IInputDriver
 {
     /// <param name="place">in pixels from the lower left corner</param>
     void Click(Vector2 place);
