@@ -27,7 +27,7 @@ public partial class WindowOption
         // A notice that waits for its turn writes its own then.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
-            if (ui.vyrUIType is UIType.Window or UIType.Popup && !ui.IsShow && ui is not (WindowLogin or PassingNotice))
+            if (ui.vyrUIType is UIType.Window or UIType.Popup && !ui.IsShow && ui is not (WindowLogin or QueuedNotice))
                 UIManager.Instance.DeleteUI(ui.ID);
             else if (ui != null && (ui.IsShow || ui is WindowLogin))
                 ui.Refresh();

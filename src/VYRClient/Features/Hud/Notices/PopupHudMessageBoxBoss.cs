@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Tells of a boss or of a manor, each time in a box of its own.</summary>
-public class PopupHudMessageBoxBoss : PassingNotice
+public class PopupHudMessageBoxBoss : QueuedNotice
 {
     const float ManorSeconds = 5, ManorWait = 2, HalfALine = 17;
 

@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Tells of progress in a quest.</summary>
-public class PopupHudMessageBoxQuestProgress : PassingNotice
+public class PopupHudMessageBoxQuestProgress : QueuedNotice
 {
     const string MsgKey = "la_msg";
     const float Seconds = 2, Wait = 1;

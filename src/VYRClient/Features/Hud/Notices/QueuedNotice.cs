@@ -1,7 +1,7 @@
 namespace VYRClient;
 
 /// <summary>A notice that is made for one showing and deleted after it. Several in a row have their time one after the other.</summary>
-public abstract class PassingNotice : UIPopup3, UIManager.IStackableUI
+public abstract class QueuedNotice : UIPopup3, UIManager.IStackableUI
 {
     bool _wasShown;
 
