@@ -15,7 +15,7 @@ public sealed class Animator : Component, IAnimate
     int _state = -1, _before = -1;
     float _time, _timeBefore, _fade, _fadeLength;
     /// <summary>The seconds for which the figure still holds still, and by how many it is behind its state.</summary>
-    float _linger, _behind;
+    float _hitStop, _behind;
 
     public float Speed { get; set; } = 1;
     public CullingMode Culling { get; set; }
@@ -112,7 +112,7 @@ public sealed class Animator : Component, IAnimate
     }
 
     /// <summary>Holds the figure still for a moment, as a weapon is that meets something, and lets it catch up. The state itself goes on, and what it starts comes in time.</summary>
-    public void Linger(float seconds) => _linger = MathF.Max(_linger, seconds - _behind);
+    public void HitStop(float seconds) => _hitStop = MathF.Max(_hitStop, seconds - _behind);
 
     /// <summary>A figure that comes after this frame's animations is not drawn as it was modelled.</summary>
     protected override void OnStart() => Animate(0);
@@ -128,8 +128,8 @@ public sealed class Animator : Component, IAnimate
         FollowBlend(state, seconds);
         var step = seconds * Speed * SpeedOf(state);
         _time += step;
-        _behind = _linger > 0 ? _behind + step : MathF.Max(0, _behind - step * CatchUp);
-        _linger -= seconds;
+        _behind = _hitStop > 0 ? _behind + step : MathF.Max(0, _behind - step * CatchUp);
+        _hitStop -= seconds;
         if (_before >= 0)
         {
             _timeBefore += seconds * Speed * SpeedOf(_controller.States[_before]);
@@ -221,7 +221,7 @@ public sealed class Animator : Component, IAnimate
         }
         _before = fade > 0 ? _state : -1;
         _timeBefore = _time - _behind;
-        _linger = _behind = 0;
+        _hitStop = _behind = 0;
         _fade = 0;
         _fadeLength = fade;
         _state = index;

@@ -192,7 +192,7 @@ public sealed class ModelControllerTests : ModelGame
         var (place, rest) = (trunk.Position, (trunk.LocalPosition, trunk.LocalRotation));
         for (var i = 0; i < 2; i++)
         {
-            Recoil.Play(model, Vector3.UnitX, 0.2f);
+            HitReaction.Play(model, Vector3.UnitX, 0.2f);
             Seconds(0.07f);
             Assert.InRange(trunk.Position.X - place.X, 0.15f, 0.75f);
         }

@@ -98,7 +98,7 @@ public sealed class AnimatorTests : HeadlessGame
     {
         Frames(3, 0.1f);
         var held = _hip.LocalPosition.X;
-        _animator.Linger(0.1f);
+        _animator.HitStop(0.1f);
         Frames(2, 0.05f);
         Assert.Equal((held, 0.4f), (_hip.LocalPosition.X, _animator.CurrentState.NormalizedTime), Near);
         Frames(4, 0.05f);

@@ -142,11 +142,11 @@ public partial class ZoneCharacterControl
         if (mModel == null || !_isEnableRender || !charAi.IsMovableCharacter() || type is not (eActionResultType.NormalAttack or eActionResultType.SkillDamage))
             return;
         var metres = isCri ? CriticalRecoil : type == eActionResultType.SkillDamage ? SkillRecoil : LightRecoil;
-        Recoil.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
+        HitReaction.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
         // The player feels his own blade meet something. An arrow or a spell has long left the hand.
         if (attacker.IsMyPC && attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword
             && attacker.mModel != null && attacker.mModel.comAnimator is { } swing)
-            swing.Linger(metres * LingerPerMetre);
+            swing.HitStop(metres * LingerPerMetre);
     }
 
     /// <param name="skillUnitId">for a normal attack, which of the chain</param>

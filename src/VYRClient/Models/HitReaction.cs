@@ -7,7 +7,7 @@ namespace VYRClient;
 /// Throws a figure back when it is struck and lets it swing up again. Only its trunk moves, over feet that stay where they are: for the game,
 /// and for the name above it, nothing has happened.
 /// </summary>
-public sealed class Recoil : Component, ILateFrame
+public sealed class HitReaction : Component, ILateFrame
 {
     /// <summary>How fast it comes back. It is farthest after one part of a second in so many.</summary>
     const float Stiffness = 15;
@@ -24,10 +24,10 @@ public sealed class Recoil : Component, ILateFrame
         way.Y = 0;
         if (!figure.Object.ActiveInHierarchy || way == Vector3.Zero || FindTrunk(figure) is not { } trunk)
             return;
-        var recoil = figure.Object.GetOrAdd<Recoil>();
-        recoil._trunk = trunk;
-        recoil._speed += Vector3.Normalize(way) * (metres * Stiffness * MathF.E / MathF.Max(1, figure.GetModelSize()));
-        recoil.Enabled = true;
+        var hitReaction = figure.Object.GetOrAdd<HitReaction>();
+        hitReaction._trunk = trunk;
+        hitReaction._speed += Vector3.Normalize(way) * (metres * Stiffness * MathF.E / MathF.Max(1, figure.GetModelSize()));
+        hitReaction.Enabled = true;
     }
 
     public void LateFrame()
