@@ -140,7 +140,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             SetMainCamera();
         base.AxisUpdateLoop();
         if (worldCamera != null && Character is { IsMyPC: true })
-            NameCrowd.Arrange(worldCamera);
+            NameplateOverlap.Arrange(worldCamera);
     }
 
     public override void ScaleUpdate()

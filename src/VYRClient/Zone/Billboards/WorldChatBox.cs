@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>A line of talk in a bubble that fits it.</summary>
-public class WorldChatBox : WorldBubble
+public class WorldChatBox : SpeechBubble
 {
     const int lineLimitChar = 20;
     const float PaddingAcross = 20, PaddingUp = 12, LeastWidth = 64;

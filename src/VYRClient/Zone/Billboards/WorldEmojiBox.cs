@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>An emoji over its speaker.</summary>
-public class WorldEmojiBox : WorldBubble
+public class WorldEmojiBox : SpeechBubble
 {
     TextureWidget rawImage = null!;
 

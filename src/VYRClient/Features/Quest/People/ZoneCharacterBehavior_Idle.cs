@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>Has nothing to offer but its line.</summary>
 public class ZoneCharacterBehavior_Idle : BehaviorBase<ZoneCharacterBehavior_Idle>
 {
-    readonly SmallTalk _talk = new();
+    readonly AmbientDialogue _talk = new();
 
     public override BehaviorID behaviorID => BehaviorID.Idle;
 

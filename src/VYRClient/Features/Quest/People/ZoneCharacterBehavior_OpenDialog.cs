@@ -7,7 +7,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 {
     const int TaxSound = 75251, RestoreSound = 75253, StorageSound = 75255, ManorSound = 75257, PardonSound = 75261, FountainSound = 75262;
 
-    readonly SmallTalk _talk = new();
+    readonly AmbientDialogue _talk = new();
 
     public override BehaviorID behaviorID => BehaviorID.OpenDialog;
 

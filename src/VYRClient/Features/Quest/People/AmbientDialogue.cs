@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Now and then a character says its line to a player who stands near.</summary>
-sealed class SmallTalk
+sealed class AmbientDialogue
 {
     const float DefaultTalkTimeSec = 10, Earshot = 10;
     const int LongestExtraSeconds = 20;

@@ -4,7 +4,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>A name that would lie on another one or on a bubble is not drawn. The target's comes first, then the own, then the nearest.</summary>
-static class NameCrowd
+static class NameplateOverlap
 {
     const int FramesBetweenLooks = 6;
 

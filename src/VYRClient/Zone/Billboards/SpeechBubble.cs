@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Something that a character says: it fades in, stays, fades out and tells its owner.</summary>
-public abstract class WorldBubble : WorldBillBoardCard, IEachFrame
+public abstract class SpeechBubble : WorldBillBoardCard, IEachFrame
 {
     const float SecondsOfFade = 0.8f, SecondsUntilFadeOut = 5, SecondsInAll = SecondsUntilFadeOut + SecondsOfFade;
 
