@@ -14,7 +14,7 @@ static partial class AuctionHouse
         server.InZone<CS_AuctionItemBuy, SC_AuctionItemBuy>(Buy);
         server.InZone<CS_AuctionItemSellCancel, SC_AuctionItemSellCancel>(Withdraw);
         server.InZone<CS_AuctionItemSellCalculate, SC_AuctionItemSellCalculate>(Collect);
-        server.Ties[eMigrationCondition.Auction] = player => server.Market.Of(player.Id).Count > 0;
+        server.TransferObstacles[eMigrationCondition.Auction] = player => server.Market.Of(player.Id).Count > 0;
         server.World.Spawned += player => player.Announce(eZoneContentsNotifyType.Auction, server.Market.Of(player.Id).Count(listing => listing.Sold is not null));
         server.Schedule.DayTurned += _ => server.Market.ForgetOldSales();
         AuctionBots.Register(server);

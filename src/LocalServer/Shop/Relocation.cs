@@ -15,7 +15,7 @@ static class Relocation
         server.InZone<CS_MigrationNameCheck, SC_MigrationNameCheck>((player, request) =>
             new() { result = CheckName(player, request.selectServerGroupId, request.charName) });
         server.InZone<CS_MigrationRequest>(Move);
-        server.Ties[eMigrationCondition.Guild] = player => server.Guilds.Of(player) is not null;
+        server.TransferObstacles[eMigrationCondition.Guild] = player => server.Guilds.Of(player) is not null;
     }
 
     static BMData? Product(int type, int id) => ServerTables.All.loaderBMData.GetBMData(type, id) is { obtainType: eBMObtainType.Migration } row ? row : null;
@@ -50,7 +50,7 @@ static class Relocation
             found.Add(eMigrationCondition.TradeAccessory);
         if (character.LostItems.Count > 0)
             found.Add(eMigrationCondition.PKDropBag);
-        found.UnionWith(player.Server.Ties.Where(tie => tie.Value(player)).Select(tie => tie.Key));
+        found.UnionWith(player.Server.TransferObstacles.Where(tie => tie.Value(player)).Select(tie => tie.Key));
         return found;
     }
 
