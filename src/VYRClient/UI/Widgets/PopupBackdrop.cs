@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>
 /// Darkens all that lies behind a popup, and a moment longer: where the next popup follows after some frames, the screen must not flash between them.
 /// </summary>
-public sealed class Veil : Component, ILateFrame
+public sealed class PopupBackdrop : Component, ILateFrame
 {
     const float HoldSeconds = 0.06f, FadeSeconds = 0.1f;
 

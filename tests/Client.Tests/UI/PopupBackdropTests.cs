@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-public sealed class VeilTests : MarketGame
+public sealed class PopupBackdropTests : MarketGame
 {
     const int Store = 2, Tobin = 2002, Plume = 1015;
 
