@@ -3,5 +3,5 @@ namespace LocalServer;
 public sealed partial class Actor
 {
     /// <summary>Each of its blows kills, and none hurts it.</summary>
-    internal bool HasPower { get; set; }
+    internal bool IsInGodMode { get; set; }
 }

@@ -12,8 +12,8 @@ static class Cheats
 
     public static void Register(GameServer server)
     {
-        server.World.Spawning += (player, _) => player.Actor.HasPower = false;
-        server.Fight.Rolled += (attacker, victim, result) => result.amount = victim.HasPower ? 0 : attacker.HasPower ? victim.Record.maxHP : result.amount;
+        server.World.Spawning += (player, _) => player.Actor.IsInGodMode = false;
+        server.Fight.Rolled += (attacker, victim, result) => result.amount = victim.IsInGodMode ? 0 : attacker.IsInGodMode ? victim.Record.maxHP : result.amount;
     }
 
     public static void Obey(Player player, string line)
@@ -74,7 +74,7 @@ static class Cheats
 
     static bool TogglePower(Actor actor)
     {
-        actor.HasPower = !actor.HasPower;
+        actor.IsInGodMode = !actor.IsInGodMode;
         return true;
     }
 
