@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Runs its children in order as long as they end with one status. The next begins in the step in which the last has ended.</summary>
-sealed class InOrderNode(Status goesOn) : GraphNode
+sealed class SequenceNode(Status goesOn) : GraphNode
 {
     int _at;
 

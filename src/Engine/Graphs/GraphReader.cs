@@ -14,7 +14,7 @@ sealed class GraphReader(string name)
         var variables = root.Children.FindAll(child => child.Element == Blackboard.Element);
         foreach (var list in variables)
             _graph.Blackboard.Read(list);
-        Join(new InOrderNode(Status.Success), root, 0, root.Children.Except(variables));
+        Join(new SequenceNode(Status.Success), root, 0, root.Children.Except(variables));
         foreach (var (parameter, source) in _build.Parameters)
         {
             parameter.Own = _graph.Blackboard;
@@ -42,7 +42,7 @@ sealed class GraphReader(string name)
             throw source.Error($"{source.Element} is empty");
         if (branch is MappingNode)
         {
-            Join(branch, source, id, []).Children = [Join(new InOrderNode(Status.Success), source, id, source.Children)];
+            Join(branch, source, id, []).Children = [Join(new SequenceNode(Status.Success), source, id, source.Children)];
             return branch;
         }
         Join(branch, source, id, source.Children);
@@ -66,8 +66,8 @@ sealed class GraphReader(string name)
 
     static GraphNode? Branch(string element) => element switch
     {
-        "sequence" => new InOrderNode(goesOn: Status.Success),
-        "selector" => new InOrderNode(goesOn: Status.Failure),
+        "sequence" => new SequenceNode(goesOn: Status.Success),
+        "selector" => new SequenceNode(goesOn: Status.Failure),
         "parallel" => new ParallelNode(isRace: false),
         "race" => new ParallelNode(isRace: true),
         "waitUntil" => new MappingNode(afterSuccess: Status.Success, afterFailure: Status.Running),
