@@ -45,7 +45,7 @@ public class CIManager : Component
 
     protected override void OnStart()
     {
-        FirstUse.Prepare();
+        JitWarmup.Prepare();
         StartCoroutine(IsKorea() ? CoKorea() : CoTaiwan());
     }
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// Reads a figure of the last start while the logos show. The reader's code is compiled by then, which takes longer than reading a
 /// whole scene with it.
 /// </summary>
-static class FirstUse
+static class JitWarmup
 {
     const string Bundle = "models", Figure = "pc_sword";
 
