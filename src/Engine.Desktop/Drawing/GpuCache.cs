@@ -88,7 +88,7 @@ sealed unsafe class GpuCache
     {
         uint id;
         fixed (byte* pixels = Multiplied(texture, 0, texture.Height)) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        texture.PutPixelsAway();
+        texture.ReleasePixels();
         if (id == 0)
             Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height}: {texture}");
         var small = Rlgl.TEXTURE_FILTER_LINEAR;

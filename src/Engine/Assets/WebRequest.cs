@@ -64,7 +64,7 @@ public sealed class WebRequest : IWaitable, IDisposable
     public static WebRequest Head(string address) => new WebRequest(address).Begin(static r => r.Run(HttpMethod.Head, static _ => Task.CompletedTask));
 
     /// <summary>Deletes the halves that downloads into a folder left when their program was killed.</summary>
-    public static void SweepParts(string folder)
+    public static void DeletePartialDownloads(string folder)
     {
         if (!Directory.Exists(folder))
             return;

@@ -20,7 +20,7 @@ public sealed class Texture(string name, int width, int height, byte[] pixels, F
     public Texture AsPremultiplied(bool repeats = false) => new(Name, Width, Height, Pixels, unpack) { IsPremultiplied = true, Repeats = repeats };
 
     /// <summary>Frees the pixels, now that the graphics card has them. Who asks for them again waits until they are unpacked.</summary>
-    public void PutPixelsAway()
+    public void ReleasePixels()
     {
         if (unpack is not null && Version == 0)
             _pixels = null;

@@ -56,8 +56,8 @@ public partial class LoadingManager
         ShowStep(12);
         while (!BundleCache.Current.IsReady)
             yield return null;
-        WebRequest.SweepParts(BundleCache.Current.Folder);
-        WebRequest.SweepParts(GameManager.externalDataPath);
+        WebRequest.DeletePartialDownloads(BundleCache.Current.Folder);
+        WebRequest.DeletePartialDownloads(GameManager.externalDataPath);
     }
 
     IEnumerator PatchStep_InitalizeAssetBundleManager()
