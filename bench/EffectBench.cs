@@ -29,12 +29,17 @@ static class EffectBench
     /// <summary>Whole frames, in which each effect that has ended is replaced.</summary>
     static void MeasureEffects(int count, TextWriter results)
     {
-        var (keys, times, place) = (new uint[count], new double[EffectFrames], ZonePlayer.OwnCharacter!.Transform.Position);
+        var keys = new uint[count];
+        var times = new double[EffectFrames];
+        var place = ZonePlayer.OwnCharacter!.Transform.Position;
         long before = 0, starts = 0;
         for (var frame = -EffectFrames; frame < EffectFrames; frame++)
         {
             if (frame == 0)
-                (before, starts) = (GC.GetAllocatedBytesForCurrentThread(), 0);
+            {
+                before = GC.GetAllocatedBytesForCurrentThread();
+                starts = 0;
+            }
             var began = Stopwatch.GetTimestamp();
             for (var i = 0; i < Math.Min(count, frame + EffectFrames); i++)
             {

@@ -35,7 +35,8 @@ static class ServerBench
             for (var i = 0; i < Warm; i++)
                 servers.Step(Frame);
             var times = new double[Measured];
-            var (before, sentBefore) = (GC.GetAllocatedBytesForCurrentThread(), sent);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var sentBefore = sent;
             for (var i = 0; i < Measured; i++)
             {
                 var began = Stopwatch.GetTimestamp();

@@ -72,11 +72,15 @@ static class UIBench
     static (UIReuseGrid, UIReuseScrollView) AddList(SceneObject layer, int count)
     {
         var panel = new SceneObject("list", layer).AddComponent<Panel>();
-        (panel.Depth, panel.Clips, panel.ClipSize) = (1, true, new Vector2(600, 800));
+        panel.Depth = 1;
+        panel.Clips = true;
+        panel.ClipSize = new Vector2(600, 800);
         var view = panel.Object.AddComponent<UIReuseScrollView>();
         view.movement = UIReuseScrollView.Movement.Vertical;
         var grid = new SceneObject("grid", panel.Object).AddComponent<UIReuseGrid>();
-        (grid.m_cellWidth, grid.m_cellHeight, grid.GetDataCount) = (600, 80, () => count);
+        grid.m_cellWidth = 600;
+        grid.m_cellHeight = 80;
+        grid.GetDataCount = () => count;
         grid.Transform.LocalPosition = new Vector3(0, 400, 0);
         grid.GridInit();
         for (var i = 0; i < grid.MaxCellList; i++)

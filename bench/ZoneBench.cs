@@ -30,7 +30,8 @@ sealed class ZoneBench
     public static void Run()
     {
         using var game = new BenchGame(Meadow);
-        var (bench, results) = (new ZoneBench(game.Servers), game.Results);
+        var bench = new ZoneBench(game.Servers);
+        var results = game.Results;
         bench.MeasurePlayButton(results);
         game.TakeOverServerSteps();
         bench.MeasureHud(results);
@@ -79,7 +80,8 @@ sealed class ZoneBench
         var blows = 0;
         PlayEvent(null);
         Press("btn_autoplay");
-        var (with, without) = (Fight(true), Fight(false));
+        var with = Fight(true);
+        var without = Fight(false);
         widgets.SetActive(true);
         Press("btn_autoplay");
         _stage.BotLeaves("Companion");

@@ -13,7 +13,11 @@ sealed class Progress
     readonly int _count;
     int _made;
 
-    Progress(string what, int count) => (_what, _count) = (what, count);
+    Progress(string what, int count)
+    {
+        _what = what;
+        _count = count;
+    }
 
     /// <param name="what">what each step makes one of</param>
     public static Progress Of(string what, int count)

@@ -25,7 +25,8 @@ static class EventDataWriter
         Directory.CreateDirectory(folder);
         foreach (var (name, value) in files)
         {
-            var (file, text) = (Path.Combine(folder, name), JsonSerializer.Serialize(value, Options));
+            var file = Path.Combine(folder, name);
+            var text = JsonSerializer.Serialize(value, Options);
             if (!File.Exists(file) || File.ReadAllText(file) != text)
                 File.WriteAllText(file, text);
         }

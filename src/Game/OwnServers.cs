@@ -73,7 +73,8 @@ static class OwnServers
     /// <summary>For a game that has joined another's servers: when that game is closed, it runs them on, or goes on with whoever does.</summary>
     public static void Inherit(Options options, Action<LocalServers> take)
     {
-        var (waited, isTold) = (0f, false);
+        var waited = 0f;
+        var isTold = false;
         FrameLoop.Stepping += Look;
 
         void Look(float seconds)
@@ -133,7 +134,11 @@ static class OwnServers
     /// <summary>Where the game fetches its version file, which leads it to all else.</summary>
     public static string VersionAddress(LocalServers? servers) => $"http://127.0.0.1:{servers?.Patch?.Port ?? _joined?.Patch}/";
 
-    static void Join(ServerHostLock.Place place) => (_joined, QWAccountDesktop.Token) = (place, place.Token);
+    static void Join(ServerHostLock.Place place)
+    {
+        _joined = place;
+        QWAccountDesktop.Token = place.Token;
+    }
 
     /// <summary>Whether this game is the one to run the servers. Another one may be about to open or to close them.</summary>
     static bool Claim(string build)

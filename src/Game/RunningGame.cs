@@ -55,7 +55,8 @@ public sealed class RunningGame : IDisposable
     {
         if (!DevTools.IsOn)
             Scenes.AddSource(DevTools.Scenes);
-        (DevTools.IsOn, DevTools.Chosen) = (true, tool);
+        DevTools.IsOn = true;
+        DevTools.Chosen = tool;
         NameGameMaster();
     }
 

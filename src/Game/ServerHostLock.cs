@@ -20,7 +20,8 @@ public sealed class ServerHostLock : IDisposable
 
     ServerHostLock(string folder, FileStream? held)
     {
-        (_folder, _lock) = (folder, held);
+        _folder = folder;
+        _lock = held;
         LastPlace = Find(folder);
         // Nobody may go there until these servers say that they are open.
         if (held is not null)

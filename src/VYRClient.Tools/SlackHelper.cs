@@ -40,7 +40,8 @@ public class SlackHelper : Component
     {
         if (!HasAddress())
             return;
-        var (lines, chunk) = (new List<string>(), new StringBuilder());
+        var lines = new List<string>();
+        var chunk = new StringBuilder();
         GameLog.GetAllLogMessage(ref lines);
         PostMessage(LogChannel, "#### Game Log ".PadRight(RuleLength, '='));
         foreach (var line in lines)

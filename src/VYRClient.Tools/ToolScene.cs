@@ -52,7 +52,8 @@ public sealed class ToolScene : Component
         foreach (var normal in (Vector3[])[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ])
         {
             var u = new Vector3(normal.Y, normal.Z, normal.X) / 2;
-            var (middle, v) = (normal / 2, Vector3.Cross(normal, u));
+            var middle = normal / 2;
+            var v = Vector3.Cross(normal, u);
             corners.AddRange(middle - u - v, middle + u - v, middle + u + v, middle - u - v, middle + u + v, middle - u + v);
         }
         return MarkerLook.MeshOf(corners);

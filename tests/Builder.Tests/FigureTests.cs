@@ -88,13 +88,17 @@ public class FigureTests
 
         static Vector3 ColourFromTheFront(ModelMesh mesh, Vector2 place)
         {
-            var (nearest, colour) = (float.MinValue, Vector3.Zero);
+            var nearest = float.MinValue;
+            var colour = Vector3.Zero;
             for (var i = 0; i < mesh.Indices.Length; i += 3)
             {
                 Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
                 float all = Area(a.Point, b.Point, c.Point), u = Area(new(place, 0), b.Point, c.Point) / all, v = Area(a.Point, new(place, 0), c.Point) / all;
                 if (all > 0 && u >= 0 && v >= 0 && u + v <= 1 && a.Point.Z * u + b.Point.Z * v + c.Point.Z * (1 - u - v) is var z && z > nearest)
-                    (nearest, colour) = (z, a.Colour);
+                {
+                    nearest = z;
+                    colour = a.Colour;
+                }
             }
             return colour;
         }
@@ -140,7 +144,8 @@ public class FigureTests
     public void A_weapon_on_the_back_lies_on_the_cape_however_it_swings(string name)
     {
         var figure = Recipes.Find(name).Make();
-        var (skeleton, sdfModel) = (figure.Skeleton!, figure.SdfModel);
+        var skeleton = figure.Skeleton!;
+        var sdfModel = figure.SdfModel;
         int[] all = [.. Enumerable.Range(0, sdfModel.Parts.Count)];
         var poseSolver = new PoseSolver(skeleton);
         foreach (var clip in figure.Clips.Where(clip => clip.Name is "wait" or "idle" or "walk" or "run" or "ride"))

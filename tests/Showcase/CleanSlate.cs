@@ -15,9 +15,11 @@ static class CleanSlate
         AssetBundleManager.BaseDownloadingURL = "";
         SystemManager.ForgetSession();
         DataManager.Uninstall();
-        (DevTools.IsOn, DevTools.Chosen) = (false, null);
+        DevTools.IsOn = false;
+        DevTools.Chosen = null;
         Scenes.RemoveSource(DevTools.Scenes);
-        (RunCommands.Hands, StoryCommands.Pace) = (null, 1);
+        RunCommands.Hands = null;
+        StoryCommands.Pace = 1;
         GC.Collect();
     }
 }

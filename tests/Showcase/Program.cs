@@ -12,7 +12,11 @@ var isLive = words.Remove("--live");
 var scripts = new List<string>();
 while (Take("--run") is { } file)
     scripts.Add(file);
-var (shots, shownList, soundList, proof, results) = (Take("--shots"), Take("--shown"), Take("--sounds"), Take("--proof"), Take("--results"));
+var shots = Take("--shots");
+var shownList = Take("--shown");
+var soundList = Take("--sounds");
+var proof = Take("--proof");
+var results = Take("--results");
 if (scripts.Count == 0 || scripts.Count > 1 && results is null)
 {
     Console.Error.WriteLine("--run needs the file of a script, a single one unless --results names a folder");
@@ -30,7 +34,9 @@ return 0;
 
 void PlayUntaken(string script)
 {
-    var (name, output, errors) = (Path.GetFileNameWithoutExtension(script) + (proof is null ? "" : $"-{proof}"), Console.Out, Console.Error);
+    var name = Path.GetFileNameWithoutExtension(script) + (proof is null ? "" : $"-{proof}");
+    var output = Console.Out;
+    var errors = Console.Error;
     var result = Path.Combine(results, name);
     FileStream file;
     // Only one process can make it.
@@ -39,7 +45,8 @@ void PlayUntaken(string script)
     using var log = TextWriter.Synchronized(new StreamWriter(file) { AutoFlush = true });
     Console.SetOut(log);
     Console.SetError(log);
-    (shots, shownList) = (Path.Combine("shots", name), result + ".shown");
+    shots = Path.Combine("shots", name);
+    shownList = result + ".shown";
     try
     {
         if (PlayScript(script))

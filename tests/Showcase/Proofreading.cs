@@ -59,7 +59,8 @@ public sealed class Proofreading(string language, string? textFolder)
     /// <summary>Words that a script spells out may never come in this language: they get five seconds.</summary>
     static Func<bool> AwaitKeyOnly(RunStep step)
     {
-        var (text, end) = (step.Word(0, "the text"), Clock.ExactTime + 5);
+        var text = step.Word(0, "the text");
+        var end = Clock.ExactTime + 5;
         return () => ScreenQuery.Labels(text).Count > 0 || !Localization.Has(text) && Clock.ExactTime > end;
     }
 }

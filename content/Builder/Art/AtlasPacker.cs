@@ -20,7 +20,9 @@ sealed class AtlasPacker(int pageSize, int gap)
             (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
         if (_y + needsHeight > pageSize)
         {
-            (_x, _y, _rowHeight) = (0, 0, 0);
+            _x = 0;
+            _y = 0;
+            _rowHeight = 0;
             _page++;
             Pages.Add(default);
         }

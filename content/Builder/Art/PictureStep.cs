@@ -91,7 +91,8 @@ sealed class PictureStep(string root)
     static Func<SpriteEntry, Picture> Maker(Theme theme, List<SpriteEntry> entries)
     {
         var colors = new Palette(theme);
-        var (recipes, kit) = (new Recipes(colors), Kit(colors));
+        var recipes = new Recipes(colors);
+        var kit = Kit(colors);
         return Make;
 
         Picture Make(SpriteEntry entry)

@@ -19,7 +19,8 @@ static class HandmadeModel
     /// <exception cref="ModelSourceException">The game could not use it as it is; names the file.</exception>
     public static byte[] Copy(string file, Recipe? replaced)
     {
-        var (name, bytes) = (Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
+        var name = Path.GetFileNameWithoutExtension(file);
+        var bytes = File.ReadAllBytes(file);
         try
         {
             var shown = ModelReader.Read(name, bytes);

@@ -24,7 +24,8 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     {
         Directory.CreateDirectory(_output);
         var handmade = Directory.Exists(_handmade) ? Directory.GetFiles(_handmade, "*.glb").ToDictionary(file => Path.GetFileNameWithoutExtension(file)) : [];
-        var (sources, stamps) = (Stamps(), new SortedDictionary<string, string>(StringComparer.Ordinal));
+        var sources = Stamps();
+        var stamps = new SortedDictionary<string, string>(StringComparer.Ordinal);
         foreach (var recipe in _recipes)
         {
             stamps[recipe.Name] = $"{recipe.Name} {sources[recipe.Source]}";

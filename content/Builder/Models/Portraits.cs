@@ -63,7 +63,8 @@ static class Portraits
     public static void Write(string folder, string tables)
     {
         TableFormatterRegistry.Register();
-        var (colours, looks) = (new LoaderHairColor(), new LoaderLobbyModel());
+        var colours = new LoaderHairColor();
+        var looks = new LoaderLobbyModel();
         colours.Read(tables);
         looks.Read(tables);
         var hairOfClass = looks._lobbyModelDic!.Values.ToDictionary(look => look.characterID, HairOf);
@@ -93,7 +94,8 @@ static class Portraits
         {
             foreach (var mood in face.Moods)
             {
-                var (name, finish) = (face.Name + mood.Name, Draw(models, face.Figure, mood));
+                var name = face.Name + mood.Name;
+                var finish = Draw(models, face.Figure, mood);
                 Save(Frame(finish(Moves.None), face.Ground), "UI/Npc", name);
                 Save(Cut(Frame(finish(Moves.Eyes), face.Ground), Eyes), "UI/NpcMoves", name + "_eyes");
                 Save(Cut(Frame(finish(Moves.Mouth), face.Ground), Mouth), "UI/NpcMoves", name + "_mouth");

@@ -22,7 +22,8 @@ sealed class ChancePages(string root)
         var names = items.ToDictionary(item => Number(item, "itemId"), item => $"{{{item["itemName"]}}}");
         string Goods(JsonNode row, string id, string count) => names[Number(row, id)] + (Number(row, count) > 1 ? $" x {Number(row, count):N0}" : "");
 
-        var (boxes, rewards) = (Rows("ItemGamble"), Rows("Reward"));
+        var boxes = Rows("ItemGamble");
+        var rewards = Rows("Reward");
         // First what the shop sells, then the chests that are found and won.
         Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(box =>
         {
@@ -60,7 +61,8 @@ sealed class ChancePages(string root)
     IEnumerable<string> PetBoxes()
     {
         var boxes = Rows("bmData").FindAll(row => (string?)row["obtainType"] == nameof(eBMObtainType.ItemUnboxing) && Number(row, "currencyAmount") > 0);
-        var (pets, mixes) = (Rows("petFunction").ToLookup(pet => (long)Enum.Parse<eItemGrade>((string)pet["petRank"]!)), Rows("petMix"));
+        var pets = Rows("petFunction").ToLookup(pet => (long)Enum.Parse<eItemGrade>((string)pet["petRank"]!));
+        var mixes = Rows("petMix");
         return
         [
             Pets(string.Join(", ", boxes.Select(box => $"{{{box["itemName"]}}}")), PetBox.Grade),

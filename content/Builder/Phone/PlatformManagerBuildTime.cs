@@ -39,7 +39,8 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     /// <returns>whether the manifest names one of the packages</returns>
     public bool ReplaceXML_OzuPushName(string buildAge)
     {
-        var (index, links) = (buildAge == "Teenager" ? 1 : 0, Array.ConvertAll(_packages, package => $"market://details?id={package}"));
+        var index = buildAge == "Teenager" ? 1 : 0;
+        var links = Array.ConvertAll(_packages, package => $"market://details?id={package}");
         PrintBuildTimeLog($"PlatformManager :: Replace push bundle name...  - {_packages[index]}");
         var isFound = ReplaceStringInFile(_packages[index], _packages, manifest);
         PrintBuildTimeLog($"PlatformManager :: Replace store name...  - {links[index]}");

@@ -15,7 +15,10 @@ struct Filter
         double g = Math.Tan(Math.PI * Math.Min(frequency, Wave.Rate * 0.45) / Wave.Rate), k = 1 / sharpness;
         var high = (sample - (g + k) * _band - _low) / (1 + g * (g + k));
         double band = g * high + _band, low = g * band + _low;
-        (_band, _low) = (g * high + band, g * band + low);
-        (Low, Band, High) = (low, band * k, high);
+        _band = g * high + band;
+        _low = g * band + low;
+        Low = low;
+        Band = band * k;
+        High = high;
     }
 }

@@ -89,7 +89,8 @@ static class Instruments
     /// <summary>A horn over the hills.</summary>
     public static float[] Horn(double frequency, double seconds, double strength, int seed)
     {
-        var (mild, bright) = (Cycle(frequency, n => 1 / Math.Pow(n, 2.2)), Cycle(frequency, n => 1 / Math.Pow(n, 1.1)));
+        var mild = Cycle(frequency, n => 1 / Math.Pow(n, 2.2));
+        var bright = Cycle(frequency, n => 1 / Math.Pow(n, 1.1));
         double phase = 0, length = seconds + 0.2;
         return Oscillators.Make(length, time =>
         {

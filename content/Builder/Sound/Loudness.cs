@@ -29,7 +29,8 @@ static class Loudness
     static void Weigh(float[] samples, double[] energy)
     {
         // The head lifts what is above 1,700 Hz by 4 dB; below 40 Hz nothing is heard.
-        var (head, deep) = (Shelf(1681.97, 3.99984, 0.70718), HighPass(38.1355, 0.50033));
+        var head = Shelf(1681.97, 3.99984, 0.70718);
+        var deep = HighPass(38.1355, 0.50033);
         for (var i = 0; i < samples.Length; i++)
         {
             var heard = deep.Step(head.Step(samples[i]));

@@ -68,7 +68,8 @@ static class Oscillators
     public static float[] Rumble(int seed, double seconds, double frequency, Func<double, double> loudness)
     {
         var seededRandom = new SeededRandom(seed);
-        var (first, second) = (new Filter(), new Filter());
+        var first = new Filter();
+        var second = new Filter();
         return Make(seconds, time =>
         {
             first.Step(seededRandom.Noise(), frequency);

@@ -13,7 +13,8 @@ static class Reverb
     /// <param name="length">0 a chamber, 1 a cathedral</param>
     public static Wave In(this Wave wave, double share, double length = 0.6)
     {
-        var (left, right) = (new float[wave.Left.Length], new float[wave.Left.Length]);
+        var left = new float[wave.Left.Length];
+        var right = new float[wave.Left.Length];
         Fill(wave, left, 0, length);
         Fill(wave, right, OtherSide, length);
         for (var i = 0; i < left.Length; i++)

@@ -75,7 +75,8 @@ static class SoundSheet
     {
         if (data.Length == 1)
             return;
-        var (even, odd) = (new Complex[data.Length / 2], new Complex[data.Length / 2]);
+        var even = new Complex[data.Length / 2];
+        var odd = new Complex[data.Length / 2];
         for (var i = 0; i < even.Length; i++)
             (even[i], odd[i]) = (data[2 * i], data[2 * i + 1]);
         Transform(even);

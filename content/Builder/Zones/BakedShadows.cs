@@ -29,7 +29,8 @@ sealed class BakedShadows
     public BakedShadows(Zone zone, WalkObstacles models)
     {
         terrain = zone.Terrain;
-        (columns, rows) = (terrain.Width * Fine + 1, terrain.Depth * Fine + 1);
+        columns = terrain.Width * Fine + 1;
+        rows = terrain.Depth * Fine + 1;
         var sun = Usual;
         if (zone.Air is { } air && air.Has("SunDirection"))
         {

@@ -28,7 +28,8 @@ static class GroundModels
         {
             for (var z = 0; z < terrain.Depth; z += Tile)
             {
-                var (width, depth) = (Math.Min(Tile, terrain.Width - x), Math.Min(Tile, terrain.Depth - z));
+                var width = Math.Min(Tile, terrain.Width - x);
+                var depth = Math.Min(Tile, terrain.Depth - z);
                 var near = Ground(terrain, shade, x, z, width, depth);
                 yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Break(near, RockFrom, colourOf), Break(Coarse(near, width, depth), RockFrom, colourOf));
             }
@@ -80,7 +81,9 @@ static class GroundModels
     /// <param name="count">So many of the mesh's corners may be rock.</param>
     static ModelMesh Break(ModelMesh mesh, float rockFrom, Func<Vector3, Vector3, Vector3> colour, int count = int.MaxValue)
     {
-        var (vertices, indices, numbers) = (new List<Vertex>(mesh.Vertices.Length), new int[mesh.Indices.Length], new int[mesh.Vertices.Length]);
+        var vertices = new List<Vertex>(mesh.Vertices.Length);
+        var indices = new int[mesh.Indices.Length];
+        var numbers = new int[mesh.Vertices.Length];
         for (var i = 0; i < indices.Length; i += 3)
         {
             Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];

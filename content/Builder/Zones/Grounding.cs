@@ -22,7 +22,8 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 
     public List<Placement> Settle(IEnumerable<Placement> placements)
     {
-        var (all, solid) = (new List<Placement>(), new List<Prop>());
+        var all = new List<Placement>();
+        var solid = new List<Prop>();
         // What the recipe put there comes first, and keeps its place.
         foreach (var placement in placements.OrderBy(placement => placement.IsWild))
         {
@@ -39,7 +40,8 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
             var prop = new Prop(placement, models.Load(placement.Model));
             if (placement.IsSoft)
             {
-                var (air, isFlat) = (prop.Air(terrain), models.Load(placement.Model).Bounds.Size.Y * placement.Size < Flat);
+                var air = prop.Air(terrain);
+                var isFlat = models.Load(placement.Model).Bounds.Size.Y * placement.Size < Flat;
                 if (air <= (isFlat ? FlatAir : Deepest))
                     all.Add(isFlat ? placement : placement with { Place = placement.Place - new Vector3(0, air, 0) });
                 else if (!placement.IsWild)

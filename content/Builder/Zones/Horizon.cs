@@ -55,7 +55,8 @@ static class Horizon
     /// <summary>Rock where it is steep, and snow on the heights.</summary>
     public static Vector3 Colour(Terrain terrain, Vector3 point, Vector3 normal)
     {
-        var (x, z) = ((int)point.X, (int)point.Z);
+        var x = (int)point.X;
+        var z = (int)point.Z;
         if (point.Y + 14 * Noise.At(x / 25f, z / 25f) + 16 * (normal.Y - 0.75f) > SnowFrom)
             return Terrain.Snow;
         return normal.Y < RockFrom && Outside(terrain, x, z) > 20 ? terrain.Soil.Rock : terrain.BareColour(x, z);
@@ -65,7 +66,8 @@ static class Horizon
     /// <param name="net">covers the squares around the zone; what it leaves out, such as land in the sea, stays out</param>
     public static ModelMesh Extend(Terrain terrain, ModelMesh net, float level)
     {
-        var (vertices, indices) = (new List<Vertex>(net.Vertices), new List<int>(net.Indices));
+        var vertices = new List<Vertex>(net.Vertices);
+        var indices = new List<int>(net.Indices);
         var middle = new Vector3(terrain.Width, 0, terrain.Depth) / 2;
         var numbers = net.Vertices.Index().ToDictionary(each => ((int)each.Item.Point.X, (int)each.Item.Point.Z), each => each.Index);
         var rim = Rim(terrain).ToArray();
@@ -73,13 +75,15 @@ static class Horizon
         {
             if (!numbers.TryGetValue(rim[i], out var from) || !numbers.TryGetValue(rim[(i + 1) % rim.Length], out var to))
                 continue;
-            var (left, right) = (net.Vertices[from], net.Vertices[to]);
+            var left = net.Vertices[from];
+            var right = net.Vertices[to];
             foreach (var spread in Spreads)
             {
                 var first = vertices.Count;
                 vertices.AddRange([Beyond(left, spread), Beyond(right, spread)]);
                 indices.AddRange([from, first, first + 1, from, first + 1, to]);
-                (from, to) = (first, first + 1);
+                from = first;
+                to = first + 1;
             }
         }
         return new ModelMesh([.. vertices], [.. indices], indices.Count);

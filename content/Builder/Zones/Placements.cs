@@ -87,7 +87,9 @@ static class Placements
 
     static Placement Bridge(Terrain terrain, ZoneElement element)
     {
-        var (at, turn, size) = (element.Place("at"), element.Number("turn", 0), element.Number("size", 1));
+        var at = element.Place("at");
+        var turn = element.Number("turn", 0);
+        var size = element.Number("size", 1);
         var end = Heading(turn) * 3.1f * size;
         var height = MathF.Max(terrain.Height(at + end), terrain.Height(at - end));
         return new Placement("bridge", new Vector3(at.X, height - 0.05f, at.Y), turn, size, true);

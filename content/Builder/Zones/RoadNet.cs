@@ -29,7 +29,8 @@ sealed class RoadNet
                 var next = Add(way[i]);
                 if (next != last)
                     Lines.Add((last, next));
-                (last, since) = (next, 0);
+                last = next;
+                since = 0;
             }
         }
     }
@@ -83,7 +84,10 @@ sealed class RoadNet
         for (var i = 0; i < Points.Count; i++)
         {
             if (Vector2.Distance(Points[i], centre) < distance)
-                (nearest, distance) = (i, Vector2.Distance(Points[i], centre));
+            {
+                nearest = i;
+                distance = Vector2.Distance(Points[i], centre);
+            }
         }
         return nearest + 1;
     }

@@ -54,7 +54,8 @@ static class SoilMaps
     static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, WalkObstacles models)
     {
         int width = zone.Terrain.Width, depth = zone.Terrain.Depth;
-        var (light, isCovered) = (new float[width + 1, depth + 1], new bool[width + 1, depth + 1]);
+        var light = new float[width + 1, depth + 1];
+        var isCovered = new bool[width + 1, depth + 1];
         for (var i = 0; i < light.Length; i++)
             light[i % (width + 1), i / (width + 1)] = 1 - zone.Terrain.Gloom(i % (width + 1), i / (width + 1));
         foreach (var placement in zone.Scenery)

@@ -91,7 +91,8 @@ sealed partial class Terrain
                     Lay(element, [spot, spot], element.Number("radius"), "earth", element.Has("paved") ? 0 : element.Number("radius") * 0.3f);
                 break;
             case "field":
-                var (low, high) = (element.Place("from"), element.Place("to"));
+                var low = element.Place("from");
+                var high = element.Place("to");
                 Each((x, z) =>
                 {
                     if (Outside(low, high, new Vector2(x, z)) <= 0 && heights[x, z] > 0.8f)
@@ -103,7 +104,9 @@ sealed partial class Terrain
                     Drift(drift, element.Number("radius"));
                 break;
             case "hall" when element.Has("paved"):
-                var (corner, far, kind) = (element.Place("from"), element.Place("to"), PavingOf(element, ""));
+                var corner = element.Place("from");
+                var far = element.Place("to");
+                var kind = PavingOf(element, "");
                 Each((x, z) => Lay(kind, x, z, Outside(corner, far, new Vector2(x, z))));
                 break;
         }

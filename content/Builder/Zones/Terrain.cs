@@ -108,28 +108,39 @@ sealed partial class Terrain
         switch (element.Kind)
         {
             case "hill":
-                var (top, radius, rise) = (element.Place("at"), element.Number("radius"), element.Number("height"));
+                var top = element.Place("at");
+                var radius = element.Number("radius");
+                var rise = element.Number("height");
                 Change((place, height) => height + rise * Lines.Smooth(radius, 0, Vector2.Distance(place, top)));
                 break;
             case "ridge":
-                var (crest, half, high) = (Lines.Soften(element.Places("way")), element.Number("width") / 2, element.Number("height"));
+                var crest = Lines.Soften(element.Places("way"));
+                var half = element.Number("width") / 2;
+                var high = element.Number("height");
                 Along(crest, half, (x, z, _, distance) => heights[x, z] += high * Lines.Smooth(half, 0, distance) * (1 + 0.25f * Noise.At(x / 9f, z / 9f)));
                 break;
             case "plateau" or "square":
-                var (middle, flat, edge, level) = (element.Place("at"), element.Number("radius"), element.Number("edge", 8), element.Number("height", Height(element.Place("at"))));
+                var middle = element.Place("at");
+                var flat = element.Number("radius");
+                var edge = element.Number("edge", 8);
+                var level = element.Number("height", Height(element.Place("at")));
                 Change((place, height) => float.Lerp(level, height, Lines.Smooth(flat, flat + edge, Vector2.Distance(place, middle))));
                 if (element.Kind == "square" || element.Has("clear"))
                     KeepClear(place => Vector2.Distance(place, middle) - flat);
                 break;
             case "hall":
                 // A rectangle that is dug into rock.
-                var (corner, far, wall, floor) = (element.Place("from"), element.Place("to"), element.Number("edge", 2.5f), element.Number("height", 2));
+                var corner = element.Place("from");
+                var far = element.Place("to");
+                var wall = element.Number("edge", 2.5f);
+                var floor = element.Number("height", 2);
                 Change((place, height) => float.Lerp(floor, height, Lines.Smooth(0, wall, Outside(corner, far, place))));
                 if (element.Has("clear"))
                     KeepClear(place => Outside(corner, far, place));
                 break;
             case "road":
-                var (road, side) = (Lines.Soften(element.Places("way")), element.Number("width", 4) / 2);
+                var road = Lines.Soften(element.Places("way"));
+                var side = element.Number("width", 4) / 2;
                 var before = (float[,])heights.Clone();
                 Along(road, side + WidestClearing, (x, z, nearest, distance) =>
                 {
@@ -138,12 +149,16 @@ sealed partial class Terrain
                 });
                 break;
             case "river":
-                var (bed, wide, deep) = (Lines.Soften(element.Places("way")), element.Number("width") / 2, element.Number("depth", 1));
+                var bed = Lines.Soften(element.Places("way"));
+                var wide = element.Number("width") / 2;
+                var deep = element.Number("depth", 1);
                 Along(bed, wide + 5, (x, z, _, distance) => heights[x, z] = MathF.Min(heights[x, z], float.Lerp(-deep, heights[x, z], Lines.Smooth(wide * 0.5f, wide + 5, distance))));
                 break;
             case "sea":
                 // The coast is a line; the sea lies to its right.
-                var (coast, beach, sea) = (Lines.Soften(element.Places("coast")), element.Number("beach", 14), element.Number("depth", 3));
+                var coast = Lines.Soften(element.Places("coast"));
+                var beach = element.Number("beach", 14);
+                var sea = element.Number("depth", 3);
                 coasts.Add(coast);
                 Change((place, height) =>
                 {
@@ -152,12 +167,14 @@ sealed partial class Terrain
                 });
                 break;
             case "patch" when !element.Has("worn"):
-                var (spots, wideSpot) = (element.Places("at"), element.Number("radius"));
+                var spots = element.Places("at");
+                var wideSpot = element.Number("radius");
                 foreach (var spot in spots)
                     Along([spot, spot], wideSpot + WidestClearing, (x, z, _, distance) => wild[x, z] = MathF.Min(wild[x, z], distance - wideSpot));
                 break;
             case "field":
-                var (low, upper) = (element.Place("from"), element.Place("to"));
+                var low = element.Place("from");
+                var upper = element.Place("to");
                 KeepClear(place => Outside(low, upper, place));
                 break;
         }
@@ -179,7 +196,10 @@ sealed partial class Terrain
         {
             var distance = Vector2.Distance(Lines.Nearest(line[i - 1], line[i], place), place);
             if (distance < best)
-                (best, at) = (distance, i);
+            {
+                best = distance;
+                at = i;
+            }
         }
         Vector2 way = line[at] - line[at - 1], to = place - line[at - 1];
         return way.X * to.Y - way.Y * to.X < 0 ? best : -best;

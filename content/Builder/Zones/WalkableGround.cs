@@ -219,7 +219,8 @@ sealed class WalkableGround
         var isShore = corners.All(corner => room[corner.X, corner.Z] > 0 || isWater[corner.X, corner.Z]);
         for (var i = 0; i < 4; i++)
         {
-            var (from, to) = (corners[i], corners[(i + 1) % 4]);
+            var from = corners[i];
+            var to = corners[(i + 1) % 4];
             var isDry = room[from.X, from.Z] > 0;
             (isDry ? dry : wet).Add(At(from.X, from.Z));
             if (isDry == room[to.X, to.Z] > 0)

@@ -29,7 +29,8 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     public byte[] Pixels(IEnumerable<Placement> placements, WalkObstacles models)
     {
-        var (colours, ground) = (new Vector3[Fine * Fine], new float[Fine * Fine]);
+        var colours = new Vector3[Fine * Fine];
+        var ground = new float[Fine * Fine];
         Parallel.For(0, Fine * Fine, i => (colours[i], ground[i]) = Ground(middle + new Vector2(i % Fine - Fine / 2 + 0.5f, Fine / 2 - i / Fine - 0.5f) * Step));
         var tops = (float[])ground.Clone();
         foreach (var placement in placements)

@@ -40,7 +40,8 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
     {
         if (list.Floating.Count == 0)
             return;
-        (_program, _knowsDepth) = (_plain, false);
+        _program = _plain;
+        _knowsDepth = false;
         Begin(light);
         _eye = light.Eye;
         _sorted.Clear();
@@ -122,7 +123,8 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
 
     int ByOrder(Renderer a, Renderer b)
     {
-        var (first, second) = (MaterialOf(a), MaterialOf(b));
+        var first = MaterialOf(a);
+        var second = MaterialOf(b);
         if (first.RenderQueue != second.RenderQueue)
             return first.RenderQueue.CompareTo(second.RenderQueue);
         if (a.SortingLayerOrder != b.SortingLayerOrder)
@@ -226,7 +228,8 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
             side = side.LengthSquared() > 1e-12f ? Vector3.Normalize(side) : Vector3.UnitY;
             side *= trail.StartWidth * (1 - age) / 2;
             var nextColor = GpuVertex.Pack(Color.Lerp(trail.StartColor, trail.EndColor, age));
-            var (nextLeft, nextRight) = (points[i].Position - side, points[i].Position + side);
+            var nextLeft = points[i].Position - side;
+            var nextRight = points[i].Position + side;
             if (i > 0)
             {
                 var room = Room();
@@ -236,7 +239,9 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
                 room[2] = new UIVertex(nextRight, new Vector2(1, 0.5f), nextColor);
                 room[3] = new UIVertex(right, new Vector2(1, 0.5f), color);
             }
-            (left, right, color) = (nextLeft, nextRight, nextColor);
+            left = nextLeft;
+            right = nextRight;
+            color = nextColor;
         }
     }
 

@@ -17,7 +17,9 @@ sealed unsafe class DepthCopy
         {
             if (_id != 0)
                 Rlgl.UnloadTexture(_id);
-            (_id, _width, _height) = (Rlgl.LoadTextureDepth(width, height, false), width, height);
+            _id = Rlgl.LoadTextureDepth(width, height, false);
+            _width = width;
+            _height = height;
             Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
             Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         }

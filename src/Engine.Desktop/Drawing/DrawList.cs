@@ -75,7 +75,8 @@ sealed class DrawList(GpuCache store)
     /// <summary>What throws a shadow that the camera can see; it is ready to be drawn.</summary>
     public void GatherCasters(Camera camera, in FrameUniforms light)
     {
-        var (lit, seen) = (new Frustum(light.ShadowMatrix), camera.Frustum);
+        var lit = new Frustum(light.ShadowMatrix);
+        var seen = camera.Frustum;
         var mask = camera.CullingMask & ~(1 << Layers.UI);
         var fall = -light.SunWay / Math.Max(light.SunWay.Y, 0.1f);
         var shown = Renderer.Shown;

@@ -43,7 +43,8 @@ sealed unsafe class GpuMesh(bool isForShadows)
             Fill(mesh, total, _version >= 0);
         else
             Split(mesh, total);
-        (_version, TriangleCount) = (mesh.Version, total / 3);
+        _version = mesh.Version;
+        TriangleCount = total / 3;
     }
 
     public void Unload()

@@ -20,7 +20,8 @@ sealed unsafe class MeshChunks
     /// <param name="from">Where they begin among all corners of the mesh.</param>
     public MeshChunks(Mesh mesh, Span<ushort> corners, int from)
     {
-        var (least, scale) = (mesh.Bounds.Min, new Vector3(Across) / mesh.Bounds.Size);
+        var least = mesh.Bounds.Min;
+        var scale = new Vector3(Across) / mesh.Bounds.Size;
         var squares = new List<ushort>?[Across * Across];
         for (var i = 0; i + 2 < corners.Length; i += 3)
         {
@@ -45,7 +46,8 @@ sealed unsafe class MeshChunks
         var sight = new Frustum(toScreen);
         var counts = stackalloc int[Across * Across];
         var starts = stackalloc nint[Across * Across];
-        var (runs, end) = (0, -1);
+        var runs = 0;
+        var end = -1;
         foreach (var patch in _patches)
         {
             if (!sight.Intersects(patch.Box))

@@ -23,7 +23,8 @@ sealed unsafe class PostPainter
     /// <param name="begin">Binds what the world was drawn into.</param>
     public void Draw(PostProcessProfile profile, Camera camera, Action begin)
     {
-        var (blooms, occludes) = (profile.Bloom is { Active: true }, Occludes(profile, camera));
+        var blooms = profile.Bloom is { Active: true };
+        var occludes = Occludes(profile, camera);
         _picture.Fit(GraphicsQuality.RenderScale);
         begin();
         Rlgl.DisableDepthTest();

@@ -21,7 +21,8 @@ sealed unsafe class QuadStream
         var corners = new ushort[MostQuads * 6];
         for (var i = 0; i < MostQuads; i++)
         {
-            var (c, v) = (i * 6, i * 4);
+            var c = i * 6;
+            var v = i * 4;
             (corners[c], corners[c + 1], corners[c + 2]) = ((ushort)v, (ushort)(v + 1), (ushort)(v + 2));
             (corners[c + 3], corners[c + 4], corners[c + 5]) = ((ushort)v, (ushort)(v + 2), (ushort)(v + 3));
         }

@@ -18,7 +18,8 @@ sealed unsafe class ScaledFrame
         int width = Math.Max(1, (int)(Screen.Width * scale)), height = Math.Max(1, (int)(Screen.Height * scale));
         if (width == _width && height == _height)
             return;
-        (_width, _height) = (width, height);
+        _width = width;
+        _height = height;
         if (_frame != 0)
         {
             Rlgl.UnloadFramebuffer(_frame);

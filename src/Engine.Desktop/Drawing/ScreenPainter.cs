@@ -125,7 +125,8 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
         if (texture != _texture)
             Flush();
         _texture = texture;
-        var (top, bottom) = (Screen.Height - area.Y, Screen.Height - area.Bottom);
+        var top = Screen.Height - area.Y;
+        var bottom = Screen.Height - area.Bottom;
         var packed = GpuVertex.Pack(color);
         _quads.Add(new UIVertex(new Vector3(area.X, top, 0), new Vector2(uv.X, uv.Y), packed));
         _quads.Add(new UIVertex(new Vector3(area.Right, top, 0), new Vector2(uv.Right, uv.Y), packed));

@@ -103,7 +103,8 @@ sealed unsafe class WindowOutput : FrameOutput
 
     public override byte[]? ReadPixels(out int width, out int height)
     {
-        (width, height) = (Screen.Width, Screen.Height);
+        width = Screen.Width;
+        height = Screen.Height;
         // By way of a copy, which blends the samples of a pixel: a driver without a card reads but one of them from the window.
         (_read ??= new ScaledFrame()).Fit(1);
         BeginWindow();

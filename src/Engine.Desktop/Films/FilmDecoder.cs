@@ -68,7 +68,8 @@ sealed class FilmDecoder : IDisposable
         try
         {
             var header = await Opening;
-            var (count, size) = (0, header.Width * header.Height * 4);
+            var count = 0;
+            var size = header.Width * header.Height * 4;
             if (_film is { } film)
                 count = await ReadPicturesAsync(size, picture => new(film.ReadNext(picture)));
             else

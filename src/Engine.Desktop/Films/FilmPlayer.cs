@@ -69,7 +69,8 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
     {
         if (_sound != null)
         {
-            (_sound.Volume, _sound.Priority) = (Volume, 0);
+            _sound.Volume = Volume;
+            _sound.Priority = 0;
             if (_sound.Starts == 0)
                 _sound.Play();
         }
@@ -125,7 +126,8 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
     void Release()
     {
         _decoder?.Dispose();
-        (_decoder, _isPlaying) = (null, false);
+        _decoder = null;
+        _isPlaying = false;
         if (_sound != null)
             _sound.Stop();
     }

@@ -22,12 +22,16 @@ sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> p
         var file = File.ReadAllBytes(path);
         if (!file.AsSpan().StartsWith("RIFF"u8))
             return null;
-        var (head, formats, pictures, sound) = (ReadOnlyMemory<byte>.Empty, new List<ReadOnlyMemory<byte>>(), new List<ReadOnlyMemory<byte>>(), new MemoryStream());
+        var head = ReadOnlyMemory<byte>.Empty;
+        var formats = new List<ReadOnlyMemory<byte>>();
+        var pictures = new List<ReadOnlyMemory<byte>>();
+        var sound = new MemoryStream();
         for (var at = 0; at < file.Length;)
         {
             if (at + 12 > file.Length)
                 return null;
-            var (name, length) = (Encoding.ASCII.GetString(file, at, 4), BitConverter.ToInt32(file, at + 4));
+            var name = Encoding.ASCII.GetString(file, at, 4);
+            var length = BitConverter.ToInt32(file, at + 4);
             // What a list holds follows its kind.
             if (name is "RIFF" or "LIST")
             {
@@ -51,7 +55,9 @@ sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> p
             || !coding.Span[16..20].SequenceEqual("MJPG"u8) || !plain.Span.StartsWith(MemoryMarshal.AsBytes(FilmDecoder.SoundFormat)))
             return null;
         var numbers = MemoryMarshal.Cast<byte, int>(head.Span);
-        var (microseconds, width, height) = (numbers[0], numbers[8], numbers[9]);
+        var microseconds = numbers[0];
+        var width = numbers[8];
+        var height = numbers[9];
         if (microseconds <= 0 || width is <= 0 or > FilmDecoder.LongestSide || height is <= 0 or > FilmDecoder.LongestSide)
             return null;
         var rate = 1e6 / microseconds;

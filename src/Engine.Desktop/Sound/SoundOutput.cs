@@ -175,7 +175,8 @@ sealed unsafe class SoundOutput
 
     static void Follow(AudioSource source, Voice voice, float loudness)
     {
-        var (gain, pitch) = (Math.Clamp(loudness, 0, 1) / MiddleGain, Math.Max(source.Pitch, 0.01f));
+        var gain = Math.Clamp(loudness, 0, 1) / MiddleGain;
+        var pitch = Math.Max(source.Pitch, 0.01f);
         // Raylib counts sides from 1 on the left to 0 on the right.
         var side = 0.5f - source.Pan * 0.45f;
         var pauses = source.IsPaused != voice.IsPaused;

@@ -88,7 +88,8 @@ sealed class TextPictures
     List<(string Text, SKTypeface Face)> Runs(string text)
     {
         var runs = new List<(string, SKTypeface)>();
-        var (from, at) = (0, 0);
+        var from = 0;
+        var at = 0;
         SKTypeface? current = null;
         foreach (var rune in text.EnumerateRunes())
         {

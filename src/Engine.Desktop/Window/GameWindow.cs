@@ -45,7 +45,8 @@ public static unsafe class GameWindow
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw NoWindow();
         var place = isScripted ? new WindowPlace(0, 0, FullWidth, FullHeight) : WindowPlace.ForOpening(Screens(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
-        var (width, height) = (place.Width, place.Height);
+        var width = place.Width;
+        var height = place.Height;
         // Without a graphics card, several samples a pixel take most of a frame's time.
         if (!(HasGraphicsDevice && Create(title, width, height, Samples) && !IsDrawnByProcessor()) && !(isForPictures && Create(title, width, height, Samples)) && !Create(title, width, height, 0))
             throw NoWindow();
@@ -117,7 +118,9 @@ public static unsafe class GameWindow
         _memory?.Keep();
         _memory = null;
         FrameLoop.FrameOutput = new FrameOutput();
-        (Screen.ApplySize, Screen.KeepAwake, Input.ForgetComposition) = (null, null, null);
+        Screen.ApplySize = null;
+        Screen.KeepAwake = null;
+        Input.ForgetComposition = null;
         // A sound server that no longer answers must not keep the game from ending.
         if (Raylib.IsAudioDeviceReady())
             Task.Run(Raylib.CloseAudioDevice).Wait(TimeSpan.FromSeconds(2));
@@ -213,7 +216,8 @@ public static unsafe class GameWindow
 
     static void SetIcon(SkinSprite icon)
     {
-        var (place, pitch) = (icon.Info, icon.Page.Width * 4);
+        var place = icon.Info;
+        var pitch = icon.Page.Width * 4;
         fixed (byte* first = &icon.Page.Pixels[place.Y * pitch + place.X * 4])
         {
             var surface = SDL_CreateSurfaceFrom(place.Width, place.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)first, pitch);

@@ -85,7 +85,9 @@ static unsafe class WindowInput
         {
             float x, y;
             SDL_GetMouseState(&x, &y);
-            (_pointerX, _pointerY, _steersAt) = (x, y, Input.Pointer);
+            _pointerX = x;
+            _pointerY = y;
+            _steersAt = Input.Pointer;
             SDL_SetWindowRelativeMouseMode(window, true);
             return;
         }

@@ -155,7 +155,8 @@ public sealed class Animator : Component, IAnimate
     {
         if (state.Ease <= 0 || _blends[_state] == _values[state.BlendBy])
             return;
-        var (before, step) = (LengthOf(state), seconds / state.Ease);
+        var before = LengthOf(state);
+        var step = seconds / state.Ease;
         _blends[_state] = Math.Clamp(_values[state.BlendBy], _blends[_state] - step, _blends[_state] + step);
         if (before > 0)
             _time *= LengthOf(state) / before;

@@ -19,7 +19,8 @@ static class TimelinePath
     static Vector3 Between(List<TimelineKeyframe> way, int from, int to, float share, Func<TimelineKeyframe, Vector3> value)
     {
         var length = way[to].At - way[from].At;
-        var (square, cube) = (share * share, share * share * share);
+        var square = share * share;
+        var cube = share * share * share;
         return value(way[from]) * (2 * cube - 3 * square + 1) + value(way[to]) * (3 * square - 2 * cube)
             + Slope(way, from, value) * length * (cube - 2 * square + share) + Slope(way, to, value) * length * (cube - square);
     }

@@ -54,7 +54,8 @@ static class PlainPng
         var pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
         using var rows = new ZLibStream(packed, CompressionMode.Decompress);
         // One more pixel to the left, which is 0: the first one has a neighbour too.
-        var (row, above) = (new byte[(width + 1) * channels], new byte[(width + 1) * channels]);
+        var row = new byte[(width + 1) * channels];
+        var above = new byte[(width + 1) * channels];
         for (var y = 0; y < height; y++)
         {
             // The filter's number stands before the row.

@@ -39,7 +39,8 @@ public static class App
             Clock.LeaveOut(seconds);
             seconds = 0;
         }
-        var (before, counted) = (_awakeAt, TimeSpan.FromSeconds(Clock.RealTime - _awakeRealTime));
+        var before = _awakeAt;
+        var counted = TimeSpan.FromSeconds(Clock.RealTime - _awakeRealTime);
         (_awakeAt, _awakeRealTime) = (now, Clock.RealTime);
         if (before == default || now - before < ShortestSleep)
             return seconds;
@@ -82,7 +83,8 @@ public static class App
         Log.ForgetErrorsOnce();
         FrameLoop.IsQuitting = false;
         FrameLoop.ForgetStepping();
-        (LowMemory, Slept) = (null, null);
+        LowMemory = null;
+        Slept = null;
         _awakeAt = default;
     }
 }

@@ -97,7 +97,9 @@ public sealed class Transform : Component
             if (ReferenceEquals(at, this))
                 throw new InvalidOperationException($"{Object} cannot hang under its own child");
         }
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
         if (Parent == null)
             Object.Scene.RootList.Remove(Object);
         else
@@ -245,7 +247,10 @@ public sealed class Transform : Component
         {
             Parent.Update();
             if (_parentVersion != Parent._version)
-                (_parentVersion, _isChanged) = (Parent._version, true);
+            {
+                _parentVersion = Parent._version;
+                _isChanged = true;
+            }
         }
         if (!_isChanged)
             return;

@@ -37,7 +37,8 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
             return new WindowPlace(0, 0, FullWidth, FullHeight);
         var room = screens[0];
         scale = Math.Min(Math.Max(1, scale), ScreenShare * Math.Min(room.Width / FullWidth, room.Height / FullHeight));
-        var (width, height) = ((int)MathF.Round(FullWidth * scale), (int)MathF.Round(FullHeight * scale));
+        var width = (int)MathF.Round(FullWidth * scale);
+        var height = (int)MathF.Round(FullHeight * scale);
         return new WindowPlace((int)(room.X + (room.Width - width) / 2), (int)(room.Y + (room.Height - height) / 2), width, height,
             width < ComfortableWidth || height < ComfortableHeight, Stored is { IsFullScreen: true });
     }

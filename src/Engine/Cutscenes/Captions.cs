@@ -9,7 +9,12 @@ public class Captions : CutsceneClip
     public Color color = Color.White;
     public Easing interpolation;
 
-    public Captions() => (length, blendIn, blendOut) = (2, 0.25f, 0.25f);
+    public Captions()
+    {
+        length = 2;
+        blendIn = 0.25f;
+        blendOut = 0.25f;
+    }
 
     protected virtual string ShownText => text;
 

@@ -38,8 +38,14 @@ public sealed class Cutscene : Component, IEachFrame
     public void Play(float startTime, float endTime, WrapMode wrapMode, Action? onStop)
     {
         Stop();
-        (_start, _end, _wrapMode, _onStop, _direction) = (startTime, Math.Max(startTime, endTime), wrapMode, onStop, 1);
-        (IsActive, IsPaused, Time) = (true, false, startTime);
+        _start = startTime;
+        _end = Math.Max(startTime, endTime);
+        _wrapMode = wrapMode;
+        _onStop = onStop;
+        _direction = 1;
+        IsActive = true;
+        IsPaused = false;
+        Time = startTime;
         _clips.Clear();
         _clips.AddRange(Object.AllInChildren<CutsceneClip>().OrderBy(clip => clip.start));
         foreach (var clip in _clips)

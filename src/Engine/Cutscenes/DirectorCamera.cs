@@ -30,7 +30,8 @@ public sealed class DirectorCamera : Component
             camera.Object.GetOrAdd<PostProcessLayer>().VolumeMask = main.GetComponent<PostProcessLayer>() is { } layer ? layer.VolumeMask : 0;
             main.Enabled = false;
         }
-        (camera.FieldOfView, camera.Enabled) = (fieldOfView, true);
+        camera.FieldOfView = fieldOfView;
+        camera.Enabled = true;
     }
 
     protected override void OnWake() => (_camera = Object.AddComponent<Camera>()).Enabled = false;

@@ -12,7 +12,11 @@ public sealed class DirectorGui : Component, IGuiPass
     public static DirectorGui Current => _current != null ? _current : _current = new SceneObject(nameof(DirectorGui)).AddComponent<DirectorGui>();
 
     /// <summary>Shows a line in this frame.</summary>
-    public void ShowSubtitle(string text, Color color) => (_subtitle, _color) = (text, color);
+    public void ShowSubtitle(string text, Color color)
+    {
+        _subtitle = text;
+        _color = color;
+    }
 
     void IGuiPass.DrawGui()
     {

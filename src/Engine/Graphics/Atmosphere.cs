@@ -45,10 +45,12 @@ public sealed class Atmosphere : Component, IEachFrame
 
     public void EachFrame()
     {
-        var (around, camera) = (_last, Camera.Main);
+        var around = _last;
+        var camera = Camera.Main;
         if (Reach <= 0 || around == null || camera == null)
             return;
-        var (eye, place) = (camera.Transform.Position, Transform.Position);
+        var eye = camera.Transform.Position;
+        var place = Transform.Position;
         var share = Math.Clamp((1 - Vector2.Distance(new(eye.X, eye.Z), new(place.X, place.Z)) / Reach) / Border, 0, 1);
         // Within its reach it blends anew each frame: the air around may have become another one.
         if (share == 0 && _share == 0)

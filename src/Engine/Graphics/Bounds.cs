@@ -15,7 +15,8 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
     {
         if (points.IsEmpty)
             return default;
-        var (min, max) = (points[0], points[0]);
+        var min = points[0];
+        var max = points[0];
         foreach (var point in points)
         {
             min = Vector3.Min(min, point);

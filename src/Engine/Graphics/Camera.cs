@@ -171,7 +171,8 @@ public sealed class Camera : Component
         var shape = new Vector4(IsOrthographic ? -OrthographicSize : HalfHeight, Near, Far, Screen.Aspect);
         if (_placed == Transform.Version && shape == _shape)
             return;
-        (_placed, _shape) = (Transform.Version, shape);
+        _placed = Transform.Version;
+        _shape = shape;
         var place = Matrix4x4.CreateFromQuaternion(Transform.Rotation);
         place.Translation = Transform.Position;
         Matrix4x4.Invert(place, out _view);

@@ -25,7 +25,9 @@ public static class DebugShapes
     {
         if (!IsOn || Camera.Main is not { } camera)
             return;
-        var (from, to, depth) = (camera.WorldToScreen(a), camera.WorldToScreen(b), camera.Near * 1.05f);
+        var from = camera.WorldToScreen(a);
+        var to = camera.WorldToScreen(b);
+        var depth = camera.Near * 1.05f;
         if (from.Z < depth && to.Z < depth)
             return;
         if (Math.Min(from.Z, to.Z) < depth)
@@ -103,7 +105,8 @@ public static class DebugShapes
         if (_renderer == null)
         {
             _renderer = new SceneObject(nameof(DebugShapes), Scenes.Persistent).AddComponent<MeshRenderer>();
-            (_renderer.Mesh, _renderer.CastsShadows) = (new Mesh(nameof(DebugShapes)), false);
+            _renderer.Mesh = new Mesh(nameof(DebugShapes));
+            _renderer.CastsShadows = false;
             _renderer.Material = new Material(nameof(DebugShapes), Shading.Unlit) { IsTwoSided = true };
         }
         _renderer.Enabled = TriangleCount > 0;

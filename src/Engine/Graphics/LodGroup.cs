@@ -78,11 +78,13 @@ public sealed class LodGroup : Component, ILateFrame
         var height = camera.ScreenFraction(_place, _height);
         if (height >= _least && height < _most || _levels.Length == 0)
             return;
-        var (level, most) = (0, float.MaxValue);
+        var level = 0;
+        var most = float.MaxValue;
         for (; level < _levels.Length && height < _levels[level].ScreenHeight; level++)
             most = MathF.Min(most, _levels[level].ScreenHeight);
         Show(level);
-        (_least, _most) = (level < _levels.Length ? _levels[level].ScreenHeight : float.MinValue, most);
+        _least = level < _levels.Length ? _levels[level].ScreenHeight : float.MinValue;
+        _most = most;
     }
 
     protected override void OnDisabled() => Show(int.MinValue);

@@ -66,7 +66,9 @@ public sealed class Mesh(string name = "") : Asset
         {
             for (var i = 0; i + 2 < corners.Length; i += 3)
             {
-                var (a, b, c) = (corners[i], corners[i + 1], corners[i + 2]);
+                var a = corners[i];
+                var b = corners[i + 1];
+                var c = corners[i + 2];
                 var normal = Vector3.Cross(Vertices[b] - Vertices[a], Vertices[c] - Vertices[a]);
                 Normals[a] += normal;
                 Normals[b] += normal;

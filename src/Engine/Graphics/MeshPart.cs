@@ -8,7 +8,11 @@ public readonly record struct MeshPart(Mesh Mesh, int Submesh, Matrix4x4 Matrix)
     /// <summary>Puts the parts into a new mesh: all into one submesh, or each into its own.</summary>
     public static Mesh Combine(IEnumerable<MeshPart> parts, bool mergeSubmeshes)
     {
-        var (vertices, normals, uv, colors, submeshes) = (new List<Vector3>(), new List<Vector3>(), new List<Vector2>(), new List<Color>(), new List<int[]>());
+        var vertices = new List<Vector3>();
+        var normals = new List<Vector3>();
+        var uv = new List<Vector2>();
+        var colors = new List<Color>();
+        var submeshes = new List<int[]>();
         foreach (var (mesh, submesh, matrix) in parts)
         {
             Matrix4x4.Invert(matrix, out var inverse);

@@ -18,7 +18,8 @@ public sealed class MeshRenderer : Renderer
             var version = Transform.Version;
             if (version == _version && own == _from)
                 return _bounds;
-            (_version, _from) = (version, own);
+            _version = version;
+            _from = own;
             return _bounds = own.Transform(Transform.ToWorld);
         }
     }

@@ -192,7 +192,8 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
 
     void Restart()
     {
-        (_time, _owed) = (-Delay, 0);
+        _time = -Delay;
+        _owed = 0;
         _burstDone = _awaitsEnd = false;
         if (_seed == 0)
             _seed = (uint)InstanceId * 2654435761u | 1;

@@ -40,7 +40,8 @@ public sealed class Texture(string name, int width, int height, byte[] pixels, F
     public (int First, int End) TakeChangedRows()
     {
         var rows = _endChanged == 0 ? (0, Height) : (_firstChanged, _endChanged);
-        (_firstChanged, _endChanged) = (int.MaxValue, 0);
+        _firstChanged = int.MaxValue;
+        _endChanged = 0;
         return rows;
     }
 }

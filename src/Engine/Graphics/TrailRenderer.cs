@@ -28,7 +28,8 @@ public sealed class TrailRenderer : Renderer, ILateFrame
     {
         get
         {
-            var (min, max) = (Transform.Position, Transform.Position);
+            var min = Transform.Position;
+            var max = Transform.Position;
             for (var i = 0; i < _points.Count; i++)
             {
                 min = Vector3.Min(min, _points[i].Position);

@@ -64,7 +64,8 @@ public abstract class ActionTask : GraphNode
             Graph.Finished += OnGraphFinish;
             OnInit();
         }
-        (_status, ElapsedTime) = (Status.Running, 0);
+        _status = Status.Running;
+        ElapsedTime = 0;
         OnExecute();
     }
 

@@ -26,7 +26,11 @@ public sealed class Graph(string name)
     internal int Run { get; private set; }
     internal bool MayStep => IsRunning && !IsPaused && Run == _steppedRun;
 
-    internal void Start() => (IsRunning, IsPaused) = (true, false);
+    internal void Start()
+    {
+        IsRunning = true;
+        IsPaused = false;
+    }
 
     internal void Pause()
     {

@@ -16,7 +16,11 @@ public abstract class GraphNode
 
     internal GraphNode[] Children = [];
 
-    internal void Join(Graph graph, TemplateNode source) => (Graph, Source) = (graph, source);
+    internal void Join(Graph graph, TemplateNode source)
+    {
+        Graph = graph;
+        Source = source;
+    }
 
     /// <summary>A task may stop, pause or restart its own graph. All above it then hear "running" and change nothing.</summary>
     internal Status Step()

@@ -12,7 +12,9 @@ public abstract class Parameter
         init
         {
             var slash = value.IndexOf('/');
-            (field, Board, _variable) = (value, slash < 0 ? null : value[..slash], value[(slash + 1)..]);
+            field = value;
+            Board = slash < 0 ? null : value[..slash];
+            _variable = value[(slash + 1)..];
         }
     } = "";
 

@@ -29,5 +29,9 @@ public sealed class Variable<T>(string name, T? stored = default) : Variable(nam
     }
 
     /// <summary>From now on the value lives elsewhere.</summary>
-    public void Bind(Func<T?> get, Action<T?> set) => (_get, _set) = (get, set);
+    public void Bind(Func<T?> get, Action<T?> set)
+    {
+        _get = get;
+        _set = set;
+    }
 }

@@ -140,7 +140,8 @@ public static partial class Gui
     {
         if (contentHeight <= view.Height)
             return;
-        var (bar, thumb) = (BarOf(view), ThumbOf(view, contentHeight));
+        var bar = BarOf(view);
+        var thumb = ThumbOf(view, contentHeight);
         Fill(bar, new Color(0, 0, 0, 0.35f));
         Fill(new Rect(bar.X + 2, bar.Y + (bar.Height - thumb) * offset / (contentHeight - view.Height), bar.Width - 4, thumb), new Color(1, 1, 1, 0.35f));
     }

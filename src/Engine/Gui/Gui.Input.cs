@@ -77,7 +77,11 @@ public static partial class Gui
         }
         _hovered = FrontAt(_pointer);
         if (_phase == TouchPhase.Began)
-            (_pressed, _pressStart, _focus) = (_hovered, _pointer, null);
+        {
+            _pressed = _hovered;
+            _pressStart = _pointer;
+            _focus = null;
+        }
         Covers.Clear();
         Shown.Clear();
         _isFocusShown = false;

@@ -30,14 +30,20 @@ public static partial class Gui
         CaptureInput(area);
         var field = (Owner, _fields++);
         if (WentDown && IsOver(area))
-            (_focus, _caret, _isAllSelected) = (field, text.Length, true);
-        (state, caret) = (GuiState.None, -1);
+        {
+            _focus = field;
+            _caret = text.Length;
+            _isAllSelected = true;
+        }
+        state = GuiState.None;
+        caret = -1;
         if (_focus != field)
             return text;
         _isFocusShown = !Input.KeyWentDown(Key.Enter) && !Input.KeyWentDown(Key.Escape);
         _caret = Math.Min(_caret, text.Length);
         text = TakeKeys(text);
-        (state, caret) = (_isAllSelected && text.Length > 0 ? GuiState.On : GuiState.None, _caret);
+        state = _isAllSelected && text.Length > 0 ? GuiState.On : GuiState.None;
+        caret = _caret;
         return text;
     }
 
@@ -60,14 +66,21 @@ public static partial class Gui
             return Replace(text, _caret, after, "");
         int? moved = Repeats(Key.Left) ? before : Repeats(Key.Right) ? after : Repeats(Key.Home) ? 0 : Repeats(Key.End) ? text.Length : null;
         if (moved is { } to)
-            (_caret, _isAllSelected) = (to, false);
+        {
+            _caret = to;
+            _isAllSelected = false;
+        }
         return text;
     }
 
     static string Replace(string text, int start, int end, string with)
     {
         if (_isAllSelected)
-            (start, end, _isAllSelected) = (0, text.Length, false);
+        {
+            start = 0;
+            end = text.Length;
+            _isAllSelected = false;
+        }
         _caret = start + with.Length;
         return string.Concat(text.AsSpan(0, start), with, text.AsSpan(end));
     }

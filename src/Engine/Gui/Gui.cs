@@ -72,9 +72,17 @@ public static partial class Gui
 
     internal static void Run(Component component)
     {
-        (Owner, Skin, Color, BackgroundColor, Enabled, Scale, Depth) = (component, GuiSkin.Default, Color.White, Color.White, true, 1, 0);
+        Owner = component;
+        Skin = GuiSkin.Default;
+        Color = Color.White;
+        BackgroundColor = Color.White;
+        Enabled = true;
+        Scale = 1;
+        Depth = 0;
         Clips.Clear();
-        (_clip, _origin, _fields) = (Everywhere, Vector2.Zero, 0);
+        _clip = Everywhere;
+        _origin = Vector2.Zero;
+        _fields = 0;
         try { ((IGuiPass)component).DrawGui(); }
         finally { GuiLayout.EndPass(); }
     }

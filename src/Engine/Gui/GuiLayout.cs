@@ -78,7 +78,8 @@ public static class GuiLayout
     {
         var node = Add(GuiNodeKind.Slider, track, default, width, height);
         value = Gui.Slide(node.Area, value, left, right, 0);
-        (node.Thumb, node.Share) = (thumb, (value - left) / (right - left));
+        node.Thumb = thumb;
+        node.Share = (value - left) / (right - left);
         return value;
     }
 

@@ -44,8 +44,17 @@ sealed class GuiNode
 
     public GuiNode Set(GuiNodeKind kind, GuiStyle? style, GuiContent content, GuiSpan width, GuiSpan height)
     {
-        (Kind, Style, Content, Width, Height, State, Caret, _count) = (kind, style, content, width, height, GuiState.None, -1, 0);
-        (Color, BackgroundColor, Enabled) = (Gui.Color, Gui.BackgroundColor, Gui.Enabled);
+        Kind = kind;
+        Style = style;
+        Content = content;
+        Width = width;
+        Height = height;
+        State = GuiState.None;
+        Caret = -1;
+        _count = 0;
+        Color = Gui.Color;
+        BackgroundColor = Gui.BackgroundColor;
+        Enabled = Gui.Enabled;
         return this;
     }
 
@@ -60,7 +69,9 @@ sealed class GuiNode
 
     public void Paint()
     {
-        (Gui.Color, Gui.BackgroundColor, Gui.Enabled) = (Color, BackgroundColor, Enabled);
+        Gui.Color = Color;
+        Gui.BackgroundColor = BackgroundColor;
+        Gui.Enabled = Enabled;
         if (Kind == GuiNodeKind.Slider)
             Gui.PaintSlider(Area, Share, 0, Style!, Thumb!);
         else
@@ -96,7 +107,9 @@ sealed class GuiNode
         {
             if (axis == 1)
                 ContentHeight = wanted;
-            (least, wanted, stretch) = (0, 0, 1);
+            least = 0;
+            wanted = 0;
+            stretch = 1;
         }
         if (IsGroup)
             (least, wanted) = (least + Sum(Padding, axis), wanted + Sum(Padding, axis));
@@ -142,8 +155,10 @@ sealed class GuiNode
             slack += child._wanted[axis] - child._least[axis];
             stretching += child._stretch[axis];
         }
-        var (shrink, even) = (spare < 0 && slack > 0 ? Math.Min(1, -spare / slack) : 0, spare > 0 && stretching > 0 ? spare / stretching : 0);
-        var (left, unbounded) = (Math.Max(0, spare), 0f);
+        var shrink = spare < 0 && slack > 0 ? Math.Min(1, -spare / slack) : 0;
+        var even = spare > 0 && stretching > 0 ? spare / stretching : 0;
+        var left = Math.Max(0, spare);
+        var unbounded = 0f;
         for (var i = 0; i < _count; i++)
         {
             var child = _children[i];

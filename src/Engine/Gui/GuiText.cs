@@ -32,7 +32,8 @@ static class GuiText
         if (text.Length == 0)
             return Vector2.Zero;
         var pen = new Pen(style.TextColor, style.FontSize, style.IsBold);
-        var (x, wordStart) = (0f, 0);
+        var x = 0f;
+        var wordStart = 0;
         for (var at = 0; at < text.Length;)
         {
             if (style.RichText && ReadTag(text.AsSpan(at), ref pen) is > 0 and var tag)

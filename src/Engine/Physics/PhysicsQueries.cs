@@ -57,7 +57,8 @@ public static class PhysicsQueries
         var found = false;
         var end = ray.At(maxDistance);
         var wide = new Vector3(radius + Slack + maxDistance * 1e-6f);
-        var (least, greatest) = (Vector3.Min(ray.Origin, end) - wide, Vector3.Max(ray.Origin, end) + wide);
+        var least = Vector3.Min(ray.Origin, end) - wide;
+        var greatest = Vector3.Max(ray.Origin, end) + wide;
         var sides = Vector128.Create(greatest.X, greatest.Z, -least.X, -least.Z);
         foreach (ref readonly var surface in Surfaces)
         {

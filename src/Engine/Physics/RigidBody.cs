@@ -21,7 +21,8 @@ public sealed class RigidBody : Component, IEachFrame
         {
             foreach (var driver in _drivers)
                 driver.FixedStep();
-            var (from, to) = (Transform.Position, Transform.Position + Velocity * StepSeconds);
+            var from = Transform.Position;
+            var to = Transform.Position + Velocity * StepSeconds;
             var top = to with { Y = from.Y + HighestStep };
             Transform.Position = top.Y > to.Y && PhysicsQueries.Ray(top, -Vector3.UnitY, top.Y - to.Y, -1, out var ground) ? ground.Point : to;
         }

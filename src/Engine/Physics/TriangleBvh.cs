@@ -42,7 +42,8 @@ sealed class TriangleBvh
 
     void Split(int[] order, int first, int count, Vector3[] centers, float[] places)
     {
-        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var min = new Vector3(float.MaxValue);
+        var max = new Vector3(float.MinValue);
         for (var i = first; i < first + count; i++)
         {
             for (var k = 0; k < 3; k++)

@@ -31,7 +31,8 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     {
         var first = (min - ray.Origin - _reach) * _inverse;
         var second = (max - ray.Origin + _reach) * _inverse;
-        var (near, far) = (Vector3.Min(first, second), Vector3.Max(first, second));
+        var near = Vector3.Min(first, second);
+        var far = Vector3.Max(first, second);
         return MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0)) <= MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, Distance));
     }
 
@@ -73,7 +74,8 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     /// <summary>False only when the ray passes the triangle clearly.</summary>
     readonly bool IsBelow(Vector3 a, Vector3 b, Vector3 c)
     {
-        var (x, z) = (ray.Origin.X, ray.Origin.Z);
+        var x = ray.Origin.X;
+        var z = ray.Origin.Z;
         var u = (b.Z - a.Z) * (x - a.X) - (b.X - a.X) * (z - a.Z);
         var v = (c.Z - b.Z) * (x - b.X) - (c.X - b.X) * (z - b.Z);
         var w = (a.Z - c.Z) * (x - c.X) - (a.X - c.X) * (z - c.Z);

@@ -13,7 +13,8 @@ static class Titles
     /// <summary>Also on arrival: the reward may have been taken before it brought a title.</summary>
     public static void Bear(Player player)
     {
-        var (info, actor) = (player.Character.Info, player.Actor);
+        var info = player.Character.Info;
+        var actor = player.Actor;
         var title = Honours.LastOrDefault(honour => HasClaimed(player, honour.Achievement)).Title;
         if (title != info.titleId)
         {

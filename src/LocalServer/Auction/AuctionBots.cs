@@ -26,7 +26,8 @@ public static class AuctionBots
     {
         if (!server.Servers.Options.HasBots)
             return;
-        var (table, market) = (ServerTables.All.loaderAuction, server.Market);
+        var table = ServerTables.All.loaderAuction;
+        var market = server.Market;
         market.Of(0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
         var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.ItemForSale.Row).ToList();
         foreach (var category in table._auctionCategorySubTypeDict!.Keys.Except(stock.Select(row => Market.RowOf(row)?.subType ?? 0)))
@@ -55,7 +56,8 @@ public static class AuctionBots
 
         Listing Offer(double markUp)
         {
-            var (piece, now) = (MakePiece(server.Random, itemId), server.Clock.LocalNow);
+            var piece = MakePiece(server.Random, itemId);
+            var now = server.Clock.LocalNow;
             var price = Math.Clamp((long)(AskedFor(piece) * markUp), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
             return server.Market.Add(new Listing
             {

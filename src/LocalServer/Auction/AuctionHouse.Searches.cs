@@ -52,7 +52,8 @@ static partial class AuctionHouse
 
     static SC_AuctionDetailList Page(Player player, CS_AuctionDetailList request)
     {
-        var (size, now) = (Market.Rules.searchCountPerPage, player.Server.Clock.LocalNow);
+        var size = Market.Rules.searchCountPerPage;
+        var now = player.Server.Clock.LocalNow;
         var found = OnSale(player).Where(listing => listing.ItemForSale.itemId == request.itemId
             && Passes(request.reforgeRankList, Math.Min(listing.ItemForSale.GetReforgeRank(), TopRankFilter))
             && Passes(request.reforgeEnchantList, Math.Min(listing.ItemForSale.reforgeEnchant, TopEnchantFilter)));

@@ -24,7 +24,8 @@ static partial class AuctionHouse
 
     static SC_AuctionItemSell Sell(Player player, CS_AuctionItemSell request)
     {
-        var (stack, period) = (player.Backpack.Find(request.item_mId), ServerTables.All.loaderAuction.GetAuctionSellPeriod(request.day));
+        var stack = player.Backpack.Find(request.item_mId);
+        var period = ServerTables.All.loaderAuction.GetAuctionSellPeriod(request.day);
         var result = IsTooLow(player) ? eCommonResult.NotEnoughAuctionUseLevel
             : stack is null || stack.itemId != request.itemId || Market.RowOf(stack.Row) is null ? eCommonResult.InvalidAuctionItemId
             : player.Character.IsInQuickSlot(stack) ? eCommonResult.CannotSellAuctionQuickSlotItem
@@ -53,7 +54,8 @@ static partial class AuctionHouse
 
     static SC_AuctionItemBuy Buy(Player player, CS_AuctionItemBuy request)
     {
-        var (listing, now) = (player.Server.Market.Find(request.itemInfo.idx), player.Server.Clock.LocalNow);
+        var listing = player.Server.Market.Find(request.itemInfo.idx);
+        var now = player.Server.Clock.LocalNow;
         var result = IsTooLow(player) ? eCommonResult.NotEnoughAuctionUseLevel
             : listing?.ServerGroupId != player.ServerGroupId || listing.StateAt(now) != eAuctionState.Selling ? eCommonResult.InvalidAuctionIdx
             : player.FindCharacter(listing.SellerId) is not null ? eCommonResult.CannotBuySelfAuctionItem

@@ -32,7 +32,8 @@ static class Bingo
         // Who has taken all eleven rewards gets another board, and keeps the points.
         if (board.IsFull() && WebEvents.Taken(player, Event) == board.CompleteSteps())
         {
-            (board.Numbers, board.Picked) = (null, 0);
+            board.Numbers = null;
+            board.Picked = 0;
             player.Character.TakenSteps.Remove(Event);
         }
         if (board.Numbers is null)

@@ -27,7 +27,8 @@ static class ArenaGates
             return eCommonResult.NoEventColosseum;
         if (player.Character.LastColosseum == opening.Start)
             return eCommonResult.CanNotReEnterColosseum;
-        if (DungeonEntry.Check(player, zone) is not eCommonResult.Success and var refusal)
+        var refusal = DungeonEntry.Check(player, zone);
+        if (refusal != eCommonResult.Success)
             return refusal;
         player.Character.LastColosseum = opening.Start;
         return Open(player, zone);
@@ -52,7 +53,8 @@ static class ArenaGates
     {
         if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter)?.Row.Id != eventId)
             return eCommonResult.NoEventColosseum;
-        if (DungeonEntry.Check(player, Colosseum) is not eCommonResult.Success and var refusal)
+        var refusal = DungeonEntry.Check(player, Colosseum);
+        if (refusal != eCommonResult.Success)
             return refusal;
         Travel.SetDestination(player, DungeonEntry.AtKeeperOf(Colosseum.zoneId));
         return eCommonResult.Success;

@@ -89,7 +89,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     protected override double Finish(bool isWon)
     {
-        (_state, _subState) = (eZoneState.ColosseumClear, isWon ? eZoneColosseumSubState.StageSuccess : eZoneColosseumSubState.StageFail);
+        _state = eZoneState.ColosseumClear;
+        _subState = isWon ? eZoneColosseumSubState.StageSuccess : eZoneColosseumSubState.StageFail;
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(TellResult);
@@ -166,7 +167,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     void Tell(eZoneState state, eZoneColosseumSubState subState, double startWait = 0)
     {
-        (_state, _subState) = (state, subState);
+        _state = state;
+        _subState = subState;
         var notice = Notice();
         notice.remainStartWait = startWait;
         Zone.Send(notice);
@@ -175,7 +177,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     void Tell(Player player, List<ItemIdCountPair> reward, double seconds)
     {
         var notice = Notice();
-        (notice.remainTimeSec, notice.rewardItemCountPairList) = (seconds, reward);
+        notice.remainTimeSec = seconds;
+        notice.rewardItemCountPairList = reward;
         player.Send(notice);
     }
 

@@ -16,10 +16,13 @@ static class Costumes
 
     static SC_CostumeMix Compose(Player player, CS_CostumeMix request)
     {
-        var (main, material, table) = (player.FindItem(request.mixItem_mId), player.FindItem(request.materialItem_mId), ServerTables.All.loaderCostumeMixData);
+        var main = player.FindItem(request.mixItem_mId);
+        var material = player.FindItem(request.materialItem_mId);
+        var table = ServerTables.All.loaderCostumeMixData;
         if (main is null || material is null)
             return new() { result = eCommonResult.InvalidItem };
-        if (Check(player, main, material) is not eCommonResult.Success and var refusal)
+        var refusal = Check(player, main, material);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var grade = main.Row.itemRank;
         if (Gear.IsWorn(player, main) || grade != material.Row.itemRank || !table.CanCostumeMixAboutProbability(grade) || Rewards(player, grade) is not { Count: > 0 } rewards)
@@ -41,10 +44,12 @@ static class Costumes
 
     static SC_CostumeEnchant Strengthen(Player player, CS_CostumeEnchant request)
     {
-        var (target, material) = (player.FindItem(request.enchantItem_mId), player.FindItem(request.materialItem_mId));
+        var target = player.FindItem(request.enchantItem_mId);
+        var material = player.FindItem(request.materialItem_mId);
         if (target is null || material is null)
             return new() { result = eCommonResult.InvalidItem };
-        if (Check(player, target, material) is not eCommonResult.Success and var refusal)
+        var refusal = Check(player, target, material);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         if (!target.Row.isEnchantable)
             return new() { result = eCommonResult.NotEnchantableItem };
@@ -78,7 +83,8 @@ static class Costumes
     /// <summary>Those of the player's class, whose awakened form has its bit four places higher, or else those for all.</summary>
     static List<CostumeMixRewardGroupData>? Rewards(Player player, int grade)
     {
-        var (table, classes) = (ServerTables.All.loaderCostumeMixData, (int)player.Actor.Row.GetEquipClassType());
+        var table = ServerTables.All.loaderCostumeMixData;
+        var classes = (int)player.Actor.Row.GetEquipClassType();
         return table.GetCostumeRewardGroupDataList(grade, (classes | classes >> 4) & 15) ?? table.GetCostumeRewardGroupDataList(grade, (int)eEquipClassType.All);
     }
 }

@@ -53,7 +53,8 @@ abstract class BossRun : Instance
     protected void Summon(Spawner spawner, short level, int lifePerLevel)
     {
         Boss = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
-        var (ai, more) = (Boss.Ai, new Stat());
+        var ai = Boss.Ai;
+        var more = new Stat();
         foreach (var (stat, times) in RaidStats)
             more.AddStatUnit(stat, ai.GetStat(stat) * (level * times - ai.level) / ai.level);
         more.AddStatUnit(eStat.HpMax, level * lifePerLevel - Boss.Record.maxHP);

@@ -18,7 +18,8 @@ static class DungeonEntry
     /// <summary>Takes the tickets of one who has passed the check, and whose client now leaves.</summary>
     public static eCommonResult Grant(Player player, Instance run)
     {
-        (player.Character.PaidZoneId, player.Character.PaidItemId) = (run.Zone.Id, 0);
+        player.Character.PaidZoneId = run.Zone.Id;
+        player.Character.PaidItemId = 0;
         Tickets.Take(player, run.Zone.Row);
         Travel.SetDestination(player, run.Entrance);
         return eCommonResult.Success;
@@ -32,8 +33,10 @@ static class DungeonEntry
         var own = player.Character;
         if (own.PaidZoneId == 0)
             return;
-        var (zone, itemId) = (ServerTables.All.GetZoneSettingData(own.PaidZoneId), own.PaidItemId);
-        (own.PaidZoneId, own.PaidItemId) = (0, 0);
+        var zone = ServerTables.All.GetZoneSettingData(own.PaidZoneId);
+        var itemId = own.PaidItemId;
+        own.PaidZoneId = 0;
+        own.PaidItemId = 0;
         player.Save();
         if (zone is null || zone.zoneId == player.Zone.Id)
             return;

@@ -52,7 +52,8 @@ public static class DungeonTime
 
     internal static eCommonResult Enter(Player player, ZoneSettingData zone)
     {
-        if (DungeonEntry.Check(player, zone) is not eCommonResult.Success and var refusal)
+        var refusal = DungeonEntry.Check(player, zone);
+        if (refusal != eCommonResult.Success)
             return refusal;
         Travel.SetDestination(player, Place.AtSpawner(zone.zoneId, zone.GetTimeGroupData()?.spawnId ?? 0));
         return eCommonResult.Success;

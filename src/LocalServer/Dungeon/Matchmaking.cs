@@ -21,7 +21,8 @@ sealed class Matchmaking(Player player, ZoneSettingData dungeon)
     {
         if (player.Matchmaking is not null)
             return eCommonResult.AlreadyTryToDungeonMatching;
-        if (PartyRun.CheckOpening(player, zoneId) is not eCommonResult.Success and var refusal)
+        var refusal = PartyRun.CheckOpening(player, zoneId);
+        if (refusal != eCommonResult.Success)
             return refusal;
         player.Matchmaking = new Matchmaking(player, ServerTables.All.GetZoneSettingData(zoneId)!);
         player.Matchmaking.Watch();

@@ -9,7 +9,11 @@ sealed class PartyRun : WaveRun
 
     readonly PlayerParty _party;
 
-    PartyRun(Zone copy, PlayerParty party) : base(copy) => (_party, copy.KeepEmptySeconds) = (party, EmptySeconds);
+    PartyRun(Zone copy, PlayerParty party) : base(copy)
+    {
+        _party = party;
+        copy.KeepEmptySeconds = EmptySeconds;
+    }
 
     public static new void Register(GameServer server)
     {
@@ -90,7 +94,8 @@ sealed class PartyRun : WaveRun
             return eCommonResult.Success;
         if (player.Server.Parties.Of(player) is not { } party)
             return eCommonResult.DontHaveParty;
-        if (CheckOpening(player, request.zoneId) is not eCommonResult.Success and var refusal)
+        var refusal = CheckOpening(player, request.zoneId);
+        if (refusal != eCommonResult.Success)
             return refusal;
         Open(player, party, request.zoneId);
         return eCommonResult.Success;

@@ -49,7 +49,8 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         var level = player.Character.Info.level;
         if ((zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault()) is not { } row)
             return eCommonResult.InvalidDungeon;
-        if (DungeonEntry.Check(player, row) is not eCommonResult.Success and var refusal)
+        var refusal = DungeonEntry.Check(player, row);
+        if (refusal != eCommonResult.Success)
             return refusal;
         var result = FieldObjects.Hold(player.Actor, portal, action, HoldSeconds);
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)

@@ -20,7 +20,9 @@ public static class Tickets
         server.World.Entering += (player, reply) => reply.userTicket = player.Character.Tickets;
         server.Schedule.DayTurned += player => Change(player, own =>
         {
-            (own.dungeonFreeTicket, own.towerFreeTicket, own.soloEventDungeonFreeTicket) = (DailyDungeons, DailyTowers, DailySolos);
+            own.dungeonFreeTicket = DailyDungeons;
+            own.towerFreeTicket = DailyTowers;
+            own.soloEventDungeonFreeTicket = DailySolos;
             own.dungeonEnterCount = own.towerEnterCount = own.soloEventDungeonEnterCount = 0;
             (own.chaoRecoveryCount, own.expRestoreCount) = (DailyAtonements, (short)ServerTables.Constants.expRestoreCount);
         });

@@ -26,7 +26,8 @@ public sealed partial class BotPlayer
 
     internal void Hunt()
     {
-        var (self, now) = (player.Actor, player.Zone.Now);
+        var self = player.Actor;
+        var now = player.Zone.Now;
         if (now < _nextThoughtAt || now < self.BusyUntil)
             return;
         _nextThoughtAt = now + ThinkEvery;

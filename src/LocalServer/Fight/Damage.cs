@@ -28,7 +28,9 @@ static class Damage
 
     static ActionResult Roll(Actor attacker, Actor victim, ActionResult result, int bonus, int percent, int criticalBonus)
     {
-        var (random, offence, defence) = (attacker.Server.Random, attacker.Ai, victim.Ai);
+        var random = attacker.Server.Random;
+        var offence = attacker.Ai;
+        var defence = victim.Ai;
         var isDuel = attacker.Player is not null && victim.Player is not null;
         result.actorZID = attacker.Id;
         var dodge = Math.Max(0, defence.CalcDodgeRate());

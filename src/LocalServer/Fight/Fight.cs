@@ -146,7 +146,8 @@ public sealed partial class Fight
     /// <summary>Only blows and refusals are answered: every answer zeroes the client's timer for its hit.</summary>
     static void Command(Player player, CS_BattleCommand request)
     {
-        var (actor, command) = (player.Actor, request.command);
+        var actor = player.Actor;
+        var command = request.command;
         if (command.type == eActionType.BattleWait)
         {
             if (actor.IsFitToFight)

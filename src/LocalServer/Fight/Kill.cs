@@ -5,7 +5,8 @@ public sealed class Kill
 {
     public Kill(Actor victim, Player owner)
     {
-        (Victim, Owner) = (victim, owner);
+        Victim = victim;
+        Owner = owner;
         Rewards = [new KillReward(owner) { Exp = victim.Row.Reward?.exp ?? 0, Loot = Goods.Drops(owner.Actor, victim) }];
     }
 

@@ -14,8 +14,10 @@ public static class Levels
     /// <summary>Raises a player to the level that his experience has earned.</summary>
     static void CatchUp(Player player)
     {
-        var (info, table) = (player.Character.Info, ServerTables.All.loaderExpHp);
-        var (before, news) = (info.level, new SC_LevelUp());
+        var info = player.Character.Info;
+        var table = ServerTables.All.loaderExpHp;
+        var before = info.level;
+        var news = new SC_LevelUp();
         while (info.level < ServerTables.Constants.maxLevel && info.exp >= table.GetExpAcc((short)(info.level + 1)))
         {
             info.level++;
@@ -45,7 +47,8 @@ public static class Levels
     /// <summary>Takes a share of the experience between this level and the next. No level is lost.</summary>
     internal static void Lose(Player player, int percent)
     {
-        var (info, table) = (player.Character.Info, ServerTables.All.loaderExpHp);
+        var info = player.Character.Info;
+        var table = ServerTables.All.loaderExpHp;
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
         // Any reason but a monster, for which the client would look.
         if (loss <= 0)

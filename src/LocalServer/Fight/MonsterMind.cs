@@ -142,13 +142,18 @@ public sealed partial class MonsterMind(Actor self)
 
     Actor? ChooseTarget()
     {
-        var (fight, worst, most) = (self.Server.Fight, (Actor?)null, -1L);
+        var fight = self.Server.Fight;
+        var worst = (Actor?)null;
+        var most = -1L;
         foreach (var (foe, damage) in _grudges)
         {
             if (!foe.IsFitToFight || foe.DistanceTo(self) > 2 * TraceDistance)
                 _grudges.Remove(foe);
             else if (damage > most && fight.MayAttack(self, foe) && (!IsSentinel || self.HasInRange(foe, self.Ai.AttackRange)))
-                (worst, most) = (foe, damage);
+            {
+                worst = foe;
+                most = damage;
+            }
         }
         return self.Zone.Find(self.Ai.provokeTargetzId) is { } provoker && fight.MayAttack(self, provoker) ? provoker : worst;
     }

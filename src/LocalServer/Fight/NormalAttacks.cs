@@ -24,7 +24,8 @@ static class NormalAttacks
 
     public static ActionResult Strike(Actor attacker, Actor victim, eActionType attack)
     {
-        var (ai, zone) = (attacker.Ai, attacker.Zone);
+        var ai = attacker.Ai;
+        var zone = attacker.Zone;
         var result = Damage.OfBlow(attacker, victim, attack);
         attacker.Face(victim.Position);
         attacker.BusyUntil = zone.Now + ai.AtkEndTimeF(attack);

@@ -25,8 +25,11 @@ readonly struct SkillArea
 
     public bool Holds(Actor actor)
     {
-        var (way, radius) = (actor.Position - Origin, actor.Ai.Radius);
-        var (distance, along, reach) = (way.Length(), Vector3.Dot(way, _ahead), _unit.calcScopeRange1Scaled + radius);
+        var way = actor.Position - Origin;
+        var radius = actor.Ai.Radius;
+        var distance = way.Length();
+        var along = Vector3.Dot(way, _ahead);
+        var reach = _unit.calcScopeRange1Scaled + radius;
         return _unit.scopeType switch
         {
             eSkillScopeType.All => true,

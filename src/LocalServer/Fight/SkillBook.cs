@@ -18,7 +18,8 @@ public static class SkillBook
     /// <summary>Every level of every skill of the class and of its awakened form.</summary>
     public static List<DefaultSkillGroup> RowsOf(SavedCharacter character)
     {
-        var (groups, row) = (ServerTables.All.loaderSkillGroup, ServerTables.All.GetCharacterStatData(character.Info.characterId)!);
+        var groups = ServerTables.All.loaderSkillGroup;
+        var row = ServerTables.All.GetCharacterStatData(character.Info.characterId)!;
         return [.. groups.GetUserDefaultSkillGroup(row.GetSkillGroup()), .. groups.GetUserDefaultSkillGroup(row.GetSkillGroupEx())];
     }
 

@@ -16,7 +16,9 @@ static class Skills
     /// <summary>A client asks for each unit, and names neither it nor the skill's level.</summary>
     public static bool Request(Player player, UserCommand command)
     {
-        var (user, character, now) = (player.Actor, player.Character, player.Zone.Now);
+        var user = player.Actor;
+        var character = player.Character;
+        var now = player.Zone.Now;
         if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id)
             return false;
         var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - Haste;
@@ -37,8 +39,10 @@ static class Skills
     /// <summary>Begins one unit, which takes effect when its movement hits.</summary>
     public static void Use(Actor user, SkillSequence skill, int index, Actor target)
     {
-        var (unit, zone) = (skill.units[index], user.Zone);
-        var (speed, ahead) = (user.Ai.GetSkillSpeedRate(unit.applyAttSpeedRate), SkillArea.Aim(user, target));
+        var unit = skill.units[index];
+        var zone = user.Zone;
+        var speed = user.Ai.GetSkillSpeedRate(unit.applyAttSpeedRate);
+        var ahead = SkillArea.Aim(user, target);
         if (unit.IsTrackingTarget)
             user.Face(target.Position);
         user.Cast = (skill, index + 1);
@@ -60,7 +64,8 @@ static class Skills
     /// <summary>The request names where the dash ends, so the start is the place last reported, a moment ago.</summary>
     static bool Dashes(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
-        var (place, lag) = ((Vector3)end, user.Record.moveSpeed * (float)Haste);
+        var place = (Vector3)end;
+        var lag = user.Record.moveSpeed * (float)Haste;
         if (!user.HasInRange(target, skill.Range + lag, true) || user.Zone.Ground.WayLength(user.Position, place, 1) is null
             || place.Distance2D(target.Position) > user.Ai.Radius + target.Ai.Radius + DashReach + target.Record.moveSpeed * Haste)
             return false;

@@ -10,7 +10,9 @@ public static class Stats
     {
         if (!player.IsInZone)
             return;
-        var (actor, sum, change) = (player.Actor, new Stat(), new Stat());
+        var actor = player.Actor;
+        var sum = new Stat();
+        var change = new Stat();
         player.Server.Fight.Sum(player, sum);
         change.AddStat(sum);
         if (actor.AddedStats is { } before)

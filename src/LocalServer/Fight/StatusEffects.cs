@@ -77,7 +77,8 @@ public static class StatusEffects
 
     internal static void Step(Actor actor)
     {
-        var (effects, now) = (actor.Ai.GetStatusEffectList(), (float)actor.Zone.Now);
+        var effects = actor.Ai.GetStatusEffectList();
+        var now = (float)actor.Zone.Now;
         for (var i = effects.Count - 1; i >= 0; i = Math.Min(i, effects.Count) - 1)
         {
             var effect = effects[i];
@@ -118,7 +119,8 @@ public static class StatusEffects
     static void Tick(Actor actor, CharStatusEffect effect)
     {
         effect.tDotApplyNext += TickMilliseconds;
-        var (amount, from) = (effect.statusEffect!.dotDmg, actor.Zone.Find(effect.attackerzId));
+        var amount = effect.statusEffect!.dotDmg;
+        var from = actor.Zone.Find(effect.attackerzId);
         if (amount < 0)
             Fight.Heal(actor, -amount, eActionResultType.DOTHeal, from);
         else

@@ -34,7 +34,8 @@ public sealed class Fountains
     /// <summary>Above the last grade there is none, so the pot ends there.</summary>
     public void SetPot(Player player, SavedFountain fountain, long pot)
     {
-        var (type, before) = ((eFountainType)fountain.Type, fountain.Pot);
+        var type = (eFountainType)fountain.Type;
+        var before = fountain.Pot;
         var most = Table.GetFountainMaxAccumulatedCurrency(type);
         fountain.Pot = Math.Min(pot, most);
         _fountains.Save(fountain);
@@ -79,7 +80,8 @@ public sealed class Fountains
 
     SC_FountainGetReward Answer(Player player, CS_FountainGetReward request)
     {
-        var (type, isThrow) = (request.fountainType, request.requestType == eFountainRequestType.CoinThrow);
+        var type = request.fountainType;
+        var isThrow = request.requestType == eFountainRequestType.CoinThrow;
         var reply = new SC_FountainGetReward { fountainType = type, requestType = request.requestType };
         reply.result = !isThrow && request.requestType != eFountainRequestType.Bless ? eCommonResult.InvalidFountainRequestType
             : Check(player, type, isThrow ? eNPCType.Fountain : eNPCType.Trevi);
@@ -95,7 +97,8 @@ public sealed class Fountains
         var (price, percent) = type == eFountainType.Gold
             ? (Constants.fountainCoinThrowGoldAmount, Constants.fountainAccumulateGoldRate)
             : (Constants.fountainCoinThrowCashAmount, Constants.fountainAccumulateCashRate);
-        if (Goods.Pay(player, CurrencyOf(type), price) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, CurrencyOf(type), price);
+        if (lack != eCommonResult.Success)
             return lack;
         var fountain = Of(player.ServerGroupId, type);
         SetPot(player, fountain, fountain.Pot + price * percent / 100);
@@ -116,7 +119,10 @@ public sealed class Fountains
             case eFountainRewardType.WorldBuff:
                 var end = _server.Clock.LocalNow + LengthOf(reply.rewardEventId = grade.buffEventId);
                 if (end > EndOfBuff(fountain))
-                    (fountain.BuffEventId, fountain.BuffEnd) = (grade.buffEventId, end);
+                {
+                    fountain.BuffEventId = grade.buffEventId;
+                    fountain.BuffEnd = end;
+                }
                 _server.Schedule.Start(grade.buffEventId, LengthOf(grade.buffEventId));
                 Record(player, fountain, eFountainRewardType.WorldBuff, grade.buffRewardLocalizationKey, grade.buffEventId, 0);
                 break;

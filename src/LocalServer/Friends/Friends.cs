@@ -37,7 +37,8 @@ static class Friends
 
     static SC_FriendList List(Player player, CS_FriendList request)
     {
-        var (own, asksAll) = (player.Character, request.friendType == eFriendType.None);
+        var own = player.Character;
+        var asksAll = request.friendType == eFriendType.None;
         var entries = own.Friends.Select(friend => (Id: friend.Key, Type: eFriendType.Friend, Status: friend.Value))
             .Where(entry => asksAll || Covers(request.friendStatus, entry.Status))
             .Concat(own.Blocked.Select(id => (Id: id, Type: eFriendType.Block, Status: eFriendStatus.None)))
@@ -156,7 +157,8 @@ static class Friends
 
     static eCommonResult Delete(Player player, CS_FriendDelete request)
     {
-        var (own, id) = (player.Character, request.targetCharGuId);
+        var own = player.Character;
+        var id = request.targetCharGuId;
         switch (request.friendType)
         {
             case eFriendType.Block or eFriendType.Hostile:

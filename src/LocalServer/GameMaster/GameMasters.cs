@@ -22,7 +22,8 @@ static class GameMasters
 
     public static Dictionary<eStat, int> StatsOf(Player player)
     {
-        var (stats, copy) = (new Dictionary<eStat, int>(), new Stat());
+        var stats = new Dictionary<eStat, int>();
+        var copy = new Stat();
         player.Actor.Ai.CopyStat(ref copy);
         foreach (var (kind, value) in copy)
             stats.Add(kind, value);

@@ -26,7 +26,8 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
     /// <param name="mayOverflow">takes more places than the bag has</param>
     internal long Put(Item piece, OrderedDictionary<Item, long> gains, bool mayOverflow = false)
     {
-        var (most, left) = (piece.Row.MostInStack, piece.count);
+        var most = piece.Row.MostInStack;
+        var left = piece.count;
         if (piece.IsPlain(player.Server))
         {
             foreach (var stack in stacks)
@@ -53,7 +54,9 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
     {
         var stack = piece.Clone();
         stack.mId = _isTrial ? 0 : player.Account.NewItemId();
-        (stack.count, stack.slotType, stack.equipSlot) = (count, (byte)type, 0);
+        stack.count = count;
+        stack.slotType = (byte)type;
+        stack.equipSlot = 0;
         if (stack.regDateForClient == default)
             stack.regDateForClient = player.Server.Clock.LocalNow;
         stack.durationTime = ItemExpiry.SecondsLeft(stack, player.Server) ?? 0;

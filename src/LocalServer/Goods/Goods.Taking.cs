@@ -39,7 +39,8 @@ public static partial class Goods
     {
         List<ItemIdCountPair> parts = [.. price.Where(part => part.count != 0)];
         taken = [];
-        if (Check(player, parts) is not eCommonResult.Success and var lack)
+        var lack = Check(player, parts);
+        if (lack != eCommonResult.Success)
             return lack;
         foreach (var part in parts)
         {

@@ -34,9 +34,17 @@ public sealed partial class Player
     {
         _pendingInventoryUpdate.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });
         foreach (var notice in _pendingInventoryUpdate.OfType<SC_ItemObtain>())
-            (notice.gainGold, notice.gainExp, notice.gainSP, notice.gainGP) = (0, 0, 0, 0);
+        {
+            notice.gainGold = 0;
+            notice.gainExp = 0;
+            notice.gainSP = 0;
+            notice.gainGP = 0;
+        }
         foreach (var notice in _pendingInventoryUpdate.OfType<SC_LevelUp>())
-            (notice.gainSP, notice.gainGP) = (0, 0);
+        {
+            notice.gainSP = 0;
+            notice.gainGP = 0;
+        }
     }
 
     internal void ForgetInventoryUpdate() => _pendingInventoryUpdate.Clear();

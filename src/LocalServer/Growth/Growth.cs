@@ -33,7 +33,8 @@ static class Growth
 
     static SC_StatGrowPoint_Use Spend(Player player, CS_StatGrowPoint_Use request)
     {
-        var (wanted, growth) = (request.gpUseList, player.Character.Growth);
+        var wanted = request.gpUseList;
+        var growth = player.Character.Growth;
         if (wanted.Count == 0 || wanted.DistinctBy(stat => stat.statId).Count() < wanted.Count)
             return new() { result = eCommonResult.InvalidStatGrowData };
         foreach (var stat in wanted)
@@ -58,7 +59,8 @@ static class Growth
     {
         if (player.Character.Growth.Count == 0)
             return eCommonResult.InvalidStatGrowData;
-        if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.statGrowPointResetGold) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.statGrowPointResetGold);
+        if (lack != eCommonResult.Success)
             return lack;
         player.Character.Growth.Clear();
         player.Character.Info.gp = player.Character.Info.totalGP;
@@ -69,7 +71,8 @@ static class Growth
     /// <summary>A rune that was never raised stands at its first step. A step's row holds the price of the next.</summary>
     static SC_StatRune_Use RaiseRune(Player player, CS_StatRune_Use request)
     {
-        var (table, group) = (ServerTables.All.loaderStatRune, request.statRuneGroupId);
+        var table = ServerTables.All.loaderStatRune;
+        var group = request.statRuneGroupId;
         if (table.GetStatRuneData(group, player.Character.Runes.GetValueOrDefault(group, 1)) is not { } row || request.step != row.step + 1)
             return new() { result = eCommonResult.InvalidStatRuneRequest };
         if (table.GetStatRuneData(group, request.step) is null)

@@ -5,7 +5,8 @@ static class Rest
 {
     public static void Register(GameServer server) => server.WentOnline += static player =>
     {
-        var (character, table) = (player.Character, ServerTables.All.loaderVitality);
+        var character = player.Character;
+        var table = ServerTables.All.loaderVitality;
         var minutes = (int)(player.Server.Clock.LocalNow - character.Info.lastLogout).TotalMinutes;
         if (player.BotPlayer is not null || character.Info.lastLogout == default || table.GetRestExpData(table.GetVitalityRank(minutes)) is not { restEffect: not 0 } rest)
             return;

@@ -84,7 +84,8 @@ public static class BotGuilds
 
     static void Fill(GameServer server, SavedGuild guild, int index)
     {
-        var (charter, record) = (Charters[index], guild.Record);
+        var charter = Charters[index];
+        var record = guild.Record;
         for (var seat = 1; seat < charter.Size; seat++)
         {
             var position = seat switch { 1 => eGuildMemberPosition.ViceMaster, 2 => eGuildMemberPosition.Manager, _ => eGuildMemberPosition.Member };
@@ -114,7 +115,8 @@ public static class BotGuilds
     /// <summary>Makes a bot's account and character, but no mind: that comes when it is first woken.</summary>
     static SavedCharacter? Settle(GameServer server, int serverGroupId, int firstNumber, Charter charter, int seat)
     {
-        var (accounts, number) = (server.Servers.Accounts, firstNumber + seat);
+        var accounts = server.Servers.Accounts;
+        var number = firstNumber + seat;
         var name = NameOf(number);
         if (accounts.FindCharacter(serverGroupId, name) is not null || accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}") is not { } account)
             return null;

@@ -76,7 +76,8 @@ static class GuildAffairs
     {
         if (CharacterOf(order) is not { } character)
             return eCommonResult.InvalidTargetGuildMember;
-        var (before, holders) = ((eGuildMemberPosition)order.Target!.memberRank, order.Guild.Roster.Count(entry => entry.memberRank == (int)position));
+        var before = (eGuildMemberPosition)order.Target!.memberRank;
+        var holders = order.Guild.Roster.Count(entry => entry.memberRank == (int)position);
         if (before == eGuildMemberPosition.Master || !order.Rights.MayMove(before))
             return eCommonResult.NoCommandPermission;
         if (before == position)
@@ -112,7 +113,8 @@ static class GuildAffairs
 
     static eCommonResult Visit(Player player, CS_FollowMove request)
     {
-        var (server, rules) = (player.Server, ServerTables.Constants);
+        var server = player.Server;
+        var rules = ServerTables.Constants;
         if (server.Guilds.Of(player) is not { } guild)
             return eCommonResult.NotGuildMember;
         if (guild.RightsOf(player).guildMemberMove != 1)
@@ -125,10 +127,12 @@ static class GuildAffairs
             return eCommonResult.GuildMemberMoveIsCoolTime;
         if (host.Zone.IsInstanced || host.Zone.Row.IsDungeon() || host.Zone.Row.zoneMode != ZoneSettingData.eZoneMode.Common || host.Zone.Row.pkItemPlunder)
             return eCommonResult.CanNotGuildMemberMove;
-        if (Travel.Check(player, host.Zone.Id) is not eCommonResult.Success and var refusal)
+        var refusal = Travel.Check(player, host.Zone.Id);
+        if (refusal != eCommonResult.Success)
             return refusal;
         var fare = (long)rules.GuildTeleportCost * (player.Character.Info.level + host.Character.Info.level);
-        if (Goods.Pay(player, eCurrencyType.Gold, fare) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, eCurrencyType.Gold, fare);
+        if (lack != eCommonResult.Success)
             return lack;
         player.Character.NextGuildMove = server.Clock.LocalNow.AddSeconds(rules.GuildTeleportCoolTime);
         Travel.SetDestination(player, Place.Of(host.Actor) with { Scatter = 2 });

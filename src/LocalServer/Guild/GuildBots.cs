@@ -82,7 +82,8 @@ public sealed class GuildBots
     {
         if (!fighter.Player.IsInZone)
             return;
-        (fighter.Foe, fighter.Strolls) = (null, true);
+        fighter.Foe = null;
+        fighter.Strolls = true;
         fighter.SignOut();
         if (fighter.Card.IsPlaying)
             fighter.SignIn();

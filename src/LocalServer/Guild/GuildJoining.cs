@@ -32,7 +32,8 @@ static class GuildJoining
 
     static SC_GuildCreate Found(Player player, CS_GuildCreate request)
     {
-        if (PayForFounding(player, request) is not eCommonResult.Success and var refusal)
+        var refusal = PayForFounding(player, request);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var guilds = player.Server.Guilds;
         var guild = guilds.Found(player.Character, request.newGuildName!, request.emblemId);
@@ -41,8 +42,10 @@ static class GuildJoining
 
     static eCommonResult PayForFounding(Player player, CS_GuildCreate request)
     {
-        var (limit, filter) = (ServerTables.All.GetGuildCreateLimitData(), ServerTables.All.loaderInsultsFilter);
-        if (CheckFree(player) is not eCommonResult.Success and var refusal)
+        var limit = ServerTables.All.GetGuildCreateLimitData();
+        var filter = ServerTables.All.loaderInsultsFilter;
+        var refusal = CheckFree(player);
+        if (refusal != eCommonResult.Success)
             return refusal;
         if (player.Character.Info.level < limit.guildCreateLevel)
             return eCommonResult.NotGuildCreateLevel;
@@ -113,11 +116,13 @@ static class GuildJoining
 
     static eCommonResult Invite(GuildCommand order)
     {
-        var (player, guild) = (order.Player, order.Guild);
+        var player = order.Player;
+        var guild = order.Guild;
         if (player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName) is not { IsInWorld: true } guest || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
         // The client takes this refusal as meant for itself.
-        if (CheckFree(guest) is not eCommonResult.Success and var refusal)
+        var refusal = CheckFree(guest);
+        if (refusal != eCommonResult.Success)
             return refusal is eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;
         if (guild.IsFull)
             return eCommonResult.MaxGuildMemberCount;

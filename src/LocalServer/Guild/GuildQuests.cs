@@ -99,7 +99,8 @@ public static class GuildQuests
 
     static eCommonResult Attend(GuildCommand order)
     {
-        var (player, guild) = (order.Player, order.Guild);
+        var player = order.Player;
+        var guild = order.Guild;
         if (!MayAttend(player, guild))
             return eCommonResult.AlreadyGuildAttend;
         (order.Member.lastAttendDate, player.Account.GuildGiftDay) = (player.Server.Clock.LocalNow, guild.Day);

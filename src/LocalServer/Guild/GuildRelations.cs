@@ -78,7 +78,8 @@ public sealed class GuildRelations
 
     eCommonResult Ask(GuildCommand order, SavedGuild other)
     {
-        if (CheckAlliance(order.Guild, other) is not eCommonResult.Success and var refusal)
+        var refusal = CheckAlliance(order.Guild, other);
+        if (refusal != eCommonResult.Success)
             return refusal;
         _server.GuildBots.Wake(other.Record.masterCharGuId);
         if (Guilds.FindInPlay(other.Record.masterCharGuId) is not { } master)

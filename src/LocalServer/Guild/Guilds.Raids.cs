@@ -24,7 +24,8 @@ public sealed partial class Guilds
     /// <summary>Only a raid that was won uses up one of the week's clears.</summary>
     public void EndRaid(SavedGuild guild, bool isWon)
     {
-        var (record, zoneId) = (guild.Record, guild.Record.raidZoneId);
+        var record = guild.Record;
+        var zoneId = guild.Record.raidZoneId;
         if (zoneId == 0)
             return;
         record.raidZoneId = 0;
@@ -35,7 +36,8 @@ public sealed partial class Guilds
 
     internal eCommonResult OpenRaid(GuildCommand order)
     {
-        var (player, record) = (order.Player, order.Guild.Record);
+        var player = order.Player;
+        var record = order.Guild.Record;
         if (!order.Member.IsMaster())
             return eCommonResult.CanGuildRaidCreatedGuildMaster;
         if (Tables.GetGuildRaidDataByZoneId(order.Request.arg1) is not { } raid)

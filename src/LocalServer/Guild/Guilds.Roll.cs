@@ -27,11 +27,13 @@ public sealed partial class Guilds
     /// <param name="except">Who learns of it from a reply.</param>
     public void Enrol(SavedGuild guild, SavedCharacter character, eGuildMemberPosition position, eGuildCommand why = eGuildCommand.None, Player? except = null)
     {
-        var (info, now) = (character.Info, _server.Clock.LocalNow);
+        var info = character.Info;
+        var now = _server.Clock.LocalNow;
         var wasMember = guild.Member(info.id) is not null;
         if (guild.Entry(info.id) is not { } entry)
             guild.Roster.Add(entry = new GuildMember { charGuId = info.id, regDate = now });
-        (entry.charName, entry.memberRank) = (info.name, (int)position);
+        entry.charName = info.name;
+        entry.memberRank = (int)position;
         if (position == eGuildMemberPosition.Master)
             (guild.Record.masterCharGuId, guild.Record.masterName) = (info.id, info.name);
         Save(guild);

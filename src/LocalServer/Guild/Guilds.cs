@@ -136,7 +136,8 @@ public sealed partial class Guilds
 
     void Badge(Player player)
     {
-        var (guild, actor) = (Of(player), player.Actor);
+        var guild = Of(player);
+        var actor = player.Actor;
         actor.Ai.SetGuildId(guild?.Id ?? 0);
         actor.Ai.SetGuildName(guild?.Name ?? "");
         actor.Ai.SetGuildEmblemId((int)(guild?.Record.emblemId ?? 0));
@@ -150,7 +151,9 @@ public sealed partial class Guilds
     void Introduce(Player player, SC_Character_CommunityInfo info)
     {
         var community = GuildLists.CommunityOf(player);
-        (info.joinAskGuildName, info.invitedGuildName, info.guildSecessionDate) = (community.reqJoinGuildName, community.invitedGuildName, community.secessionDate);
+        info.joinAskGuildName = community.reqJoinGuildName;
+        info.invitedGuildName = community.invitedGuildName;
+        info.guildSecessionDate = community.secessionDate;
         if (Of(player) is not { } guild)
             return;
         (info.guild, info.relationList) = (Describe(guild), DescribeRelations(guild));
@@ -169,13 +172,15 @@ public sealed partial class Guilds
     /// <summary>A guild turns its day and its week when it is next looked at.</summary>
     SavedGuild CatchUp(SavedGuild guild)
     {
-        var (record, today) = (guild.Record, _server.Schedule.Today);
+        var record = guild.Record;
+        var today = _server.Schedule.Today;
         if (guild.Day == today)
             return guild;
         // Bots attend also on days when nobody is there to see it.
         var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
         record.lastAttendCount = Math.Max(bots, guild.Day.AddDays(1) >= today ? record.attendCount : 0);
-        (record.attendCount, guild.Day) = (0, today);
+        record.attendCount = 0;
+        guild.Day = today;
         guild.QuestProgress.Clear();
         // Hostile relations of a guild without real players expire: no player could end them.
         if (bots == guild.Members.Count())

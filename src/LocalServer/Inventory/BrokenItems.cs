@@ -11,7 +11,9 @@ public static class BrokenItems
     /// <summary>Call it with the piece that an enchantment has destroyed. What is of too little worth is not kept.</summary>
     public static void Remember(Player player, Item piece)
     {
-        var (row, constants, broken) = (piece.Row, ServerTables.Constants, player.Character.BrokenItems);
+        var row = piece.Row;
+        var constants = ServerTables.Constants;
+        var broken = player.Character.BrokenItems;
         var leastLevel = row.IsWeapon() ? constants.brokenItemRestoreWeaponEnchantNum
             : row.IsArmor() ? constants.brokenItemRestoreArmorEnchantNum
             : row.IsAccessory() ? constants.brokenItemRestoreAccessoryEnchantNum
@@ -52,7 +54,8 @@ public static class BrokenItems
             return new() { result = eCommonResult.CanNotRestoreItem };
         if (character.BrokenItems.Find(broken => broken.mId == request.mId) is not { } item)
             return new() { result = eCommonResult.InvalidRestoreItem };
-        (character.Restores, character.RestoresSince) = (Restores(player, run) + 1, run.Start);
+        character.Restores = Restores(player, run) + 1;
+        character.RestoresSince = run.Start;
         character.BrokenItems.Remove(item);
         item.SetRestoration(true);
         // The client says at the reply that the item is restored. That it waits in the mail must be said last.

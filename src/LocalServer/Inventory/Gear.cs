@@ -32,7 +32,8 @@ public static class Gear
                 Stow(player, WornIn(player, taken));
             player.Character.Backpack.Remove(item);
             player.Character.Equipment.Add(item);
-            (item.slotType, item.equipSlot) = ((byte)eInventoryType.Equip, (short)slot);
+            item.slotType = (byte)eInventoryType.Equip;
+            item.equipSlot = (short)slot;
         });
         player.SendInventoryUpdate(new SC_ItemEquip { item_mId = item.mId, equipType = slot });
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Equipped, item.itemId);
@@ -105,6 +106,7 @@ public static class Gear
             return;
         player.Character.Equipment.Remove(item);
         player.Character.Backpack.Add(item);
-        (item.slotType, item.equipSlot) = ((byte)eInventoryType.Backpack, 0);
+        item.slotType = (byte)eInventoryType.Backpack;
+        item.equipSlot = 0;
     }
 }

@@ -89,7 +89,8 @@ static class Inventory
     /// <summary>The first stacks are filled. One that a quick slot names keeps at least one piece.</summary>
     static void Pour(Player player, List<Item> stacks, SC_ItemCombine reply)
     {
-        var (left, kept) = (stacks.Sum(stack => stack.count), stacks.Count(player.Character.IsInQuickSlot));
+        var left = stacks.Sum(stack => stack.count);
+        var kept = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
             var count = Math.Min(left - Math.Max(0, --kept), Math.Max(stack.count, stack.Row.MostInStack));

@@ -60,7 +60,8 @@ public sealed class ItemUses
     /// <summary>The delay of a box may last days, so it is kept with its stack.</summary>
     static void BeginCooldown(ItemUse use)
     {
-        var (row, clock) = (use.Row, use.Player.Server.Clock);
+        var row = use.Row;
+        var clock = use.Player.Server.Clock;
         if (row.useDelay == 0)
             return;
         if (row.IsPackage() || row.IsGamble() || row.IsBonusPackage())

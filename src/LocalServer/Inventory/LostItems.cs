@@ -72,7 +72,8 @@ public static class LostItems
     /// <summary>The client learns who killed it only from this notice, also when nothing is lost.</summary>
     static void OnDeath(PlayerEvent death)
     {
-        var (player, killer) = (death.Player, death.Target?.Player);
+        var player = death.Player;
+        var killer = death.Target?.Player;
         var random = player.Server.Random;
         List<Item> atRisk = [.. player.Character.Equipment.Concat(player.Character.Backpack).Where(item => item.Row.itemPkDrop)];
         if (killer is not null && killer != player && !player.Zone.IsBattlefield && atRisk.Count > 0 && random.Next(TenThousand) < ServerTables.Constants.pkDropRate)
@@ -106,7 +107,9 @@ public static class LostItems
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
             // The reply has no room for a lock.
-            (item.expireDate, item.itemLock, item.state) = (default, 0, (byte)eItemState.none);
+            item.expireDate = default;
+            item.itemLock = 0;
+            item.state = (byte)eItemState.none;
             if (item.Row.IsExp())
                 Goods.Give(player, SC_ItemObtain.eObtainType.ExpItem, item.itemId, item.count);
             else

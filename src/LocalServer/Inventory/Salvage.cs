@@ -17,7 +17,8 @@ static class Salvage
         List<Item> items = [];
         foreach (var item in ids.Select(player.FindItem))
         {
-            if (Check(player, item) is not eCommonResult.Success and var refusal)
+            var refusal = Check(player, item);
+            if (refusal != eCommonResult.Success)
                 return new() { result = refusal };
             items.Add(item!);
         }

@@ -7,7 +7,8 @@ static class SetEffects
 {
     public static void Refresh(Player player)
     {
-        var (table, worn) = (ServerTables.All.loaderItem, player.Character.Equipment.ConvertAll(item => item.Row));
+        var table = ServerTables.All.loaderItem;
+        var worn = player.Character.Equipment.ConvertAll(item => item.Row);
         var earned = worn.Where(row => row.IsSetItem()).GroupBy(row => row.setItemGroup)
             .Select(pieces => EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? [])).ToHashSet();
         foreach (var id in table.setItemStatusEffectList!.Concat(table.shardSetStatusEffectList!).OrderBy(earned.Contains))

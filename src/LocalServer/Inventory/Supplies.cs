@@ -46,7 +46,8 @@ static class Supplies
     /// <summary>A bonus package gives something else at each use and is spent with the last. Its itemExp counts the uses.</summary>
     static eCommonResult OpenNext(ItemUse use)
     {
-        var (table, order) = (ServerTables.All.loaderBonusPackage, use.Stack.itemExp + 1);
+        var table = ServerTables.All.loaderBonusPackage;
+        var order = use.Stack.itemExp + 1;
         if (table.GetBonusPackageData(use.Row.etcValue, order) is not { } step)
             return eCommonResult.InvalidPackageGambleGroup;
         var isLast = table.GetBonusPackageData(use.Row.etcValue, order + 1) is null;

@@ -29,10 +29,12 @@ static class Warehouse
         var isDeposit = request.slotTo == eInventoryType.Warehouse;
         var (from, to) = isDeposit ? (player.Backpack, player.Warehouse) : (player.Warehouse, player.Backpack);
         var fee = isDeposit ? ServerTables.Constants.warehousingGold : 0L;
-        if (Check(player, request, from, fee) is not eCommonResult.Success and var refusal)
+        var refusal = Check(player, request, from, fee);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var reply = new SC_ItemMoveSlot { slotType = to.Type, items = request.itemList };
-        var (gains, lastOldId) = (new OrderedDictionary<Item, long>(), player.Account.LastItemId);
+        var gains = new OrderedDictionary<Item, long>();
+        var lastOldId = player.Account.LastItemId;
         foreach (var entry in request.itemList)
         {
             var stack = from.Find(entry.item_mId)!;
@@ -59,7 +61,8 @@ static class Warehouse
         var entries = request.itemList;
         if (request.slotTo is not (eInventoryType.Warehouse or eInventoryType.Backpack) || entries.DistinctBy(entry => entry.item_mId).Count() != entries.Count)
             return eCommonResult.InvalidItem;
-        if (Inventory.CheckNpc(player, request.npczId, eNPCType.Storage) is not eCommonResult.Success and var away)
+        var away = Inventory.CheckNpc(player, request.npczId, eNPCType.Storage);
+        if (away != eCommonResult.Success)
             return away;
         foreach (var entry in entries)
         {

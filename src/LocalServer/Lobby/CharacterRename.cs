@@ -17,7 +17,8 @@ static class CharacterRename
         var player = use.Player;
         if (!use.Row.IsNameTicket())
             return eCommonResult.FailedItemUse;
-        if (Travel.Check(player, player.Zone.Id) is not eCommonResult.Success and var refusal)
+        var refusal = Travel.Check(player, player.Zone.Id);
+        if (refusal != eCommonResult.Success)
             return refusal;
         // Whoever lost his connection on the way to the lobby has paid already.
         if (player.Character.Info.NeedsName())

@@ -73,7 +73,8 @@ static class MailBox
             return new() { result = eCommonResult.InvalidItem };
         if (player.Server.Guilds.Of(player) is null && letters.RemoveAll(IsForMembers) > 0 && letters.Count == 0)
             return new() { result = eCommonResult.NoGuildJoined };
-        var (reply, goods) = (new SC_MailRecvItems(), new List<Item>());
+        var reply = new SC_MailRecvItems();
+        var goods = new List<Item>();
         foreach (var letter in letters)
         {
             if (!Goods.Fits(player, goods.Concat(letter.Attachments)))

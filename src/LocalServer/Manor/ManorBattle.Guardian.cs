@@ -46,7 +46,8 @@ public sealed partial class ManorBattle
         }
         else if (victim == _boss)
         {
-            (_boss, _saved.IsBossSlain) = (null, true);
+            _boss = null;
+            _saved.IsBossSlain = true;
             if (TeamOf(killer) is { } slayers)
                 Bless(victim, slayers);
         }
@@ -71,7 +72,8 @@ public sealed partial class ManorBattle
     {
         if (!IsFought)
             return;
-        (Guardian, _toldDurability) = (Bring(GuardianSpawner), 100);
+        Guardian = Bring(GuardianSpawner);
+        _toldDurability = 100;
         Guardian.Mind!.IsSentinel = true;
         SavedBattle.Wound(Guardian, _saved.GuardianDamage);
         Guardian.Ai.SetGuildId(Holder?.Guild.Id ?? 0);
@@ -92,7 +94,8 @@ public sealed partial class ManorBattle
     {
         if (_hasBossCome || _saved.IsBossSlain || server.Schedule.FindRunning(eEventType.ManorScrambleBoss) is null)
             return;
-        (_boss, _hasBossCome) = (Bring(BossSpawner), true);
+        _boss = Bring(BossSpawner);
+        _hasBossCome = true;
         Zone.Send(News(eZoneEventNotify.ManorBossSpawn, _boss));
     }
 
@@ -118,6 +121,7 @@ public sealed partial class ManorBattle
             Zone.Remove(Guardian);
         if (_boss is not null)
             Zone.Remove(_boss);
-        (Guardian, _boss) = (null, null);
+        Guardian = null;
+        _boss = null;
     }
 }

@@ -36,7 +36,10 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     {
         if (IsDecided)
             return;
-        (IsFought, IsDecided, manor.LastBattle, manor.Undecided) = (false, true, phase.Start, null);
+        IsFought = false;
+        IsDecided = true;
+        manor.LastBattle = phase.Start;
+        manor.Undecided = null;
         server.Manors.Save(manor);
         var former = server.Manors.OwnerOf(manor);
         server.Manors.Grant(manor, Holder?.Guild);
@@ -136,7 +139,8 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     {
         if (TeamOf(fighter) is not { } team)
             return null;
-        var (scores, who) = (ScoresOf(team), fighter!.Record);
+        var scores = ScoresOf(team);
+        var who = fighter!.Record;
         if (!scores.Exists(score => score.charGuId == who.charGuId))
             scores.Add(new MemberInfo { charGuId = who.charGuId, charName = who.name });
         return scores.Find(score => score.charGuId == who.charGuId);

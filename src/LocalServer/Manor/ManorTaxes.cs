@@ -21,7 +21,8 @@ static class ManorTaxes
 
     static void Collect(Kill kill)
     {
-        var (manors, group) = (kill.Owner.Server.Manors, kill.Victim.Zone.Row.manorGroup);
+        var manors = kill.Owner.Server.Manors;
+        var group = kill.Victim.Zone.Row.manorGroup;
         if (group == 0)
             return;
         var lord = manors.On(kill.Owner.ServerGroupId).FirstOrDefault(manor => ServerTables.All.GetZoneSettingData(manor.Row.zoneId)!.manorGroup == group);
@@ -73,7 +74,9 @@ static class ManorTaxes
     {
         if (GovernedBy(player, request.manorId) is not { } manor)
             return new() { result = eCommonResult.NoGuildOwnerManor };
-        var (server, guild, gold) = (player.Server, player.Server.Manors.OwnerOf(manor)!, manor.Gold);
+        var server = player.Server;
+        var guild = player.Server.Manors.OwnerOf(manor)!;
+        var gold = manor.Gold;
         var payees = manor.Shares.Where(share => share.rate > 0)
             .Select(share => (share.rate, Members: guild.Members.Where(member => member.memberRank == (int)share.position).ToList())).ToList();
         if (payees.Count == 0)

@@ -20,7 +20,8 @@ public sealed partial class Manors
     /// <summary>Unchecked. Manor 0 withdraws the application.</summary>
     public void SetApplication(SavedGuild guild, int manorId, long points = 0)
     {
-        (guild.Record.manorEntryId, guild.Record.deliveryPoint) = (manorId, points);
+        guild.Record.manorEntryId = manorId;
+        guild.Record.deliveryPoint = points;
         Guilds.Update(guild);
     }
 
@@ -41,7 +42,8 @@ public sealed partial class Manors
     {
         if (Find(player.ServerGroupId, request.manorId) is not { } manor)
             return new() { result = eCommonResult.InvalidManorData, manorInfo = { manorId = request.manorId } };
-        var (applicants, own) = (Applicants(manor), Guilds.Of(player));
+        var applicants = Applicants(manor);
+        var own = Guilds.Of(player);
         return new()
         {
             isRequest = true,
@@ -90,7 +92,8 @@ public sealed partial class Manors
     /// <summary>What was delivered is lost.</summary>
     eCommonResult Withdraw(GuildCommand order)
     {
-        var (guild, manorId) = (order.Guild, order.Request.arg1);
+        var guild = order.Guild;
+        var manorId = order.Request.arg1;
         if (Applying is null)
             return eCommonResult.NotManorEntryEvent;
         if (HeldBy(guild) is not null)

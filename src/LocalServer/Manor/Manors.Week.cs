@@ -88,7 +88,8 @@ public sealed partial class Manors
     void OpenRound(SavedManor manor, RunningEvent phase)
     {
         DropApplications(manor);
-        (manor.Round, manor.Undecided) = (phase.Start, null);
+        manor.Round = phase.Start;
+        manor.Undecided = null;
         Save(manor);
     }
 
@@ -115,7 +116,8 @@ public sealed partial class Manors
             {
                 battle.Close();
                 PutOut(manor, _ => true);
-                (manor.Battle, battle.Zone.ManorBattle) = (null, null);
+                manor.Battle = null;
+                battle.Zone.ManorBattle = null;
             }
             DropApplications(manor);
         }

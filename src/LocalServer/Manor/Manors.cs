@@ -84,7 +84,8 @@ public sealed partial class Manors
             return eCommonResult.CanNotEnterDuringManorScramble;
         if (!Admits(manor, player))
             return eCommonResult.NotManorOwnerGuild;
-        if (DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(row.zoneId)!) is not eCommonResult.Success and var refusal)
+        var refusal = DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(row.zoneId)!);
+        if (refusal != eCommonResult.Success)
             return refusal;
         Travel.SetDestination(player, Place.AtSpawner(row.zoneId, row.ownerSpawnerId));
         return eCommonResult.Success;
@@ -95,7 +96,8 @@ public sealed partial class Manors
     {
         if (Find(player.ServerGroupId, steward.Ai.GetNpcTypeValue()) is not { Battle: { IsDecided: false } battle } manor || !Admits(manor, player))
             return eCommonResult.NotManorScrambleEntryGuild;
-        if (Travel.Check(player, battle.Zone.Id) is not eCommonResult.Success and var refusal)
+        var refusal = Travel.Check(player, battle.Zone.Id);
+        if (refusal != eCommonResult.Success)
             return refusal;
         // No party goes into a battle of guilds.
         _server.Parties.Remove(player);

@@ -15,7 +15,8 @@ static class Gathering
     static eCommonResult Gather(Player player, Actor target, eObjectActionType action)
     {
         var actor = player.Actor;
-        if (FieldObjects.Hold(actor, target, action, target.Row.Interaction!.interactionTime) is not eCommonResult.Success and var refusal)
+        var refusal = FieldObjects.Hold(actor, target, action, target.Row.Interaction!.interactionTime);
+        if (refusal != eCommonResult.Success)
             return refusal;
         if (action == eObjectActionType.Active)
         {

@@ -25,6 +25,7 @@ public sealed partial class BotPlayer
             return;
         if (player.Zone.Id != card.ZoneId)
             GoTo(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
-        (Strolls, Foe) = (true, null);
+        Strolls = true;
+        Foe = null;
     }
 }

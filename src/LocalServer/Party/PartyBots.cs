@@ -27,7 +27,11 @@ static class PartyBots
         parties.Joined += (_, player) =>
         {
             if (player.BotPlayer is { } botPlayer)
-                (botPlayer.Strolls, botPlayer.Foe, botPlayer.SecondsAlone) = (false, null, 0);
+            {
+                botPlayer.Strolls = false;
+                botPlayer.Foe = null;
+                botPlayer.SecondsAlone = 0;
+            }
         };
         parties.Left += (_, seat) => seat.Player?.BotPlayer?.GoHome();
         server.Fight.Struck += (attacker, victim, _) =>

@@ -9,7 +9,11 @@ public sealed class PlayerParty
 
     readonly List<PartySeat> _seats = [];
 
-    internal PlayerParty(int id, PartySeat founder) => (Id, LeaderSeat) = (id, founder);
+    internal PlayerParty(int id, PartySeat founder)
+    {
+        Id = id;
+        LeaderSeat = founder;
+    }
 
     public int Id { get; }
 
@@ -103,7 +107,8 @@ public sealed class PlayerParty
 
     CharacterDisplay Describe(PartySeat seat)
     {
-        var (info, actor) = (seat.Character.Info, seat.Player is { IsInZone: true } member ? member.Actor : null);
+        var info = seat.Character.Info;
+        var actor = seat.Player is { IsInZone: true } member ? member.Actor : null;
         return new()
         {
             partyMemberIdx = _seats.IndexOf(seat),

@@ -26,7 +26,8 @@ static class PetMixing
 
     static SC_PetMix Mix(Player player, CS_PetMix request)
     {
-        if (Check(player, request.mixPetDic, out var copies) is not eCommonResult.Success and var refusal)
+        var refusal = Check(player, request.mixPetDic, out var copies);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var reply = new SC_PetMix();
         foreach (var (petId, count) in request.mixPetDic)

@@ -35,14 +35,16 @@ public static class PetOffers
 
     static SC_PetRemixChange Change(Player player, CS_PetRemixChange request)
     {
-        var (tables, chance) = (ServerTables.All, player.Server.Random);
+        var tables = ServerTables.All;
+        var chance = player.Server.Random;
         if (Find(player, request.remixId) is not { } offer)
             return new() { result = eCommonResult.InvalidPetId };
         if (player.Server.Clock.LocalNow >= offer.regDate.AddMinutes(tables.GetConfigConstatant().petRemixExpireTime))
             return new() { result = eCommonResult.ExpirePetRemix };
         if (tables.loaderPet.GetPetRemixData(tables.GetPetData(offer.petId)!.petRank) is not { } row || offer.count >= row.GetMaxRemixCount())
             return new() { result = eCommonResult.InvalidPetCount };
-        if (Goods.Pay(player, eCurrencyType.Cash, row.GetCost(offer.count)) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, eCurrencyType.Cash, row.GetCost(offer.count));
+        if (lack != eCommonResult.Success)
             return new() { result = lack };
         offer.petId = PetMixing.AnyOf(chance, (eItemGrade)(chance.Next(BetterOneIn) == 0 ? row.maxRank : row.minRank)).id;
         offer.count++;

@@ -18,13 +18,15 @@ static class InstanceQuests
 
     public static void Begin(Player player)
     {
-        var (session, isTutorial) = (player.Session!, player.Zone.Row.isTutorial);
+        var session = player.Session!;
+        var isTutorial = player.Zone.Row.isTutorial;
         var isBack = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ((InstanceQuestData)step.questData).value1 == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
         if (!isBack)
             session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
-        (session.InstanceVisitor, player.InstanceSteps) = (player, session.InstanceSteps);
+        session.InstanceVisitor = player;
+        player.InstanceSteps = session.InstanceSteps;
         if (isBack || player.InstanceSteps.Exists(IsOpen))
         {
             foreach (var step in player.InstanceSteps.FindAll(IsOpen))

@@ -34,7 +34,8 @@ static class QuestSteps
             return;
         }
         var quest = player.FindQuest(request.questId);
-        if (Check(player, quest, request) is not eCommonResult.Success and var refusal)
+        var refusal = Check(player, quest, request);
+        if (refusal != eCommonResult.Success)
         {
             player.Send(new SC_QuestComplete { result = refusal, questId = request.questId });
             return;

@@ -15,12 +15,14 @@ static class QuestTeleports
         if (GoalOf(player, request.questId) is not { areaData: { isTeleport: true } area } goal || !IsOpen(player, ServerTables.All.GetZoneSettingData(area.zoneId)!))
             return new() { result = eCommonResult.InvalidTeleportQuest };
         // A hunt ends among monsters that go on attacking. The one edition that forbids the jump out of a fight does so in its client.
-        if (Travel.Check(player, area.zoneId, mayFlee: true) is not eCommonResult.Success and var refusal)
+        var refusal = Travel.Check(player, area.zoneId, mayFlee: true);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         // He would pay, and be sent out again as he arrives.
         if (DungeonTime.Check(player, ServerTables.All.GetZoneSettingData(area.zoneId)!) is eCommonResult.CanNotEnterByTimeLimit and var spent)
             return new() { result = spent };
-        if (Goods.Pay(player, eCurrencyType.Gold, area.cost) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, eCurrencyType.Gold, area.cost);
+        if (lack != eCommonResult.Success)
             return new() { result = lack };
 
         var zone = area.zoneId == player.Zone.Id ? player.Zone : player.Server.World.Shared(player.ServerGroupId, area.zoneId);

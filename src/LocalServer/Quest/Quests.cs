@@ -61,7 +61,8 @@ public sealed class Quests
     /// <summary>Counts what was won or fought out while the player was cut off. The lists that the client gets next tell of it.</summary>
     internal void CatchUp(Player player)
     {
-        var (won, battles) = (player.Character.WonWhileAway, player.Character.BattlesWhileAway);
+        var won = player.Character.WonWhileAway;
+        var battles = player.Character.BattlesWhileAway;
         if (won.Count + battles.Count == 0)
             return;
         Open(player);

@@ -22,7 +22,8 @@ static class WantedQuests
 
     static void Accept(Player player, CS_QuestAdd request)
     {
-        if (Check(player, request) is not eCommonResult.Success and var refusal)
+        var refusal = Check(player, request);
+        if (refusal != eCommonResult.Success)
             player.Send(new SC_QuestAdd { result = refusal });
         else
             Quests.Add(player, request.questId);

@@ -83,7 +83,8 @@ public sealed class Rankings
 
     List<Holder> Count(int group, eRankingType type)
     {
-        var (row, before) = (Tables.GetRankingData(type)!, LastPlaces(group, type));
+        var row = Tables.GetRankingData(type)!;
+        var before = LastPlaces(group, type);
         var scores = type == eRankingType.GuildExp
             ? _server.Guilds.On(group).Select(guild => (guild.Id, Score: guild.Record.contributePoint))
             : CharactersOn(group).Where(character => character.State == eCharState.ALive).Select(character => (Id: character.Info.id, Score: ScoreOf(character, type)));
@@ -99,7 +100,8 @@ public sealed class Rankings
         var reply = new SC_RankingInfo { rankingType = request.rankingType };
         if (Tables.GetRankingData(request.rankingType) is not { } row)
             return new() { rankingType = request.rankingType, result = eCommonResult.InvalidRankingType };
-        var (group, type) = (player.ServerGroupId, request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType);
+        var group = player.ServerGroupId;
+        var type = request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType;
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
         // The window tells of no wait for these two.
@@ -159,7 +161,8 @@ public sealed class Rankings
     /// <summary>These servers seldom run at the turn of the week, so each character is paid when it first meets a new one.</summary>
     void SendGifts(Player player)
     {
-        var (character, isFirstWeek) = (player.Character, !player.Character.HasMetAWeek);
+        var character = player.Character;
+        var isFirstWeek = !player.Character.HasMetAWeek;
         character.HasMetAWeek = true;
         if (isFirstWeek || player.BotPlayer is not null)
             return;

@@ -33,7 +33,8 @@ static class FightRecords
 
         void Write(Player own, eRecordType type, Player other)
         {
-            var (records, ai) = (own.Character.FightRecords, other.IsInZone ? other.Actor.Ai : null);
+            var records = own.Character.FightRecords;
+            var ai = other.IsInZone ? other.Actor.Ai : null;
             records.Insert(0, new PKRecord
             {
                 recordId = id,
@@ -55,7 +56,9 @@ static class FightRecords
 
     static void Plunder(Player killer, Player victim, Item loot)
     {
-        (loot.expireDate, loot.itemLock, loot.state) = (default, 0, (byte)eItemState.none);
+        loot.expireDate = default;
+        loot.itemLock = 0;
+        loot.state = (byte)eItemState.none;
         MailSender.Send(killer.Server, killer.Character, eMailSubType.PKItemReward, [loot], victim.Name, loot.itemId, loot.count);
     }
 
@@ -73,7 +76,8 @@ static class FightRecords
             return new() { result = eCommonResult.AlreadyRidiculeUser };
         if (IsPast(player, record))
             return new() { result = eCommonResult.RidiculeTimeOver };
-        if (Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.ridiculeCash) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.ridiculeCash);
+        if (lack != eCommonResult.Success)
             return new() { result = lack };
         record.isInteraction = 1;
         player.Save();
@@ -95,9 +99,11 @@ static class FightRecords
             return eCommonResult.NotFoundFollowUserInfo;
         if (killer.Zone.IsInstanced)
             return killer.Zone.Instance is ArenaRun ? eCommonResult.CanNotRevengeByColosseum : eCommonResult.NotInstanceDungeonEnter;
-        if (DungeonEntry.Check(player, killer.Zone.Row) is not eCommonResult.Success and var refusal)
+        var refusal = DungeonEntry.Check(player, killer.Zone.Row);
+        if (refusal != eCommonResult.Success)
             return refusal == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : refusal;
-        if (player.Server.Manors.Check(player, killer.Zone) is not eCommonResult.Success and var barred)
+        var barred = player.Server.Manors.Check(player, killer.Zone);
+        if (barred != eCommonResult.Success)
             return barred;
         // Past the door of a besieged castle leads no way, and into the robbers' wood only the gate, which asks first.
         if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
@@ -105,7 +111,8 @@ static class FightRecords
         // The same answer as for the arena: its text names both.
         if (killer.Actor.IsInSafeArea)
             return eCommonResult.CanNotRevengeByColosseum;
-        if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash);
+        if (lack != eCommonResult.Success)
             return lack;
         record.isInteraction = 1;
         player.Save();

@@ -13,7 +13,8 @@ public static class Infamy
 
     public static void Set(Player player, int points)
     {
-        var (before, after) = (BandOf(player.Character.Info.chao)?.penaltySE ?? 0, BandOf(points)?.penaltySE ?? 0);
+        var before = BandOf(player.Character.Info.chao)?.penaltySE ?? 0;
+        var after = BandOf(points)?.penaltySE ?? 0;
         player.Character.Info.chao = points;
         player.Actor.Ai.SetChao(points);
         player.Actor.Changed(eDirtyFlag.Chao);
@@ -95,7 +96,8 @@ public static class Infamy
     static SC_ChaoRecovery Atone(Player player)
     {
         var info = player.Character.Info;
-        var (points, price) = (Atonement.Points(ServerTables.Constants, info.chao), Atonement.Price(ServerTables.Constants, info.chao, info.level));
+        var points = Atonement.Points(ServerTables.Constants, info.chao);
+        var price = Atonement.Price(ServerTables.Constants, info.chao, info.level);
         var result = !player.Zone.Actors.Exists(npc => npc.Ai.GetNpcType() == eNPCType.PkChaoPointRestore && player.Actor.Reaches(npc)) ? eCommonResult.NPCUnavailableDistance
             : points < 1 ? eCommonResult.NotEnoughRecoveryChao
             : player.Character.Tickets.chaoRecoveryCount < 1 ? eCommonResult.DailyChaoRecoveryCountOver

@@ -52,7 +52,8 @@ public static class Scenarios
             eSyncTaskType.LayerEvent => (FieldLayers.Do(player, Text(task, 0), Number(task, 1)), eCommonResult.SyncEventFailedLayerEventTask),
             _ => (false, reply.result),
         };
-        (reply.syncTaskType, reply.result) = (task.syncType, isDone ? eCommonResult.Success : failure);
+        reply.syncTaskType = task.syncType;
+        reply.result = isDone ? eCommonResult.Success : failure;
         return reply;
     }
 
@@ -94,7 +95,8 @@ public static class Scenarios
 
     static bool SetStatusEffect(Player player, SyncTask task)
     {
-        var (applies, effectId) = (Text(task, 0) == "Apply", Number(task, 1));
+        var applies = Text(task, 0) == "Apply";
+        var effectId = Number(task, 1);
         if (ServerTables.All.GetStatusEffect(effectId) is null)
             return false;
         var kinds = Enumerable.Range(2, task.values.Count - 2).Select(index => Number(task, index)).ToList();

@@ -39,7 +39,8 @@ public sealed partial class Schedule
 
     void FollowCalendar()
     {
-        var (before, now) = (_lastLook, _server.Clock.LocalNow);
+        var before = _lastLook;
+        var now = _server.Clock.LocalNow;
         // In the hour that comes twice in autumn things end, but what has begun once does not begin again. Only a journey west sets the clock back further.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastLook = now;
@@ -54,7 +55,8 @@ public sealed partial class Schedule
                 continue;
             if (!_server.Servers.Options.HasLiveEvents && ZoneBonuses.IsFestivity(row.eventType))
                 continue;
-            var (start, end) = (row.GetLastServerEventStartTime(now), row.GetLastServerEventEndTime(now));
+            var start = row.GetLastServerEventStartTime(now);
+            var end = row.GetLastServerEventEndTime(now);
             // What was over before the servers started is not made up for.
             var isMissed = end <= now && (before == default || end > start);
             if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row))

@@ -34,7 +34,8 @@ static class GameLogin
     {
         if (!Attach(player, request.sessionKey, request.loginId))
             return new SC_LoginGameServer { result = eCommonResult.FailEnterServerGroupNotFoundSession };
-        var (account, clock) = (player.Account, player.Servers.Clock);
+        var account = player.Account;
+        var clock = player.Servers.Clock;
         player.Session!.Character = null;
         player.Session.ZoneId = 0;
         player.Session.IsGuest = request.memType == GuestMember;

@@ -34,7 +34,10 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
         // Who was only on the way there gets his tickets back instead.
         if (character.ReconnectState is { } visit && (character.PaidZoneId != 0 || !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;
-        (Character, Destination, InstanceSteps, InstanceVisitor, LastDeath) =
-            (character, character.ReconnectState?.Place, character.ReconnectState?.Steps ?? [], null, character.ReconnectState?.Fall);
+        Character = character;
+        Destination = character.ReconnectState?.Place;
+        InstanceSteps = character.ReconnectState?.Steps ?? [];
+        InstanceVisitor = null;
+        LastDeath = character.ReconnectState?.Fall;
     }
 }

@@ -43,7 +43,8 @@ static class CashShop
     /// <summary>Takes the price, grants the mileage and counts the purchase; the goods are the caller's to hand over.</summary>
     public static eCommonResult Charge(Player player, BMData product, int count)
     {
-        if (Goods.Pay(player, product.currencyType, (long)product.currencyAmount * count) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, product.currencyType, (long)product.currencyAmount * count);
+        if (lack != eCommonResult.Success)
             return lack;
         Ledger(player, product)[product.id] = new(Bought(player, product) + count, player.Server.Clock.LocalNow);
         if (product.mileage > 0)
@@ -57,7 +58,8 @@ static class CashShop
         var product = Catalogue.GetBMData(request.type, request.bmId);
         if (product is null or { obtainType: eBMObtainType.Migration or eBMObtainType.None })
             return new() { result = eCommonResult.InvalidBMProduct };
-        if (Check(player, product, request.count) is not eCommonResult.Success and var refusal)
+        var refusal = Check(player, product, request.count);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var reply = new SC_BMBuy
         {
@@ -72,7 +74,8 @@ static class CashShop
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         if (product.obtainType == eBMObtainType.ItemUnboxing && PetBoxes.Check(player) is not eCommonResult.Success and var noRoom)
             return new() { result = noRoom };
-        if (Charge(player, product, request.count) is not eCommonResult.Success and var lack)
+        var lack = Charge(player, product, request.count);
+        if (lack != eCommonResult.Success)
             return new() { result = lack };
         Deliver(player, product, reply);
         player.Server.PlayerEvents.Report(player, reply.isTutorial ? PlayerEventKind.BoughtInTutorial : PlayerEventKind.BoughtProduct, product.id, request.count);
@@ -101,10 +104,13 @@ static class CashShop
     /// <summary>The audience holds until the next character is chosen, because the client learns it only then.</summary>
     static eUserAttendanceState Visit(Player player)
     {
-        var (account, now) = (player.Account, player.Server.Clock.LocalNow);
+        var account = player.Account;
+        var now = player.Server.Clock.LocalNow;
         if (now - account.LastVisit >= LongAbsence)
-            (account.Audience, account.AudienceUntil) =
-                (account.LastVisit == default ? eUserAttendanceState.Newbie : eUserAttendanceState.Comeback, now + Courting);
+        {
+            account.Audience = account.LastVisit == default ? eUserAttendanceState.Newbie : eUserAttendanceState.Comeback;
+            account.AudienceUntil = now + Courting;
+        }
         else if (account.AudienceUntil <= now)
             account.Audience = eUserAttendanceState.Normal;
         account.LastVisit = now;

@@ -25,15 +25,18 @@ static class NpcShops
 
     static SC_ShopBuy Buy(Player player, CS_ShopBuy request)
     {
-        if (Check(player, request) is not eCommonResult.Success and var refusal)
+        var refusal = Check(player, request);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var lines = request.buyItems.Select(line => (Offer: Offers(request.shopGroup)![line.Key], Count: line.Value.count)).ToList();
         var wares = lines.ToDictionary(line => line.Offer.id, line => new ItemIdCountPair(line.Offer.itemID, line.Count));
-        var (currency, rate) = ((eCurrencyType)lines[0].Offer.buyType, player.Server.Taxes.RateOn(player.ServerGroupId));
+        var currency = (eCurrencyType)lines[0].Offer.buyType;
+        var rate = player.Server.Taxes.RateOn(player.ServerGroupId);
         var tax = lines.Sum(line => line.Offer.GetTaxPrice(rate) * line.Count);
         if (!Goods.Fits(player, wares.Values))
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
-        if (Goods.Pay(player, currency, lines.Sum(line => line.Offer.buyPrice * line.Count) + tax) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, currency, lines.Sum(line => line.Offer.buyPrice * line.Count) + tax);
+        if (lack != eCommonResult.Success)
             return new() { result = lack };
         player.Server.Taxes.Collect(player.ServerGroupId, currency, tax);
         Goods.Give(player, SC_ItemObtain.eObtainType.Shop, wares.Values);
@@ -50,7 +53,8 @@ static class NpcShops
     {
         if (Offers(request.shopGroup) is not { } offers)
             return eCommonResult.InvalidShopGroup;
-        if (Inventory.CheckNpc(player, request.npczId, eNPCType.Shop) is not eCommonResult.Success and var away)
+        var away = Inventory.CheckNpc(player, request.npczId, eNPCType.Shop);
+        if (away != eCommonResult.Success)
             return away;
         if (player.Zone.Find(request.npczId)!.Ai.GetNpcTypeValue() != request.shopGroup)
             return eCommonResult.InvalidNpc;

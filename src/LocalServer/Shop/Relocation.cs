@@ -61,7 +61,8 @@ static class Relocation
 
     static eCommonResult Check(Player player, CS_MigrationRequest request, BMData? product)
     {
-        if (CashShop.Check(player, product, 1) is not eCommonResult.Success and var refusal)
+        var refusal = CashShop.Check(player, product, 1);
+        if (refusal != eCommonResult.Success)
             return refusal;
         if (Groups(player).Find(group => group.serverGroupId == request.selectServerGroupId) is not { state: eMigrationServerState.Enable } target)
             return eCommonResult.CannotMigrationServer;
@@ -82,13 +83,16 @@ static class Relocation
         player.Send(new SC_MigrationRequest { result = result });
         if (result != eCommonResult.Success)
             return;
-        var (character, arrival) = (player.Character, Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId));
+        var character = player.Character;
+        var arrival = Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId);
         player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
         // From the new group he could never take back what he has asked a guild of the old one.
         if (player.Server.Guilds.Listing(player.Id) is { } guild)
             GuildJoining.Withdraw(player, guild).MustSucceed();
         player.Account.LastServerGroupId = request.selectServerGroupId;
-        (character.ServerGroupId, character.Info.name, character.HasRelocated) = (request.selectServerGroupId, request.charName, true);
+        character.ServerGroupId = request.selectServerGroupId;
+        character.Info.name = request.charName;
+        character.HasRelocated = true;
         (character.Info.lastZoneId, character.Info.lastPositionX, character.Info.lastPositionZ) = ((short)arrival.ZoneId, arrival.Position.X, arrival.Position.Z);
         player.Save();
         player.Send(new SC_ErrorMessage { errorCode = eCommonResult.MigrationClosing });

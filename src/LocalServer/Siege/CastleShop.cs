@@ -47,7 +47,9 @@ static class CastleShop
             return new() { result = eCommonResult.InvaildCastleId };
         if (castle.Battle is not null || request.count is < 1 or > MostAtOnce || Table.GetSiegeRewardShopTable(castle.Id, request.siegeRewardShopId) is not { } good)
             return new() { result = eCommonResult.InvalidSiegeRewardShopId };
-        var (count, rank, now) = (request.count, player.Server.Guilds.Of(player)!.Member(player.Id)!.memberRank, player.Server.Clock.LocalNow);
+        var count = request.count;
+        var rank = player.Server.Guilds.Of(player)!.Member(player.Id)!.memberRank;
+        var now = player.Server.Clock.LocalNow;
         var wares = new ItemIdCountPair(good.itemId, (long)good.itemCount * count);
         if (rank > good.buyLimitRank)
             return new() { result = eCommonResult.SiegeRewardShopLowLimitRank };

@@ -44,13 +44,15 @@ static class CastleTaxes
 
     static SC_SiegeGuildAllianceDistApply ShareAmongAllies(Player player, CS_SiegeGuildAllianceDistApply request)
     {
-        var (server, type) = (player.Server, request.eType);
+        var server = player.Server;
+        var type = request.eType;
         if (LedBy(player) is not { } owner || server.Castles.HeldBy(owner) is not { } castle)
             return new() { result = eCommonResult.NotAllowedTaxDist };
         if (castle.Battle is not null)
             return new() { result = eCommonResult.ItNotTaxDistributionTime };
 
-        var (record, guilds) = (castle.Record, server.Guilds.Allies(owner).Prepend(owner).ToList());
+        var record = castle.Record;
+        var guilds = server.Guilds.Allies(owner).Prepend(owner).ToList();
         var shares = guilds.ConvertAll(guild => (Guild: guild,
             Gold: TaxShares.OfGuild(type, record.accumGold, guild == owner, guilds.Count), Cash: TaxShares.OfGuild(type, record.accumCash, guild == owner, guilds.Count)));
         if (shares.RemoveAll(share => share is (_, 0, 0)) == guilds.Count)
@@ -84,8 +86,11 @@ static class CastleTaxes
         if (server.Guilds.Allies(guild).Prepend(guild).Any(each => server.Castles.HeldBy(each)?.Battle is not null))
             return eCommonResult.ItNotTaxDistributionTime;
 
-        var (record, members) = (guild.Record, guild.Members.ToList());
-        var (gold, cash, contributed) = (record.castleTaxGold, record.castleTaxCash, members.Sum(member => member.weekContribute));
+        var record = guild.Record;
+        var members = guild.Members.ToList();
+        var gold = record.castleTaxGold;
+        var cash = record.castleTaxCash;
+        var contributed = members.Sum(member => member.weekContribute);
         foreach (var member in members)
         {
             var share = (Gold: TaxShares.OfMember(type, gold, member, members.Count, contributed), Cash: TaxShares.OfMember(type, cash, member, members.Count, contributed));

@@ -75,16 +75,20 @@ public sealed class Castles
     {
         if (HeldBy(guild) is not { } castle)
             return;
-        var (record, own) = (castle.Record, guild.Record);
+        var record = castle.Record;
+        var own = guild.Record;
         (own.castleTaxGold, own.castleTaxCash) = (own.castleTaxGold + record.accumGold, own.castleTaxCash + record.accumCash);
-        (record.accumGold, record.accumCash, record.guildId) = (0, 0, 0);
+        record.accumGold = 0;
+        record.accumCash = 0;
+        record.guildId = 0;
         Save(castle);
         Tell(castle, new SC_CastleInfo { castleList = [Describe(castle)] });
     }
 
     public Castle Describe(SavedCastle castle)
     {
-        var (record, owner) = (castle.Record, OwnerOf(castle) is { } guild ? _server.Guilds.Describe(guild) : null);
+        var record = castle.Record;
+        var owner = OwnerOf(castle) is { } guild ? _server.Guilds.Describe(guild) : null;
         (record.guildId, record.emblem, record.ownerGuildName) = (owner?.id ?? 0, (int)(owner?.emblemId ?? 0), owner?.name);
         (record.ownerGuildMasterName, record.ownerGuildMasterCharGuId) = (owner?.masterName, owner?.masterCharGuId ?? 0);
         if (owner is null)

@@ -79,7 +79,10 @@ public sealed partial class SiegeBattle
     void PassCrown(Actor? heir)
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
-        (Holder, Tower, _winsAt, _hasWarned) = (Crowned is null ? null : heir, null, null, false);
+        Holder = Crowned is null ? null : heir;
+        Tower = null;
+        _winsAt = null;
+        _hasWarned = false;
         LineOf(Holder)?.crownKillCount += 1;
         server.Castles.Tell(castle, CrownNews(isMessage: true));
         Zone.Send(CrownTime());

@@ -94,7 +94,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// </summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {
-        var (own, other) = (attacker.Ai.guildId, victim.Ai.guildId);
+        var own = attacker.Ai.guildId;
+        var other = victim.Ai.guildId;
         if (victim == Door || victim == Tower)
             return TeamOf(own)?.Side == eSiegeTeamType.OffenseTeam;
         if (attacker.Player is null || victim.Player is null)
@@ -144,7 +145,12 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     {
         var wasOpen = Zone.Siege == this;
         var winner = Crowned ?? teams.Find(team => team.FirstSide == eSiegeTeamType.DefenseTeam);
-        (castle.Battle, castle.Undecided, Zone.Siege, castle.LastBattle, castle.Bids, castle.Challengers) = (null, null, null, phase.Start, [], null);
+        castle.Battle = null;
+        castle.Undecided = null;
+        Zone.Siege = null;
+        castle.LastBattle = phase.Start;
+        castle.Bids = [];
+        castle.Challengers = null;
         server.Castles.Save(castle);
         var former = server.Castles.OwnerOf(castle);
         if (winner is not null)

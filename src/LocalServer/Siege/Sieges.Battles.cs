@@ -70,9 +70,11 @@ public sealed partial class Sieges
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(way.zoneId, way.spawnerId);
         var castle = Castles.On(player.ServerGroupId).FirstOrDefault(castle => id == castle.Row.ownerTeleportId || id == castle.Row.commonTeleportId);
-        if ((castle is null ? Travel.Check(player, way.zoneId) : Travel.CheckScroll(player, goal)) is not eCommonResult.Success and var refusal)
+        var refusal = castle is null ? Travel.Check(player, way.zoneId) : Travel.CheckScroll(player, goal);
+        if (refusal != eCommonResult.Success)
             return refusal;
-        if ((castle is null ? PayLift(player, way) : ReadScroll(player, castle, id)) is not eCommonResult.Success and var lack)
+        var lack = castle is null ? PayLift(player, way) : ReadScroll(player, castle, id);
+        if (lack != eCommonResult.Success)
             return lack;
         Travel.SetDestination(player, goal);
         _server.PlayerEvents.Report(player, PlayerEventKind.Teleported, way.zoneId);
@@ -93,7 +95,8 @@ public sealed partial class Sieges
         if (player.Character.Backpack.Find(item => item.Row.itemType == eItemType.teleportScroll) is not { itemId: var scroll, mId: var stack }
             || !Goods.UseUp(player, stack, eItemType.teleportScroll))
             return eCommonResult.NoFreeTeleportItem;
-        (player.Character.PaidZoneId, player.Character.PaidItemId) = (castle.Row.zoneId, scroll);
+        player.Character.PaidZoneId = castle.Row.zoneId;
+        player.Character.PaidItemId = scroll;
         return eCommonResult.Success;
     }
 }

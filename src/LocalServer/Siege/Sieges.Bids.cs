@@ -53,7 +53,8 @@ public sealed partial class Sieges
 
     SC_SiegeBidRanking Ranking(Player player)
     {
-        var (reply, mine) = (new SC_SiegeBidRanking(), _server.Guilds.Of(player)?.Id ?? 0);
+        var reply = new SC_SiegeBidRanking();
+        var mine = _server.Guilds.Of(player)?.Id ?? 0;
         foreach (var castle in Castles.On(player.ServerGroupId))
         {
             var isOpen = Bidding is not null && castle.Challengers is null;
@@ -81,7 +82,8 @@ public sealed partial class Sieges
             return new() { result = eCommonResult.NotEnoughWeeklyContributeToBidding };
         if (request.gold < LeastBid(castle, guild.Id))
             return new() { result = eCommonResult.NeedHighBdding };
-        if (Goods.Pay(player, eCurrencyType.Gold, request.gold) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, eCurrencyType.Gold, request.gold);
+        if (lack != eCommonResult.Success)
             return new() { result = lack };
         AddBid(castle, guild, request.gold);
         return new();
@@ -92,14 +94,16 @@ public sealed partial class Sieges
         if (castle.BiddingSince == phase.Start)
             return;
         ReturnBids(castle);
-        (castle.Undecided, castle.BiddingSince) = (null, phase.Start);
+        castle.Undecided = null;
+        castle.BiddingSince = phase.Start;
     }
 
     /// <summary>Of a day whose battle was never fought. Who may not attack has his gold back since the close.</summary>
     void ReturnBids(SavedCastle castle)
     {
         Refund(castle.Bids.Where(bid => castle.Challengers?.Contains(bid.guildId) != false));
-        (castle.Bids, castle.Challengers) = ([], null);
+        castle.Bids = [];
+        castle.Challengers = null;
         Castles.Save(castle);
     }
 

@@ -170,14 +170,17 @@ public sealed partial class Sieges
     SC_SiegeTeamNotify Announcement(SavedCastle castle)
     {
         var teams = TeamsOf(castle);
-        var (a, b) = (teams.ElementAtOrDefault(0), teams.ElementAtOrDefault(1));
+        var a = teams.ElementAtOrDefault(0);
+        var b = teams.ElementAtOrDefault(1);
         return new() { castleId = castle.Id, aTeamGuildName = a?.Lead.Name, aTeamType = a?.Side ?? default, bTeamGuildName = b?.Lead.Name, bTeamType = b?.Side ?? default };
     }
 
     /// <summary>A guild that has a stake in the day stays as it is, and the two teams stay apart.</summary>
     eCommonResult Object(GuildCommand order)
     {
-        var (id, other, castles) = (order.Guild.Id, order.Request.arg2, Castles.On(order.Guild.ServerGroupId).ToList());
+        var id = order.Guild.Id;
+        var other = order.Request.arg2;
+        var castles = Castles.On(order.Guild.ServerGroupId).ToList();
         if (!_isTicking)
             return eCommonResult.Success;
         return order.Request.command switch

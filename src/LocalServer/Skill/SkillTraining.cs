@@ -15,7 +15,8 @@ static class SkillTraining
     static SC_SkillGain Buy(Player player, CS_SkillGain request)
     {
         var row = SkillBook.RowsOf(player.Character).Find(row => row.skillId == request.skillId && row.skillLv == request.skillLvl);
-        if (Check(player, row, eSkillUnlockType.SP) is not eCommonResult.Success and var refusal)
+        var refusal = Check(player, row, eSkillUnlockType.SP);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         if (player.Character.Info.sp < row!.sPoint)
             return new() { result = eCommonResult.NotEnoughSP };
@@ -48,7 +49,8 @@ static class SkillTraining
     /// <summary>The client forgets all but what birth and books have taught, so it is told anew what comes by level, and what stands in its slots.</summary>
     static void Reset(Player player)
     {
-        var (character, slots) = (player.Character, player.Character.SkillSlots.ToList());
+        var character = player.Character;
+        var slots = player.Character.SkillSlots.ToList();
         foreach (var first in SkillBook.RowsOf(character).Where(row => row.skillLv == 1 && character.Skills.ContainsKey(row.skillId)))
             SkillBook.SetLevel(player, first.skillId, (short)(first.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.Item ? 1 : 0));
         player.Send(new SC_SkillInit());

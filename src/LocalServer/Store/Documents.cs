@@ -15,7 +15,10 @@ public sealed class Documents<T> where T : class
 
     internal Documents(Store store, string kind, JsonTypeInfo<T> json, Func<T, string> keyOf, ServerLog log)
     {
-        (_store, _kind, _json, _keyOf) = (store, kind, json, keyOf);
+        _store = store;
+        _kind = kind;
+        _json = json;
+        _keyOf = keyOf;
         foreach (var (key, text) in store.Read(kind))
         {
             try

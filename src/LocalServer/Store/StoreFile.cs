@@ -26,7 +26,8 @@ static class StoreFile
     /// <exception cref="StoreException">nothing was changed, and somebody has to act first</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
     {
-        var (path, copy) = (Path.Combine(folder, Store.FileName), Path.Combine(folder, CopyName));
+        var path = Path.Combine(folder, Store.FileName);
+        var copy = Path.Combine(folder, CopyName);
         SqliteConnection? database = null;
         try
         {

@@ -67,7 +67,8 @@ public static class ServerTables
     /// <summary>The shared library finds the servers' tables, not the client's, while this thread does something.</summary>
     static void Use(Action act)
     {
-        (DataManager.ThreadOverride, PathFindManager.ThreadOverride) = (Tables, Paths);
+        DataManager.ThreadOverride = Tables;
+        PathFindManager.ThreadOverride = Paths;
         try { act(); }
         finally { (DataManager.ThreadOverride, PathFindManager.ThreadOverride) = (null, null); }
     }

@@ -42,7 +42,8 @@ static class Trading
         where TReply : IPacket, IReply, new() =>
         server.InZone<TRequest>((player, request) =>
         {
-            if (handle(player, request) is not eCommonResult.Success and var refusal)
+            var refusal = handle(player, request);
+            if (refusal != eCommonResult.Success)
                 player.Send(new TReply { Result = refusal });
         });
 
@@ -69,7 +70,8 @@ static class Trading
             return eCommonResult.InvalidTradeTargetUser;
         if (player.Deal is not null)
             return eCommonResult.AlreadyTradeState;
-        if (CheckMeeting(player, other) is not eCommonResult.Success and var refusal)
+        var refusal = CheckMeeting(player, other);
+        if (refusal != eCommonResult.Success)
             return refusal;
         if (other.Deal is not null)
             return eCommonResult.AlreadyTradeState;
@@ -102,13 +104,17 @@ static class Trading
 
     static eCommonResult PutIn(Player player, CS_ItemTrade_Over request)
     {
-        if (CheckSide(player, request.tradeType) is not eCommonResult.Success and var refusal)
+        var refusal = CheckSide(player, request.tradeType);
+        if (refusal != eCommonResult.Success)
             return refusal;
-        var (deal, news) = (player.Deal!, new SC_ItemTrade_Over { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType });
+        var deal = player.Deal!;
+        var news = new SC_ItemTrade_Over { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType };
         if (request.tradeType == eItemTradeType.Seller)
         {
-            var (stack, count) = (player.Backpack.Find(request.tradeItem?.item_mId ?? 0), request.tradeItem?.count ?? 0);
-            if (CheckStack(player, stack, count) is not eCommonResult.Success and var fault)
+            var stack = player.Backpack.Find(request.tradeItem?.item_mId ?? 0);
+            var count = request.tradeItem?.count ?? 0;
+            var fault = CheckStack(player, stack, count);
+            if (fault != eCommonResult.Success)
                 return fault;
             (deal.Seller, deal.Offer) = (player, stack!.Piece(count));
             news.tradeItem = Describe(deal.Offer);
@@ -119,7 +125,9 @@ static class Trading
                 return eCommonResult.InvalidTradeCash;
             if (request.tradeCash > player.Account.Info.GetCash())
                 return eCommonResult.NotEnoughCash;
-            (deal.Seller, deal.Gems, news.tradeCash) = (deal.Other(player), request.tradeCash, request.tradeCash);
+            deal.Seller = deal.Other(player);
+            deal.Gems = request.tradeCash;
+            news.tradeCash = request.tradeCash;
         }
         deal.Unlock();
         deal.Tell(news);
@@ -128,11 +136,14 @@ static class Trading
 
     static eCommonResult TakeOut(Player player, CS_ItemTrade_Sub request)
     {
-        if (CheckSide(player, request.tradeType) is not eCommonResult.Success and var refusal)
+        var refusal = CheckSide(player, request.tradeType);
+        if (refusal != eCommonResult.Success)
             return refusal;
         var deal = player.Deal!;
         var taken = request.tradeType == eItemTradeType.Seller ? Describe(deal.Offer ?? new Item()) : null;
-        (deal.Seller, deal.Offer, deal.Gems) = (null, null, 0);
+        deal.Seller = null;
+        deal.Offer = null;
+        deal.Gems = 0;
         deal.Unlock();
         deal.Tell(new SC_ItemTrade_Sub { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType, tradeItem = taken });
         return eCommonResult.Success;
@@ -162,15 +173,20 @@ static class Trading
             return eCommonResult.CanTradeItemToLock;
         if (deal.Confirmed.Contains(player))
             return eCommonResult.AlreadyTradeApplyState;
-        var (seller, buyer, offer) = (deal.Seller!, deal.Other(deal.Seller!), deal.Offer!);
+        var seller = deal.Seller!;
+        var buyer = deal.Other(deal.Seller!);
+        var offer = deal.Offer!;
         var stack = seller.Backpack.Find(offer.mId);
-        if (CheckMeeting(seller, buyer) is not eCommonResult.Success and var apart)
+        var apart = CheckMeeting(seller, buyer);
+        if (apart != eCommonResult.Success)
             return apart;
-        if (CheckStack(seller, stack, offer.count) is not eCommonResult.Success and var fault)
+        var fault = CheckStack(seller, stack, offer.count);
+        if (fault != eCommonResult.Success)
             return fault;
         if (!IsAsShown(stack!.Piece(offer.count), offer))
             return eCommonResult.InvalidItem;
-        if (CheckBuyer(buyer, deal) is not eCommonResult.Success and var lack)
+        var lack = CheckBuyer(buyer, deal);
+        if (lack != eCommonResult.Success)
         {
             if (player == buyer)
                 return lack;

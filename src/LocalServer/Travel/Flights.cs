@@ -27,15 +27,18 @@ static class Flights
 
     static eCommonResult Buy(Player player, CS_BuyFlightTicket request)
     {
-        var (actor, tables) = (player.Actor, ServerTables.All);
+        var actor = player.Actor;
+        var tables = ServerTables.All;
         if (tables.loaderFlightData.GetFlightData(actor.Zone.Id, request.flightId) is not { } offer
             || !tables.loaderFlightPath.GetFlightPath(actor.Zone.Id, request.flightId, out var route))
             return eCommonResult.InValidFlightPath;
         if (actor.Route is not null)
             return eCommonResult.AlreadyFlight;
-        if (Travel.Check(player, actor.Zone.Id) is not eCommonResult.Success and var refusal)
+        var refusal = Travel.Check(player, actor.Zone.Id);
+        if (refusal != eCommonResult.Success)
             return refusal;
-        if (Goods.Pay(player, eCurrencyType.Gold, offer.cost) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, eCurrencyType.Gold, offer.cost);
+        if (lack != eCommonResult.Success)
             return lack;
         Mounts.Dismount(player);
         actor.Route = route;
@@ -66,7 +69,8 @@ static class Flights
     {
         for (var i = 0; i < zone.Players.Count; i++)
         {
-            var (player, actor) = (zone.Players[i], zone.Players[i].Actor);
+            var player = zone.Players[i];
+            var actor = zone.Players[i].Actor;
             if (!actor.Path.IsFlight() || actor.Route is not { } route)
                 continue;
             if (actor.Fly(seconds))

@@ -9,7 +9,8 @@ static class Revival
 
     static void Revive(Player player, CS_ZoneReSpawn request)
     {
-        var (actor, travel) = (player.Actor, player.Server.Travel);
+        var actor = player.Actor;
+        var travel = player.Server.Travel;
         if (!actor.IsSpawned || actor.State == eCharacterState.Flight)
             return;
         if (!actor.IsDead)

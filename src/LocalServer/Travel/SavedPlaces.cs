@@ -91,7 +91,8 @@ static class SavedPlaces
         if (Find(player, request.slotmId) is not { } place)
             return new() { result = eCommonResult.NoFreeTeleportTargetmId };
         var goal = new Place(place.zoneId, new Vector3(place.positionX, 0, place.positionZ));
-        if (Travel.CheckScroll(player, goal) is not eCommonResult.Success and var refusal)
+        var refusal = Travel.CheckScroll(player, goal);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         if (!Goods.UseUp(player, request.useItem_mId, eItemType.teleportScroll))
             return new() { result = eCommonResult.NoFreeTeleportItem };

@@ -53,9 +53,11 @@ static class Teleports
 
     static eCommonResult Buy(Player player, Place place, int gold)
     {
-        if (Travel.Check(player, place.ZoneId) is not eCommonResult.Success and var refusal)
+        var refusal = Travel.Check(player, place.ZoneId);
+        if (refusal != eCommonResult.Success)
             return refusal;
-        if (Goods.Pay(player, eCurrencyType.Gold, gold) is not eCommonResult.Success and var lack)
+        var lack = Goods.Pay(player, eCurrencyType.Gold, gold);
+        if (lack != eCommonResult.Success)
             return lack;
         Go(player, place);
         return eCommonResult.Success;
@@ -65,8 +67,10 @@ static class Teleports
     {
         if (id > short.MaxValue || ServerTables.All.loaderWorldMapData.GetWorldMapData((short)id) is not { } land)
             return eCommonResult.InvalidMapTeleportInfo;
-        var (goal, isFree) = (Place.AtSpawner(land.zoneId, land.spawnerId), IsAtTeleporter(player));
-        if ((isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal)) is not eCommonResult.Success and var refusal)
+        var goal = Place.AtSpawner(land.zoneId, land.spawnerId);
+        var isFree = IsAtTeleporter(player);
+        var refusal = isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal);
+        if (refusal != eCommonResult.Success)
             return refusal;
         if (!isFree && !ReadCompass(player))
             return eCommonResult.NoFreeTeleportItem;
@@ -90,8 +94,10 @@ static class Teleports
 
     static eCommonResult Escape(Player player)
     {
-        var (now, wait) = (player.Server.Clock.UtcNow, TimeSpan.FromMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration));
-        if (Travel.Check(player, player.Zone.Id) is not eCommonResult.Success and var refusal)
+        var now = player.Server.Clock.UtcNow;
+        var wait = TimeSpan.FromMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration);
+        var refusal = Travel.Check(player, player.Zone.Id);
+        if (refusal != eCommonResult.Success)
             return refusal;
         // A longer wait is left from a day on which this computer's clock was ahead.
         if (now < player.Character.NextEscape && player.Character.NextEscape < now + wait + TimeSpan.FromDays(1))

@@ -62,7 +62,8 @@ public sealed partial class Travel
         }
         if (changeType != eZoneChangeType.GoLobby)
             return;
-        (session.Destination, session.ZoneId) = (null, 0);
+        session.Destination = null;
+        session.ZoneId = 0;
         server.Unseat(player);
     }
 
@@ -82,7 +83,8 @@ public sealed partial class Travel
     /// </summary>
     internal static void Remember(Actor actor)
     {
-        var (info, row) = (actor.Player!.Character.Info, actor.Zone.Row);
+        var info = actor.Player!.Character.Info;
+        var row = actor.Zone.Row;
         info.curHP = actor.IsDead ? 0 : actor.Record.currentHP;
         var left = info.lastZoneId;
         if (actor.Player.Session?.Destination is { Copy: null } bound && ServerTables.All.GetZoneSettingData(bound.ZoneId) is { exitZoneType: eExitZoneType.Normal })

@@ -25,7 +25,8 @@ public sealed partial class Travel(GameServer server)
             return eCommonResult.AlreadyDead;
         foreach (var objection in player.Server.Travel.Objections)
         {
-            if (objection(player) is not eCommonResult.Success and var refusal)
+            var refusal = objection(player);
+            if (refusal != eCommonResult.Success)
                 return refusal;
         }
         if (player.Actor.State == eCharacterState.Flight)

@@ -15,10 +15,12 @@ static class Enchanting
 
     static SC_ItemEnchant EnchantItem(Player player, CS_ItemEnchant request)
     {
-        var (item, scroll) = (player.FindItem(request.enchantedItem_mId), player.Backpack.Find(request.scrollItem_mId));
+        var item = player.FindItem(request.enchantedItem_mId);
+        var scroll = player.Backpack.Find(request.scrollItem_mId);
         if (item is null || item.Row.IsShard())
             return new() { result = eCommonResult.InvalidItem };
-        if (Check(item, scroll, eCommonResult.InvalidEnchantScrollItem) is not eCommonResult.Success and var refusal)
+        var refusal = Check(item, scroll, eCommonResult.InvalidEnchantScrollItem);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var result = Attempt(player, item, scroll!);
         return new()
@@ -30,10 +32,12 @@ static class Enchanting
 
     static SC_Shard_Enchant EnchantShard(Player player, CS_Shard_Enchant request)
     {
-        var (shard, scroll) = (player.FindItem(request.targetShard_mId), player.Backpack.Find(request.scrollItem_mId));
+        var shard = player.FindItem(request.targetShard_mId);
+        var scroll = player.Backpack.Find(request.scrollItem_mId);
         if (shard is null || !shard.Row.IsShard())
             return new() { result = eCommonResult.InvalidShardItem };
-        if (Check(shard, scroll, eCommonResult.NoShardEnchantScrollFound) is not eCommonResult.Success and var refusal)
+        var refusal = Check(shard, scroll, eCommonResult.NoShardEnchantScrollFound);
+        if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var result = Attempt(player, shard, scroll!);
         return new() { result = result, targetShard_mId = shard.mId, scrollItem_mId = scroll!.mId, enchantShardItem = result == eCommonResult.Success ? shard : new() };
@@ -52,8 +56,11 @@ static class Enchanting
     /// <summary>Spends the scroll. A plain failure has destroyed the item; nothing protects a shard.</summary>
     static eCommonResult Attempt(Player player, Item item, Item scroll)
     {
-        var (row, kind, chance) = (item.Row, scroll.Row, player.Server.Random);
-        var (rate, roll) = (NextRate(row)!, chance.Next(Million));
+        var row = item.Row;
+        var kind = scroll.Row;
+        var chance = player.Server.Random;
+        var rate = NextRate(row)!;
+        var roll = chance.Next(Million);
         Goods.TakeFrom(player, scroll, 1, tell: false);
         if (kind.IsCursedEnchantScroll() || roll < rate.enchantRate)
         {

@@ -13,7 +13,8 @@ static class Reforging
 
     static SC_Item_Reforge Reforge(Player player, CS_Item_Reforge request)
     {
-        var (item, material) = (player.FindItem(request.reforgeTargetItem_mId), player.Backpack.Find(request.stoneItem_mId));
+        var item = player.FindItem(request.reforgeTargetItem_mId);
+        var material = player.Backpack.Find(request.stoneItem_mId);
         var result = item is null ? eCommonResult.InvalidTargetItem
             : item.Row is not { isReforge: true, reforgeGroupId: not 0 } ? eCommonResult.CannotReforgeItem
             : material?.Row.itemType is not (eItemType.reforgeStone or eItemType.reforgeEnchant) ? eCommonResult.NoStoneFound

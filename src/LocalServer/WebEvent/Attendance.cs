@@ -25,19 +25,22 @@ static class Attendance
 
     public static AttendedDays CountToday(Player player)
     {
-        var (days, today) = (player.Character.Attended, player.Server.Schedule.Today);
+        var days = player.Character.Attended;
+        var today = player.Server.Schedule.Today;
         if (days.Last == today || !player.Server.Servers.Options.HasLiveEvents)
             return days;
         var state = days.Ever == 0 ? eUserAttendanceState.Newbie : today - days.Last > LongAbsence ? eUserAttendanceState.Comeback : eUserAttendanceState.Normal;
         if (days.Total >= Length(TotalTrack(days)) || state == eUserAttendanceState.Comeback)
         {
             Close(player, TotalTrack(days));
-            (days.Total, days.TotalState) = (0, state);
+            days.Total = 0;
+            days.TotalState = state;
         }
         if (days.InRow >= Length(RowTrack(days)) || today - days.Last > TimeSpan.FromDays(1))
         {
             Close(player, RowTrack(days));
-            (days.InRow, days.RowState) = (0, state);
+            days.InRow = 0;
+            days.RowState = state;
         }
         (days.Last, days.Ever, days.Total, days.InRow) = (today, days.Ever + 1, days.Total + 1, days.InRow + 1);
         player.Save();

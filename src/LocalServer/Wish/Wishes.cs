@@ -45,7 +45,8 @@ static class Wishes
             return new() { result = refusal, wishId = wish.id };
 
         // The client counts locked materials too, so it may ask for more tries than there can be.
-        var (failures, hasWon) = (0, false);
+        var failures = 0;
+        var hasWon = false;
         while (!hasWon && failures < request.craftCount && Goods.Check(player, Materials(wish, failures + 1)) == eCommonResult.Success)
         {
             hasWon = player.Server.Random.Next(Million) < wish.successRate;

@@ -88,7 +88,9 @@ public sealed partial class Actor
     {
         Shift(position);
         Angle = angle;
-        (Route, Path.flightId, Path.processingTime) = (null, 0, 0);
+        Route = null;
+        Path.flightId = 0;
+        Path.processingTime = 0;
         HasJumped = true;
     }
 
@@ -145,7 +147,8 @@ public sealed partial class Actor
     void TellWay()
     {
         var next = _way[_corner].clampedPosition;
-        var (distance, ahead) = (Vector3.Distance(Position, next), Record.moveSpeed * TellAhead);
+        var distance = Vector3.Distance(Position, next);
+        var ahead = Record.moveSpeed * TellAhead;
         Face(next);
         if (distance > ahead)
             Tell(eMoveType.Move, Position + (next - Position) * (ahead / distance));

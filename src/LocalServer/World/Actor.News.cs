@@ -39,7 +39,8 @@ public sealed partial class Actor
 
     internal void PreparePendingUpdate()
     {
-        var (news, record) = (PendingUpdate, Record);
+        var news = PendingUpdate;
+        var record = Record;
         if (news.listStatusEffect.Count > 0)
             _changed |= eDirtyFlag.StatusEffect;
         if (news.listCharacterEquip.Count > 0)

@@ -10,7 +10,8 @@ public static class Appearance
     {
         if (!player.IsInZone)
             return;
-        var (actor, record) = (player.Actor, player.Actor.Record);
+        var actor = player.Actor;
+        var record = player.Actor.Record;
         var now = Describe(player.Character, actor.Id);
         if (now.equipLookId != record.equipLookId)
             Show(actor, SlotOf(now.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, now.equipLookId);

@@ -16,7 +16,8 @@ public static class Moves
     /// <summary>Takes the place that a request names for its player, such as that of a blow. False when it cannot be there.</summary>
     public static bool Take(Actor actor, VYRVector spot, eMoveType type = eMoveType.Stop)
     {
-        var (to, now) = (((Vector3)spot).Flat(), actor.Zone.Now);
+        var to = ((Vector3)spot).Flat();
+        var now = actor.Zone.Now;
         var leeway = MathF.Min(LongestLeeway, actor.Leeway.Metres + (float)(now - actor.Leeway.At) * actor.Record.moveSpeed * SpeedMargin);
         if (actor.Zone.Ground.WayLength(actor.Position, to, OffGround) is not { } distance || distance > leeway)
             return false;
@@ -32,7 +33,8 @@ public static class Moves
 
     static void Move(Player player, CS_MovePath request)
     {
-        var (actor, path) = (player.Actor, request.movePath);
+        var actor = player.Actor;
+        var path = request.movePath;
         if (!actor.IsSpawned || actor.IsDead || actor.State == eCharacterState.Flight || path.IsFlight() || path.moveType == eMoveType.None)
             return;
         if (Take(actor, path.dest, path.moveType))

@@ -15,7 +15,10 @@ public sealed partial class Zone
 
     internal Zone(World world, int serverGroupId, ZoneSettingData row, bool isCopy)
     {
-        (World, ServerGroupId, Row, IsInstanced) = (world, serverGroupId, row, isCopy);
+        World = world;
+        ServerGroupId = serverGroupId;
+        Row = row;
+        IsInstanced = isCopy;
         Ground = new Ground(Id, world.Random);
         Spawners = [.. (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(Id) ?? []).Select(spawner => new Spawner(this, spawner))];
         _timers = new Timers(Server.Servers);

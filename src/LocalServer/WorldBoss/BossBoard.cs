@@ -60,7 +60,8 @@ static class BossBoard
         var journeys = player.Character.BossJourneys.GetValueOrDefault(boss.costGroup);
         if (Table.GetBossStatusBoardCostData(boss.costGroup, journeys) is not { } price)
             return eCommonResult.BossMoveMax;
-        if (DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneID)!) is not eCommonResult.Success and var refusal)
+        var refusal = DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneID)!);
+        if (refusal != eCommonResult.Success)
             return refusal;
         if (price.costType is GoldCost or CashCost
             && Goods.Pay(player, price.costType == GoldCost ? eCurrencyType.Gold : eCurrencyType.Cash, price.costValue) is not eCommonResult.Success and var lack)
@@ -74,7 +75,8 @@ static class BossBoard
     /// <summary>On the boss's own ground, a walk from it towards where players arrive.</summary>
     static Place Near(Player player, BossStatusBoardData boss)
     {
-        var (den, camp) = (Place.AtSpawner(boss.zoneID, boss.spawnId).Position, Place.AtSpawner(boss.zoneID).Position);
+        var den = Place.AtSpawner(boss.zoneID, boss.spawnId).Position;
+        var camp = Place.AtSpawner(boss.zoneID).Position;
         var ground = player.Server.World.Shared(player.ServerGroupId, boss.zoneID).Ground;
         return new Place(boss.zoneID, ground.WalkStraight(den, den + Vector3.Normalize(camp - den) * LandingDistance));
     }

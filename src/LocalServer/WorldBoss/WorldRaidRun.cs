@@ -72,14 +72,16 @@ sealed class WorldRaidRun : BossRun
 
     static eCommonResult Enter(Player player)
     {
-        var (server, boss) = (player.Server, BossOfTheDay(player.Server));
+        var server = player.Server;
+        var boss = BossOfTheDay(player.Server);
         if (server.Schedule.FindRunning(eEventType.WorldBossRaidEnter) is not { } opening)
             return eCommonResult.WorldBossRaidEnterEventOff;
         if (player.Character.Info.level < ServerTables.Constants.WorldBossJoinLevel)
             return eCommonResult.LimitLevel;
         if (!DungeonEntry.IsInTown(player))
             return eCommonResult.NotInstanceDungeonEnter;
-        if (DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneId)!) is not eCommonResult.Success and var refusal)
+        var refusal = DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneId)!);
+        if (refusal != eCommonResult.Success)
             return refusal;
         var run = server.Runs<WorldRaidRun>().FirstOrDefault(run => run.Zone.ServerGroupId == player.ServerGroupId)
             ?? new WorldRaidRun(server.World.OpenInstancedZone(player.ServerGroupId, boss.zoneId), boss, opening);
@@ -96,7 +98,8 @@ sealed class WorldRaidRun : BossRun
     /// <summary>Of the first condition that is met, a fighter gets the first reward that his place or share earns.</summary>
     List<ItemIdCountPair> ShareOf(Actor fighter, bool isWon)
     {
-        var (rewards, tally) = (ServerTables.All.loaderReward, TallyOf(fighter));
+        var rewards = ServerTables.All.loaderReward;
+        var tally = TallyOf(fighter);
         var lostPercent = Boss is null ? 0 : 100 - 100L * Boss.Record.currentHP / Boss.Record.maxHP;
         var met = rewards.GetWorldBossRewardCondition(_boss.worldBossGroup)
             ?.Find(rule => rule.ConditionType == eWorldBossRewardConditionType.Kill ? isWon : lostPercent >= rule.ConditionValue);

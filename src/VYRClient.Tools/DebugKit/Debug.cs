@@ -67,7 +67,9 @@ public static partial class Debug
         MLogCallbackManager.Listen(true);
         if (ReadSetting("LogSettingData") is not { } setting)
             return;
-        (loggerList, logCategory, state) = (setting.loggerList, setting.logCategory, State.READY);
+        loggerList = setting.loggerList;
+        logCategory = setting.logCategory;
+        state = State.READY;
         activeLoggerList.AddRange(loggerList.Where(static logger => logger.isActive));
         activeLoggerList.ForEach(static logger => logger.Init());
     }
@@ -96,7 +98,9 @@ public static partial class Debug
         MLogCallbackManager.Listen(false);
         watchItemList.Clear();
         commandItemList.Clear();
-        (loggerList, logCategory, state) = ([], null, State.NONE);
+        loggerList = [];
+        logCategory = null;
+        state = State.NONE;
     }
 
     static void CloseLoggers()

@@ -50,7 +50,8 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
 
     public void LateFrame()
     {
-        var (x, y) = (InputAxes.Get(mouseHorizontalAxisName), InputAxes.Get(mouseVerticalAxisName));
+        var x = InputAxes.Get(mouseHorizontalAxisName);
+        var y = InputAxes.Get(mouseVerticalAxisName);
         if (yaw.isActivated())
             Transform.EulerAngles = new Vector3(rotationY -= y * pitch.sensitivity, rotationX += x * yaw.sensitivity, 0);
         if (pitch.isActivated())

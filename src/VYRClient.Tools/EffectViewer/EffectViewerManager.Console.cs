@@ -42,7 +42,8 @@ public partial class EffectViewerManager
             Gui.Box(rect, "Message Window");
             DrawButtons();
             var area = new Rect(rect.X + 5, rect.Y + 5 + ButtonHeight, rect.Width - 25, rect.Height - 10 - ButtonHeight);
-            var (width, height) = (area.Width - Gui.ScrollbarWidth, 0f);
+            var width = area.Width - Gui.ScrollbarWidth;
+            var height = 0f;
             _scrollPos = Gui.BeginScrollView(area, _scrollPos, _scrollViewRect);
             _style.FontSize = _messageFontSize;
             foreach (var (text, color) in _messages)

@@ -134,7 +134,8 @@ public partial class EffectViewerManager
     /// <summary>The normal attacks stand in two columns. "S" appends to the sequence.</summary>
     void AniButton(eAniTrigger trigger, string? label = null, int arg1 = 0, int arg2 = 0)
     {
-        var (attack, half) = (ActionOf(trigger), _rectButton.Width / 2);
+        var attack = ActionOf(trigger);
+        var half = _rectButton.Width / 2;
         var cell = attack == 0 ? NextRow() : attack % 2 == 1 ? _modelRect with { Width = half } : NextRow() with { X = half, Width = half };
         Gui.Enabled = !_sequenceAniPlay.playing;
         if (Button(cell with { Width = cell.Height }, "S"))

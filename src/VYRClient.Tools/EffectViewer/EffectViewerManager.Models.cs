@@ -46,7 +46,8 @@ public partial class EffectViewerManager
             return;
         }
         DeleteModel();
-        (_loadedModelId, curModelData) = (modelId, row);
+        _loadedModelId = modelId;
+        curModelData = row;
         _modelObj = template.Instantiate(pivot).GetComponent<ModelBase>()!;
         _modelObj.OnPop();
         _modelObj.SetModelId(row.modelId);

@@ -65,7 +65,8 @@ public partial class EffectViewerManager : IGuiPass
 
     void DrawDownload()
     {
-        var (x, y) = ((Screen.Width - 240) / 2, (Screen.Height - 90) / 2);
+        var x = (Screen.Width - 240) / 2;
+        var y = (Screen.Height - 90) / 2;
         Gui.Box(new Rect(x, y, 240, 90), "다운로드 에셋번들..");
         Gui.Label(new Rect(x + 10, y + 30, 240, 30), showDownloadAssetName, Appearance.Label);
         Gui.HorizontalSlider(new Rect(x + 10, y + 55, 160, 30), showDownloadAssetRate, 0, 1);
@@ -81,7 +82,10 @@ public partial class EffectViewerManager : IGuiPass
         if (!_isShowSelectItemType)
             _isShowSelectItemType = Button(row, _selectEquipItemTypeStrings[_selectedEquipItemTypeStringIndex]);
         else if (Gui.SelectionGrid(row, -1, _selectEquipItemTypeStrings, 1, Appearance.Button) is >= 0 and var chosen)
-            (_selectedEquipItemTypeStringIndex, _isShowSelectItemType) = (chosen, false);
+        {
+            _selectedEquipItemTypeStringIndex = chosen;
+            _isShowSelectItemType = false;
+        }
         row = row with { Y = row.Bottom + 2, Height = _rectButton.Height };
         _searchIDRegexStrForEquip = Gui.TextField(row, _searchIDRegexStrForEquip, Appearance.Field);
         row = row with { Y = row.Y + RowStep, Width = _rectButton.Width };

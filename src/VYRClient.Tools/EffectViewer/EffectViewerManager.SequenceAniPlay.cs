@@ -41,7 +41,8 @@ public partial class EffectViewerManager
                 return;
             if (_aniPlayUnitMaxAniLength == 0 && parent.GetCurrentAniMaxPlayTime() is var current && current != _aniPlayUnitMaxAniLengthGuess)
                 _aniPlayUnitMaxAniLength = current;
-            var (length, elapsed) = (_aniPlayUnitMaxAniLength != 0 ? _aniPlayUnitMaxAniLength : _aniPlayUnitMaxAniLengthGuess, Clock.Time - _aniPlayUnitStartTime);
+            var length = _aniPlayUnitMaxAniLength != 0 ? _aniPlayUnitMaxAniLength : _aniPlayUnitMaxAniLengthGuess;
+            var elapsed = Clock.Time - _aniPlayUnitStartTime;
             if (!(unit.rateLengthEnd <= elapsed / length))
                 return;
             var next = _aniPlayUnitList.IndexOf(unit) + 1;
@@ -54,7 +55,9 @@ public partial class EffectViewerManager
         /// <returns>the height that it took</returns>
         public float Draw(Vector2 start, float maxWidth)
         {
-            var (y, half, valueAt) = (start.Y, maxWidth / 2, maxWidth - Row - Gui.ScrollbarWidth);
+            var y = start.Y;
+            var half = maxWidth / 2;
+            var valueAt = maxWidth - Row - Gui.ScrollbarWidth;
             foreach (var unit in _aniPlayUnitList)
             {
                 DrawUnit(unit, start.X, y);
@@ -100,7 +103,8 @@ public partial class EffectViewerManager
 
         void SetPlaying(bool isOn)
         {
-            (playing, _playingAniPlayUnit) = (isOn, null);
+            playing = isOn;
+            _playingAniPlayUnit = null;
             if (isOn && _aniPlayUnitList is [var first, ..])
                 PlayAni(first);
         }

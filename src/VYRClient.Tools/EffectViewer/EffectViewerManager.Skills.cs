@@ -114,7 +114,8 @@ public partial class EffectViewerManager
         var target = ShowTarget(units[0].scopeRange1 > LongestNearRange ? TargetDistanceType.Far : TargetDistanceType.Near);
         for (var step = 0; step < units.Count; step++)
         {
-            var (unit, place) = (units[step], model.Transform);
+            var unit = units[step];
+            var place = model.Transform;
             var info = Character is { } character ? character.GetAniStateInfo(first + step) : null;
             model.PlayAniTrigger(first + step, target);
             if (toggleShowSkillScope)

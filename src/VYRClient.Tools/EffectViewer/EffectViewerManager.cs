@@ -96,7 +96,8 @@ public partial class EffectViewerManager : Component, IEachFrame
 
     public void LoadAudioClip(AudioClip clip)
     {
-        (audioSource.Clip, audioSource.Volume) = (clip, 1);
+        audioSource.Clip = clip;
+        audioSource.Volume = 1;
         audioSource.Play();
     }
 
@@ -125,7 +126,11 @@ public partial class EffectViewerManager : Component, IEachFrame
         });
     }
 
-    void DownLoadingAssetBundle(string bundleName, float progress) => (showDownloadAssetName, showDownloadAssetRate) = (bundleName, progress);
+    void DownLoadingAssetBundle(string bundleName, float progress)
+    {
+        showDownloadAssetName = bundleName;
+        showDownloadAssetRate = progress;
+    }
 
     /// <summary>Texts and tables are those that the loading scene has read.</summary>
     void InitManager()

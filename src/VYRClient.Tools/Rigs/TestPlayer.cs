@@ -50,7 +50,8 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
         const int top = 70, width = 100, row = 40, line = 24;
         Gui.Scale = Screen.Height / 720f;
         var tenth = Screen.Width / Gui.Scale / 10;
-        var (place, yaw) = (Transform.Position, Transform.EulerAngles.Y);
+        var place = Transform.Position;
+        var yaw = Transform.EulerAngles.Y;
         Gui.Label(new Rect(width + 10, top, 300, line), $"Speed : {moveSpeed:0.##}", _speedStyle);
         if (Gui.RepeatButton(new Rect(0, top, width, row), "Speed Up"))
             moveSpeed += SpeedChange * Clock.Delta;
@@ -58,7 +59,8 @@ public class TestPlayer : Component, IEachFrame, IGuiPass
             moveSpeed -= SpeedChange * Clock.Delta;
         Gui.Label(new Rect(width + 10, top + line, 500, line), $"position: ({place.X:0.0}, {place.Y:0.0}, {place.Z:0.0}) angle: {(yaw <= 0 ? yaw + 360 : yaw):0}", _placeStyle);
 
-        var (button, quality) = (new Rect(0, top + 2 * row + 10, tenth, tenth / 4f), GameConfig.Device.graphicQuality);
+        var button = new Rect(0, top + 2 * row + 10, tenth, tenth / 4f);
+        var quality = GameConfig.Device.graphicQuality;
         btnStyle.FontSize = (int)(button.Height / 2);
         _isShowQualitySelector ^= Gui.Button(button, $"{quality}", btnStyle);
         if (_isShowQualitySelector && QualityBar.Draw(button with { Y = button.Bottom, Width = 5 * tenth }, quality, btnStyle) is { } chosen)

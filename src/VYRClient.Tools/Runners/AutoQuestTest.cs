@@ -20,7 +20,11 @@ public partial class AutoQuestTest : Component, IEachFrame
 
         public void Init() => this = default;
         public void BeginPosFreezing() => (posFreezing, timeOfBeginPosFreezing) = (true, Clock.Time);
-        public void ResetFreezing() => (posFreezing, timeOfBeginPosFreezing) = (false, 0);
+        public void ResetFreezing()
+        {
+            posFreezing = false;
+            timeOfBeginPosFreezing = 0;
+        }
         public readonly float GetFreezigTime() => posFreezing ? Clock.Time - timeOfBeginPosFreezing : 0;
     }
 
@@ -77,7 +81,8 @@ public partial class AutoQuestTest : Component, IEachFrame
 
     void Init()
     {
-        (_timerAutoQuestAssist, _isCheatPower) = (0, false);
+        _timerAutoQuestAssist = 0;
+        _isCheatPower = false;
         DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
         _trigger = EventManager.Trigger.GetUnitTrigger();
         _trigger.onPCSpawn += OnOwnSpawn;

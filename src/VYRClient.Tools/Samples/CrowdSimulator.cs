@@ -50,14 +50,19 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
             return allowed;
 
         // None is allowed: all limits give way by the least amount that lets one through.
-        var (tooLittle, enough, best) = (0f, 0f, Vector2.Zero);
+        var tooLittle = 0f;
+        var enough = 0f;
+        var best = Vector2.Zero;
         foreach (var limit in _limits)
             enough = Math.Max(enough, limit.Offset);
         for (var i = 0; i < Halvings; i++)
         {
             var slack = (tooLittle + enough) / 2;
             if (Nearest(walker.PreferredVelocity, slack) is { } found)
-                (enough, best) = (slack, found);
+            {
+                enough = slack;
+                best = found;
+            }
             else
                 tooLittle = slack;
         }
@@ -67,7 +72,9 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
     /// <summary>The relative velocities that end in a touch are a cone with a round tip; the limit is its tangent where it is left soonest.</summary>
     Limit LimitFor(Walker walker, Walker other)
     {
-        var (way, closing, reach) = (other.Position - walker.Position, walker.Velocity - other.Velocity, 2 * radius);
+        var way = other.Position - walker.Position;
+        var closing = walker.Velocity - other.Velocity;
+        var reach = 2 * radius;
         var overlaps = way.Length() <= reach;
         var seconds = overlaps ? TimeStep : timeHorizon;
         var fromTip = closing - way / seconds;
@@ -93,16 +100,20 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         var best = wanted.Length() > topSpeed ? Vector2.Normalize(wanted) * topSpeed : wanted;
         for (var i = 0; i < _limits.Count; i++)
         {
-            var (normal, offset) = (_limits[i].Normal, _limits[i].Offset - slack);
+            var normal = _limits[i].Normal;
+            var offset = _limits[i].Offset - slack;
             if (Vector2.Dot(best, normal) >= offset)
                 continue;
             if (offset > topSpeed)
                 return null;
-            var (foot, along, high) = (normal * offset, new Vector2(-normal.Y, normal.X), MathF.Sqrt(Math.Max(0, topSpeed * topSpeed - offset * offset)));
+            var foot = normal * offset;
+            var along = new Vector2(-normal.Y, normal.X);
+            var high = MathF.Sqrt(Math.Max(0, topSpeed * topSpeed - offset * offset));
             var low = -high;
             for (var j = 0; j < i; j++)
             {
-                var (rate, lack) = (Vector2.Dot(along, _limits[j].Normal), _limits[j].Offset - slack - Vector2.Dot(foot, _limits[j].Normal));
+                var rate = Vector2.Dot(along, _limits[j].Normal);
+                var lack = _limits[j].Offset - slack - Vector2.Dot(foot, _limits[j].Normal);
                 if (rate > 1e-6f)
                     low = Math.Max(low, lack / rate);
                 else if (rate < -1e-6f)

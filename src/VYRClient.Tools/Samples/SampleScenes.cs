@@ -12,7 +12,8 @@ static class SampleScenes
         ToolScene.AddSun(scene);
         ToolScene.AddFloor(scene);
         ToolScene.AddCamera(scene, new Vector3(2, 5, -9), Vector3.UnitY);
-        var (baker, cube) = (new SceneObject(nameof(MeshBaker), scene).AddComponent<MeshBaker>(), ToolScene.Cube());
+        var baker = new SceneObject(nameof(MeshBaker), scene).AddComponent<MeshBaker>();
+        var cube = ToolScene.Cube();
         Material[] materials = [ToolScene.Dress(baker.Object, null, Amber).Material!, new Material(nameof(Slate)) { Color = Slate }];
         var parts = new MeshRenderer[5];
         for (var i = 0; i < parts.Length; i++)
@@ -56,7 +57,8 @@ static class SampleScenes
     public static void Motion(Scene scene)
     {
         var camera = Look(scene, new Vector3(0, 0, -20));
-        (camera.IsOrthographic, camera.OrthographicSize) = (true, 6);
+        camera.IsOrthographic = true;
+        camera.OrthographicSize = 6;
         ToolScene.AddBlock(scene, new Vector3(0, -4.5f, 0), new Vector3(30, 1, 30), Slate);
         ToolScene.AddBlock(scene, new Vector3(0, 0, 5), new Vector3(30, 14, 1), new Color(0.25f, 0.25f, 0.28f));
         Prop("Circling", new Vector3(0, 5, 0)).AddComponent<RoundMove>();
@@ -82,7 +84,8 @@ static class SampleScenes
     {
         ToolScene.AddSun(scene);
         var camera = ToolScene.AddCamera(scene, from, Vector3.Zero);
-        (camera.Clear, camera.Background) = (CameraClear.Color, Night);
+        camera.Clear = CameraClear.Color;
+        camera.Background = Night;
         return camera;
     }
 }

@@ -111,7 +111,8 @@ public sealed class Triangulation
     /// <summary>Twice that of the triangle; above 0 when the point lies left of the edge.</summary>
     double Area(int a, int b, Vector2 point)
     {
-        var (from, to) = (Vertices[a], Vertices[b]);
+        var from = Vertices[a];
+        var to = Vertices[b];
         return ((double)to.X - from.X) * ((double)point.Y - from.Y) - ((double)to.Y - from.Y) * ((double)point.X - from.X);
     }
 }

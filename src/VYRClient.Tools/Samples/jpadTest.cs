@@ -14,7 +14,8 @@ public class jpadTest : Component, IDebugShapes
 
     public float CalculateScore(Vector3 directionPoint, Vector3 centre, Vector3 target)
     {
-        var (ahead, way) = (directionPoint - centre, target - centre);
+        var ahead = directionPoint - centre;
+        var way = target - centre;
         var nearness = 1 - way.Length() / JPadSelectRange;
         var aim = ahead == Vector3.Zero || way == Vector3.Zero ? 0 : Vector3.Dot(Vector3.Normalize(ahead), Vector3.Normalize(way));
         return (Math.Max(0, aim) * Math.Max(0, nearness) * JPadFactor + nearness) / (JPadFactor + 1);

@@ -30,7 +30,10 @@ public class QuadTreeNode<T> where T : iEntity
     /// <summary>Makes this node the empty root of a tree.</summary>
     public void BuildNode(float size, QuadTree<T> quadTree)
     {
-        (mTree, mSize, mPos, mSubNode) = (quadTree, size, new Vector3(size / 2), null);
+        mTree = quadTree;
+        mSize = size;
+        mPos = new Vector3(size / 2);
+        mSubNode = null;
         mEntityList.Clear();
     }
 
@@ -128,7 +131,8 @@ public class QuadTreeNode<T> where T : iEntity
     void RemoveNode()
     {
         mTree!.sNodeDic.Remove(mIndex);
-        (mTree, mParentsNode) = (null, null);
+        mTree = null;
+        mParentsNode = null;
     }
 
     /// <summary>Calls for each node without children that the rectangle touches.</summary>

@@ -10,7 +10,8 @@ sealed class QuadTreePanel(QuadTreeTerrain terrain) : Component, IGuiPass
     {
         ToolScene.AddSun(scene);
         var camera = ToolScene.AddCamera(scene, new Vector3(110, 170, -105), new Vector3(50, 42, 50));
-        (camera.Clear, camera.Background) = (CameraClear.Color, new Color(0.12f, 0.14f, 0.18f));
+        camera.Clear = CameraClear.Color;
+        camera.Background = new Color(0.12f, 0.14f, 0.18f);
         var terrain = new SceneObject("Terrain", scene).AddComponent<QuadTreeTerrain>();
         terrain.planeMat = new Material("Plane", Shading.Unlit) { Color = new Color(0.55f, 0.6f, 0.55f), IsTwoSided = true };
         terrain.BuildTerrain();

@@ -17,7 +17,8 @@ public class QuadTreeTerrain : Component, IDebugShapes
 
     public void BuildTerrain(int _size, ushort _depth)
     {
-        (size, depth) = (_size, _depth);
+        size = _size;
+        depth = _depth;
         BuildTerrain();
     }
 
@@ -29,8 +30,10 @@ public class QuadTreeTerrain : Component, IDebugShapes
         allEntitys.Clear();
         while (Transform.ChildCount > 0)
             DestroyNow(Transform.Children[0].Object);
-        var (renderer, half) = (Object.GetOrAdd<MeshRenderer>(), size / 2f);
-        (renderer.Mesh, renderer.Material) = (MeshPlane.Generate(half, half, half, half), planeMat);
+        var renderer = Object.GetOrAdd<MeshRenderer>();
+        var half = size / 2f;
+        renderer.Mesh = MeshPlane.Generate(half, half, half, half);
+        renderer.Material = planeMat;
         Object.GetOrAdd<MeshCollider>().mesh = renderer.Mesh;
     }
 

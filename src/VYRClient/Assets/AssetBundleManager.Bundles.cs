@@ -95,7 +95,8 @@ public partial class AssetBundleManager
         if (m_AssetBundleManifest is not { } manifest)
             return assetBundleName;
         var baseName = assetBundleName.Split('.')[0];
-        var (best, bestRank) = (assetBundleName, int.MaxValue);
+        var best = assetBundleName;
+        var bestRank = int.MaxValue;
         foreach (var name in manifest.NamesWithVariant)
         {
             var parts = name.Split('.');
@@ -105,7 +106,10 @@ public partial class AssetBundleManager
             if (rank < 0)
                 rank = InactiveVariant;
             if (rank < bestRank)
-                (best, bestRank) = (name, rank);
+            {
+                best = name;
+                bestRank = rank;
+            }
         }
         return best;
     }

@@ -21,7 +21,8 @@ public partial class FPSCounter : Component, IEachFrame, IGuiPass
         if (_seconds < MeasuredSeconds)
             return;
         fps = _frames / _seconds;
-        (_frames, _seconds) = (0, 0);
+        _frames = 0;
+        _seconds = 0;
     }
 
     void IGuiPass.DrawGui()

@@ -65,7 +65,8 @@ public partial class SceneLoader : IGuiPass
     /// <summary>Keeps when a ping left and when its answer came, and returns the time between.</summary>
     public long SetPingTicks(long sendTime, long recvTime)
     {
-        (pingTick, recvTick) = (sendTime, recvTime);
+        pingTick = sendTime;
+        recvTick = recvTime;
         ping = Math.Max(0, recvTime - sendTime);
         strPing = ping + "ms";
         return ping;

@@ -68,7 +68,11 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     public bool IsBattleFieldZone() => GetZoneMode() == ZoneSettingData.eZoneMode.AllianceBattleField;
     public bool IsWorldRaidDungeun() => GetDungeonType() == InstanceSettingData.eDungeonType.WorldRaidBoss;
 
-    public void SetSceneName(string sceneName, string navName) => (mSceneName, mNavName) = (sceneName, navName);
+    public void SetSceneName(string sceneName, string navName)
+    {
+        mSceneName = sceneName;
+        mNavName = navName;
+    }
 
     protected override void OnWake()
     {
@@ -87,7 +91,8 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
 
     void OnActiveSceneChanged(Scene before, Scene now)
     {
-        (mPrevScene, mCurScene) = (before, now);
+        mPrevScene = before;
+        mCurScene = now;
         if (mSceneType == eSceneType.Zone && before.Name == cstrLoadingSceneName)
             iSingletonComponent.MoveAll(before, now);
         // From the lobby there is no zone to leave.

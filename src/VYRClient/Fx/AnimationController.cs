@@ -136,7 +136,9 @@ public class AnimationController : Component, IClipEvents
         var pieces = clip.Name[(clip.Name.LastIndexOf('_') + 1)..].Split('+', StringSplitOptions.TrimEntries);
         if (StateOf(pieces[0]) is not { } state)
             return clip;
-        var (isStart, isEnd, effect) = (false, false, 0);
+        var isStart = false;
+        var isEnd = false;
+        var effect = 0;
         foreach (var flag in pieces.AsSpan(1))
         {
             if (flag.Contains("start"))
@@ -150,11 +152,20 @@ public class AnimationController : Component, IClipEvents
         }
         state.length = clip.Length;
         if (isStart)
-            (state.clipStartName, state.effectStartId) = (clip.Name, effect);
+        {
+            state.clipStartName = clip.Name;
+            state.effectStartId = effect;
+        }
         else if (isEnd)
-            (state.clipEndName, state.effectEndId) = (clip.Name, effect);
+        {
+            state.clipEndName = clip.Name;
+            state.effectEndId = effect;
+        }
         else
-            (state.clipName, state.effectId) = (clip.Name, effect);
+        {
+            state.clipName = clip.Name;
+            state.effectId = effect;
+        }
         return pieces.Length > 1 && clip.Loops ? new AnimationClip(clip.Name, clip.Length, false, clip.Tracks, clip.Events) : clip;
     }
 

@@ -53,7 +53,8 @@ public class CameraFader : Component, IGuiPass
     public void FadeIn(float time, int waitTick, bool isShowProgressText, bool isShowProgressSprite)
     {
         Begin(CoFade(1, 0, time), waitTick);
-        (_isShowProgressText, _isShowProgressSprite) = (isShowProgressText, isShowProgressSprite);
+        _isShowProgressText = isShowProgressText;
+        _isShowProgressSprite = isShowProgressSprite;
     }
 
     public void FadeOut(float time, Color color, int waitTick)
@@ -201,7 +202,8 @@ public class CameraFader : Component, IGuiPass
     static Rect Around(Rect screen, Texture picture)
     {
         var scale = Math.Max(screen.Width / picture.Width, screen.Height / picture.Height);
-        var (width, height) = (picture.Width * scale, picture.Height * scale);
+        var width = picture.Width * scale;
+        var height = picture.Height * scale;
         return new Rect((screen.Width - width) / 2, (screen.Height - height) / 2, width, height);
     }
 

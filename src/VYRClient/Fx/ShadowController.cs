@@ -48,7 +48,10 @@ public class ShadowController : Component
     public void UpdateShadowQuality(int quality)
     {
         if (_renderer != null)
-            (_renderer.CastsShadows, _renderer.ReceivesShadows) = (castShadowOff < quality, receiveShadowOff < quality);
+        {
+            _renderer.CastsShadows = castShadowOff < quality;
+            _renderer.ReceivesShadows = receiveShadowOff < quality;
+        }
     }
 
     protected override void OnWake()

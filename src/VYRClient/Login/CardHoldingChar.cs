@@ -20,7 +20,8 @@ public class CardHoldingChar : UICard
 
     public void SetData(ServerGroupInfo info, CharacterNameInfo nameInfo, int classType)
     {
-        (_server, _character) = (info, nameInfo);
+        _server = info;
+        _character = nameInfo;
         var (key, icon, isBad) = CardServerSelect.StateOf(info.serverCondition);
         SetSprite("spr_icon", icon);
         SetVisible("obj_disable", info.state != eServerState.Open);

@@ -37,8 +37,12 @@ public class CardServerSelect : UICard
 
     public void SetServerData(ServerGroupInfo info, int uiIndex, bool isLastPlayedServer, bool isDummy, bool isWhiteMember)
     {
-        (_uiIdx, _serverId, _serverName, _serverConfig) = (uiIndex, info.id, info.name ?? "", info.customConfig);
-        (_lastPlayed, _isdummy) = (isLastPlayedServer, isDummy);
+        _uiIdx = uiIndex;
+        _serverId = info.id;
+        _serverName = info.name ?? "";
+        _serverConfig = info.customConfig;
+        _lastPlayed = isLastPlayedServer;
+        _isdummy = isDummy;
         var isOpen = info.state == eServerState.Open;
         var (key, icon, isBad) = StateOf(isOpen ? info.serverCondition : eServerConnectState.Check);
         SetSprite("spr_icon", icon);

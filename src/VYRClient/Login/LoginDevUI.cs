@@ -20,7 +20,8 @@ public partial class LoginDevUI : Component
 
     public void Init(LoginToGameServerBridge bridge, LoginServerConnecter connecter)
     {
-        (_serverBridge, _connecter) = (bridge, connecter);
+        _serverBridge = bridge;
+        _connecter = connecter;
         SetupUI();
         SetInputId(GameManager.UserLoginID + NetworkManager.CustomServerAddress);
         if (_inputId != null)

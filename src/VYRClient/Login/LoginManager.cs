@@ -51,7 +51,9 @@ public partial class LoginManager : SingletonComponent<LoginManager>
     public void Init()
     {
         var window = UIManager.Open<WindowLogin>();
-        var (panel, packets, bridge) = (GetInChildren<LoginDevUI>(true), GetInChildren<LoginPacketHandler>(true), GetInChildren<LoginToGameServerBridge>(true));
+        var panel = GetInChildren<LoginDevUI>(true);
+        var packets = GetInChildren<LoginPacketHandler>(true);
+        var bridge = GetInChildren<LoginToGameServerBridge>(true);
         if (window == null || panel == null || packets == null || bridge == null)
         {
             Log.Error("The login scene lacks its window or a part of the login chain");

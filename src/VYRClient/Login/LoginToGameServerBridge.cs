@@ -38,10 +38,18 @@ public partial class LoginToGameServerBridge : Component
 
     static NetworkManager Network => NetworkManager.Instance;
 
-    public void Init(WindowLogin loginUI, LoginDevUI devUI) => (_loginUI, _loginDevUI) = (loginUI, devUI);
+    public void Init(WindowLogin loginUI, LoginDevUI devUI)
+    {
+        _loginUI = loginUI;
+        _loginDevUI = devUI;
+    }
 
-    public void SetLastGameServer(int id, string name, eServerCustomConfig config) =>
-        (_lastGameserverId, _lastGameServerName, _lastServerCustomConfig) = (id, name, config);
+    public void SetLastGameServer(int id, string name, eServerCustomConfig config)
+    {
+        _lastGameserverId = id;
+        _lastGameServerName = name;
+        _lastServerCustomConfig = config;
+    }
 
     public int GetLastGameServerId() => _lastGameserverId;
     public string GetLastGameServerName() => _lastGameServerName;
@@ -94,7 +102,8 @@ public partial class LoginToGameServerBridge : Component
             LoginConnectionFailUIProcess();
             return;
         }
-        (_lastServerIP, _lastServerPort) = (address, port);
+        _lastServerIP = address;
+        _lastServerPort = port;
         ConnectToLoginServer();
     }
 

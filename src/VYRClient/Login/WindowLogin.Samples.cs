@@ -21,7 +21,9 @@ public partial class WindowLogin
     public void DebugTestServergroup(List<ServerGroupInfo> groups)
     {
         var random = new Random();
-        var (band, number, length) = (0, 0, BandLength());
+        var band = 0;
+        var number = 0;
+        var length = BandLength();
         List<ServerGroupInfo> samples = [];
         for (var id = 0; id < maxline * BandsOfNames; id++)
         {
@@ -51,7 +53,8 @@ public partial class WindowLogin
     {
         if (!TryLearn(a))
             TryLearn(b);
-        var (first, second) = (FamilyOf(a), FamilyOf(b));
+        var first = FamilyOf(a);
+        var second = FamilyOf(b);
         if (first != second)
             return first < second ? -1 : 1;
         return first < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);

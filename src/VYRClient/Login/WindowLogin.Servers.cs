@@ -51,7 +51,8 @@ public partial class WindowLogin
         if (!TryGetUIEventObject<ScrollView>("scroll_serverlist", out var scroll) || !TryGetUIEventObject<Grid>("grid_serverlist", out var grid))
             return;
         List<ServerGroupInfoUI> entries = [.. groups.Where(IsForThisBuild).Select(group => new ServerGroupInfoUI(group))];
-        (_curServerGroupCard, _lastServerGroupCard) = (null, null);
+        _curServerGroupCard = null;
+        _lastServerGroupCard = null;
         DeleteAllObject(grid);
 
         var count = 0;

@@ -25,7 +25,9 @@ public partial class WindowLogin : UIWindow
 
     public void InitLoginScene(LoginToGameServerBridge bridge, LoginServerConnecter connecter, LoginDevUI? devUI)
     {
-        (_serverBridge, _connecter, _devUI) = (bridge, connecter, devUI);
+        _serverBridge = bridge;
+        _connecter = connecter;
+        _devUI = devUI;
         SetVisible(QueuePanel, false);
         SetVisible(ListButtons, false);
         // Comes first, because the Taiwan edition hides it on every platform.

@@ -67,7 +67,8 @@ public class HairModelBase : Component
                 renderer.Mesh.RecalculateBounds();
         }
         // Chosen by its own height, hair would be a level coarser than the face under it.
-        var (own, whole) = (GetInChildren<LodGroup>(true), body.GetInParents<LodGroup>());
+        var own = GetInChildren<LodGroup>(true);
+        var whole = body.GetInParents<LodGroup>();
         if (own == null || whole == null)
             return true;
         (own.Center, own.Size) = (whole.Center, whole.Size);

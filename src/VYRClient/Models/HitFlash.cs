@@ -14,7 +14,9 @@ public sealed class HitFlash : Component, IEachFrame
         if (!figure.ActiveInHierarchy)
             return;
         var flash = figure.GetOrAdd<HitFlash>();
-        (flash._block, flash._left, flash.Enabled) = (block, ModelBase.timeHitEffectDuration, true);
+        flash._block = block;
+        flash._left = ModelBase.timeHitEffectDuration;
+        flash.Enabled = true;
         flash.EachFrame();
     }
 

@@ -60,7 +60,8 @@ public sealed class HitReaction : Component, ILateFrame
 
     static Transform? FindTrunk(ModelController figure)
     {
-        var (root, trunk) = (figure.FindBone(eCacheBoneType.Root), figure.FindBone(eCacheBoneType.Body));
+        var root = figure.FindBone(eCacheBoneType.Root);
+        var trunk = figure.FindBone(eCacheBoneType.Body);
         while (trunk != null && trunk.Parent != root)
             trunk = trunk.Parent;
         return root != null && trunk != null ? trunk : null;

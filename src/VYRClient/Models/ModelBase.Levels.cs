@@ -25,7 +25,8 @@ public partial class ModelBase
     {
         if (part == null)
             return;
-        var (helper, group) = (part.GetComponent<ModelLODHelper>(), part.GetComponent<LodGroup>());
+        var helper = part.GetComponent<ModelLODHelper>();
+        var group = part.GetComponent<LodGroup>();
         if (helper == null)
         {
             if (group != null)

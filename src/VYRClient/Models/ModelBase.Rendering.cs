@@ -99,7 +99,11 @@ public partial class ModelBase
         foreach (var left in before.Except(mModelRenderers))
         {
             if (mOriginalMaterial.Remove(left, out var materials) && left != null)
-                (left.Materials, left.Properties, left.Enabled) = (materials, null, true);
+            {
+                left.Materials = materials;
+                left.Properties = null;
+                left.Enabled = true;
+            }
         }
         ClearTint(materialBlock);
         foreach (var renderer in mModelRenderers)

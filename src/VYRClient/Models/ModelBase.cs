@@ -122,7 +122,8 @@ public abstract partial class ModelBase : Component
         var module = Module.Pop<T>();
         UninstallModule(module.mType);
         moduleList[(int)module.mType] = module;
-        (module.state, module.model) = (Module.eModuleState.Install, this);
+        module.state = Module.eModuleState.Install;
+        module.model = this;
         module.OnInstall();
         module.state = Module.eModuleState.Process;
         return module;
@@ -139,7 +140,8 @@ public abstract partial class ModelBase : Component
         modelSize = size;
         if (scale == modelScale)
             return;
-        (modelScale, modelScaleR) = (scale, 1 / scale);
+        modelScale = scale;
+        modelScaleR = 1 / scale;
         Transform.LocalScale = new Vector3(scale);
     }
 

@@ -23,7 +23,11 @@ public partial class ModelController
     public void SetRunMove(bool run) => isRun = run;
 
     /// <summary>The speeds over the ground for which walk and run are animated.</summary>
-    public void SetAniMoveSpeed(float walk, float run) => (walkAniSpeed, runAniSpeed) = (walk, run);
+    public void SetAniMoveSpeed(float walk, float run)
+    {
+        walkAniSpeed = walk;
+        runAniSpeed = run;
+    }
 
     public void AnimateMove(float curSpeed)
     {
@@ -162,12 +166,18 @@ public partial class ModelController
 
     public void ResetAnimator()
     {
-        (isRun, walkAniSpeed, runAniSpeed) = (true, UsualAniSpeed, UsualAniSpeed);
+        isRun = true;
+        walkAniSpeed = UsualAniSpeed;
+        runAniSpeed = UsualAniSpeed;
         ClearAniStateBehaviors();
         ClearOverrideAnim();
         SetAniListener(null, null, null);
         DrawIdleTime();
-        (timeHitAniTriggered, aniSpeedBackup, aniStopCount, cooldownShock, _attackSpeedBonus) = (0, 1, 0, 0, 0);
+        timeHitAniTriggered = 0;
+        aniSpeedBackup = 1;
+        aniStopCount = 0;
+        cooldownShock = 0;
+        _attackSpeedBonus = 0;
         mAnimator.SetAniSpeed(1);
     }
 

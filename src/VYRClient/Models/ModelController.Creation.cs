@@ -18,7 +18,8 @@ public partial class ModelController
         var model = template.Instantiate(parent).GetOrAddComponent<ModelController>();
         model.InitBone();
         model.OnPop();
-        (model.isSyncAndNotPooling, model.baseCharacterId) = (true, -1);
+        model.isSyncAndNotPooling = true;
+        model.baseCharacterId = -1;
         if (!parent.ActiveInHierarchy)
             return model;
         model.SetModelId(modelId);

@@ -78,7 +78,8 @@ public partial class ModelController
             if (item is null)
                 return;
             var isRight = item.IsRightHand() || item.IsDualWeapon();
-            var (own, other) = (GetCacheBoneType(item.equipSlot, isRight), GetCacheBoneType(item.equipSlot, !isRight));
+            var own = GetCacheBoneType(item.equipSlot, isRight);
+            var other = GetCacheBoneType(item.equipSlot, !isRight);
             if (item.equipHand != eEquipHand.None || item.IsTwoHanded())
                 Load(item.prefab, own, item.effectId);
             if (item.IsDualWeapon())

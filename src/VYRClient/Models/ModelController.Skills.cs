@@ -83,7 +83,8 @@ public partial class ModelController
 
     IEnumerator LoadSkillSeqAniClip(SkillLoadEntity entry, bool atOnce, Action failed)
     {
-        var (skill, extend) = (entry.skill, entry.extendSkill);
+        var skill = entry.skill;
+        var extend = entry.extendSkill;
         skill.skillSlot.ConvertSlotToAni(out var first);
         if (GetAniStateInfo(first) is { ss: { } known } record && known.id == skill.id && record.extendSkill == extend)
             yield break;

@@ -15,8 +15,12 @@ public partial class ModelController
     float timeIdleDelta, _attackSpeedBonus;
 
     /// <summary>The listeners hear after the model has done its own work.</summary>
-    public void SetAniListener(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit) =>
-        (onEnterCallback, onUpdateCallback, onExitCallback) = (enter, update, exit);
+    public void SetAniListener(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
+    {
+        onEnterCallback = enter;
+        onUpdateCallback = update;
+        onExitCallback = exit;
+    }
 
     public override void BuildAniStateBehaviours() => mAnimator.BuildAniStateBehaviours(OnEnterAni, OnUpdateAni, OnExitAni);
 
@@ -70,7 +74,8 @@ public partial class ModelController
     public void SetNormalAniStateBehaviourInfo(eAniTrigger ani, float applytime, int effectId, int projEffectId, float addApplytime)
     {
         var info = NewRecord(ani);
-        (info.aniEffectId, info.projEffectId) = (effectId, projEffectId);
+        info.aniEffectId = effectId;
+        info.projEffectId = projEffectId;
         info.applyTime.Add(applytime);
         if (addApplytime > 0)
             info.applyTime.Add(applytime + addApplytime);
@@ -81,7 +86,10 @@ public partial class ModelController
         var info = NewRecord(ani);
         if (ss is null || su is null)
             return;
-        (info.ss, info.su, info.hasNextClip, info.extendSkill) = (ss, su, hasNextClip, extendSkill);
+        info.ss = ss;
+        info.su = su;
+        info.hasNextClip = hasNextClip;
+        info.extendSkill = extendSkill;
         (info.aniEffectId, info.projEffectId, info.speed) = (su.clipData?.effectId ?? 0, su.projectileId, SpeedOf(su));
         for (var i = 0; i < su.applyTime?.Length; i++)
             info.applyTime.Add(su.ApplyTimeSec(i));

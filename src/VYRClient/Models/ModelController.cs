@@ -25,7 +25,9 @@ public partial class ModelController : ModelBase
         set
         {
             var lists = value != null ? ClipLists.Of(value) : new ClipLists();
-            (actionOverrideAniInfos, rideOverrideAniInfos, skillOverrideAniInfos) = (lists.actions, lists.rides, lists.skills);
+            actionOverrideAniInfos = lists.actions;
+            rideOverrideAniInfos = lists.rides;
+            skillOverrideAniInfos = lists.skills;
         }
     }
 
@@ -96,7 +98,10 @@ public partial class ModelController : ModelBase
         asyncKeys.Clear();
         SetBaseLayer(VYRExtensions.idxLayerCharacterMesh);
         DeleteModelEffect();
-        (_modelData, _modelID, modelScale, modelScaleR) = (null, -1, 1, 1);
+        _modelData = null;
+        _modelID = -1;
+        modelScale = 1;
+        modelScaleR = 1;
         RemoveHair();
         ResetSkill();
         Gear.Reset();

@@ -58,9 +58,15 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         // Whatever fails from here on, the look-up of the address included, is a new loss.
         _isLobbyLost = false;
         if (ip is not null)
-            (serverIP, serverPort) = (ip.Trim(), port);
+        {
+            serverIP = ip.Trim();
+            serverPort = port;
+        }
         else if (!string.IsNullOrEmpty(sessionInfo.ip))
-            (serverIP, serverPort) = (sessionInfo.ip.Trim(), sessionInfo.port);
+        {
+            serverIP = sessionInfo.ip.Trim();
+            serverPort = sessionInfo.port;
+        }
 
         if (string.IsNullOrEmpty(serverIP))
         {

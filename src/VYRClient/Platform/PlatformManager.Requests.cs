@@ -108,7 +108,8 @@ public partial class PlatformManager
         while (Platform.IsRequestRunning())
             yield return null;
         PrintLog("PlatformManager :: Request end maintenance error check.");
-        var (code, msg) = (Platform.GetErrorCode(), Platform.GetMessage());
+        var code = Platform.GetErrorCode();
+        var msg = Platform.GetMessage();
         if (code != 0)
         {
             _maintenance = IsMaintenanceError(code);

@@ -85,7 +85,10 @@ public partial class PathFindManager
             isThere = at.ContainsPoint(navmesh, end, 0);
             var left = isThere ? -1 : Vector3.Distance(end, at.LastPointOnLine(navmesh, start.clampedPosition, end, out _, out _));
             if (left < nearest)
-                (nearest, node) = (left, at);
+            {
+                nearest = left;
+                node = at;
+            }
             if (crossings < MaxCrossings)
                 AddTouched(navmesh, p, at, start.clampedPosition, end, touched);
         }

@@ -42,8 +42,14 @@ public sealed class Currency
     readonly Action<Balances, long>? _write;
     readonly Func<ConfigConstant, int>? _itemId;
 
-    Currency(eCurrencyType type, Func<Balances, long>? read, Action<Balances, long>? write, eItemType itemType = eItemType.None, Func<ConfigConstant, int>? itemId = null) =>
-        (Type, ItemType, _read, _write, _itemId) = (type, itemType, read, write, itemId);
+    Currency(eCurrencyType type, Func<Balances, long>? read, Action<Balances, long>? write, eItemType itemType = eItemType.None, Func<ConfigConstant, int>? itemId = null)
+    {
+        Type = type;
+        ItemType = itemType;
+        _read = read;
+        _write = write;
+        _itemId = itemId;
+    }
 
     /// <summary>What prices and messages call it; none for what is never spent.</summary>
     public eCurrencyType Type { get; }

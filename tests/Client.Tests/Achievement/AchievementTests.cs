@@ -43,7 +43,8 @@ public class AchievementTests : ItemGame
         Assert.Same(record, Manager.GetAchievement(Saver + 1));
         Assert.True(HasAlarm(Saver + 1) && !HasAlarm(Saver));
 
-        var (gems, count) = (Goods.Count(Player, Gems), record.progressCount);
+        var gems = Goods.Count(Player, Gems);
+        var count = record.progressCount;
         Send(new CS_AchievementReward { achievementId = Saver });
         Assert.True(Sees("Result_InvalidAchievement"));
         Assert.Equal(gems, Goods.Count(Player, Gems));

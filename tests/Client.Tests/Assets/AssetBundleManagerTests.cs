@@ -95,7 +95,9 @@ public sealed class AssetBundleManagerTests : PatchGame
         ReadManifest();
         File.Delete(FileOf("ui/pet"));
         var errors = new List<string>();
-        var (asset, level, done) = ("none yet", 0, false);
+        var asset = "none yet";
+        var level = 0;
+        var done = false;
         AssetBundleManager.Instance.onDownloadingError += (name, error) => errors.Add($"{name}: {error}");
         AssetBundleManager.LoadAssetAsync<Template>("ui/Pet/PetWindow", found => asset = found == null ? "none" : found.Name);
         AssetBundleManager.LoadPreAssetBundle(["map/10lobby", "ui/pet", "props"], result => done = result);

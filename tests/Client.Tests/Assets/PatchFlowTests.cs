@@ -95,7 +95,8 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.Equal((1, 2), (AssetBundleManager.GetLoadedAssetBundle("ui/hud", out _)!.m_ReferencedCount, AssetBundleManager.GetLoadedAssetBundle("ui/pet", out _)!.m_ReferencedCount));
 
         File.WriteAllText(GameManager.externalDataPath + "old.mp4", "an older film");
-        var (ofAnotherGame, leftBehind) = (Movie + ".1.new", Movie + ".2.new");
+        var ofAnotherGame = Movie + ".1.new";
+        var leftBehind = Movie + ".2.new";
         File.WriteAllText(ofAnotherGame, "half a f");
         File.WriteAllText(leftBehind, "half a f");
         File.SetLastWriteTimeUtc(leftBehind, DateTime.UtcNow.AddDays(-1));

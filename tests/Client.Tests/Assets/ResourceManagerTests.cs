@@ -67,7 +67,8 @@ public sealed class ResourceManagerTests : PatchGame
     [Fact]
     public void Instances_come_back_from_their_pool()
     {
-        var (popped, pushed) = (0, 0);
+        var popped = 0;
+        var pushed = 0;
         var first = ResourceManager.PopGameobject(_props[1], _ => popped++, _ => pushed++)!;
         var second = ResourceManager.PopGameobject(_props[1])!;
         Assert.NotSame(first, second);
@@ -187,7 +188,9 @@ public sealed class ResourceManagerTests : PatchGame
     {
         Clock.IsStepped = false;
         const double step = 0.0003;
-        var (answered, most, inFrame) = (0, 0, 0);
+        var answered = 0;
+        var most = 0;
+        var inFrame = 0;
         for (var i = 0; i < 500; i++)
         {
             ResourceManager.TryGetGameObject(_props[i], out _, (_, _) =>

@@ -87,7 +87,8 @@ public sealed class AuctionTests : MarketGame
     {
         Open();
         Stage.Give(Gems, 100);
-        var (cheap, dear) = (Put(60), Put(101));
+        var cheap = Put(60);
+        var dear = Put(101);
         Window.OnSelectSearchBox(House.GetAutocompleteAuctionList().Find(entry => entry.itemId == Ore)!);
         Pass(0.5f);
         Assert.Equal([60, 101], House.GetDetailList()!.Select(listing => listing.price));
@@ -135,7 +136,8 @@ public sealed class AuctionTests : MarketGame
         Servers.Options.HasBots = true;
         Stage.Server.Taxes.RateOn = _ => 3;
         Stage.Give(Gold, 1500);
-        var (ore, scrolls) = (Stage.Give(Ore, 5)!, Stage.Give(Scroll, 12)!);
+        var ore = Stage.Give(Ore, 5)!;
+        var scrolls = Stage.Give(Scroll, 12)!;
         Click("CardMenuSide01/btn_tab");
         Click("btn_sell_regist2");
         Click("btn_tab_sell_inven_4");

@@ -29,7 +29,8 @@ public sealed class AutocomplateTests
         var random = new Random(3);
         string Word(int longest) => new(random.GetItems<char>("abc", random.Next(1, longest)));
         var entries = Enumerable.Range(0, 40).Select(_ => new AutocomplateObject { name = Word(9) }).ToList();
-        var (tree, found) = (new Autocomplate(entries), new List<AutocomplateObject>());
+        var tree = new Autocomplate(entries);
+        var found = new List<AutocomplateObject>();
         for (var i = 0; i < 500; i++)
         {
             var word = Word(7);

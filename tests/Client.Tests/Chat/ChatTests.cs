@@ -32,7 +32,8 @@ public sealed class ChatTests : HudGame
         Seconds(4, 0.1f);
         // Who stands about fidgets now and then, by chance.
         static string Pose(ZoneCharacterControl who) => who.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name is not "idle" and var clip ? clip : "wait";
-        var (mine, hers) = (Pose(Me), Pose(Shown(mallory)));
+        var mine = Pose(Me);
+        var hers = Pose(Shown(mallory));
         Stage.BotSays("Mallory", TextParser.ToSocialURL(Player.Actor.Id, eSocialActionType.Dance));
         Seconds(0.6f, 0.1f);
         Assert.Equal((mine, hers), (Pose(Me), Pose(Shown(mallory))));

@@ -23,10 +23,13 @@ public class ClockTests : HeadlessGame
     [Fact]
     public void After_the_computer_has_slept_the_date_is_that_of_the_day()
     {
-        var (login, evening, slept) = (new DateTime(2024, 7, 1, 22, 0, 0), new DateTime(2024, 7, 1, 20, 0, 0), TimeSpan.Zero);
+        var login = new DateTime(2024, 7, 1, 22, 0, 0);
+        var evening = new DateTime(2024, 7, 1, 20, 0, 0);
+        var slept = TimeSpan.Zero;
         App.Slept += missed => slept += missed;
         GameManager.Instance.SetServerLocalTime(login);
-        var (siege, raid) = (new SiegeTimeInfo(), new WorldRaidTimeInfo());
+        var siege = new SiegeTimeInfo();
+        var raid = new WorldRaidTimeInfo();
         siege.SetRemainSiegeTime(TimeSpan.FromHours(9).TotalMilliseconds);
         raid.SetRemainWorldRaidTime(TimeSpan.FromHours(9).TotalMilliseconds);
         App.NoticeSleep(evening);
@@ -61,7 +64,8 @@ public class ClockTests : HeadlessGame
         servers.Advance(TimeSpan.FromMinutes(2));
         Assert.Equal(new DateTime(2026, 3, 29, 3, 1, 0), servers.LocalNow);
 
-        var (login, game) = (new DateTime(2026, 1, 1), GameManager.Instance);
+        var login = new DateTime(2026, 1, 1);
+        var game = GameManager.Instance;
         foreach (var (offset, change) in new[] { (TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow), 1), (TimeSpan.FromHours(9), 0) })
         {
             device.MoveTo("Europe/Berlin");

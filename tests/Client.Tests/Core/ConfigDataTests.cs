@@ -80,7 +80,8 @@ public sealed class ConfigDataTests : IDisposable
     {
         var before = new DeviceConfigData { graphicQuality = GameConfig.eGameQuality.Low, fBGMVolume = 0.1f };
         before.SaveConfigData(File1, before);
-        var (one, other) = (Load<DeviceConfigData>(), Load<DeviceConfigData>());
+        var one = Load<DeviceConfigData>();
+        var other = Load<DeviceConfigData>();
         one.graphicQuality = GameConfig.eGameQuality.High;
         one.SaveConfigData(File1, one);
         other.fBGMVolume = 0.2f;

@@ -54,7 +54,8 @@ public class ContentsManagerTests : HeadlessGame
     {
         foreach (var type in Enum.GetValues<eContentsType>())
             ContentsManager.Get<iContents>(type);
-        var (contents, game) = (ContentsManager.Instance, GameManager.Instance);
+        var contents = ContentsManager.Instance;
+        var game = GameManager.Instance;
         SceneLoader.Instance.mSceneType = eSceneType.Zone;
         Frames(10);
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -69,8 +70,10 @@ public class ContentsManagerTests : HeadlessGame
     [Fact]
     public void A_manager_stops_its_own_routines_only()
     {
-        var (chat, mail) = (ChatManager.Instance, MailManager.Instance);
-        var (first, second) = (chat.StartCoroutine(Forever())!, chat.StartCoroutine(Forever())!);
+        var chat = ChatManager.Instance;
+        var mail = MailManager.Instance;
+        var first = chat.StartCoroutine(Forever())!;
+        var second = chat.StartCoroutine(Forever())!;
         mail.StopCoroutine(first);
         Assert.False(first.IsDone);
         chat.StopCoroutine(first);

@@ -16,7 +16,10 @@ public sealed class GameManagerTests : UIGame
         Scenes.Create("start");
         UI.InitUI();
         Assert.True(NetworkManager.Instance.ConnectServer(null, null, null, "127.0.0.1", 30001));
-        (GameManager.lastFlushTickLow, GameManager.lastFlushTickSoft, GameManager.lastFlushTickHard, GameManager.lastFlushInputTick) = (0, 0, 0, 0);
+        GameManager.lastFlushTickLow = 0;
+        GameManager.lastFlushTickSoft = 0;
+        GameManager.lastFlushTickHard = 0;
+        GameManager.lastFlushInputTick = 0;
         ResourceManager.Install();
         _ = Game;
         Frames(1);

@@ -50,7 +50,9 @@ public sealed class SceneFlowTests : UIGame
         if (!_isStreamed)
             return;
         var info = new SceneObject("StreamingInfo", scene).AddComponent<StreamingInfo>();
-        (info.countX, info.streamingBounds, info.streamingLOD5Names) = (1, [default], [""]);
+        info.countX = 1;
+        info.streamingBounds = [default];
+        info.streamingLOD5Names = [""];
         new SceneObject("StreamingManager", scene).AddComponent<StreamingManager>().Enabled = false;
     }
 

@@ -41,7 +41,8 @@ public class CostumeTests : ItemGame
         HashSet<bool> outcomes = [];
         while (outcomes.Count < 2)
         {
-            var (main, material) = (Stage.Give(Hero + 2)!, Stage.Give(Hero)!);
+            var main = Stage.Give(Hero + 2)!;
+            var material = Stage.Give(Hero)!;
             OpenWith(ViewID.Composition, main, material);
             Attempt("btn_composition");
             var isSuccess = Result.GetVisible("result_success");
@@ -126,7 +127,8 @@ public class CostumeTests : ItemGame
     public void An_attempt_that_is_called_off_uses_nothing_up(string cause, float seconds, bool isCalledOff)
     {
         Enter();
-        var (main, material) = (Stage.Give(Plain)!, Stage.Give(Plain)!);
+        var main = Stage.Give(Plain)!;
+        var material = Stage.Give(Plain)!;
         OpenWith(ViewID.Composition, main, material);
         Begin("btn_composition");
         Until(() => Window.GetVisible("composition_effect_board"));
@@ -146,7 +148,8 @@ public class CostumeTests : ItemGame
     {
         Enter();
         Stage.Wear(Rare);
-        var (main, material) = (Stage.Give(Plain)!, Stage.Give(Plain)!);
+        var main = Stage.Give(Plain)!;
+        var material = Stage.Give(Plain)!;
         OpenWith(ViewID.Composition, main, material);
         Begin("btn_composition");
         Press(Cards[1].Object);
@@ -174,8 +177,13 @@ public class CostumeTests : ItemGame
     public void The_server_refuses_what_the_window_would_not_send()
     {
         Enter();
-        var (worn, rare, plain, top) = (Stage.Wear(Rare).mId, Stage.Give(Rare)!.mId, Stage.Give(Plain)!.mId, Stage.Give(Plain + 10)!.mId);
-        var (legend, other, axe) = (Stage.Give(Legend)!.mId, Stage.Give(Legend)!.mId, Stage.Give(Axe)!.mId);
+        var worn = Stage.Wear(Rare).mId;
+        var rare = Stage.Give(Rare)!.mId;
+        var plain = Stage.Give(Plain)!.mId;
+        var top = Stage.Give(Plain + 10)!.mId;
+        var legend = Stage.Give(Legend)!.mId;
+        var other = Stage.Give(Legend)!.mId;
+        var axe = Stage.Give(Axe)!.mId;
         var before = Player.Character.Backpack.ConvertAll(item => item.itemId);
         foreach (var (main, material) in ((int, int)[])[(plain, plain), (worn, rare), (rare, worn), (rare, plain), (legend, other), (plain, axe)])
             Send(new CS_CostumeMix { mixItem_mId = main, materialItem_mId = material });

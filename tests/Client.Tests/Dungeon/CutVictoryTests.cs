@@ -20,8 +20,11 @@ public sealed class CutVictoryTests : DungeonGame
         Play(Stage.Defeat());
         Play(Stage.Defeat());
         Await(() => Player.Zone.Actors.Exists(static actor => actor.Record.characterId == King));
-        var (id, name, before) = (Player.Id, Player.Name, Player.Character.Info.exp);
-        var (king, mate) = (Player.Zone.Actors.Single(static actor => actor.Record.characterId == King), Stage.Bot("Mate").Player.Actor);
+        var id = Player.Id;
+        var name = Player.Name;
+        var before = Player.Character.Info.exp;
+        var king = Player.Zone.Actors.Single(static actor => actor.Record.characterId == King);
+        var mate = Stage.Bot("Mate").Player.Actor;
         Pipe.IsMute = state == "not noticed";
         if (state == "not noticed")
             Slay();

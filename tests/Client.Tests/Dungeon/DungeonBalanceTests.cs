@@ -21,7 +21,8 @@ public sealed class DungeonBalanceTests : FightTest
         foreach (var characterId in (int[])[Strong, Frail])
         {
             var hero = Prepared(characterId, level, Place.AtSpawner(zoneId));
-            var (zone, waves) = (hero.Actor.Zone, Wave.AllOf(hero.Actor.Zone));
+            var zone = hero.Actor.Zone;
+            var waves = Wave.AllOf(hero.Actor.Zone);
             if (waves.Count > 0)
                 Servers.Run(() => zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
             Win(hero, waves.Count > 0 ? waves.Select(Begin) : [() => { }]);
@@ -76,7 +77,10 @@ public sealed class DungeonBalanceTests : FightTest
         foreach (var characterId in (int[])[Strong, Frail])
         {
             var hero = Prepared(characterId, level, Place.AtSpawner(Mines) with { Position = row.GetTargetPos() }, wornBy);
-            var (self, zone, champion, kills) = (hero.Actor, hero.Actor.Zone, new Champion(hero), 0);
+            var self = hero.Actor;
+            var zone = hero.Actor.Zone;
+            var champion = new Champion(hero);
+            var kills = 0;
             Servers.Game.Fight.Died += (victim, _) => kills += victim.Zone == zone && victim.Ai.charId == row.completeId ? 1 : 0;
             for (var began = zone.Now; kills < row.completeValue && !self.IsDead && zone.Now < began + 900; Pass(0.1))
             {
@@ -106,7 +110,9 @@ public sealed class DungeonBalanceTests : FightTest
 
     void Win(ScriptedClient hero, IEnumerable<Action> waves)
     {
-        var (self, zone, champion) = (hero.Actor, hero.Actor.Zone, new Champion(hero));
+        var self = hero.Actor;
+        var zone = hero.Actor.Zone;
+        var champion = new Champion(hero);
         var began = zone.Now;
         var longest = zone.Row.GetTimeAttack() * LongestShare;
         foreach (var begin in waves)

@@ -103,7 +103,8 @@ public sealed class GroupDungeonTests : DungeonGame
         Play(Stage.Travel(Meadow));
         Stage.EmptyZone();
         Pass(1);
-        var (party, raid) = (UIManager.Find<WidgetHudPartyDungeon>()!, UIManager.Find<WidgetHudRaid>()!);
+        var party = UIManager.Find<WidgetHudPartyDungeon>()!;
+        var raid = UIManager.Find<WidgetHudRaid>()!;
         Assert.True(CenterOf(party.Object).X < CenterOf(raid.Object).X);
         foreach (var (button, refusal) in new[] { ("WidgetHudPartyDungeon", "UIPKTPartyDungeonCanbeCreatedEnterInTown"), ("WidgetHudRaid", "GuildRaidNotEnter") })
         {
@@ -185,7 +186,8 @@ public sealed class GroupDungeonTests : DungeonGame
         const int PartyDungeonsOfTheDay = 35020;
         EnterVillage(60);
         GoInto(Kind.Party);
-        var (run, id) = (Player.Zone.Instance!, Player.Id);
+        var run = Player.Zone.Instance!;
+        var id = Player.Id;
         Stage.CutConnection();
         Until(() => IsBoxShown);
         Click("btn_ok2");
@@ -280,7 +282,8 @@ public sealed class GroupDungeonTests : DungeonGame
 
         void FollowMission(int questId)
         {
-            var (tracker, from) = (UIManager.Find<WidgetHudQuest>()!, Me.Transform.Position.Z);
+            var tracker = UIManager.Find<WidgetHudQuest>()!;
+            var from = Me.Transform.Position.Z;
             Await(() => tracker.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId, 5);
             // A mate may stand in the way: whoever is stopped by him taps once more.
             Await(() =>
@@ -515,7 +518,8 @@ public sealed class GroupDungeonTests : DungeonGame
     {
         EnterVillage(60);
         var zoneId = GoInto(kind);
-        var (run, tickets) = (Player.Zone.Instance, (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket));
+        var run = Player.Zone.Instance;
+        var tickets = (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket);
         FallAndLoseTheLine();
         Click("btn_start");
         AwaitZone(zoneId);

@@ -19,7 +19,8 @@ public sealed class KillRewardTests : ServerTest
     [InlineData(false, 70, false)]
     public void Who_is_cut_off_before_the_victory_has_his_share_while_the_fight_waits_for_him(bool isParty, int secondsAway, bool hasShare)
     {
-        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var alice = EnterZone("Alice", prepare: Prepare);
+        var bob = EnterZone("Bob", prepare: Prepare);
         var run = isParty ? OpenCrypt(alice, bob) : OpenHunt(alice, bob);
         bob.Cut();
         Pass(secondsAway);
@@ -40,7 +41,8 @@ public sealed class KillRewardTests : ServerTest
     [InlineData(false)]
     public void Who_has_left_by_himself_has_no_share_and_who_is_loading_his_way_back_has(bool isBack)
     {
-        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var alice = EnterZone("Alice", prepare: Prepare);
+        var bob = EnterZone("Bob", prepare: Prepare);
         var run = OpenCrypt(alice, bob);
         if (isBack)
         {
@@ -91,7 +93,8 @@ public sealed class KillRewardTests : ServerTest
     [InlineData(true)]
     public void Who_plays_another_hero_first_still_comes_back_into_the_dungeon(bool hasFallen)
     {
-        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var alice = EnterZone("Alice", prepare: Prepare);
+        var bob = EnterZone("Bob", prepare: Prepare);
         var run = OpenCrypt(alice, bob);
         Pass(15);
         if (hasFallen)
@@ -122,7 +125,8 @@ public sealed class KillRewardTests : ServerTest
     [InlineData(90)]
     public void Who_loads_his_way_back_into_the_arena_while_his_foes_fall_gets_every_prize(int secondsAway)
     {
-        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var alice = EnterZone("Alice", prepare: Prepare);
+        var bob = EnterZone("Bob", prepare: Prepare);
         var before = new[] { alice, bob }.Select(Worth).ToArray();
         Servers.Run(() => Servers.Game.Schedule.Start(ColosseumOpens, TimeSpan.FromHours(1)));
         var runs = new[] { alice, bob }.Select(GoIntoArena).ToArray();
@@ -156,7 +160,8 @@ public sealed class KillRewardTests : ServerTest
     [Fact]
     public void A_hunt_that_has_waited_for_a_sleeping_computer_tells_who_comes_back_the_time_that_is_left()
     {
-        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var alice = EnterZone("Alice", prepare: Prepare);
+        var bob = EnterZone("Bob", prepare: Prepare);
         var run = OpenHunt(alice, bob);
         Pass(5);
         Servers.Clock.Sleep(TimeSpan.FromHours(8));
@@ -170,7 +175,8 @@ public sealed class KillRewardTests : ServerTest
     public void All_hear_what_the_boss_of_a_guild_s_raid_has_left_to_whom()
     {
         const int DragonHunt = 14, WholeZone = 1000;
-        var (alice, bob) = (EnterZone("Alice", prepare: Prepare), EnterZone("Bob", prepare: Prepare));
+        var alice = EnterZone("Alice", prepare: Prepare);
+        var bob = EnterZone("Bob", prepare: Prepare);
         var dragon = OpenHunt(alice, bob, DragonHunt).Zone.Actors.Single(static actor => actor.Ai.IsMonster());
         Servers.Run(() => Servers.Game.Fight.ApplyHit(alice.Actor, dragon, new ActionResult { actorZID = alice.Actor.Id, type = eActionResultType.NormalAttack, amount = dragon.Record.currentHP }));
         Pass(5);

@@ -80,7 +80,8 @@ public sealed class ScenarioServerTests : ServerTest
     public void A_wounded_boss_calls_for_help_once()
     {
         var client = Enter(2, 330, 240);
-        var (boss, before) = (Around(client, 1009).Single(), Around(client, 1005).Count());
+        var boss = Around(client, 1009).Single();
+        var before = Around(client, 1005).Count();
         Servers.Run(() => boss.Ai.SetCurrentHP(boss.Record.maxHP / 3));
         Assert.Equal(eCommonResult.Success, Sync(client, "Bosses/Grizzek", 1).result);
         Assert.Equal(eCommonResult.Success, Sync(client, "Bosses/Grizzek", 1).result);

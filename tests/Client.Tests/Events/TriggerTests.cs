@@ -14,8 +14,10 @@ public sealed class TriggerTests : HeadlessGame
     public void The_sweep_removes_what_is_idle_twice_but_no_lasting_trigger()
     {
         AreaBox[] boxes = [new(Vector3.Zero, Vector3.One)];
-        var (group, items) = (Triggers.GetAreaGroupTrigger(boxes), Triggers.GetItemTrigger());
-        var (groupKey, areaKey) = (group.key, Triggers.GetAreaTrigger(boxes[0]).key);
+        var group = Triggers.GetAreaGroupTrigger(boxes);
+        var items = Triggers.GetItemTrigger();
+        var groupKey = group.key;
+        var areaKey = Triggers.GetAreaTrigger(boxes[0]).key;
         Assert.NotSame(group, Triggers.GetAreaGroupTrigger([]));
         Seconds(0.6f);
         Assert.Same(group, Triggers.GetTrigger(groupKey));
@@ -35,7 +37,8 @@ public sealed class TriggerTests : HeadlessGame
     [Fact]
     public void A_timer_drops_its_remainder_and_a_stopwatch_fires_once()
     {
-        var (ticks, rings) = (0, 0);
+        var ticks = 0;
+        var rings = 0;
         Triggers.GetTimerTrigger(0.1f).onTrigger += _ => ticks++;
         Triggers.GetStopwatchTrigger(0.5f).onTrigger += _ => rings++;
         Frames(2, 0.25f);

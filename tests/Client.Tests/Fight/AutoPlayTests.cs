@@ -23,7 +23,8 @@ public class AutoPlayTests : HeroTest
         Stage.EmptyZone();
         Frames(100, 0.1f);
 
-        var (actor, saved) = (Player.Actor, Player.Character.Info);
+        var actor = Player.Actor;
+        var saved = Player.Character.Info;
         Assert.True(saved.level >= 4, $"Level {saved.level} with {saved.exp} experience");
         // Only a blow at someone who has just died of an earlier one is refused.
         Assert.InRange(Sent<CS_BattleCommand>().Count(request => request.command.type.IsNormalAttackAction()) - taken, 0, taken / 50);
@@ -73,7 +74,8 @@ public class AutoPlayTests : HeroTest
     public void Holding_ground_it_neither_walks_nor_charges()
     {
         EnterField(level: 9);
-        var (far, place) = (Stage.Spawn(Slime, 7), Mine.position);
+        var far = Stage.Spawn(Slime, 7);
+        var place = Mine.position;
         Hand.ToggleHold();
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, place);
         Hand.Pick(Shown(far), false, false);
@@ -90,7 +92,8 @@ public class AutoPlayTests : HeroTest
     {
         const int Shield = 103;
         EnterField(level: 9);
-        var (slime, skills) = (Shown(Stage.Spawn(Slime)), SkillManager.instance);
+        var slime = Shown(Stage.Spawn(Slime));
+        var skills = SkillManager.instance;
         slime.isAlmostDead = true;
         Hand.AutoBattleCommand(slime);
         Assert.Equal(ePlayerCommandType.Attack, Hand.cmdNext.type);
@@ -107,7 +110,9 @@ public class AutoPlayTests : HeroTest
     public void Monsters_to_which_no_way_leads_are_passed_over()
     {
         EnterField(level: 9);
-        var (first, second, reachable) = (Stage.Spawn(Slime, 4), Stage.Spawn(Slime, 5), Stage.Spawn(Slime, -20));
+        var first = Stage.Spawn(Slime, 4);
+        var second = Stage.Spawn(Slime, 5);
+        var reachable = Stage.Spawn(Slime, -20);
         // For the client the two near ones stand far from all ground.
         foreach (var slime in (LocalServer.Actor[])[first, second])
             Shown(slime).GetLocomotion().Position = new Vector3(-50, 0, Mine.position.Z);
@@ -145,7 +150,8 @@ public class AutoPlayTests : HeroTest
     public void Another_players_monster_is_left_alone()
     {
         EnterField(level: 9);
-        var (taken, free) = (Stage.Spawn(Bristleback, 4), Stage.Spawn(Slime, -12));
+        var taken = Stage.Spawn(Bristleback, 4);
+        var free = Stage.Spawn(Slime, -12);
         Stage.Bot("Rival", level: 30, east: 5).Foe = taken;
         Seconds(2);
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);

@@ -70,7 +70,8 @@ public class BlowTests : FightTest
         alice.Send(Blow(alice, slime));
         Pass(1);
 
-        var (pay, rise) = (alice.Received.OfType<SC_ItemObtain>().Single(), alice.Received.OfType<SC_LevelUp>().Single());
+        var pay = alice.Received.OfType<SC_ItemObtain>().Single();
+        var rise = alice.Received.OfType<SC_LevelUp>().Single();
         var death = alice.Sections.Single(told => told.dieCharList.Contains(slime.Id));
         Assert.Equal((SC_ItemObtain.eObtainType.Monster, slime.Id, 12, 217), (pay.obtainType, pay.monsterzId, pay.gainExp, pay.exp));
         Assert.True(alice.Received.IndexOf(pay) < alice.Received.IndexOf(rise) && alice.Received.IndexOf(rise) < alice.Received.IndexOf(death));
@@ -93,7 +94,8 @@ public class BlowTests : FightTest
     public void Players_fight_outside_safe_areas_unless_a_rule_says_otherwise()
     {
         var camp = Place.AtSpawner(Meadow) with { Scatter = 0 };
-        var (alice, bob) = (Fighter(place: camp), Fighter("Bobby", place: camp));
+        var alice = Fighter(place: camp);
+        var bob = Fighter("Bobby", place: camp);
         bool Strikes()
         {
             Pass(2);
@@ -109,10 +111,12 @@ public class BlowTests : FightTest
     [Fact]
     public void Stats_against_players_reduction_and_shock_count()
     {
-        var (alice, bob) = (Fighter(level: 40), Fighter("Bobby", level: 40));
+        var alice = Fighter(level: 40);
+        var bob = Fighter("Bobby", level: 40);
         void Give(Actor actor, eStat stat, int value) => Servers.Run(() => actor.Ai.characterStat.SetStat(stat, value));
         FixDamage(alice.Actor);
-        var (onPlayer, onMonster) = (Strike(alice, bob.Actor).amount, Strike(alice, Spawn(alice, Slime)).amount);
+        var onPlayer = Strike(alice, bob.Actor).amount;
+        var onMonster = Strike(alice, Spawn(alice, Slime)).amount;
 
         Give(alice.Actor, eStat.PVPDmg, 100);
         var more = Strike(alice, bob.Actor).amount;

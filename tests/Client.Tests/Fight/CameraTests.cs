@@ -139,7 +139,8 @@ public class CameraTests : HeroTest
         Seconds(0.1f);
         Assert.InRange(Away(), 1, 7);
 
-        var (last, leap) = (Away(), 0f);
+        var last = Away();
+        var leap = 0f;
         for (var frame = 0; frame < 60; last = Away(), frame++)
         {
             if (frame < 9)
@@ -193,7 +194,8 @@ public class CameraTests : HeroTest
     public void What_gives_way_fades_softly_while_it_stands_before_the_hero()
     {
         EnterField();
-        var (tree, house) = (Tall(givesWay: true), Tall(givesWay: false));
+        var tree = Tall(givesWay: true);
+        var house = Tall(givesWay: false);
         // What stands in full is looked at in every eighth frame.
         Frames(10);
         Assert.InRange(tree.Opacity, 0.3f, 0.95f);
@@ -234,7 +236,8 @@ public class CameraTests : HeroTest
     public void A_tap_picks_the_nearer_of_two_and_the_ground_lets_go()
     {
         EnterField();
-        var (far, near) = (Stage.Spawn(Slime, 0, 4.3f), Stage.Spawn(Slime, 0, 4));
+        var far = Stage.Spawn(Slime, 0, 4.3f);
+        var near = Stage.Spawn(Slime, 0, 4);
         Seconds(1);
         Tap(far);
         Assert.Equal(Shown(near), Hand.pickingZCC.Get());

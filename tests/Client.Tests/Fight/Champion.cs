@@ -20,7 +20,8 @@ public sealed class Champion(ScriptedClient client, bool drinks = true)
     /// <summary>To be called ten times a second.</summary>
     public void Act(IEnumerable<Actor> foes)
     {
-        var (self, now) = (client.Actor, client.Actor.Zone.Now);
+        var self = client.Actor;
+        var now = client.Actor.Zone.Now;
         if (drinks && self.Record.currentHP * 100L < self.Record.maxHP * ThirstyPercent)
             Drink();
         if (now < _busyUntil || foes.Where(foe => foe is { IsSpawned: true, IsDead: false }).MinBy(self.DistanceTo) is not { } foe)

@@ -15,9 +15,11 @@ public sealed class DuelTests : FightTest
     [MemberData(nameof(Duels))]
     public void A_duel_ends_before_the_potions_do(int classId, int otherClassId, short level)
     {
-        var (one, other) = (Duellist("Alice", classId, level, 0), Duellist("Berta", otherClassId, level, 12));
+        var one = Duellist("Alice", classId, level, 0);
+        var other = Duellist("Berta", otherClassId, level, 12);
         Hand hand = new(one, 'B', hasUltimate: true), otherHand = new(other, 'B', hasUltimate: true);
-        var (zone, began) = (one.Actor.Zone, one.Actor.Zone.Now);
+        var zone = one.Actor.Zone;
+        var began = one.Actor.Zone.Now;
         while (!one.Actor.IsDead && !other.Actor.IsDead && zone.Now - began < Longest)
         {
             hand.Act([other.Actor]);
@@ -35,7 +37,8 @@ public sealed class DuelTests : FightTest
     [InlineData(2, 210)]
     public void Players_hurt_archers_and_assassins_less_from_level_10_on(int classId, int skillId)
     {
-        var (alice, berta) = (Striker("Alice", 1, 40), Fighter("Berta", classId, 10));
+        var alice = Striker("Alice", 1, 40);
+        var berta = Fighter("Berta", classId, 10);
         NeverMiss(berta.Actor);
         Servers.Run(() => SkillBook.SetLevel(berta.Player, skillId, 0));
         var without = Strike(alice, berta.Actor);
@@ -47,7 +50,8 @@ public sealed class DuelTests : FightTest
     public void Out_of_the_shadow_one_can_strike_monsters_but_no_players()
     {
         const int shadow = 20311;
-        var (alice, berta) = (Striker("Alice", 2, 40), Fighter("Berta", 1, 40));
+        var alice = Striker("Alice", 2, 40);
+        var berta = Fighter("Berta", 1, 40);
         var wolf = Spawn(alice, Wolf);
         NeverMiss(berta.Actor);
         NeverMiss(wolf);

@@ -52,7 +52,8 @@ public class GatheringTests : HeroTest
         {
             if (isStruck || Player.Actor.State != eCharacterState.Collecting)
                 return;
-            (isStruck, Player.Actor.State) = (true, eCharacterState.Battle);
+            isStruck = true;
+            Player.Actor.State = eCharacterState.Battle;
         };
         Tap(herb);
         Until(() => isStruck, 3);

@@ -74,8 +74,10 @@ public class HeroTests : HeroTest
         Assert.InRange(Me.Transform.Position.Y, 1, 10);
         for (var i = 0; i < 2000; i++)
         {
-            var (onEdge, anywhere) = (100 + i % 60, 100 + i * 0.0499f);
-            var (north, east) = (new Vector3(onEdge, 0, anywhere), new Vector3(anywhere, 0, onEdge));
+            var onEdge = 100 + i % 60;
+            var anywhere = 100 + i * 0.0499f;
+            var north = new Vector3(onEdge, 0, anywhere);
+            var east = new Vector3(anywhere, 0, onEdge);
             Assert.True(Zone.CalcNavHeight(ref north) && Zone.CalcNavHeight(ref east), $"No ground at {north} or {east}");
         }
     }
@@ -189,7 +191,9 @@ public class HeroTests : HeroTest
         const int directions = 40;
         Enter();
         List<ICharacterAi> people = [.. Zone.ZCCList.Where(static other => !other.IsMyPC)];
-        var (own, walker, middle) = (Me.GetLocomotion(), new Locomotion(), Zone.ZCCList.Find(other => other.charAi.charId == characterId)!.charAi.position);
+        var own = Me.GetLocomotion();
+        var walker = new Locomotion();
+        var middle = Zone.ZCCList.Find(other => other.charAi.charId == characterId)!.charAi.position;
         List<string> failures = [];
         for (var i = 0; i < directions * 3; i++)
         {
@@ -230,7 +234,8 @@ public class HeroTests : HeroTest
     public void A_charge_ends_at_the_same_place_on_both_sides_and_then_cools_down()
     {
         EnterField(level: 9);
-        var (foe, charge) = (Stage.Spawn(Slime, 0, 8), SkillManager.instance.GetSkill(Charge));
+        var foe = Stage.Spawn(Slime, 0, 8);
+        var charge = SkillManager.instance.GetSkill(Charge);
         Hand.Pick(Shown(foe), false, false);
         Assert.True(Hand.ManualSkill(charge));
         Seconds(1.2f);
@@ -271,7 +276,9 @@ public class HeroTests : HeroTest
     public void A_reference_follows_the_hero_to_another_id_and_nobody_else()
     {
         EnterField();
-        var (own, other, slime) = (new ZCCRef(), new ZCCRef(), Shown(Stage.Spawn(Slime)));
+        var own = new ZCCRef();
+        var other = new ZCCRef();
+        var slime = Shown(Stage.Spawn(Slime));
         own.Set(Me);
         other.Set(slime);
         Hand.ChangeMyZoneId(9000);

@@ -10,7 +10,8 @@ public class MonsterTests : FightTest
     public void A_wolf_notices_chases_gives_up_and_heals_at_home_while_a_slime_minds_its_own_business()
     {
         var alice = Fighter(level: 30);
-        var (wolf, slime) = (Spawn(alice, Wolf, 5), Spawn(alice, Slime, -2));
+        var wolf = Spawn(alice, Wolf, 5);
+        var slime = Spawn(alice, Slime, -2);
         var den = wolf.Position;
         Pass(6);
         Assert.Contains(ResultsOn(alice, alice.Actor), result => result.actorZID == wolf.Id);
@@ -75,8 +76,8 @@ public class MonsterTests : FightTest
     public void A_boss_turns_on_who_hurts_most_unless_provoked_calls_on_its_last_resort_and_pays_the_strongest()
     {
         const int taunt = 106, lastResort = 506;
-        var (alice, bob) = (Fighter(level: 40, prepare: character => (character.Skills[taunt], character.SkillSlots[eSkillSlot.Special]) = (1, taunt)),
-            Fighter("Bobby", level: 40));
+        var alice = Fighter(level: 40, prepare: character => (character.Skills[taunt], character.SkillSlots[eSkillSlot.Special]) = (1, taunt));
+        var bob = Fighter("Bobby", level: 40);
         var boss = Spawn(alice, Grizzek);
         void Hurt(ScriptedClient by, int amount) => Servers.Run(() => Servers.Game.Fight.ApplyHit(by.Actor, boss, new ActionResult { amount = amount }));
         Hurt(alice, 10);
@@ -105,7 +106,8 @@ public class MonsterTests : FightTest
     [Fact]
     public void The_leaders_of_the_great_hunt_pay_who_has_hurt_them_most()
     {
-        var (alice, bob) = (Fighter(level: 40), Fighter("Bobby", level: 40));
+        var alice = Fighter(level: 40);
+        var bob = Fighter("Bobby", level: 40);
         const int Forest = 3, Tombs = 4;
         int[] lands = [Meadow, Forest, Tombs];
         foreach (var leader in lands.SelectMany(ServerTables.All.loaderEventMonster.GetEventMonsterData).Select(static row => row.summonMonsterId))

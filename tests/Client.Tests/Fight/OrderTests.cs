@@ -419,7 +419,8 @@ public sealed class OrderTests : HeroTest
                 seen.Add(step);
         };
         var robber = Stage.Bot("Outlaw", level: 12, east: 3, north: 3);
-        var (outlaw, victim) = (robber.Player, Stage.Bot("Victim", level: 12, east: 4, north: 4).Player);
+        var outlaw = robber.Player;
+        var victim = Stage.Bot("Victim", level: 12, east: 4, north: 4).Player;
         var slime = Stage.Spawn(Slime, 4, 3);
         Seconds(3);
         Stage.Run(() => Stage.Server.Fight.Slay(slime, outlaw.Actor));

@@ -39,8 +39,11 @@ public class SkillUseTests : FightTest
     {
         Servers.Run(() => SkillBook.SetLevel(alice.Player, skill.id, 1));
         Assert.Equal(eCommonResult.Success, alice.Ask<SC_SkillSlotChange>(new CS_SkillSlotChange { slotId = (byte)skill.skillSlot, skillId = skill.id }).result);
-        var (foe, neighbour, far) = (Dummy(alice, skill.IsMoveingSkill ? 7 : 2), Dummy(alice, skill.IsMoveingSkill ? 7.3f : 2.3f), Dummy(alice, -25));
-        var (unit, target) = (skill.units[0], skill.IsSelfCast ? alice.Actor : foe);
+        var foe = Dummy(alice, skill.IsMoveingSkill ? 7 : 2);
+        var neighbour = Dummy(alice, skill.IsMoveingSkill ? 7.3f : 2.3f);
+        var far = Dummy(alice, -25);
+        var unit = skill.units[0];
+        var target = skill.IsSelfCast ? alice.Actor : foe;
         var request = Cast(alice, skill.id, target);
         if (skill.IsMoveingSkill)
             request.command.pos2 = new VYRVector(foe.Position - Vector3.UnitX, 90, 0);
@@ -98,7 +101,8 @@ public class SkillUseTests : FightTest
     public void An_effect_outlasts_zones_death_and_sessions_as_its_row_says()
     {
         var rows = ServerTables.All.loaderStatusEffect.GetStatusEffectDict()!.Values.Where(row => row.duration > 5000).ToList();
-        var (lasting, fleeting) = (rows.First(row => row.keepType == 7), rows.First(row => row is { keepType: 0, isBuff: true }));
+        var lasting = rows.First(row => row.keepType == 7);
+        var fleeting = rows.First(row => row is { keepType: 0, isBuff: true });
         var alice = Fighter();
         Servers.Run(() => Array.ForEach([lasting, fleeting], row => StatusEffects.Apply(alice.Actor, row.id)));
         Pass(2);

@@ -36,7 +36,9 @@ public abstract class StoryFight : FightTest
         var name = "M" + string.Concat((++_heroes).ToString("D4").Select(digit => (char)('a' + digit - '0')));
         var isTrial = foe == "trial";
         var hero = Fighter(name, classId, stop.Level, isTrial ? Place.AtSpawner(Trial) : null);
-        var (self, zone, paid) = (hero.Actor, hero.Actor.Zone, 0L);
+        var self = hero.Actor;
+        var zone = hero.Actor.Zone;
+        var paid = 0L;
         Servers.Run(() =>
         {
             StoryGear.Outfit(hero.Player, stop.QuestId);
@@ -47,7 +49,10 @@ public abstract class StoryFight : FightTest
         });
         // Against common monsters the ultimate skill is ready only now and then.
         var fighter = new Hand(hero, hand, hasUltimate: foe is not ("one" or "three") || seed % 3 == 0);
-        var (began, pauses, lost, before) = (zone.Now, 0.0, 0L, (long)self.Record.currentHP);
+        var began = zone.Now;
+        var pauses = 0.0;
+        var lost = 0L;
+        var before = (long)self.Record.currentHP;
         if (isTrial)
         {
             foreach (var wave in Wave.For(zone, stop.Level))

@@ -7,7 +7,8 @@ public sealed class FriendServerTests : ServerTest
     [Fact]
     public void Requests_are_checked_on_both_sides_and_wait_for_who_is_offline()
     {
-        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bob"));
+        var alice = EnterZone("Alice");
+        var bob = EnterZone("Bob");
         static eCommonResult Ask(ScriptedClient from, long id, eFriendType type = eFriendType.Friend) =>
             from.Ask<SC_FriendRequest>(new CS_FriendRequest { friendType = type, targetCharGuId = id }).result;
 

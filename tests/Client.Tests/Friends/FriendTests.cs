@@ -28,7 +28,9 @@ public sealed class FriendTests : SocialGame
     public void Requests_are_accepted_withdrawn_and_refused_and_friends_outlast_a_login()
     {
         EnterAlone();
-        var (willa, silas, rufus) = (Neighbour("Willa"), Neighbour("Silas", BotAttitude.Silent), Neighbour("Rufus"));
+        var willa = Neighbour("Willa");
+        var silas = Neighbour("Silas", BotAttitude.Silent);
+        var rufus = Neighbour("Rufus");
         Open();
         Tap("btn_lefttab2", "Willa", "btn_requestAround", "Silas", "btn_requestAround");
         Stage.BotBefriends("Rufus");
@@ -79,7 +81,8 @@ public sealed class FriendTests : SocialGame
     public void The_friend_who_was_named_in_the_box_is_the_one_who_is_removed()
     {
         EnterAlone();
-        var (willa, wanda) = (Neighbour("Willa"), Neighbour("Wanda", level: 30));
+        var willa = Neighbour("Willa");
+        var wanda = Neighbour("Wanda", level: 30);
         Community.RequestFriend(eFriendType.Friend, willa.Name, willa.Id);
         Pass(3);
         Open();

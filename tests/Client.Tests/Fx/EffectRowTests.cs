@@ -111,7 +111,8 @@ public sealed class EffectRowTests : ZoneGame
         const int flash = 49;
         Enter();
         Me.Model!.BackupMat(out var renderers);
-        var (body, own) = (renderers![0], renderers[0].Materials);
+        var body = renderers![0];
+        var own = renderers[0].Materials;
         long Flash()
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
@@ -141,7 +142,8 @@ public sealed class EffectRowTests : ZoneGame
     {
         Enter();
         Me.Model!.BackupMat(out var renderers);
-        var (body, own) = (renderers![0], renderers[0].Materials);
+        var body = renderers![0];
+        var own = renderers[0].Materials;
         uint Play(float lifeTime, bool recover, SceneObject target, string? path = "effects/look/hit") => EffectManager.PlayEffect(
             new EffectMaterialData { type = eEffectType.Material, dataPath = path, loop = true, lifeTime = lifeTime, recover = recover }, default, Quaternion.Identity, target);
 
@@ -237,7 +239,9 @@ public sealed class EffectRowTests : ZoneGame
         Enter();
         var model = Me.Model!;
         model.BackupMat(out var renderers);
-        var (body, own, camera) = (renderers![0], renderers[0].Materials, EffectManager.CameraObj!.Transform);
+        var body = renderers![0];
+        var own = renderers[0].Materials;
+        var camera = EffectManager.CameraObj!.Transform;
         var place = camera.LocalPosition;
         var glow = EffectManager.PlayEffect(Glow, model.Object);
         Frames(5, 0.1f);

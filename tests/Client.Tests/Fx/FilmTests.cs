@@ -105,7 +105,8 @@ public sealed class FilmTests : ScenarioGame
         foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Intro)!, "*.mp4"))
         {
             var film = PictureFilm.Read(file)!;
-            var (before, now) = (new byte[film.Header.Width * film.Header.Height * 4], new byte[film.Header.Width * film.Header.Height * 4]);
+            var before = new byte[film.Header.Width * film.Header.Height * 4];
+            var now = new byte[film.Header.Width * film.Header.Height * 4];
             var pictures = 0;
             for (; film.ReadNext(now); pictures++, (before, now) = (now, before))
                 Assert.False(now.AsSpan().SequenceEqual(before), $"{file} stands still at picture {pictures}");

@@ -27,7 +27,8 @@ public sealed class ProjectileTests : HeadlessGame
     (RemoteEffect Effect, RemoteController Controller) Shoot(EffectRemoteData row)
     {
         row.EngineConvert();
-        (row.type, row.addEffect) = (eEffectType.Remote, [0]);
+        row.type = eEffectType.Remote;
+        row.addEffect = [0];
         row.SetLifeTime(Math.Max(row.lifeTime, row.remoteType == eRemoteEffectType.Rain ? 0 : 5));
         _ = EffectManager.Instance;
         var effect = (RemoteEffect)EffectObject.CreateEffect(row)!;

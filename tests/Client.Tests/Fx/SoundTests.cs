@@ -138,7 +138,9 @@ public sealed class SoundTests : UIGame
     {
         new SceneObject("ears").AddComponent<AudioListener>();
         var source = new SceneObject("source").AddComponent<AudioSource>();
-        (source.SpatialBlend, source.MinDistance, source.MaxDistance) = (1, 4, 60);
+        source.SpatialBlend = 1;
+        source.MinDistance = 4;
+        source.MaxDistance = 60;
         (float Gain, float Pan) At(float metres)
         {
             source.Transform.Position = new(metres, 0, 0);

@@ -216,7 +216,8 @@ public sealed class GuildJoiningTests : GuildGame
         const int RaidZone = 12;
         EnterAs();
         Stage.JoinGuild("Wardens");
-        var (guilds, wardens) = (Servers.Game.Guilds, Servers.Game.Guilds.Find(1, "Wardens")!);
+        var guilds = Servers.Game.Guilds;
+        var wardens = Servers.Game.Guilds.Find(1, "Wardens")!;
         Stage.Run(() => guilds.OpenRaid(wardens, RaidZone));
         Frames(4);
         Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Guild));

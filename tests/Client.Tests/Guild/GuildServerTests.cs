@@ -44,7 +44,9 @@ public sealed class GuildServerTests : ServerTest
     public void Nobody_moves_or_banishes_an_equal_or_a_better_and_positions_have_limits()
     {
         var (master, guild) = Found("Alice", "Oaks");
-        var (vice, otherVice, officer) = (Enrol(guild, "Berta", ViceMaster), Enrol(guild, "Carla", ViceMaster), Enrol(guild, "Doris", Manager));
+        var vice = Enrol(guild, "Berta", ViceMaster);
+        var otherVice = Enrol(guild, "Carla", ViceMaster);
+        var officer = Enrol(guild, "Doris", Manager);
         Assert.Equal(eCommonResult.NoCommandPermission, Order(vice, AppointMember, master));
         Assert.Equal(eCommonResult.NoCommandPermission, Order(vice, AppointMember, otherVice));
         Assert.Equal(eCommonResult.NoCommandPermission, Order(vice, BanishMember, master));
@@ -64,7 +66,8 @@ public sealed class GuildServerTests : ServerTest
     public void A_new_name_is_told_to_those_who_know_the_old_one()
     {
         var (master, guild) = Found("Alice", "Oaks");
-        var (berta, carla) = (Enrol(guild, "Berta", Member), Enrol(guild, "Carla", Member));
+        var berta = Enrol(guild, "Berta", Member);
+        var carla = Enrol(guild, "Carla", Member);
         carla.Ask<SC_FriendRequest>(new CS_FriendRequest { friendType = eFriendType.Block, targetCharGuId = berta.CharacterId });
         berta.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });
         Servers.Run(() => Servers.Accounts.FindCharacter(berta.CharacterId)!.Value.Character.Info.GiveUpName());

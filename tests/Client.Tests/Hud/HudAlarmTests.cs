@@ -125,7 +125,10 @@ public sealed class HudAlarmTests : HudGame
         var reforged = Stage.Give(right)!;
         Stage.Run(() =>
         {
-            (reforged.reforgeId1, reforged.reforgeId2, reforged.reforgeId3, reforged.reforgeId4) = (56, 57, 58, 59);
+            reforged.reforgeId1 = 56;
+            reforged.reforgeId2 = 57;
+            reforged.reforgeId3 = 58;
+            reforged.reforgeId4 = 59;
             LocalServer.Gear.Wear(Player, reforged, eEquipSlot.Ring_R);
         });
         WearFound(found);

@@ -118,7 +118,8 @@ public sealed class HudControlTests : HudGame
     public void The_counter_lasts_ten_seconds_and_outlives_an_earlier_attacker()
     {
         EnterAlone();
-        var (first, second) = (Stage.Spawn(Slime, 0, 9), Meet(Slime, 2, 9));
+        var first = Stage.Spawn(Slime, 0, 9);
+        var second = Meet(Slime, 2, 9);
         Buttons.RefreshCounterBtn(first.Id);
         Buttons.CountBtnOff();
         Buttons.RefreshCounterBtn(second.GetCharacterAi().zId);

@@ -41,7 +41,8 @@ public sealed class HudCostTests(ITestOutputHelper output) : HudGame
         var dirty = 0;
         for (var i = 0; i < times.Length; i++)
         {
-            var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
             Frames(1);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             dirty += GC.GetAllocatedBytesForCurrentThread() > bytes ? 1 : 0;

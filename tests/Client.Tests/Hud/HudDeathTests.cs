@@ -134,7 +134,8 @@ public sealed class HudDeathTests : HudGame
         Click("btn_restartstartpoint");
         Until(() => UIManager.IsShown<PopupHudContentGuide>());
         Until(() => UI.GetUIList().Exists(static ui => ui is PopupHudZoneNotify { IsShow: true }), 5);
-        var (guide, banner) = (Part<PopupHudContentGuide>().GetUIEventObjectMust<Widget>("btn_close"), Part<PopupHudZoneNotify>().GetUIEventObjectMust<Widget>("spr_ground"));
+        var guide = Part<PopupHudContentGuide>().GetUIEventObjectMust<Widget>("btn_close");
+        var banner = Part<PopupHudZoneNotify>().GetUIEventObjectMust<Widget>("spr_ground");
         Assert.False(AreaOf(guide).Overlaps(AreaOf(banner)));
         UIManager.Find<WidgetHudChatExpand>()!.CloseChatBox();
         Assert.Equal((true, false), (UIManager.IsShown<PopupHudContentGuide>(), UIManager.IsShown<PopupCharacterStatus>()));

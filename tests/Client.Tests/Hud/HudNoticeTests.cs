@@ -180,7 +180,9 @@ public sealed class HudNoticeTests : HudGame
     {
         EnterAlone();
         Screen.SetSize(width, 1080);
-        var (timer, manor, whisper) = (UIManager.Open<WidgetHudDungeonTimer>()!, UIManager.Open<WidgetHudManor>()!, UIManager.Open<WidgetHudChat>()!);
+        var timer = UIManager.Open<WidgetHudDungeonTimer>()!;
+        var manor = UIManager.Open<WidgetHudManor>()!;
+        var whisper = UIManager.Open<WidgetHudChat>()!;
         var gains = UIManager.Open<PopupLevelupState>()!.GetComponent<Widget>()!;
         Frames(3);
         Assert.False(PlateOf(timer).Overlaps(PlateOf(manor)));
@@ -215,7 +217,8 @@ public sealed class HudNoticeTests : HudGame
     {
         const int herb = 3001;
         EnterAlone();
-        var (tries, ends) = (0, 0);
+        var tries = 0;
+        var ends = 0;
         WidgetHudProgress.ShowCollectableCollectionUI(7, herb).SetCollectedDelegate((_, _) => tries++);
         Seconds(3.5f);
         Assert.Equal(2, tries);
@@ -231,10 +234,12 @@ public sealed class HudNoticeTests : HudGame
     public void Counts_start_anew()
     {
         var holder = new SceneObject();
-        var (timer, coolDown) = (holder.AddComponent<UITime>(), holder.AddComponent<UICoolDown>());
+        var timer = holder.AddComponent<UITime>();
+        var coolDown = holder.AddComponent<UICoolDown>();
         List<float> ticks = [];
         List<int> ended = [];
-        (timer.EventTick, coolDown.CoolTimeEnd) = (ticks.Add, ended.Add);
+        timer.EventTick = ticks.Add;
+        coolDown.CoolTimeEnd = ended.Add;
         timer.StartTimer(30, 1);
         timer.StartTimer(2, 1);
         coolDown.StartCooldown(1, 1, 11);

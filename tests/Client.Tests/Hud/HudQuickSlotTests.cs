@@ -87,7 +87,8 @@ public sealed class HudQuickSlotTests : HudGame
     public void An_item_dragged_out_of_the_bag_lies_in_the_slot_where_it_is_let_go()
     {
         EnterAlone();
-        var (potion, ore) = (Stage.Give(Potion, 3)!, Stage.Give(1301, 2)!);
+        var potion = Stage.Give(Potion, 3)!;
+        var ore = Stage.Give(1301, 2)!;
         var bag = UIManager.Open<PopupInventory>()!;
         Seconds(1);
         Drag(potion, 3);
@@ -100,7 +101,8 @@ public sealed class HudQuickSlotTests : HudGame
         void Drag(Item item, int slot)
         {
             var card = bag.GetCard_byItemMId(item.mId)!.Object;
-            var (from, to) = (CenterOf(card), CenterOf(Slot(slot).Object));
+            var from = CenterOf(card);
+            var to = CenterOf(Slot(slot).Object);
             foreach (var share in new[] { 0, 0.1f, 0.5f, 0.9f, 1 })
             {
                 Input.FeedTouch(Touch.LeftButton, System.Numerics.Vector2.Lerp(from, to, share), true);

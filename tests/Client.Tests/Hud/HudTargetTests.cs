@@ -98,7 +98,8 @@ public sealed class HudTargetTests : HudGame
         var mark = Assert.Single(radar.Object.AllInChildren<UIRadarPoint>());
         Assert.Equal((near.GetLocomotion().Position - Me.GetLocomotion().Position).X * 2.66666f, mark.Transform.LocalPosition.X, 0.01f);
 
-        var (map, own) = (radar.GetUIEventObjectMust<TextureWidget>("tex_map"), Me.GetLocomotion().Position);
+        var map = radar.GetUIEventObjectMust<TextureWidget>("tex_map");
+        var own = Me.GetLocomotion().Position;
         Assert.Equal(own.X, map.Part.Center.X * MeadowMetres, 0.1f);
         Assert.Equal(own.Z, (1 - map.Part.Center.Y) * MeadowMetres, 0.1f);
 

@@ -18,7 +18,9 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void What_is_new_is_marked_until_the_bag_has_been_closed()
     {
-        var (axe, potion, ore) = (Stage.Give(Axe)!, Stage.Give(Potion, 5)!, Stage.Give(Ore, 2)!);
+        var axe = Stage.Give(Axe)!;
+        var potion = Stage.Give(Potion, 5)!;
+        var ore = Stage.Give(Ore, 2)!;
         var bag = OpenBag();
         Assert.True(bag.GetCard_byItemMId(axe.mId)!.GetVisible("spr_new"));
         Assert.Equal(("3", "100"), (bag.GetLabel("lbl_bagsize"), bag.GetLabel("lbl_bagsizeMax")));
@@ -70,7 +72,8 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void An_arrow_marks_what_is_better_than_the_worn_piece_until_it_is_worn()
     {
-        var (worn, better) = (Stage.Wear(Axe), Stage.Give(Axe + 1)!);
+        var worn = Stage.Wear(Axe);
+        var better = Stage.Give(Axe + 1)!;
         var bag = OpenBag();
         Assert.Equal((false, true), (HasArrow(worn), HasArrow(better)));
         Bags.EquipItem(Held(better));
@@ -84,7 +87,8 @@ public sealed class BagWindowTests : ItemGame
     public void Fifty_new_items_draw_the_bag_once()
     {
         var bag = OpenBag();
-        var (cards, filled) = (bag.Object.AllInChildren<CardItem2>(true), 0);
+        var cards = bag.Object.AllInChildren<CardItem2>(true);
+        var filled = 0;
         foreach (var card in cards)
         {
             var fill = card.EventUpdateData!;
@@ -102,7 +106,9 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void A_second_tap_wears_or_uses_and_a_hasty_third_does_nothing()
     {
-        var (axe, helm, potion) = (Stage.Give(Axe), Stage.Give(Helm), Stage.Give(Potion, 5));
+        var axe = Stage.Give(Axe);
+        var helm = Stage.Give(Helm);
+        var potion = Stage.Give(Potion, 5);
         Stage.Life(50);
         var bag = OpenBag();
 
@@ -125,7 +131,8 @@ public sealed class BagWindowTests : ItemGame
     {
         const int assassinsArmour = 3022100, warriorsArmour = 3021100;
         Stage.Wear(Tunic);
-        var (foreign, own) = (Stage.Give(assassinsArmour), Stage.Give(warriorsArmour));
+        var foreign = Stage.Give(assassinsArmour);
+        var own = Stage.Give(warriorsArmour);
         var bag = OpenBag();
         Tap(bag, own);
         Assert.DoesNotContain("(+", Description(), StringComparison.Ordinal);
@@ -281,7 +288,8 @@ public sealed class BagWindowTests : ItemGame
     public void Salvage_lists_by_grade_and_takes_all_that_is_ticked()
     {
         Stage.Give(Axe, 30);
-        var (rare, locked) = (Stage.Give(RareAxe)!, Stage.Give(Ring)!);
+        var rare = Stage.Give(RareAxe)!;
+        var locked = Stage.Give(Ring)!;
         Send(new CS_ItemLock { item_mId = locked.mId });
         OpenBag();
         Click("PopupInventory/btn_salvage");
@@ -351,7 +359,8 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void Closing_the_details_takes_the_ticks_off_the_salvage_list()
     {
-        var (first, second) = (Stage.Give(Axe), Stage.Give(Ring));
+        var first = Stage.Give(Axe);
+        var second = Stage.Give(Ring);
         OpenBag().OnBtnSalvage();
         Pass(0.4f);
         var popup = UIManager.Shown<PopupInventorySalvage>()!;
@@ -384,7 +393,8 @@ public sealed class BagWindowTests : ItemGame
     [Fact]
     public void What_a_merchant_does_not_take_is_told_also_when_he_takes_the_rest()
     {
-        var (axe, ring) = (Stage.Give(Axe)!, Stage.Give(Ring)!);
+        var axe = Stage.Give(Axe)!;
+        var ring = Stage.Give(Ring)!;
         Send(new CS_ItemSell { itemList = [Entry(axe)], npczId = Stage.Spawn(Merchant, 30).Id });
         Pass(0.5f);
         Assert.Equal(Localization.Get("Result_NPCUnavailableDistance"), ToastMessage);
@@ -426,7 +436,9 @@ public sealed class BagWindowTests : ItemGame
     {
         const int PracticeScroll = 1214;
         Stage.Wear(Axe);
-        var (bound, slotted, ore) = (Stage.Give(PracticeScroll)!.mId, Stage.Give(Potion)!.mId, Stage.Give(Ore)!.mId);
+        var bound = Stage.Give(PracticeScroll)!.mId;
+        var slotted = Stage.Give(Potion)!.mId;
+        var ore = Stage.Give(Ore)!.mId;
         Send(new CS_QuickslotChange { slotIndex = 1, item_mId = slotted });
 
         Assert.Equal([(ore, false), (slotted, true), (bound, true)], Listed(UIName.POPUP_INVENTORY_SHOP_SELL));

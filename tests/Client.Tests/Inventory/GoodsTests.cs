@@ -296,7 +296,8 @@ public sealed class GoodsTests : ItemGame
         const int deaths = 200;
         Enter();
         Stage.FillBag(Axe);
-        var (rogue, beast) = (Stage.Bot("Rogue").Player.Actor, Stage.Spawn(1001));
+        var rogue = Stage.Bot("Rogue").Player.Actor;
+        var beast = Stage.Spawn(1001);
 
         Die(beast);
         Assert.Empty(Player.Character.LostItems);

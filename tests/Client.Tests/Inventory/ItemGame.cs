@@ -85,7 +85,8 @@ public abstract class ItemGame : ZoneGame
         Assert.Equal((character.Info.gold, Player.Account.Info.GetCash(), Player.Account.Info.raidPoint, character.Info.bagSize),
             (Mine.gold, Wallet.Cash, Wallet.Of(eCurrencyType.RaidPoint), Mine.bagSize));
         Assert.Equal(character.QuickSlots.Select(Slot).Order(), QuickSlotManager.instance.GetQuickSlotMap().Values.Select(Slot).Order());
-        var (there, here) = (Player.Actor.Ai, Me.GetCharacterAi());
+        var there = Player.Actor.Ai;
+        var here = Me.GetCharacterAi();
         Assert.DoesNotContain(Stat.GetAllValues(), stat => there.GetStat(stat) != here.GetStat(stat));
 
         static void Same(List<Item> server, eInventoryType bag) => Assert.Equal(server.Select(Stack).Order(), Bags.GetInventory(bag).Values.Select(Stack).Order());

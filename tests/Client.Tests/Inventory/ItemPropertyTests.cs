@@ -39,7 +39,8 @@ public sealed class ItemPropertyTests : ItemGame
         for (var i = 0; i < Requests; i++)
         {
             request = _random.Next(8) == 0 ? request : AnyRequest();
-            var (before, layout) = (Totals(), Layout());
+            var before = Totals();
+            var layout = Layout();
             Send(request);
             AssertBothSidesAgree();
             AssertStacksAreSound();

@@ -98,7 +98,8 @@ public sealed class LoadingScreenTests : UIGame
     public void The_box_counts_its_dots_closes_itself_and_hears_the_back_key_once()
     {
         var box = _loading.msgBox!;
-        var (closes, cancelled) = (false, 0);
+        var closes = false;
+        var cancelled = 0;
         box.ShowMessageBox("t", "m", "ok", "cancel", null, () => cancelled++, () => closes);
         Frames(5, 0.1f);
         Assert.Equal("m.", box.labelMsg!.Text);

@@ -39,7 +39,10 @@ public abstract class LobbyGame : LoginGame
         MakeCharacter(Group, name);
         var made = Saved[^1];
         made.LastPlayed = Servers.Clock.UtcNow.AddDays(Saved.Count - 100);
-        (made.Info.id, made.Info.level, made.Info.characterId, made.Info.styleId) = (100 + Saved.Count, level, characterId, 33);
+        made.Info.id = 100 + Saved.Count;
+        made.Info.level = level;
+        made.Info.characterId = characterId;
+        made.Info.styleId = 33;
         return made.Info;
     }
 

@@ -16,7 +16,8 @@ public sealed class NameTicketTests : ItemGame
     public void A_ticket_leads_to_the_lobby_where_only_a_new_name_leads_on()
     {
         Enter();
-        var (id, name) = (Player.Id, Player.Name);
+        var id = Player.Id;
+        var name = Player.Name;
         var stack = Stage.Give(Ticket);
         Pass(1);
         Bags.UseItem(Held(stack), 0, false);

@@ -120,7 +120,9 @@ public sealed class LoginRoadTests : LoginGame
         Seconds(2.2f);
         Assert.Null(Connection);
 
-        (Pipe.IsUp, Pipe.IsDeaf, Servers.Options.QueueLength) = (true, false, 0);
+        Pipe.IsUp = true;
+        Pipe.IsDeaf = false;
+        Servers.Options.QueueLength = 0;
         Pipe.Sent.Clear();
         SignIn();
         PressStart();

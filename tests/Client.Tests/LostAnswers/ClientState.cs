@@ -55,7 +55,8 @@ static class ClientState
     /// <summary>What only one of the two knows.</summary>
     public static List<string> Differences(List<string> seen, List<string> fresh)
     {
-        var (more, less) = (seen.ToList(), fresh.ToList());
+        var more = seen.ToList();
+        var less = fresh.ToList();
         foreach (var line in fresh)
             more.Remove(line);
         foreach (var line in seen)

@@ -99,7 +99,8 @@ public sealed class ManorBattleTests : ManorGame
     {
         const int firstBattle = 60201;
         Challenge(waitSeconds: 0);
-        var (id, character) = (Player.Id, Player.Character);
+        var id = Player.Id;
+        var character = Player.Character;
         if (cut == Cut.AfterTheResult)
         {
             Stage.DecideManor();
@@ -143,7 +144,9 @@ public sealed class ManorBattleTests : ManorGame
     public void Nothing_strikes_whoever_reads_the_result()
     {
         Challenge(waitSeconds: 0);
-        var (hero, foe, blows) = (Player.Actor, Stage.Spawn(Boar), 0);
+        var hero = Player.Actor;
+        var foe = Stage.Spawn(Boar);
+        var blows = 0;
         Stage.Run(() => foe.Mind!.AddThreat(hero, 1));
         Stage.Server.Fight.Struck += (_, victim, _) => blows += victim == hero ? 1 : 0;
         PassSeconds(6);
@@ -197,7 +200,9 @@ public sealed class ManorBattleTests : ManorGame
         Stage.SetInfamy(infamous);
         Stage.ManorFighters();
         PassSeconds(2);
-        var (hero, foe, gold) = (Player.Actor, Player.Zone.Players.First(other => other.Actor.Ai.guildId != Player.Actor.Ai.guildId).Actor, Player.Character.Info.gold);
+        var hero = Player.Actor;
+        var foe = Player.Zone.Players.First(other => other.Actor.Ai.guildId != Player.Actor.Ai.guildId).Actor;
+        var gold = Player.Character.Info.gold;
         Stage.Run(() =>
         {
             for (var fall = 0; fall < 200; fall++)

@@ -134,7 +134,8 @@ public sealed class ManorServerTests : ServerTest
         Servers.Run(() => Game.Manors.SetApplication(oaks, 1, 50));
         RestartAt(monday.AddHours(20.53));
         var alice = EnterZone("Alice");
-        var (id, taken) = (alice.Player.Id, GoToGuardian(alice));
+        var id = alice.Player.Id;
+        var taken = GoToGuardian(alice);
         Servers.Run(() => Game.Fight.Slay(taken, alice.Actor));
         Pass(6);
         Servers.Run(() => Game.Fight.ApplyHit(alice.Actor, Manor.Battle!.Guardian!, new ActionResult { amount = 700 }));

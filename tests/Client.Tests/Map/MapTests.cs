@@ -34,7 +34,8 @@ public class MapTests : MapGame
     public void The_map_opens_on_the_hero_and_zooms_about_its_middle()
     {
         EnterAndLook(InTheMeadow with { At = new Vector2(200, 200) });
-        var (arrow, hero) = (Assert.Single(MarksWith("icon_player")), Me.GetCharacterAi().position with { Y = 0 });
+        var arrow = Assert.Single(MarksWith("icon_player"));
+        var hero = Me.GetCharacterAi().position with { Y = 0 };
         Assert.True(Map.GetMapCenterPos().Distance2D(hero) < 0.5f);
         Assert.True(Vector2.Distance(CenterOf(arrow.Object), CenterOf(Map.Object)) < 30);
 

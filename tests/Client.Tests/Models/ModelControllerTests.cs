@@ -59,7 +59,8 @@ public sealed class ModelControllerTests : ModelGame
         var model = Take(Warrior);
         model.EquipHairModel(32 + 1, 1, false, false);
         Seconds(1);
-        var (hair, face) = (model.Object.GetInChildren<HairModelBase>()!.Object.GetInChildren<LodGroup>()!, model.Object.GetComponent<LodGroup>()!);
+        var hair = model.Object.GetInChildren<HairModelBase>()!.Object.GetInChildren<LodGroup>()!;
+        var face = model.Object.GetComponent<LodGroup>()!;
         Assert.Equal((face.Size, face.Center), (hair.Size, hair.Center));
         Assert.Equal(face.Levels.Select(static level => level.ScreenHeight), hair.Levels.Select(static level => level.ScreenHeight));
     }
@@ -189,7 +190,8 @@ public sealed class ModelControllerTests : ModelGame
         Seconds(0.5f);
         model.mAnimator.SetEnable(isAnimated);
         var trunk = model.FindBone("Pelvis")!;
-        var (place, rest) = (trunk.Position, (trunk.LocalPosition, trunk.LocalRotation));
+        var place = trunk.Position;
+        var rest = (trunk.LocalPosition, trunk.LocalRotation);
         for (var i = 0; i < 2; i++)
         {
             HitReaction.Play(model, Vector3.UnitX, 0.2f);
@@ -206,7 +208,8 @@ public sealed class ModelControllerTests : ModelGame
     public void A_skill_that_takes_a_slot_during_a_load_is_loaded_too()
     {
         var model = Take(Warrior);
-        var (first, second) = (Skill(101), Skill(102));
+        var first = Skill(101);
+        var second = Skill(102);
         model.skillOverrideAniInfos = [new() { clipNamed = first.units[0].clipData!.name!, clipPath = NoClip }, .. model.skillOverrideAniInfos];
         var reports = new List<bool>();
         model.SetSkillAniSpeed(0.5f);
@@ -236,7 +239,9 @@ public sealed class ModelControllerTests : ModelGame
     [Fact]
     public void A_rider_who_takes_an_extended_weapon_keeps_the_plain_seat_and_gets_off()
     {
-        var (mount, rider, ground) = (TakeMount(Horse), Take(Warrior), new SceneObject("actor").Transform);
+        var mount = TakeMount(Horse);
+        var rider = Take(Warrior);
+        var ground = new SceneObject("actor").Transform;
         rider.rideOverrideAniInfos = [new() { clipNamed = "Horse", clipPath = "stand" }];
         rider.PlayRideAnimation(mount, null);
         rider.SetWeaponState(true);

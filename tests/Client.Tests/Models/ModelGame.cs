@@ -42,7 +42,8 @@ public abstract class ModelGame : LobbyGame
     {
         var row = Tables.loaderHorseModel.GetHorseModelData(id)!;
         var mount = Take<HorseModelController>(row);
-        (mount.horseType, mount.horseModelData) = (row.PCAniType!, row);
+        mount.horseType = row.PCAniType!;
+        mount.horseModelData = row;
         return mount;
     }
 

@@ -61,7 +61,8 @@ public sealed class ModelRowTests : ModelGame
     [InlineData(108, true, "FootAL")]
     public void A_standing_foot_keeps_pace_with_the_ground(int modelId, bool runs, string foot)
     {
-        var (model, row) = (Take(modelId), Tables.GetModelData(modelId)!);
+        var model = Take(modelId);
+        var row = Tables.GetModelData(modelId)!;
         var speed = runs ? row.runSpeed : row.walkSpeed;
         model.SetRunMove(runs);
         model.AnimateMove(speed);
@@ -110,7 +111,8 @@ public sealed class ModelRowTests : ModelGame
     {
         foreach (var id in Tables.loaderHorseModel.GetHorseModelDataDic()!.Keys)
         {
-            var (mount, rider) = (TakeMount(id), Take(ModelData._DUMMY_MODEL_ID_));
+            var mount = TakeMount(id);
+            var rider = Take(ModelData._DUMMY_MODEL_ID_);
             rider.PlayRideAnimation(mount, null);
             mount.AnimateMove(9);
             Frames(3);
@@ -127,7 +129,8 @@ public sealed class ModelRowTests : ModelGame
     {
         var gate = Tables.loaderModel.GetModelDatas().Where(row => row.modelType == eModelType.Object).Select(row => Take(row.modelId)).ToList()
             .Find(model => model.GetModelId() == 307)!;
-        var (door, bars) = (gate.GetComponent<AnimationController>()!, gate.FindBone("Portcullis")!);
+        var door = gate.GetComponent<AnimationController>()!;
+        var bars = gate.FindBone("Portcullis")!;
         door.PlayBase(1, true);
         Seconds(0.8f);
         Assert.InRange(bars.LocalPosition.Y, 0.5f, 2.8f);

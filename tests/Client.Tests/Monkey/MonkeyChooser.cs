@@ -29,7 +29,8 @@ sealed class MonkeyChooser(Random dice)
         var fresh = shown.Where(group => !_before.Contains(group.Key) && Reach(group.First().Object) is not null).Select(group => group.Key).ToHashSet();
         if (_last is not null && !_leadsTo.TryAdd(_last, fresh))
             _leadsTo[_last].UnionWith(fresh);
-        (_before, _last) = ([.. shown.Select(group => group.Key)], null);
+        _before = [.. shown.Select(group => group.Key)];
+        _last = null;
         _appeal.Clear();
 
         // Drawing by weight without putting back.
@@ -76,7 +77,8 @@ sealed class MonkeyChooser(Random dice)
     {
         if (target.GetInChildren<Widget>() is not { } widget || UICamera.Current is not { } camera || camera == null)
             return null;
-        var (low, high) = (camera.WorldToScreenPoint(widget.WorldCorners.LowerLeft), camera.WorldToScreenPoint(widget.WorldCorners.UpperRight));
+        var low = camera.WorldToScreenPoint(widget.WorldCorners.LowerLeft);
+        var high = camera.WorldToScreenPoint(widget.WorldCorners.UpperRight);
         foreach (var spot in Spots)
         {
             var pixel = low + (high - low) * spot;

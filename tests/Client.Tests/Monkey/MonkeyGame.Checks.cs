@@ -97,8 +97,10 @@ sealed partial class MonkeyGame
 
     IEnumerable<string> Disagreements()
     {
-        var (saved, mine) = (Player.Character, AccountInfo.Instance.GetCurrentCharaceter()!);
-        var (there, here) = (Player.Actor.Ai, Me.GetCharacterAi());
+        var saved = Player.Character;
+        var mine = AccountInfo.Instance.GetCurrentCharaceter()!;
+        var there = Player.Actor.Ai;
+        var here = Me.GetCharacterAi();
         var skills = SkillManager.instance;
         var apart = Vector3.Distance(Player.Actor.Position with { Y = 0 }, Me.Transform.Position with { Y = 0 });
         string?[] differences =
@@ -145,7 +147,8 @@ sealed partial class MonkeyGame
 
     static string? Differ<T>(string what, IEnumerable<T> server, IEnumerable<T> client)
     {
-        var (onlyThere, onlyHere) = (server.Except(client).ToList(), client.Except(server).ToList());
+        var onlyThere = server.Except(client).ToList();
+        var onlyHere = client.Except(server).ToList();
         return onlyThere.Count + onlyHere.Count == 0 ? null : $"{what}: server {string.Join(", ", onlyThere)}, client {string.Join(", ", onlyHere)}";
     }
 }

@@ -92,7 +92,8 @@ sealed partial class MonkeyGame
 
     void DragAnywhere()
     {
-        var (from, to) = (AnyPixel, AnyPixel);
+        var from = AnyPixel;
+        var to = AnyPixel;
         Step($"drag {from} to {to}", () => Drag(from, to));
     }
 
@@ -127,7 +128,8 @@ sealed partial class MonkeyGame
         var losesAnswers = OneIn(2);
         Step(losesAnswers ? "no answer comes through any more" : "the server hears nothing any more", () =>
         {
-            (pipe.IsMute, pipe.IsDeaf) = (losesAnswers, !losesAnswers);
+            pipe.IsMute = losesAnswers;
+            pipe.IsDeaf = !losesAnswers;
             Pass(2 * Frame);
         });
         for (var presses = _dice.Next(3); presses > 0; presses--)

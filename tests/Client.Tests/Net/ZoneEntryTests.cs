@@ -243,7 +243,9 @@ public sealed class ZoneEntryTests : UIGame
     {
         for (var run = 0; run < 2; run++)
         {
-            var (network, loader, game) = (Network, Loader, GameManager.Instance);
+            var network = Network;
+            var loader = Loader;
+            var game = GameManager.Instance;
             network.PacketHookAdd(new SC_Ping().PacketType, _ => Assert.Fail("a hook of the old run"), PacketHook.ExtendRemoveType.None);
             network.SendLoginServer("me");
             ZoneUtil.lockSendZoneLeave = true;

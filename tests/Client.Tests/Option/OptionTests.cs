@@ -37,7 +37,9 @@ public sealed class OptionTests : UIGame
     {
         LoadAccountData("tester");
         LoadCharacterData("tester", "server", "Ari");
-        (Device.fBGMVolume, Account!.clientSave.customMacro, Account.clientSave.quickSlotPage) = (0.3f, "Follow me!", 2);
+        Device.fBGMVolume = 0.3f;
+        Account!.clientSave.customMacro = "Follow me!";
+        Account.clientSave.quickSlotPage = 2;
         App.Quit();
         // Another program reads the files now: nothing of this one was destroyed.
         LoadAccountData("tester");

@@ -28,7 +28,9 @@ public sealed class PartyServerTests : ServerTest
     {
         var alice = Leader();
         var bob = Member(alice, "Bob");
-        var (cleo, _, _) = (EnterZone("Cleo"), EnterZone("Dora"), EnterZone("Egon"));
+        var cleo = EnterZone("Cleo");
+        EnterZone("Dora");
+        EnterZone("Egon");
         Assert.Equal(eCommonResult.DontHavePermissionPartyCommand, Invite(bob, "Cleo"));
         Assert.Equal(eCommonResult.DontHaveParty, Invite(cleo, "Dora"));
         Assert.Equal(eCommonResult.CannotFindUser, Invite(alice, "Nobody"));
@@ -48,7 +50,8 @@ public sealed class PartyServerTests : ServerTest
     [Fact]
     public void Two_who_each_sit_alone_in_a_party_get_together()
     {
-        var (alice, bob) = (Leader(), EnterZone("Bob"));
+        var alice = Leader();
+        var bob = EnterZone("Bob");
         bob.Ask<SC_PartyResult>(new CS_PartyCreate());
         EnterZone("Cleo");
         Invite(bob, "Cleo");
@@ -69,7 +72,8 @@ public sealed class PartyServerTests : ServerTest
     [InlineData("he travels")]
     public void Who_sat_alone_in_a_party_has_it_again_when_an_invitation_comes_to_nothing(string because)
     {
-        var (alice, bob) = (Leader(), EnterZone("Bob"));
+        var alice = Leader();
+        var bob = EnterZone("Bob");
         bob.Ask<SC_PartyResult>(new CS_PartyCreate());
         bob.Send(new CS_PartyCommand { cmdType = ePartyCommandType.PartyTypeChange, itemDistribution = ePartyItemDistribution.Free });
         Invite(alice, "Bob");
@@ -96,7 +100,8 @@ public sealed class PartyServerTests : ServerTest
     [InlineData(20.1, ePartyReply.TimeOut)]
     public void Who_has_not_answered_an_invitation_in_time_has_not_declined(double seconds, ePartyReply heard)
     {
-        var (alice, bob) = (Leader(), EnterZone("Bob"));
+        var alice = Leader();
+        var bob = EnterZone("Bob");
         Invite(alice, "Bob");
         Pass(seconds);
         bob.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice", reply = ePartyReply.No });
@@ -143,7 +148,8 @@ public sealed class PartyServerTests : ServerTest
     public void The_lead_goes_to_somebody_who_is_there()
     {
         var alice = Leader();
-        var (bob, cleo) = (Member(alice, "Bob"), Member(alice, "Cleo"));
+        var bob = Member(alice, "Bob");
+        var cleo = Member(alice, "Cleo");
         var party = Servers.Game.Parties.Of(alice.Player)!;
         bob.Cut();
         Assert.Equal(eCommonResult.CannotFindUser, alice.Ask<SC_PartyCommand>(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = "Bob" }).result);
@@ -160,7 +166,8 @@ public sealed class PartyServerTests : ServerTest
     public void Party_lines_reach_the_members_only()
     {
         var alice = Leader();
-        var (bob, cleo) = (Member(alice, "Bob"), EnterZone("Cleo"));
+        var bob = Member(alice, "Bob");
+        var cleo = EnterZone("Cleo");
         alice.Send(new CS_Chat { type = eChatType.Party, chat = "psst" });
         Pass(0.2);
         Assert.Equal("psst", bob.Take<SC_Chat>().chat);

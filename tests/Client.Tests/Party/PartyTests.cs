@@ -250,7 +250,8 @@ public sealed class PartyTests : SocialGame
         Pass(10);
         Assert.Equal(Forest, Parties.GetPartyMemberCharacter("Willa")!.zoneId);
 
-        var (slime, exp) = (Stage.Spawn(Slime), Player.Character.Info.exp);
+        var slime = Stage.Spawn(Slime);
+        var exp = Player.Character.Info.exp;
         Stage.Run(() => Stage.Server.Fight.ApplyHit(Player.Actor, slime, new ActionResult { actorZID = Player.Actor.Id, amount = 1 }));
         Pass(10);
         Assert.True(slime.IsDead && Player.Character.Info.exp > exp);

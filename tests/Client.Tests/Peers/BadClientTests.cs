@@ -153,10 +153,13 @@ public sealed class BadClientTests : ServerTest
     /// <summary>Whether the request was rewarded.</summary>
     bool Judge(ScriptedClient rogue, IPacket request, List<Account> rogues, Player honest)
     {
-        var (before, honestBefore, rights) = (new Holdings(Game, rogues), new Holdings(Game, honest.Account), RightsOf(honest));
+        var before = new Holdings(Game, rogues);
+        var honestBefore = new Holdings(Game, honest.Account);
+        var rights = RightsOf(honest);
         var replies = Send(rogue, request);
         var after = new Holdings(Game, rogues);
-        var (gains, losses) = (after.MoreThan(before), before.MoreThan(after));
+        var gains = after.MoreThan(before);
+        var losses = before.MoreThan(after);
         var isRefused = replies.OfType<IReply>().Any(reply => !Outcomes.Contains(reply.Result));
         var isFree = gains.Count > 0 && losses.Count == 0 && !IsThrow(request);
         if (!isRefused)
@@ -203,7 +206,9 @@ public sealed class BadClientTests : ServerTest
     /// <summary>What only the honest player may change.</summary>
     string RightsOf(Player honest)
     {
-        var (guild, party, castle) = (Game.Guilds.Of(honest), Game.Parties.Of(honest), Game.Castles.Find(1, 1)!.Record);
+        var guild = Game.Guilds.Of(honest);
+        var party = Game.Parties.Of(honest);
+        var castle = Game.Castles.Find(1, 1)!.Record;
         return string.Join('|', honest.Name, honest.Character.Info.state, honest.Account.State, honest.IsInWorld, party is null || party.Leader == honest,
             guild?.Record.masterCharGuId, guild?.Record.notice, guild?.Record.introduce, guild?.Record.emblemId, guild?.Record.joinAcceptType,
             guild?.AllyIds.Count(), guild?.Members.Count(member => member.memberRank < (int)eGuildMemberPosition.Member),

@@ -87,7 +87,8 @@ public sealed class BadServerTests : ZoneGame
 
     void Begin(int seed, eEdition edition)
     {
-        (_fuzzer, GameConfig.Edition) = (new MessageFuzzer(seed) { Now = Servers.Clock.LocalNow }, edition);
+        _fuzzer = new MessageFuzzer(seed) { Now = Servers.Clock.LocalNow };
+        GameConfig.Edition = edition;
         SeedChance(seed);
         Arrive(Enter);
     }
@@ -236,7 +237,8 @@ public sealed class BadServerTests : ZoneGame
 
     bool Walks()
     {
-        var (from, home) = (Me.Transform.Position, Place.AtSpawner(Village).Position);
+        var from = Me.Transform.Position;
+        var home = Place.AtSpawner(Village).Position;
         var goal = home + new Vector3(from.X > home.X ? -2 : 2, 0, 0);
         Zone.CalcNavHeight(ref goal);
         for (var i = 0; i < 30; i++)

@@ -29,7 +29,8 @@ sealed class Holdings
 
     void AddCharacter(SavedCharacter character, List<Listing> listings)
     {
-        var (constants, info) = (ServerTables.Constants, character.Info);
+        var constants = ServerTables.Constants;
+        var info = character.Info;
         AddItem(constants.goldItemId, info.gold);
         AddItem(constants.expItemId, info.exp);
         AddItem(constants.skillPointItemId, info.sp);

@@ -8,7 +8,9 @@ static class SampleInventory
 {
     public static void Give(Player player, MessageFuzzer messageFuzzer)
     {
-        var (tables, constants, server) = (ServerTables.All, ServerTables.Constants, player.Server);
+        var tables = ServerTables.All;
+        var constants = ServerTables.Constants;
+        var server = player.Server;
         var kinds = tables.loaderItem._itemDataDict!.Values.Where(row => !row.IsCurrency).GroupBy(row => row.itemType).Select(kind => kind.ToList()).ToList();
         var gear = kinds.FindAll(kind => kind[0].equipSlot != 0);
         Goods.Give(player, SC_ItemObtain.eObtainType.Cheat,

@@ -95,7 +95,8 @@ public sealed class DesktopServiceTests : ZoneGame
     [Fact]
     public void The_funnel_counts_once_the_attribution_always_and_a_failed_placement_leads_on()
     {
-        var (tracked, log) = (new List<object>(), new List<string>());
+        var tracked = new List<object>();
+        var log = new List<string>();
         EnterWithPlatform();
         Platform.SetLogger(log.Add);
         QXAds.CallNative = (_, method, arguments) => tracked.AddRange(method == "trackingEvent" ? arguments : []);

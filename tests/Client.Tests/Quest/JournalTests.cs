@@ -228,7 +228,8 @@ public sealed class JournalTests : QuestGame
     public void A_chain_that_leads_in_a_circle_has_no_earlier_quest()
     {
         Enter();
-        var (first, second) = (Manager.GetQuestData(20041)!, Manager.GetQuestData(20042)!);
+        var first = Manager.GetQuestData(20041)!;
+        var second = Manager.GetQuestData(20042)!;
         first.SetPrevQuestId(second.questId);
         var earlier = Manager.GetPreviousQuestData(second, eQuestCategory.Epic);
         first.SetPrevQuestId(0);

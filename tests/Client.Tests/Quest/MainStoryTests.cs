@@ -25,7 +25,8 @@ public sealed class MainStoryTests : StoryGame
     {
         Enter(new Hero { ZoneId = Hill });
         MakeFightsShort();
-        var (isOnFoot, isFull) = (road.StartsWith("on foot"), road == "with a full bag");
+        var isOnFoot = road.StartsWith("on foot");
+        var isFull = road == "with a full bag";
         if (isFull)
             Stage.FillBag();
         PlayUntil(() => Stage.IsPlaying && StoryPlayer.Step?.questId == FirstStep, isOnFoot, isFull);

@@ -50,8 +50,12 @@ public sealed class MishapTests : StoryGame
             Frames(1, 0.1f);
             if (Doing() is not { } deed || mishap == "death" && !IsInPlay || Current is not { } step || !struck.Add((step.questId, deed)))
                 continue;
-            var (id, count, gold, goods) = (step.questId, step.progressCount, Purse, Goods());
-            var (isLesson, where) = (deed.StartsWith("lesson", StringComparison.Ordinal), $"{mishap} in {step.questId}, {deed}");
+            var id = step.questId;
+            var count = step.progressCount;
+            var gold = Purse;
+            var goods = Goods();
+            var isLesson = deed.StartsWith("lesson", StringComparison.Ordinal);
+            var where = $"{mishap} in {step.questId}, {deed}";
             Befall(mishap);
             FindGuidance(where);
             Pass(1);

@@ -19,7 +19,8 @@ public sealed class QuestFailureTests : ServerTest
     public void What_a_row_names_fails_it_once_and_its_chain_begins_anew(eQuestFailType why)
     {
         var client = EnterZone("Alice", new Place(1, Square), prepare: saved => (saved.Info.level, saved.Quests) = (6, [new Quest { questId = Ambush }]));
-        var (quest, usual) = (client.Player.FindQuest(Ambush)!, ServerTables.All.GetQuestData(Ambush)!);
+        var quest = client.Player.FindQuest(Ambush)!;
+        var usual = ServerTables.All.GetQuestData(Ambush)!;
         client.Player.QuestEvents.UnsubcribeQuest(quest);
         quest.questData = new EpicQuestData
         {

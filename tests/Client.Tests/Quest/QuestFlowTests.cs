@@ -43,7 +43,8 @@ public sealed class QuestFlowTests : QuestGame
     {
         EnterAt(SlimeHunt, Meadow, 20, 200, level: 1);
         Stage.EmptyZone();
-        var (fight, exp) = (Stage.Server.Fight, ServerTables.Constants.expItemId);
+        var fight = Stage.Server.Fight;
+        var exp = ServerTables.Constants.expItemId;
         Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, exp, ServerTables.All.loaderExpHp.GetExpAcc(2) - Player.Character.Info.exp - 1));
         Actor[] struck = [Stage.Spawn(Slime), Stage.Spawn(Slime)];
         var passerby = Stage.Bot("Quill");
@@ -91,7 +92,9 @@ public sealed class QuestFlowTests : QuestGame
         Stage.EmptyZone();
         Stage.Bot("Companion");
         Stage.Companion("Companion");
-        var (zone, fight, mate) = (Player.Zone, Stage.Server.Fight, Stage.Named("Companion"));
+        var zone = Player.Zone;
+        var fight = Stage.Server.Fight;
+        var mate = Stage.Named("Companion");
         Stage.Run(() => fight.Slay(zone.Spawn(Slime, mate.Position, 0), mate));
         Stage.Run(() => fight.Slay(zone.Spawn(Slime, zone.Ground.Nearest(new(150, 0, 200))!.Value, 0), Player.Actor));
         Until(() => Sees("(2/6)"));

@@ -12,7 +12,8 @@ public sealed class QuestRefusalTests : ServerTest
 
     ScriptedClient Enter(params Quest[] held) => EnterZone("Alice", new Place(1, new Vector3(108, 0, 112)), prepare: saved =>
     {
-        (saved.Info.level, saved.Info.gold) = (2, 0);
+        saved.Info.level = 2;
+        saved.Info.gold = 0;
         saved.Quests = [.. held];
     });
 

@@ -18,7 +18,8 @@ public sealed class QuestTeleportTests : ServerTest
     {
         var client = EnterZone("Alice", Place.AtSpawner(zoneId), prepare: saved =>
         {
-            (saved.Info.level, saved.Info.gold) = (30, 100_000);
+            saved.Info.level = 30;
+            saved.Info.gold = 100_000;
             saved.Quests = [new Quest { questId = questId }];
         });
         Assert.Equal(eCommonResult.Success, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = questId }).result);
@@ -56,7 +57,8 @@ public sealed class QuestTeleportTests : ServerTest
             .Where(static row => row is { questCategory: eQuestCategory.Epic, areaData: { zoneId: Village, isTeleport: true } }).DistinctBy(static row => row.areaData).ToList();
         var client = EnterZone("Alice", Place.AtSpawner(Village), prepare: saved =>
         {
-            (saved.Info.level, saved.Info.gold) = (60, 10_000_000);
+            saved.Info.level = 60;
+            saved.Info.gold = 10_000_000;
             saved.Quests = errands.ConvertAll(static row => new Quest { questId = row.questId });
         });
         Assert.NotEmpty(errands);

@@ -155,7 +155,8 @@ public sealed class PlayerKillingTests : DungeonGame
             Servers.Game.Guilds.Enrol(Servers.Game.Guilds.Find(Player.ServerGroupId, "Thorns")!, hunter.Player.Character, eGuildMemberPosition.Member);
             hunter.GoTo(Place.AtSpawner(203));
         });
-        var (record, gold) = (Player.Character.FightRecords.Single(), Mine.gold);
+        var record = Player.Character.FightRecords.Single();
+        var gold = Mine.gold;
         ZonePacketHandler.SendRevenge("Hunter", record.recordId);
         AwaitToast("Result_NotManorOwnerGuild");
         Assert.Equal((gold, 0), (Mine.gold, record.isInteraction));
@@ -252,7 +253,8 @@ public sealed class PlayerKillingTests : DungeonGame
         Stage.Give(Experience, 100_000);
         Stage.Give(Gold, 1_000_000);
         Stage.SetTickets(1);
-        var (experience, gold) = (Mine.exp, Mine.gold);
+        var experience = Mine.exp;
+        var gold = Mine.gold;
         Stage.Die();
         Pass(3);
         Click("btn_restartstartpoint");

@@ -47,7 +47,8 @@ public sealed class RecordWindowTests : GuildGame
         Receive(new SC_PKRecordList { recordList = [.. Enumerable.Range(1, 40).Select(static id => Fight(id, eRecordType.Kill, id))] });
         Screen.TellSize(960, 1080);
         Frames(2);
-        var (list, cards) = (Window.GetUIEventObjectMust<UIReuseGrid>("obj_grid"), UI.GetUIList().OfType<ListCardRecorder>().Count(static card => card.Object.ActiveInHierarchy));
+        var list = Window.GetUIEventObjectMust<UIReuseGrid>("obj_grid");
+        var cards = UI.GetUIList().OfType<ListCardRecorder>().Count(static card => card.Object.ActiveInHierarchy);
         Assert.True(cards * list.m_cellHeight >= list.GetInParents<UIReuseScrollView>()!.panel!.ViewSize.Y, $"The list ends after {cards} lines");
     }
 

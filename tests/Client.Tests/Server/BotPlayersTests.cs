@@ -17,7 +17,8 @@ public sealed class BotPlayersTests : ServerTest
         Assert.All(BotRoster.Cards, card => Assert.All(card.Gear.Select(ServerTables.All.GetItemData), item =>
             Assert.True(item!.itemLevel <= card.Level && (item.equipClassType & ServerTables.All.GetCharacterStatData(card.CharacterId)!.GetEquipClassType()) != 0, card.Name)));
 
-        var (far, place) = (Find("Liora").Player.Actor, Find("Liora").Player.Actor.Position);
+        var far = Find("Liora").Player.Actor;
+        var place = Find("Liora").Player.Actor.Position;
         Pass(20);
         Assert.Contains(alice.Sections, told => told.positionDic.ContainsKey(aldric.Actor.Id));
         Assert.Equal(place, far.Position);

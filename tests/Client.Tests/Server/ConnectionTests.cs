@@ -12,7 +12,8 @@ public sealed class ConnectionTests : ServerTest
     {
         var alice = EnterLobby("alice");
         var bobby = EnterLobby("bobby");
-        var (first, second) = (Create(alice, "First"), Create(bobby, "Second"));
+        var first = Create(alice, "First");
+        var second = Create(bobby, "Second");
         alice.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = first.id });
         bobby.Cut();
         Assert.Equal(first.id, alice.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = first.id }).charGuId);

@@ -18,7 +18,8 @@ public sealed class GoalTests : ServerTest
     [Fact]
     public void The_days_free_tickets_are_all_of_use()
     {
-        var (left, entries) = ((int)EnterZone("Alice").Player.Character.Tickets.dungeonFreeTicket, 0);
+        var left = (int)EnterZone("Alice").Player.Character.Tickets.dungeonFreeTicket;
+        var entries = 0;
         while (left > 0)
             left -= ServerTables.All.loaderZoneSetting.GetTicketConsumeCount((short)++entries);
         Assert.Equal(0, left);

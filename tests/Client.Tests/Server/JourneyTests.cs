@@ -53,7 +53,8 @@ public sealed class JourneyTests : ZoneGame
             Engine.Input.FeedKey(key, false);
         }
         ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(40, 0, 100), true);
-        var (lean, view) = (0f, 0f);
+        var lean = 0f;
+        var view = 0f;
         for (var i = 0; i < 200; i++, Frames(1, 0.05f))
         {
             lean = MathF.Max(lean, MathF.Abs(Me.rideModel is { } mount ? mount.Transform.Right.Y : 0));

@@ -92,7 +92,8 @@ public sealed class LobbyRoadTests : ServerTest
     public void A_grown_character_is_deleted_after_a_week_and_can_come_back_before()
     {
         var client = EnterLobby("alice");
-        var (young, grown) = (Create(client, "Young"), Create(client, "Grown"));
+        var young = Create(client, "Young");
+        var grown = Create(client, "Grown");
         Saved("Grown").Info.level = 10;
 
         var delete = new CS_Character_Delete { charGuId = young.id, name = "Young" };
@@ -136,7 +137,8 @@ public sealed class LobbyRoadTests : ServerTest
     public void A_character_with_a_hyphen_gets_a_new_name()
     {
         var client = EnterLobby("alice");
-        var (joined, other) = (Create(client, "Joined"), Create(client, "Other"));
+        var joined = Create(client, "Joined");
+        var other = Create(client, "Other");
         var rename = new CS_ChangeNameService { curCharGuId = joined.id, newCharName = "Renamed" };
         Assert.Equal(eCommonResult.FailedServiceChangeName, client.Ask<SC_ChangeNameService>(rename).result);
         Saved("Joined").Info.name = "Joined-2";
@@ -154,7 +156,8 @@ public sealed class LobbyRoadTests : ServerTest
     [Fact]
     public void A_name_that_was_given_up_is_kept_for_its_owner()
     {
-        var (owner, other) = (EnterLobby("alice"), EnterLobby("bobby"));
+        var owner = EnterLobby("alice");
+        var other = EnterLobby("bobby");
         var hero = Create(owner, "Alice");
         Saved("Alice").Info.GiveUpName();
         Assert.Equal(eCommonResult.CharacterNameAlreadyExist, other.Ask<SC_Character_Create>(new CS_Characrer_Create { name = "alice", characterId = 1 }).result);

@@ -12,7 +12,8 @@ public sealed class ObjectsTests : ServerTest
     [Fact]
     public void Gathering_takes_its_time_and_who_is_done_first_has_the_herb()
     {
-        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
+        var alice = EnterZone("Alice");
+        var bob = EnterZone("Bobby");
         var herb = SpawnBeside(alice, Herb);
         Servers.Run(() => Servers.Game.Travel.To(bob.Player, Place.Of(alice.Actor)));
         var gathered = new List<string>();
@@ -39,7 +40,8 @@ public sealed class ObjectsTests : ServerTest
     public void Walking_away_breaks_it_off_and_a_quest_chest_needs_its_quest()
     {
         var alice = EnterZone("Alice", new Place(1, new Vector3(100, 0, 90)));
-        var (herb, chest) = (SpawnBeside(alice, Herb), SpawnBeside(alice, QuestChest));
+        var herb = SpawnBeside(alice, Herb);
+        var chest = SpawnBeside(alice, QuestChest);
         Assert.Equal(eCommonResult.NotHaveQuest, Act(alice, chest, Active));
         Act(alice, herb, Active);
         alice.Move(new Vector3(100, 0, 80));
@@ -50,7 +52,9 @@ public sealed class ObjectsTests : ServerTest
     [Fact]
     public void A_door_keeps_its_state_and_bars_the_way_while_it_is_closed()
     {
-        var (before, inside, behind) = (new Vector3(78, 0, 108.5f), new Vector3(75, 0, 108.5f), new Vector3(70, 0, 108.5f));
+        var before = new Vector3(78, 0, 108.5f);
+        var inside = new Vector3(75, 0, 108.5f);
+        var behind = new Vector3(70, 0, 108.5f);
         var alice = EnterZone("Alice", new Place(4, before));
         var door = Find(alice, Door);
         Assert.Equal(Open, door.Record.objectActionType);

@@ -80,7 +80,10 @@ public sealed class ServerPipe : IDisposable
             pipe._frames.Add(new Packet(data, offset, length));
             pipe.Sent.Add(VYRShareLibSerializer.MessageClass(pipe._frames[^1].type)!);
             if (pipe.DeafFrom == pipe.Sent[^1])
-                (pipe.IsDeaf, pipe.DeafFrom) = (true, null);
+            {
+                pipe.IsDeaf = true;
+                pipe.DeafFrom = null;
+            }
             if (IsConnected && !pipe.IsDeaf)
                 _server!.Receive(data.AsSpan(offset, length));
             OnSendCompleted();

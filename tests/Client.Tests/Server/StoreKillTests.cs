@@ -26,7 +26,8 @@ public sealed class StoreKillTests
             }
             using var store = new Store(folder, new ServerLog());
             var traders = TradersOf(store);
-            var (given, taken) = (traders.Find("giver")!.Trades, traders.Find("taker")!.Trades);
+            var given = traders.Find("giver")!.Trades;
+            var taken = traders.Find("taker")!.Trades;
             Assert.Equal(given, taken);
             Assert.True(given > trades, "What was committed is lost");
             trades = given;

@@ -87,7 +87,9 @@ public sealed class StoreTests : ServerTest
         var alice = Create(EnterLobby("alice"), "Alice");
         Restart();
         Servers.Dispose();
-        var (file, copy, noise) = (Path.Combine(Folder, Store.FileName), Path.Combine(Folder, "store.copy.db"), new byte[20_000]);
+        var file = Path.Combine(Folder, Store.FileName);
+        var copy = Path.Combine(Folder, "store.copy.db");
+        var noise = new byte[20_000];
         new Random(1).NextBytes(noise);
         if (moment == "copying")
             File.WriteAllBytes(copy + ".new", noise);
@@ -121,7 +123,8 @@ public sealed class StoreTests : ServerTest
         // A rescued file as it is before anything is written into it, and the log of one in which Alice has no characters.
         string Prepared()
         {
-            var (kept, log) = (Path.Combine(Folder, "rescued"), Path.Combine(Folder, "log of the damaged file"));
+            var kept = Path.Combine(Folder, "rescued");
+            var log = Path.Combine(Folder, "log of the damaged file");
             using (var rescued = new Store(Folder, new ServerLog()))
             {
                 File.Copy(file, kept);
@@ -158,7 +161,8 @@ public sealed class StoreTests : ServerTest
         var alice = Create(EnterLobby("alice"), "Alice");
         Restart();
         Servers.Dispose();
-        var (file, copy) = (Path.Combine(Folder, Store.FileName), Path.Combine(Folder, "store.copy.db"));
+        var file = Path.Combine(Folder, Store.FileName);
+        var copy = Path.Combine(Folder, "store.copy.db");
         var isDamaged = trouble.Contains("damaged", StringComparison.Ordinal);
         if (isDamaged)
             File.WriteAllBytes(file, new byte[20_000]);

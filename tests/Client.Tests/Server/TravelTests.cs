@@ -38,7 +38,8 @@ public sealed class TravelTests : ServerTest
     [Fact]
     public void Whoever_still_loads_his_zone_is_not_asked_to_trade()
     {
-        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
+        var alice = EnterZone("Alice");
+        var bob = EnterZone("Bobby");
         bob.Ask<SC_ZoneLeave>(new CS_ZoneLeave());
         bob.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
         Assert.True(bob.Player is { IsInZone: true, IsInWorld: false });
@@ -48,7 +49,8 @@ public sealed class TravelTests : ServerTest
     [Fact]
     public void Those_who_stay_see_where_a_traveller_vanished()
     {
-        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
+        var alice = EnterZone("Alice");
+        var bob = EnterZone("Bobby");
         var leaving = bob.Actor.Id;
         Servers.Run(() => Servers.Game.Travel.To(bob.Player, Place.AtSpawner(Meadow)));
         bob.ChangeZone();
@@ -59,11 +61,13 @@ public sealed class TravelTests : ServerTest
     [Fact]
     public void A_private_copy_is_shared_only_on_purpose_and_closes_when_it_stays_empty()
     {
-        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby", Place.AtSpawner(Crypt)));
+        var alice = EnterZone("Alice");
+        var bob = EnterZone("Bobby", Place.AtSpawner(Crypt));
         var home = alice.Actor.Position;
         Travel.SetDestination(alice.Player, Place.AtSpawner(Crypt));
         alice.ChangeZone();
-        var (copy, other) = (alice.Player.Zone, bob.Player.Zone);
+        var copy = alice.Player.Zone;
+        var other = bob.Player.Zone;
         Assert.NotSame(copy, other);
         Servers.Run(() => Servers.Game.Travel.To(bob.Player, Place.Of(alice.Actor)));
         bob.ChangeZone();
@@ -86,7 +90,8 @@ public sealed class TravelTests : ServerTest
     public void After_a_lost_connection_play_goes_on_in_place(int zoneId, bool isNoticedLate)
     {
         var alice = EnterZone("Alice", Place.AtSpawner(zoneId));
-        var (zone, place) = (alice.Player.Zone, alice.Actor.Position);
+        var zone = alice.Player.Zone;
+        var place = alice.Actor.Position;
         if (!isNoticedLate)
             alice.Cut();
         var again = Reconnect(alice);
@@ -122,7 +127,8 @@ public sealed class TravelTests : ServerTest
     [Fact]
     public void The_dead_come_back_at_the_camp_also_without_the_scroll_they_name_or_by_another_entry()
     {
-        var (alice, bob) = (EnterZone("Alice", Place.AtSpawner(Meadow, 201)), EnterZone("Bobby", Place.AtSpawner(Meadow, 201)));
+        var alice = EnterZone("Alice", Place.AtSpawner(Meadow, 201));
+        var bob = EnterZone("Bobby", Place.AtSpawner(Meadow, 201));
         var camp = Place.AtSpawner(Meadow, 1).Position;
         Kill(alice);
         Kill(bob);
@@ -194,7 +200,8 @@ public sealed class TravelTests : ServerTest
     {
         const int scroll = 1101, revivalScroll = 1103, slotTicket = 1125;
         var alice = EnterZone("Alice", new Place(Tombs, new Vector3(120, 0, 18)), prepare: saved => (saved.Info.gold, saved.Info.level) = (1000, 30));
-        var (info, bag) = (alice.Player.Character.Info, alice.Player.Character.Backpack);
+        var info = alice.Player.Character.Info;
+        var bag = alice.Player.Character.Backpack;
         Servers.Run(() => Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Shop, [new(scroll, 1), new(revivalScroll, 1), new ItemIdCountPair(slotTicket, 1)]));
         int StackOf(int itemId) => bag.Single(stack => stack.itemId == itemId).mId;
 
@@ -370,8 +377,10 @@ public sealed class TravelTests : ServerTest
     [Fact]
     public void Everyone_sees_what_is_worn_and_a_costume_hides_the_armour()
     {
-        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
-        var (worn, info) = (alice.Player.Character.Equipment, alice.Player.Character.Info);
+        var alice = EnterZone("Alice");
+        var bob = EnterZone("Bobby");
+        var worn = alice.Player.Character.Equipment;
+        var info = alice.Player.Character.Info;
         Assert.Empty(Shown(() => info.equipView = 0));
         Assert.Equal([(eEquipSlot.Armor, 3021100), (eEquipSlot.WeaponTwo, 2111100)], Shown(() => worn.AddRange(new Item { itemId = 2111100 }, new Item { itemId = 3021100 })));
         Assert.Empty(Shown(() => worn.Add(new Item { itemId = 150100 })));

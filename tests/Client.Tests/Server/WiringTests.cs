@@ -53,7 +53,8 @@ public sealed class WiringTests : ServerTest
     [Fact]
     public void Every_message_that_the_servers_send_has_a_handler()
     {
-        var (sent, handled) = (NamedIn(Server, Messages.FromServer), Handled);
+        var sent = NamedIn(Server, Messages.FromServer);
+        var handled = Handled;
         Assert.True(sent.Count > Messages.FromServer.Length / 2);
         Assert.Empty(sent.Where(message => !handled.Contains(message.PacketType)).Select(message => message.GetType().Name));
     }

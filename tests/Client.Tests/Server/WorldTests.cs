@@ -91,7 +91,8 @@ public sealed class WorldTests : ServerTest
     [Fact]
     public void A_report_from_before_a_teleport_does_not_undo_it()
     {
-        var (from, to) = (new Vector3(100, 0, 80), new Vector3(100, 0, 90));
+        var from = new Vector3(100, 0, 80);
+        var to = new Vector3(100, 0, 90);
         var alice = EnterZone("Alice", new Place(1, from));
         Servers.Run(() => Servers.Game.Travel.To(alice.Actor.Player!, new Place(1, to)));
         alice.Move(from);
@@ -117,7 +118,8 @@ public sealed class WorldTests : ServerTest
     {
         var alice = EnterZone("Alice", Place.AtSpawner(2, 201));
         var spawner = alice.Player.Zone.FindSpawner(201)!;
-        var (monster, count) = (spawner.Actors[0], spawner.Actors.Count);
+        var monster = spawner.Actors[0];
+        var count = spawner.Actors.Count;
         var at = (Vector3)alice.Sections.SelectMany(told => told.appearCharList).Single(c => c.zId == monster.Id).position;
         Pass(30);
         var paths = alice.Sections.Where(told => told.positionDic.ContainsKey(monster.Id)).Select(told => told.positionDic[monster.Id]).ToList();

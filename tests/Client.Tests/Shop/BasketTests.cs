@@ -30,7 +30,8 @@ public sealed class BasketTests : MarketGame
         Play(Showcase.Stage.FollowTutorial(5));
         CutLine();
         Pass(3);
-        var (before, gold) = (Bags.GetBackpackItemCount(1011), Mine.gold);
+        var before = Bags.GetBackpackItemCount(1011);
+        var gold = Mine.gold;
         Zone.FindCharacterByCharId(Merchant)!.GetZoneCharacterBehavior()!.Select();
         Play(Showcase.Stage.FollowTutorial());
         Until(() => Player.FindQuest(questId) is null);

@@ -51,7 +51,8 @@ public sealed class MarketPropertyTests : ServerTest
 
     void Act(int who)
     {
-        var (client, other) = (_clients[who], _clients[1 - who]);
+        var client = _clients[who];
+        var other = _clients[1 - who];
         var stack = Any(client.Player.Character.Backpack) ?? new Item();
         var count = _random.Next(10) == 0 ? OddCounts[_random.Next(OddCounts.Length)] : _random.NextInt64(1, stack.count / 3 + 2);
         var listing = new AuctionItem { idx = Any([.. Market.Listings])?.Id ?? 77, price = 1, count = 999 };

@@ -118,7 +118,8 @@ public sealed class MoneyLoopTests : ServerTest
     {
         Enter();
         Summon(KeeperOfWishes);
-        var (wish, paid) = (ServerTables.All.GetWishData(1)!, 0.0);
+        var wish = ServerTables.All.GetWishData(1)!;
+        var paid = 0.0;
         for (var tries = 0; tries < 400; tries++)
         {
             if (_hero.Ask<SC_WishEventReward>(new CS_WishEventReward { wishId = wish.id }).result == eCommonResult.Success)
@@ -159,7 +160,9 @@ public sealed class MoneyLoopTests : ServerTest
     public void Heroes_made_for_one_evening_enrich_nobody()
     {
         RestartAt(new DateTime(2030, 1, 7, 19, 0, 0));
-        (Servers.Options.HasLiveEvents, Servers.Options.HasBots, Servers.Options.WelcomeGems) = (true, true, 0);
+        Servers.Options.HasLiveEvents = true;
+        Servers.Options.HasBots = true;
+        Servers.Options.WelcomeGems = 0;
         Enter();
         TakeFirstDay();
         Assert.Equal(eCommonResult.Success, Attend());
@@ -190,7 +193,8 @@ public sealed class MoneyLoopTests : ServerTest
             for (var i = 0; i < hours * killsAnHour; i++)
                 Servers.Game.Fight.Slay(Hero.Zone.Spawn(slime, _hero.Actor.Position), _hero.Actor);
         });
-        var (tickets, dice) = (Goods.Count(Hero, ticket), Goods.Count(Hero, die));
+        var tickets = Goods.Count(Hero, ticket);
+        var dice = Goods.Count(Hero, die);
         Assert.True(tickets > 0 && dice > 0);
         EmptyBag();
         var gold = (tickets * Enumerable.Range(1, 5).Max(WorthOfTicket) + dice * WorthOfDie()) / hours;

@@ -247,10 +247,12 @@ public sealed class ShopTests : MarketGame
     public void The_badge_sits_on_the_tab_of_the_new_product_when_a_type_has_no_tab()
     {
         Enter();
-        var (first, product) = (BMShopManager.Table.GetBMTypeData(1)!, BMShopManager.Table.GetBMData(201)!);
+        var first = BMShopManager.Table.GetBMTypeData(1)!;
+        var product = BMShopManager.Table.GetBMData(201)!;
         try
         {
-            (first.showCategoryTab, product.newProduct) = (0, 1);
+            first.showCategoryTab = 0;
+            product.newProduct = 1;
 
             WindowBmShop.OpenShop();
             Frames(3);
@@ -259,7 +261,8 @@ public sealed class ShopTests : MarketGame
         }
         finally
         {
-            (first.showCategoryTab, product.newProduct) = (1, 0);
+            first.showCategoryTab = 1;
+            product.newProduct = 0;
         }
     }
 

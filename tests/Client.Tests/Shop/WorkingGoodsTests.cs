@@ -16,7 +16,8 @@ public sealed class WorkingGoodsTests : ServerTest
         var heroes = Enumerable.Range(1, 4).Select(row => EnterZone($"Hero{row}", characterId: row, prepare: saved =>
         {
             saved.Info.level = 60;
-            (saved.Info.sp, saved.Info.totalSP) = (50, 100);
+            saved.Info.sp = 50;
+            saved.Info.totalSP = 100;
             saved.Pets.Add(new Pet { petId = 1 });
             saved.Info.registeredPetId = 1;
         })).ToList();

@@ -224,8 +224,10 @@ public sealed class SiegeServerTests : ServerTest
         Servers.Run(() =>
         {
             Game.Castles.Grant(Castle, oaks);
-            (Castle.Record.accumGold, Castle.Record.accumCash) = (450, 5);
-            (oaks.Record.castleTaxGold, oaks.Record.castleTaxCash) = (50, 3);
+            Castle.Record.accumGold = 450;
+            Castle.Record.accumCash = 5;
+            oaks.Record.castleTaxGold = 50;
+            oaks.Record.castleTaxCash = 3;
         });
         Assert.Equal(Success, Command(alice, eGuildCommand.Dissolution, 0));
         Assert.Equal((0, 0, 0), (Castle.Record.guildId, Castle.Record.accumGold, Castle.Record.accumCash));

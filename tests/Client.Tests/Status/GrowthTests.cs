@@ -88,7 +88,8 @@ public class GrowthTests : ItemGame
         Stage.Give(RuneStone, 10);
         Stage.Give(Gold, (int)PopupStatReset.Price);
         Frames(3);
-        var (plain, points) = (Strength, Mine.gp);
+        var plain = Strength;
+        var points = Mine.gp;
 
         Send(Points((eStat.Str, 2), (eStat.HpMax, 1)));
         Assert.Equal((plain + 4, points - 3), (Strength, Mine.gp));

@@ -28,7 +28,8 @@ public class SkillTrainingTests : ItemGame
     public void A_reset_returns_the_points_and_keeps_what_levels_and_books_have_taught()
     {
         EnterGrownTo(30);
-        var (points, known) = (Mine.sp, Player.Character.Skills.Keys.ToList());
+        var points = Mine.sp;
+        var known = Player.Character.Skills.Keys.ToList();
         Send(new CS_SkillGain { skillId = ByPoints, skillLvl = 1 });
         Use(Book);
         Assert.Equal((1, 1, points - 3), (LevelOf(ByPoints), LevelOf(ByBook), Mine.sp));

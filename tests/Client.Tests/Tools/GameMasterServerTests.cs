@@ -37,7 +37,8 @@ public sealed class GameMasterServerTests : ServerTest
     public void A_bad_line_of_a_game_master_is_refused_changes_nothing_and_reaches_nobody()
     {
         Servers.Options.GameMasters.Add(AccountOf("Alice"));
-        var (alice, berta) = (EnterZone("Alice"), EnterZone("Berta"));
+        var alice = EnterZone("Alice");
+        var berta = EnterZone("Berta");
         var before = State(alice);
         string[] lines =
         [
@@ -55,7 +56,8 @@ public sealed class GameMasterServerTests : ServerTest
 
     static object State(ScriptedClient client)
     {
-        var (player, saved) = (client.Player, client.Player.Character);
+        var player = client.Player;
+        var saved = client.Player.Character;
         return (saved.Info.level, saved.Info.gold, Goods.Count(player, 1001), client.Actor.Position, player.Session!.Destination, saved.Quests[0].progressCount,
             saved.Tickets.dungeonTicket, saved.Tickets.dungeonFreeTicket);
     }

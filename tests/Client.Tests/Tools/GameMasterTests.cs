@@ -85,8 +85,10 @@ public sealed class GameMasterTests : ItemGame
     public void Units_that_link_in_a_circle_are_drawn_once_and_go_by_themselves()
     {
         Enter();
-        var (circle, fan) = (new SkillUnit { scopeType = eSkillScopeType.Circle, scopeRange1 = 50, applyTime = [100, 400] }, new SkillUnit { scopeType = eSkillScopeType.Fan, scopeRange2 = 7 });
-        (circle.linkUnit, fan.linkUnit) = ([fan], [circle]);
+        var circle = new SkillUnit { scopeType = eSkillScopeType.Circle, scopeRange1 = 50, applyTime = [100, 400] };
+        var fan = new SkillUnit { scopeType = eSkillScopeType.Fan, scopeRange2 = 7 };
+        circle.linkUnit = [fan];
+        fan.linkUnit = [circle];
         SkillScopeDraw.CreateSkillScopeDraw(circle, Vector3.Zero, Vector3.Zero, Vector3.UnitZ, null, true, 0, 0);
         var drawn = Scenes.FindAll<SkillScopeDraw>();
         Assert.Equal([72, 2], drawn.Select(scope => scope.meshFilter!.Mesh!.Triangles.Length / 3));
@@ -100,7 +102,8 @@ public sealed class GameMasterTests : ItemGame
     public void The_scenario_teleports_and_walks_until_it_is_ended()
     {
         Enter();
-        var (from, to) = (Player.Zone.Ground.Nearest(Player.Actor.Position + new Vector3(6, 0, 0))!.Value, Player.Actor.Position);
+        var from = Player.Zone.Ground.Nearest(Player.Actor.Position + new Vector3(6, 0, 0))!.Value;
+        var to = Player.Actor.Position;
         TestRunner.Run(2, from, to);
         Pass(3);
         Assert.InRange(Vector3.Distance(Player.Actor.Position, from), 0, 2);

@@ -28,7 +28,8 @@ public sealed class SampleTests : UIGame
     {
         for (var seed = 0; seed < 10; seed++)
         {
-            var (geometry, random) = (new InputGeometry(), new Random(seed));
+            var geometry = new InputGeometry();
+            var random = new Random(seed);
             geometry.AddRing(Square(-5, 10), 0);
             geometry.AddRingAsHole(Square(-3, 6), 0);
             geometry.AddRing(Square(1, 1), 0);
@@ -65,7 +66,9 @@ public sealed class SampleTests : UIGame
         static MeshRenderer Part(float x, Engine.Material material, SceneObject? parent)
         {
             var part = new SceneObject("Part", parent).AddComponent<MeshRenderer>();
-            (part.Mesh, part.Material, part.Transform.Position) = (ToolScene.Cube(), material, new Vector3(x, 0, 0));
+            part.Mesh = ToolScene.Cube();
+            part.Material = material;
+            part.Transform.Position = new Vector3(x, 0, 0);
             return part;
         }
     }
@@ -99,7 +102,8 @@ public sealed class SampleTests : UIGame
     public void A_manifest_goes_to_the_teens_and_back_and_no_key_is_printed()
     {
         const string permission = """<uses-permission android:name="adult.permission.C2D_MESSAGE" />""", rest = """<a package="adult" link="market://details?id=adult" id="1292.SECRET.QX"/>""";
-        var (file, log) = (Path.GetTempFileName(), new StringWriter());
+        var file = Path.GetTempFileName();
+        var log = new StringWriter();
         Dictionary<string, string> settings = new() { ["PACKAGE_ADULT"] = "adult", ["PACKAGE_TEEN"] = "teen", ["SERVICE_KEY_1292"] = "SECRET" };
         File.WriteAllText(file, permission + rest);
         Assert.Equal(rest.Replace("adult", "teen"), Edit("Teenager", "Other"));

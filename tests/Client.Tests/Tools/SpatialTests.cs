@@ -13,7 +13,9 @@ public sealed class SpatialTests : HeadlessGame
     [InlineData(7)]
     public void A_quadtree_finds_what_it_holds_and_shrinks_to_its_root(int depth)
     {
-        var (tree, random, found) = (new QuadTree<TerrainEntity>(), new Random(depth), new List<TerrainEntity>());
+        var tree = new QuadTree<TerrainEntity>();
+        var random = new Random(depth);
+        var found = new List<TerrainEntity>();
         tree.BuildQuadTree(100, depth);
         var boxes = Enumerable.Range(0, 30).Select(_ => new TerrainEntity(new Vector3(random.Next(101), 0, random.Next(101)), random.Next(1, 6))).ToList();
         Assert.All(boxes, box => Assert.True(tree.AddEntity(box)));

@@ -42,7 +42,8 @@ public class TutorialTests : ItemGame
         var skip = UI.GetUIList().OfType<LockTutorialEnchant>().Single().GetUIEventObjectMust<Widget>(SceneSequenceUi.SkipKey);
         var message = PopupHudMessageBox.Show("There is no room for this in your bag.", 2, 0)!;
         Frames(4);
-        var (way, ground) = (AreaOf(skip), AreaOf(message.Object.AllInChildren<Sprite>()[0]));
+        var way = AreaOf(skip);
+        var ground = AreaOf(message.Object.AllInChildren<Sprite>()[0]);
         Assert.False(way.Overlaps(ground), $"{ground} on {way}");
     }
 
@@ -85,7 +86,8 @@ public class TutorialTests : ItemGame
     [Fact]
     public void Each_step_of_a_lesson_is_dim_from_its_first_frame_on()
     {
-        var (lesson, steps) = (Begin("Equip"), new HashSet<int>());
+        var lesson = Begin("Equip");
+        var steps = new HashSet<int>();
         FrameLoop.Stepping += LookAtLastFrame;
         Finish(lesson);
         Assert.InRange(steps.Count, 4, 20);

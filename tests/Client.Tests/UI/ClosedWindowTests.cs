@@ -42,7 +42,8 @@ public sealed class ClosedWindowTests : MarketGame
     {
         EnterGrownTo(31);
         Stage.Give(Gold, 100_000);
-        var (axe, scrolls) = (Stage.Give(Axe), Stage.Give(Scroll, 12));
+        var axe = Stage.Give(Axe);
+        var scrolls = Stage.Give(Scroll, 12);
         Stage.Give(Herb, 50);
         Stage.GivePet(Fox, 3);
         Pass(1);

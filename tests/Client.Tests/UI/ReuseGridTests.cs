@@ -120,7 +120,8 @@ public sealed class ReuseGridTests : UIGame
             Frames(1);
             Assert.All(_grid.CellListData!.Cast<CardProbe>().Where(card => card.Object.Active), card =>
             {
-                var (line, column) = (card.DataIndex / columns, card.DataIndex % columns);
+                var line = card.DataIndex / columns;
+                var column = card.DataIndex % columns;
                 var at = movement == "Vertical" ? new Vector3(column * 100, -line * 100, 0) : new Vector3(line * 100, 0, 0);
                 Assert.Equal((at, card.DataIndex), (card.Transform.LocalPosition, card.Bound.LastOrDefault(-1)));
             });

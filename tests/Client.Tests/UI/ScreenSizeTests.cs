@@ -50,7 +50,8 @@ public sealed class ScreenSizeTests : UIGame
         {
             Screen.TellSize(size.Width, size.Height);
             Seconds(0.5f);
-            var (right, top) = (Screen.Width - 3, Screen.Height - 3);
+            var right = Screen.Width - 3;
+            var top = Screen.Height - 3;
             Assert.All((Vector2[])[new(3, 3), new(3, top), new(right, 3), new(right, top)],
                 corner => Assert.True(UIEvents.HitAt(corner) is { } hit && hit.Transform.IsUnder(popup.Transform), $"{type.Name} leaves {corner} free at {size}"));
             var buttons = popup.Object.AllInChildren<Button>().FindAll(static button => button.GetComponent<Widget>() is { IsVisible: true });

@@ -30,7 +30,8 @@ public sealed class UIManagerTests : UIGame
         var first = UIManager.GetUI(id)!;
         Assert.True(first.IsOnlyOne && UI.IsShow("Test/WindowProbe"));
 
-        var (second, third) = (Make("WindowProbe"), Make("WindowProbe"));
+        var second = Make("WindowProbe");
+        var third = Make("WindowProbe");
         Assert.Equal(("1".GetCrcHashCode(), "2".GetCrcHashCode()), (second.ID, third.ID));
         Assert.False(first.IsOnlyOne || second.IsOnlyOne);
         Assert.Same(first, UI.GetUI("Test/WindowProbe"));
@@ -224,7 +225,8 @@ public sealed class UIManagerTests : UIGame
     [Fact]
     public void Observers_learn_of_others_but_not_of_themselves()
     {
-        var (watcher, other) = (new Watcher(), Make("PopupProbe"));
+        var watcher = new Watcher();
+        var other = Make("PopupProbe");
         UI.AddUIBaseEventObserver(UIBase.EventType.Hide, watcher);
         UI.AddUIBaseEventObserver(UIBase.EventType.Hide, watcher);
         UI.AddUIBaseEventObserver(UIBase.EventType.Hide, other);

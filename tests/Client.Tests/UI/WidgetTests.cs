@@ -19,7 +19,8 @@ public sealed class WidgetTests : UIGame
     public void Stats_fill_the_cards_of_a_grid_and_hide_the_spare_ones()
     {
         var popup = Make("""<ui w="800" h="600"><grid key="grid" cell="420x44" line="4"><comp class="UIStat" uiGrid="#grid"/></grid></ui>""");
-        var (list, grid) = (popup.GetInChildren<UIStat>()!, popup.GetUIEventObject<Grid>("grid")!);
+        var list = popup.GetInChildren<UIStat>()!;
+        var grid = popup.GetUIEventObject<Grid>("grid")!;
         list.stat1 = new Stat { statDict = { [eStat.Dmg] = 10, [eStat.DmgMin] = 1, [eStat.DmgMax] = 4, [eStat.Def] = 7, [eStat.Str] = 3 } };
         list.itemCategory = 3;
         list.RefreshStatusInfo(false);
@@ -71,7 +72,8 @@ public sealed class WidgetTests : UIGame
 
         // The wheel leads the camera from the whole figure to its face.
         viewer.spin.targetCamera = new SceneObject("camera").Transform;
-        (viewer.spin.nearPos, viewer.spin.headPos) = (new Vector3(0, 0, 1), new Vector3(0, 2, 5));
+        viewer.spin.nearPos = new Vector3(0, 0, 1);
+        viewer.spin.headPos = new Vector3(0, 2, 5);
         viewer.spin.ResetAngle();
         Frames(1);
         Input.FeedPointer(RunCommands.CenterOf(viewer.spin.GetComponent<Widget>()!));
@@ -106,7 +108,8 @@ public sealed class WidgetTests : UIGame
     public void A_field_may_refuse_to_be_selected()
     {
         var popup = Make("""<ui w="800" h="600"><obj key="chat" w="400" h="60" touch="1"><comp class="UIChatInput"/></obj></ui>""");
-        var (field, refusals) = (popup.GetUIEventObject<UIChatInput>("chat")!, 0);
+        var field = popup.GetUIEventObject<UIChatInput>("chat")!;
+        var refusals = 0;
         field.OnEventCondition = () => true;
         field.OnEventSelect = () => refusals++;
         Press(popup, "chat");
@@ -125,7 +128,8 @@ public sealed class WidgetTests : UIGame
         var popup = Make($"""
             <ui w="800" h="800"><scroll name="view" w="400" h="600" bar="0"><grid key="grid" cell="100x100" line="1">{string.Concat(Enumerable.Repeat("<obj w=\"90\" h=\"90\"/>", count))}<comp class="UICenterOnChild2"/></grid></scroll></ui>
             """);
-        var (grid, view) = (popup.GetUIEventObject<Grid>("grid")!, popup.GetInChildren<ScrollView>()!);
+        var grid = popup.GetUIEventObject<Grid>("grid")!;
+        var view = popup.GetInChildren<ScrollView>()!;
         var start = view.Transform.LocalPosition.Y;
         Assert.True(popup.GetInChildren<UICenterOnChild2>()!.CenterOn(grid.ChildAt(at)!));
         Seconds(2);
@@ -140,7 +144,8 @@ public sealed class WidgetTests : UIGame
     {
         Written["Test/CardProbe"] = """<card w="100" h="100"/>""";
         var popup = Make("""<ui w="800" h="800"><scroll name="view" w="400" h="600" bar="0"><grid key="grid" cell="100x100" line="1"/></scroll></ui>""");
-        var (grid, view) = (popup.GetUIEventObject<Grid>("grid")!, popup.GetInChildren<ScrollView>()!);
+        var grid = popup.GetUIEventObject<Grid>("grid")!;
+        var view = popup.GetInChildren<ScrollView>()!;
         for (var i = 0; i < 20; i++)
         {
             var card = UI.CreateUI<CardProbe>("Test/CardProbe")!;
@@ -171,11 +176,13 @@ public sealed class WidgetTests : UIGame
     public void A_price_keeps_its_coin_beside_it(string pack, float side)
     {
         var popup = Make($"""<ui w="800" h="600"><price label="lbl" pack="{pack}" w="300" h="40"/></ui>""");
-        var (label, coin) = (popup.GetUIEventObject<Label>("lbl")!, popup.GetInChildren<PriceTag>()!.GetInChildren<Sprite>()!);
+        var label = popup.GetUIEventObject<Label>("lbl")!;
+        var coin = popup.GetInChildren<PriceTag>()!.GetInChildren<Sprite>()!;
         foreach (var text in (string[])["5", "123,456,789"])
         {
             label.Text = text;
-            var (left, end) = (coin.WorldCorners.LowerLeft, label.WorldCorners.LowerRight);
+            var left = coin.WorldCorners.LowerLeft;
+            var end = label.WorldCorners.LowerRight;
             var unit = coin.WorldCorners.LowerRight.X - left.X;
             Assert.Equal(coin.Width + 8 + label.Width, (end.X - left.X) / unit * coin.Width, 1f);
             var row = popup.GetInChildren<PriceTag>()!.GetComponent<Widget>()!.WorldCorners;

@@ -125,8 +125,10 @@ public sealed class CraftTests : ItemGame
     public void A_run_that_stops_early_names_its_bonus_too()
     {
         var recipe = ServerTables.All.GetCraftRecipe(ThreeADay)!;
-        var (rate, group) = (recipe.greatRewardRate, recipe.greatRewardGroup);
-        (recipe.greatRewardRate, recipe.greatRewardGroup) = (1_000_000, 2);
+        var rate = recipe.greatRewardRate;
+        var group = recipe.greatRewardGroup;
+        recipe.greatRewardRate = 1_000_000;
+        recipe.greatRewardGroup = 2;
         try
         {
             Stage.Give(Herb, 10);
@@ -136,7 +138,8 @@ public sealed class CraftTests : ItemGame
         }
         finally
         {
-            (recipe.greatRewardRate, recipe.greatRewardGroup) = (rate, group);
+            recipe.greatRewardRate = rate;
+            recipe.greatRewardGroup = group;
         }
         var cards = UIManager.Find<PopupCraftResult>()!.Object.AllInChildren<CardCraftResult>(false).ToList();
         Assert.Equal("x3", Assert.Single(cards, static card => card.GetVisible("label_success")).GetLabel("lbl_successnum"));
@@ -198,7 +201,8 @@ public sealed class CraftTests : ItemGame
     public void One_item_at_two_positions_is_taken_for_both()
     {
         var recipe = DataManager.Instance.GetCraftRecipe(2)!;
-        var (second, standIn) = (recipe.listRecipe![1], ServerTables.All.GetCraftRecipeReplaceGroup(2)!.Values.First(row => row.itemId == recipe.listRecipe[1].itemId));
+        var second = recipe.listRecipe![1];
+        var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(2)!.Values.First(row => row.itemId == recipe.listRecipe[1].itemId);
         Stage.Give(second.itemId, (int)second.count + standIn.itemCount);
         Show(PotionRecipe).ChangeCraftRecipe(recipe, new() { [0] = new(standIn.itemId, standIn.itemCount) });
         PressCraft(6);
@@ -217,7 +221,8 @@ public sealed class CraftTests : ItemGame
     public void Outcomes_follow_the_recipe_s_chances()
     {
         var recipe = ServerTables.All.GetCraftRecipe(16)!;
-        var (tries, most) = (0, ServerTables.Constants.CraftMaxTryCount);
+        var tries = 0;
+        var most = ServerTables.Constants.CraftMaxTryCount;
         for (; tries < 400; tries += most)
         {
             recipe.listRecipe!.ForEach(material => Stage.Give(material.itemId, (int)material.count * most));
@@ -231,7 +236,8 @@ public sealed class CraftTests : ItemGame
     public void All_hear_of_masterworks_and_of_a_piece_that_is_made_once_a_week()
     {
         const int Legend = 21117, BestBonus = 1206, GoodBonus = 1207;
-        var (potion, legend) = (ServerTables.All.GetCraftRecipe(PotionRecipe)!, ServerTables.All.GetCraftRecipe(Legend)!);
+        var potion = ServerTables.All.GetCraftRecipe(PotionRecipe)!;
+        var legend = ServerTables.All.GetCraftRecipe(Legend)!;
         var before = (potion.greatRewardRate, potion.greatRewardGroup, legend.successRate, legend.greatRewardRate);
         (potion.greatRewardRate, potion.greatRewardGroup, legend.successRate, legend.greatRewardRate) = (1_000_000, legend.greatRewardGroup, 1_000_000, 0);
         try

@@ -14,7 +14,9 @@ public sealed class UpgradeTests : ItemGame
     [Fact]
     public void A_refused_cursed_scroll_is_not_used_later()
     {
-        var (axe, scrolls, cursed) = (Stage.Wear(Axe), Stage.Give(Scroll, 3), Stage.Give(Cursed));
+        var axe = Stage.Wear(Axe);
+        var scrolls = Stage.Give(Scroll, 3);
+        var cursed = Stage.Give(Cursed);
         Frames(3);
         WindowEnchant.DefaultSelectItem = Held(axe).Clone();
         Open(UIName.WINDOW_ENCHANT);
@@ -96,7 +98,8 @@ public sealed class UpgradeTests : ItemGame
     [Fact]
     public void A_window_that_is_closed_during_the_effect_sends_nothing()
     {
-        var (axe, scrolls) = (Stage.Give(Axe), Stage.Give(Scroll));
+        var axe = Stage.Give(Axe);
+        var scrolls = Stage.Give(Scroll);
         Frames(3);
         (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(axe), Held(scrolls));
         Open(UIName.WINDOW_ENCHANT);
@@ -163,7 +166,9 @@ public sealed class UpgradeTests : ItemGame
     [Fact]
     public void A_stone_rolls_as_many_options_as_its_rank_and_a_scroll_raises_them()
     {
-        var (axe, stone, temper) = (Stage.Wear(EpicAxe), Stage.Give(StoneOfTwo), Stage.Give(TemperOfTwo));
+        var axe = Stage.Wear(EpicAxe);
+        var stone = Stage.Give(StoneOfTwo);
+        var temper = Stage.Give(TemperOfTwo);
         Frames(3);
         WindowReforge.DefaultSelectedItem = Held(axe);
         Open(UIName.WIINDOW_REFORGE);
@@ -197,7 +202,10 @@ public sealed class UpgradeTests : ItemGame
     [InlineData(EpicAxe, 1, "btn_enchant", UIName.WINDOW_ENCHANT)]
     public void The_worn_item_that_the_window_is_opened_for_lies_in_it(int itemId, int page, string button, string path)
     {
-        var (seen, worn, scroll, stone) = (Stage.Give(itemId), Stage.Wear(itemId + 2), Stage.Give(Scroll), Stage.Give(StoneOfTwo));
+        var seen = Stage.Give(itemId);
+        var worn = Stage.Wear(itemId + 2);
+        var scroll = Stage.Give(Scroll);
+        var stone = Stage.Give(StoneOfTwo);
         Frames(3);
         // Only the window that is opened empties its slots again.
         if (path == UIName.WINDOW_ENCHANT)
@@ -238,7 +246,9 @@ public sealed class UpgradeTests : ItemGame
     [Fact]
     public void An_outcome_that_nobody_has_seen_yet_does_not_push_out_the_next_choice()
     {
-        var (risked, worn, scroll) = (Stage.Give(EpicAxe + 7), Stage.Wear(EpicAxe + 2), Stage.Give(Scroll, 3));
+        var risked = Stage.Give(EpicAxe + 7);
+        var worn = Stage.Wear(EpicAxe + 2);
+        var scroll = Stage.Give(Scroll, 3);
         Frames(3);
         (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(risked), Held(scroll));
         Open(UIName.WINDOW_ENCHANT);
@@ -253,7 +263,8 @@ public sealed class UpgradeTests : ItemGame
     [Fact]
     public void A_myth_weapon_gets_a_skill_for_gems()
     {
-        var (axe, price) = (Stage.Give(MythAxe)!, ServerTables.Constants.mythSkillChangePrice);
+        var axe = Stage.Give(MythAxe)!;
+        var price = ServerTables.Constants.mythSkillChangePrice;
         Stage.Take(Gems);
         Stage.Give(Gems, (int)price);
         Frames(3);
@@ -283,7 +294,8 @@ public sealed class UpgradeTests : ItemGame
     public void A_blow_sets_off_the_skill_of_a_myth_weapon_by_its_chance(int chance, bool isSetOff)
     {
         const int Slime = 1001, Fury = 1022;
-        var (axe, foe) = (Stage.Give(MythAxe)!, Stage.Spawn(Slime));
+        var axe = Stage.Give(MythAxe)!;
+        var foe = Stage.Spawn(Slime);
         Stage.Run(() =>
         {
             axe.mythOpt = new() { itemId = MythAxe, skillId1 = Fury, skillValue1 = chance };
@@ -335,7 +347,8 @@ public sealed class UpgradeTests : ItemGame
     [InlineData(Shard, ShardScroll)]
     public void A_refused_enchant_takes_nothing(int itemId, int scrollId)
     {
-        var (item, scroll) = (Stage.Give(itemId)!, Stage.Give(scrollId)!);
+        var item = Stage.Give(itemId)!;
+        var scroll = Stage.Give(scrollId)!;
         Send(new CS_ItemEnchant { enchantedItem_mId = item.mId, scrollItem_mId = scroll.mId });
         Assert.Equal((itemId, 1), (item.itemId, scroll.count));
         AssertBothSidesAgree();
@@ -361,8 +374,10 @@ public sealed class UpgradeTests : ItemGame
     public void Outcomes_follow_the_table_s_chances()
     {
         const int Tries = 400;
-        var (scrolls, rate) = (Stage.Give(Scroll, Tries)!, ServerTables.All.loaderEnchantRate.GetEnchantRateData(ItemStacks.Of(Axe).Row.enchantRateGroup, 7)!);
-        var (raised, kept) = (0, 0);
+        var scrolls = Stage.Give(Scroll, Tries)!;
+        var rate = ServerTables.All.loaderEnchantRate.GetEnchantRateData(ItemStacks.Of(Axe).Row.enchantRateGroup, 7)!;
+        var raised = 0;
+        var kept = 0;
         for (var i = 0; i < Tries; i++)
         {
             var axe = Stage.Give(Axe + 6)!;

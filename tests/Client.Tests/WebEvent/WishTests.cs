@@ -106,7 +106,8 @@ public sealed class WishTests : ItemGame
     /// <returns>how much of the material is left</returns>
     long WishTenTimes()
     {
-        var (consolations, prizes) = (Goods.Count(Player, Consolation), Goods.Count(Player, Prize));
+        var consolations = Goods.Count(Player, Consolation);
+        var prizes = Goods.Count(Player, Prize);
         Click("btn_canCountMax");
         Click("btn_canCountRight");
         Click("btn_wish");

@@ -55,7 +55,8 @@ public abstract class ActorGame : ZoneGame
 
     protected void Update(ZoneCharacterControl actor, eDirtyFlag dirty, CharacterUpdateEvent update)
     {
-        (update.zId, update.dirtyFlag) = (actor.charAi.zId, (int)dirty);
+        update.zId = actor.charAi.zId;
+        update.dirtyFlag = (int)dirty;
         Receive(new SC_SectionEvent { charUpdatePackageList = [update] });
     }
 

@@ -30,7 +30,8 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void Where_names_lie_on_each_other_the_nearer_shows_unless_the_other_is_picked()
     {
-        var (near, far) = (Appear(Herbalist), Appear(Guard));
+        var near = Appear(Herbalist);
+        var far = Appear(Guard);
         Seconds(0.5f);
         var shown = near.uiBillboard!.IsNameShown ? near : far;
         var hidden = shown == near ? far : near;
@@ -48,7 +49,8 @@ public sealed class BillboardTests : ActorGame
     [InlineData(-0.5f, true)]
     public void The_line_above_a_hidden_name_shows_only_where_it_has_room(float lower, bool isSeen)
     {
-        var (picked, other) = (Appear(Herbalist).uiBillboard!, Appear(Herbalist).uiBillboard!);
+        var picked = Appear(Herbalist).uiBillboard!;
+        var other = Appear(Herbalist).uiBillboard!;
         picked.Transform.LocalPosition += new Vector3(0, lower, 0);
         WorldCharacterBillBoard.SetPicking(picked);
         Seconds(0.5f);
@@ -59,7 +61,8 @@ public sealed class BillboardTests : ActorGame
     public void A_players_guild_gives_way_together_with_his_name()
     {
         GameConfig.Account!.clientSave.showGuild = WorldCharacterBillBoard.showGuild = true;
-        var (picked, other) = (Member(), Member());
+        var picked = Member();
+        var other = Member();
         WorldCharacterBillBoard.SetPicking(picked.uiBillboard);
         Seconds(0.5f);
         Assert.Equal(("Owls", 1), Guild(picked));
@@ -124,7 +127,8 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void A_scene_shows_no_bars_and_gives_the_picked_enemy_its_own_back()
     {
-        var (picked, attacker) = (Appear(Slime, 4).uiBillboard!, Appear(Slime, 8));
+        var picked = Appear(Slime, 4).uiBillboard!;
+        var attacker = Appear(Slime, 8);
         WorldCharacterBillBoard.SetPicking(picked);
         Assert.True(picked.LifeBar != null);
         GraphManager.Instance.SetHideCharacterBillboard(true);
@@ -142,7 +146,8 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void A_pick_that_is_made_while_a_scene_plays_shows_at_its_end()
     {
-        var (picked, dropped) = (Appear(Slime, 4).uiBillboard!, Appear(Slime, 8).uiBillboard!);
+        var picked = Appear(Slime, 4).uiBillboard!;
+        var dropped = Appear(Slime, 8).uiBillboard!;
         WorldCharacterBillBoard.SetPicking(dropped);
         GraphManager.Instance.SetHideCharacterBillboard(true);
         WorldCharacterBillBoard.SetPicking(picked);
@@ -156,7 +161,10 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void Each_kind_of_character_has_its_lines_and_markers()
     {
-        var (trader, guard, elite, boss) = (Appear(Herbalist), Appear(Guard), Appear(EliteBoar), Appear(Boss));
+        var trader = Appear(Herbalist);
+        var guard = Appear(Guard);
+        var elite = Appear(EliteBoar);
+        var boss = Appear(Boss);
         var card = trader.uiBillboard!.NameCard!;
         Assert.Equal((WorldNameCard.colorNPC, true), (card.NameLine.Color, card.UpperLine.Text.Length > 0));
         Assert.Single(trader.FindMarkerTransforms()!);
@@ -235,7 +243,8 @@ public sealed class BillboardTests : ActorGame
     [Fact]
     public void Results_show_as_their_kind_of_card_and_only_those_that_concern_the_player()
     {
-        var (slime, guest) = (Appear(Slime), Appear(Warrior));
+        var slime = Appear(Slime);
+        var guest = Appear(Warrior);
         (ZoneCharacterControl From, ZoneCharacterControl To, eActionResultType Type, int Amount, bool IsCri, (eDamageType, string?)[] Cards)[] cases =
         [
             (Me, slime, eActionResultType.SkillDamage, 12345, false, [(eDamageType.Skill, "12345")]),

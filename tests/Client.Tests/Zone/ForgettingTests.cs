@@ -68,7 +68,8 @@ public sealed partial class ForgettingTests : QuestGame
     public void An_area_of_one_zone_does_not_answer_for_the_same_place_in_another()
     {
         Enter(new Hero { ZoneId = Village, At = new(100, 90) });
-        var (area, units) = (EventManager.Trigger.GetAreaTrigger(HeroStandsIn), EventManager.Trigger.GetUnitTrigger());
+        var area = EventManager.Trigger.GetAreaTrigger(HeroStandsIn);
+        var units = EventManager.Trigger.GetUnitTrigger();
         area.onArea += (_, _) => { };
         area.ExecuteTrigger();
         Until(() => area.condition == eAreaTriggerType.In);
@@ -83,7 +84,8 @@ public sealed partial class ForgettingTests : QuestGame
     {
         Enter();
         Play(AskingAllTheWay(Stage.Travel(Meadow, 20, 200)));
-        var (zone, player) = (Zone, ZonePlayer.Instance);
+        var zone = Zone;
+        var player = ZonePlayer.Instance;
         Until(() => Scenes.ByName(SceneLoader.cstrLoadingSceneName) == null);
         Frames(2);
         Assert.Equal((zone, player), (Zone, ZonePlayer.Instance));
@@ -114,7 +116,8 @@ public sealed partial class ForgettingTests : QuestGame
         {
             UI.ShowUI(path, 0);
             Pass(1);
-            var (window, tab) = (UI.GetUI(path)!, 0);
+            var window = UI.GetUI(path)!;
+            var tab = 0;
             do
             {
                 if (tab > 0)

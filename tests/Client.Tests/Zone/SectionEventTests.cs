@@ -45,7 +45,8 @@ public sealed class SectionEventTests : ZoneGame
     {
         const int nobody = 777_777;
         var oddlyDressed = Someone(Third, Warrior);
-        (oddlyDressed.equipLookId, oddlyDressed.weaponMainId) = (nobody, nobody);
+        oddlyDressed.equipLookId = nobody;
+        oddlyDressed.weaponMainId = nobody;
         var before = Zone.ZCCList.Count;
         Receive(new SC_SectionEvent
         {

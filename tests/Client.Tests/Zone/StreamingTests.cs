@@ -39,7 +39,8 @@ public sealed class StreamingTests : ZoneGame
     public void The_loading_screen_waits_for_the_surroundings_and_the_quality_decides_how_far_they_go()
     {
         EnterForest();
-        var (near, far) = (Info.cullDistances[0], Info.cullDistances[3]);
+        var near = Info.cullDistances[0];
+        var far = Info.cullDistances[3];
         Assert.All(Cells, cell => Assert.Equal(cell.count, cell.Transform.ChildCount));
         // The camera keeps out of what has come, and nobody walks on it.
         var walls = Cells.SelectMany(cell => cell.Object.AllInChildren<MeshCollider>()).ToList();

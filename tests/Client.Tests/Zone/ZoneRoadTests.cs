@@ -151,7 +151,8 @@ public sealed class ZoneRoadTests : ZoneGame
         Stage.Give(gold, 100);
         Stage.Fly(aroundTheBay);
         Until(() => Me.IsFlight && Me.HasRideModel());
-        var (lean, view) = (0f, 0f);
+        var lean = 0f;
+        var view = 0f;
         for (var step = 0; step < 500; step++, Frames(1, 0.1f))
         {
             if (Me.rideModel is { } flyer && flyer != null)
@@ -228,7 +229,8 @@ public sealed class ZoneRoadTests : ZoneGame
     public void Play_goes_on_in_place_after_a_lost_connection()
     {
         Enter();
-        var (before, around) = (Me, Zone.ZCCList.Count);
+        var before = Me;
+        var around = Zone.ZCCList.Count;
         Pipe.Cut();
         Click("btn_ok2");
         Until(() => Sent<CS_ZoneEnter>().Count == 1 && Stage.IsPlaying && Zone.ZCCList.Count == around);

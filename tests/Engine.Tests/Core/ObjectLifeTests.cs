@@ -37,7 +37,8 @@ public sealed class ObjectLifeTests : HeadlessGame
     public void A_frame_comes_once_to_each_and_to_nobody_after_the_end()
     {
         Scenes.Create("test");
-        var (holder, frames) = (new SceneObject("a"), 0);
+        var holder = new SceneObject("a");
+        var frames = 0;
         Action act = () => holder.AddComponent(new Doer { FrameOrder = -7777, Act = static () => { } });
         holder.AddComponent(new Doer { Act = () => act() });
         holder.AddComponent(new Doer { Act = () => frames++ });

@@ -10,7 +10,9 @@ public sealed class CameraViewTests : HeadlessGame
         var camera = new SceneObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         camera.Transform.LocalPosition = place;
         camera.Transform.LocalAngles = angles;
-        (camera.FieldOfView, camera.Near, camera.Far) = (50, 1, 10000);
+        camera.FieldOfView = 50;
+        camera.Near = 1;
+        camera.Far = 10000;
         return camera;
     }
 

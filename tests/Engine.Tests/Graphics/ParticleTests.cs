@@ -63,7 +63,8 @@ public sealed class ParticleTests : HeadlessGame
         Scenes.Create("s");
         var top = Make(new SceneObject("Top"));
         var child = Make(new SceneObject("Child", top.Object));
-        (top.Duration, child.Duration) = (10, 10);
+        top.Duration = 10;
+        child.Duration = 10;
         top.Play();
         Frames(2);
         top.StopEmitting();

@@ -26,11 +26,13 @@ public sealed class RendererTests : HeadlessGame
         var head = new SceneObject("Head");
         head.Transform.LocalPosition = new(0, 1.6f, 0);
         var hair = new SceneObject("Hair").AddComponent<SkinnedRenderer>();
-        (hair.Mesh, hair.RootBone) = (Cube(), head.Transform);
+        hair.Mesh = Cube();
+        hair.RootBone = head.Transform;
         Assert.Equal(new Vector3(0, 1.6f, 0), hair.Bounds.Center);
 
         // Hair with bones of its own takes the place of the bone that has the head's name.
-        var (root, own) = (new SceneObject("Root"), new SceneObject("Head"));
+        var root = new SceneObject("Root");
+        var own = new SceneObject("Head");
         hair.Mesh.BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(0, -1.4f, 0)];
         hair.Bones = [root.Transform, own.Transform];
         Span<Matrix4x4> pose = new Matrix4x4[4];
@@ -44,7 +46,8 @@ public sealed class RendererTests : HeadlessGame
     {
         Scenes.Create("s");
         var shared = new Material("Fire");
-        var (a, b) = (new SceneObject("a").AddComponent<MeshRenderer>(), new SceneObject("b").AddComponent<MeshRenderer>());
+        var a = new SceneObject("a").AddComponent<MeshRenderer>();
+        var b = new SceneObject("b").AddComponent<MeshRenderer>();
         a.Material = b.Material = shared;
         var before = a.Materials;
         var own = a.OwnMaterial()!;

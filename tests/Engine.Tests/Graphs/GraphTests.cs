@@ -119,7 +119,8 @@ public sealed class GraphTests : HeadlessGame
 
         Own("<repeat><Note name='a' number='$Zone/n'/></repeat>");
         Assert.Equal("a+ a- |", Play(1));
-        var (first, second) = (Board(1), Board(2));
+        var first = Board(1);
+        var second = Board(2);
         Assert.Equal("a1 a- |", Play(1));
         Assert.True(second == null);
         EngineObject.DestroyNow(first);

@@ -20,7 +20,8 @@ public sealed class GuiTests : HeadlessGame
     [InlineData(150, 50, 0)]
     public void A_button_fires_once_for_a_press_that_begins_and_ends_on_it(float fromX, float toX, int clicks)
     {
-        var (fired, seenByGame) = (0, false);
+        var fired = 0;
+        var seenByGame = false;
         Show(() =>
         {
             fired += Gui.Button(Place, "a") ? 1 : 0;
@@ -33,7 +34,9 @@ public sealed class GuiTests : HeadlessGame
     [Fact]
     public void What_lies_in_front_is_drawn_last_and_takes_the_press()
     {
-        var (front, back, isModal) = (0, 0, false);
+        var front = 0;
+        var back = 0;
+        var isModal = false;
         Show(() =>
         {
             Gui.Depth = -1;

@@ -63,7 +63,8 @@ public sealed class PhysicsQueryTests : HeadlessGame
         for (var i = 0; i < 3000; i++)
         {
             // Every third one lies on a corner, every third on an edge.
-            var (x, z) = (1 + random.NextSingle() * 37, 1 + random.NextSingle() * 37);
+            var x = 1 + random.NextSingle() * 37;
+            var z = 1 + random.NextSingle() * 37;
             var above = ground.Transform.TransformPoint(new Vector3(i % 3 == 0 ? MathF.Floor(x) : x, 0, i % 3 < 2 ? MathF.Floor(z) : z)) with { Y = 1000 };
             Assert.True(PhysicsQueries.Ray(above, Down, 2000, -1, out var plumb));
             Assert.True(PhysicsQueries.Ray(above, new Vector3(1e-6f, -1, 1e-6f), 2000, -1, out var tilted));
@@ -78,7 +79,8 @@ public sealed class PhysicsQueryTests : HeadlessGame
         var boxes = Enumerable.Range(0, 60).Select(_ => Place<BoxCollider>(Somewhere())).ToArray();
         for (var i = 0; i < 3000; i++)
         {
-            var (from, to) = (Somewhere() * 2, boxes[random.Next(boxes.Length)].Transform.Position);
+            var from = Somewhere() * 2;
+            var to = boxes[random.Next(boxes.Length)].Transform.Position;
             if (i % 4 == 0)
                 from = to with { Y = 300 };
             Assert.True(PhysicsQueries.Sphere(from, i % 2 * 0.3f, to - from, 1000, -1, out var hit));
@@ -106,7 +108,9 @@ public sealed class PhysicsQueryTests : HeadlessGame
     [Fact]
     public void Solid_things_are_found_where_whatever_bears_them_has_gone()
     {
-        var (ship, deck, harbour) = (new SceneObject("ship"), new SceneObject("deck"), new SceneObject("harbour"));
+        var ship = new SceneObject("ship");
+        var deck = new SceneObject("deck");
+        var harbour = new SceneObject("harbour");
         deck.Transform.SetParent(ship.Transform);
         var crate = Place<BoxCollider>(Vector3.Zero);
         bool IsAt(float x) => PhysicsQueries.Ray(new Vector3(x, 100, 0), Down, 200, -1, out _);

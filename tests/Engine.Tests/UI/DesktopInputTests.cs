@@ -81,7 +81,8 @@ public sealed class DesktopInputTests : UITestBase
     {
         var popup = Make("""<ui w="600" h="400"><input name="first" y="100" TakesCaret="1"/><input name="second"/><btn name="ok" y="-100"/></ui>""");
         InputField Field(string name) => popup.Transform.Find(name)!.Object.GetInChildren<InputField>()!;
-        var (first, second) = (Field("first"), Field("second"));
+        var first = Field("first");
+        var second = Field("second");
         Input.FeedText("안녕");
         Input.FeedComposition("하");
         Frames(1);
@@ -152,7 +153,8 @@ public sealed class DesktopInputTests : UITestBase
         Screen.TellSize(1440, 1080);
         var fresh = Make(xml);
         string[] Places(SceneObject window) => [.. window.AllInChildren<Widget>().Select(widget => $"{widget.Name} {RunCommands.CenterOf(widget).X:0} {widget.Width:0}")];
-        var (expected, actual) = (Places(fresh), Places(open));
+        var expected = Places(fresh);
+        var actual = Places(open);
         Screen.TellSize(1920, 1080);
         Assert.Equal(expected, actual);
     }

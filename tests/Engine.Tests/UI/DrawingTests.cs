@@ -11,7 +11,8 @@ public sealed class DrawingTests : UITestBase
     public void Widgets_share_draw_calls_and_stand_still_while_nothing_changes()
     {
         var layer = Layer("WindowPanel", 2000);
-        (layer.StartQueue, layer.SortingLayer) = (4000, "UI");
+        layer.StartQueue = 4000;
+        layer.SortingLayer = "UI";
         var window = Add<Sprite>(layer.Object, "window", 100, 0, 400, 400);
         for (var i = 0; i < 10; i++)
             Add<Sprite>(window.Object, $"{i}", i * 10, depth: i);
@@ -55,7 +56,8 @@ public sealed class DrawingTests : UITestBase
         {
             foreach (var amount in new[] { 0.1f, 0.5f, 0.8f, 1 })
             {
-                (sprite.FillDirection, sprite.FillAmount) = (direction, amount);
+                sprite.FillDirection = direction;
+                sprite.FillAmount = amount;
                 UIDrawing.Update();
                 var area = UIDrawing.Screen.Sum(b => Area(b.Vertices));
                 // Radial fills cover a share of the angle: on a rectangle that is exact where the sweep is symmetric.
@@ -72,7 +74,8 @@ public sealed class DrawingTests : UITestBase
     public void A_round_picture_is_whole_beyond_its_texture_too()
     {
         var picture = Add<TextureWidget>(Layer("WindowPanel", 2000).Object, "round", width: 200, height: 100);
-        (picture.MainTexture, picture.IsRound) = (new Texture("t", 1, 1, new byte[4]), true);
+        picture.MainTexture = new Texture("t", 1, 1, new byte[4]);
+        picture.IsRound = true;
         foreach (var part in new[] { new Rect(0.2f, 0.2f, 0.4f, 0.4f), new Rect(-0.2f, 0.5f, 0.4f, 0.4f), new Rect(0.8f, -0.2f, 0.4f, 0.4f) })
         {
             picture.Part = part;

@@ -39,7 +39,9 @@ public sealed class LayoutTests : UITestBase
     public void A_grid_gives_cells_to_what_shows()
     {
         var grid = new SceneObject("grid", Root).AddComponent<Grid>();
-        (grid.CellWidth, grid.CellHeight, grid.MaxPerLine) = (100, 50, 2);
+        grid.CellWidth = 100;
+        grid.CellHeight = 50;
+        grid.MaxPerLine = 2;
         for (var i = 0; i < 5; i++)
             Add<Widget>(grid.Object, $"{i}");
         grid.ChildAt(1)!.Object.SetActive(false);
@@ -85,7 +87,8 @@ public sealed class LayoutTests : UITestBase
     public void Tweens_run_by_their_style(TweenStyle style, float seconds, float x, bool runs)
     {
         var tween = new SceneObject("moved", Root).AddComponent<TweenPosition>();
-        (tween.To, tween.Style) = (new Vector3(100, 0, 0), style);
+        tween.To = new Vector3(100, 0, 0);
+        tween.Style = style;
         var finished = 0;
         tween.Finished.Add(() => finished++);
         tween.ResetToBeginning();
@@ -106,7 +109,8 @@ public sealed class LayoutTests : UITestBase
     {
         var widget = Add<Sprite>(Root, "faded");
         var tween = TweenAlpha.Begin(widget.Object, 1, 0);
-        (tween.Delay, tween.Curve) = (0.5f, TweenCurve.EaseIn);
+        tween.Delay = 0.5f;
+        tween.Curve = TweenCurve.EaseIn;
         Seconds(0.5f, 0.0625f);
         Assert.Equal(1, widget.Alpha, 2);
         Seconds(0.5f, 0.0625f);

@@ -30,7 +30,8 @@ public sealed class ProofreaderTests : UITestBase
     [Fact]
     public void Texts_overlap_by_their_letters_and_not_through_a_card()
     {
-        var (lower, upper) = (Write("Gold", 0), Write("Gems", 100));
+        var lower = Write("Gold", 0);
+        var upper = Write("Gems", 100);
         upper.Depth = 2;
         Assert.Empty(Proofreader.Read());
 

@@ -14,14 +14,17 @@ public sealed class ScrollTests : UITestBase
     {
         var layer = Layer("WindowPanel", 2000);
         _panel = new SceneObject("list", layer.Object).AddComponent<Panel>();
-        (_panel.Clips, _panel.ClipSize, _panel.ClipSoftness) = (true, new Vector2(300, 400), Vector2.Zero);
+        _panel.Clips = true;
+        _panel.ClipSize = new Vector2(300, 400);
+        _panel.ClipSoftness = Vector2.Zero;
         _bar = AddButton(layer.Object, "bar", 200, 0, 20, 400).Object.AddComponent<ScrollBar>();
         _bar.Direction = FillDirection.Down;
         _bar.Foreground = Add<Sprite>(_bar.Object, "thumb", width: 20);
         _view = _panel.Object.AddComponent<ScrollView>();
         _view.VerticalScrollBar = _bar;
         _grid = new SceneObject("grid", _panel.Object).AddComponent<Grid>();
-        (_grid.MaxPerLine, _grid.CellHeight) = (1, 100);
+        _grid.MaxPerLine = 1;
+        _grid.CellHeight = 100;
         _grid.Transform.LocalPosition = new Vector3(0, 150, 0);
         for (var i = 0; i < 20; i++)
             AddButton(_grid.Object, $"{i}", width: 300);

@@ -101,7 +101,8 @@ public sealed class TextTests : UITestBase
         var label = New("0123456789", Overflow.Grow);
         var writer = label.Object.AddComponent<Typewriter>();
         var finished = 0;
-        (writer.CharactersPerSecond, writer.Finished) = (20, () => finished++);
+        writer.CharactersPerSecond = 20;
+        writer.Finished = () => finished++;
         Seconds(0.25f);
         Assert.True(writer.IsWriting);
         Seconds(0.3f);

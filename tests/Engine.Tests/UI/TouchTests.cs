@@ -89,7 +89,8 @@ public sealed class TouchTests : UITestBase
         Assert.Equal("back", HitAt(0, 0));
         window.Transform.LocalPosition = Vector3.Zero;
         var list = new SceneObject("list", window.Object).AddComponent<Panel>();
-        (list.Clips, list.ClipSize) = (true, new Vector2(100, 100));
+        list.Clips = true;
+        list.ClipSize = new Vector2(100, 100);
         AddButton(list.Object, "card", width: 400, height: 400);
         Assert.Equal(("card", "window"), (HitAt(40, 0), HitAt(80, 0)));
     }
@@ -278,7 +279,8 @@ public sealed class TouchTests : UITestBase
     {
         var layer = Layer("WindowPanel", 2000);
         var slider = AddButton(layer.Object, "slider", width: 200, height: 20).Object.AddComponent<Slider>();
-        var (changes, ends) = (0, 0);
+        var changes = 0;
+        var ends = 0;
         slider.Steps = 5;
         slider.Changed.Add(() => changes++);
         slider.DragFinished = () => ends++;

@@ -20,7 +20,8 @@ public sealed class UITemplateTests : UITestBase
     {
         var at = window.FindDeep(n)!;
         var widget = at.GetComponent<Widget>();
-        var (x, y) = (at.Transform.LocalPosition.X, at.Transform.LocalPosition.Y);
+        var x = at.Transform.LocalPosition.X;
+        var y = at.Transform.LocalPosition.Y;
         return widget == null ? $"{x:0},{y:0}" : $"{x:0},{y:0}:{widget.Width:0}x{widget.Height:0}";
     }));
 

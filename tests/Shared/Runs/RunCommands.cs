@@ -142,7 +142,8 @@ public static class RunCommands
     static Func<bool> Touch(RunStep step, Func<List<SceneObject>> find, int frames)
     {
         var number = step.Words.Count > 1 ? (int)step.Number(1, "which of them") : 0;
-        var (last, tries) = (new Vector2(-1), 0);
+        var last = new Vector2(-1);
+        var tries = 0;
         Func<bool>? touch = null;
         return () =>
         {

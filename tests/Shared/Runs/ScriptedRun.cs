@@ -42,7 +42,8 @@ public sealed class ScriptedRun
             foreach (var (step, begin) in _steps)
             {
                 Log.Info($"> {step.Text}");
-                var (started, frames) = (Stopwatch.GetTimestamp(), 0);
+                var started = Stopwatch.GetTimestamp();
+                var frames = 0;
                 var isDone = begin(step);
                 do
                 {
@@ -94,7 +95,8 @@ public sealed class ScriptedRun
     {
         var words = new List<string>();
         var word = new StringBuilder();
-        var (isQuoted, hasWord) = (false, false);
+        var isQuoted = false;
+        var hasWord = false;
         foreach (var c in line)
         {
             if (c == '"')

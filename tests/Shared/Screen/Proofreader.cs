@@ -17,7 +17,8 @@ public static partial class Proofreader
 
     public static List<Flaw> Read()
     {
-        var (drawn, flaws) = (DrawnInOrder(), new List<Flaw>());
+        var drawn = DrawnInOrder();
+        var flaws = new List<Flaw>();
         for (var i = 0; i < drawn.Count; i++)
         {
             var widget = drawn[i].Widget;
@@ -96,7 +97,8 @@ public static partial class Proofreader
     /// <summary>A list takes the touches of all that lies below it, also where it is empty.</summary>
     static string? FaultOfTouch(Drawn text)
     {
-        var (middle, button) = ((text.Min + text.Max) / 2, text.Widget.GetInParents<Button>());
+        var middle = (text.Min + text.Max) / 2;
+        var button = text.Widget.GetInParents<Button>();
         if (button == null || !button.IsEnabled || !(text.Clip.IsNone || Vector2.Clamp(middle, text.Clip.Min, text.Clip.Max) == middle))
             return null;
         if (UIEvents.HitAt(middle) is not { } hit || hit.GetComponent<ScrollView>() == null || button.Transform.IsUnder(hit.Transform))

@@ -103,7 +103,8 @@ public static class DemoScene
         var mesh = new Mesh("Ground") { Vertices = new Vector3[(cells + 1) * (cells + 1)], Colors = new Color[(cells + 1) * (cells + 1)], Triangles = new int[cells * cells * 6] };
         for (var i = 0; i < mesh.Vertices.Length; i++)
         {
-            var (x, z) = ((i % (cells + 1) - cells / 2) * size, (i / (cells + 1) - cells / 2) * size);
+            var x = (i % (cells + 1) - cells / 2) * size;
+            var z = (i / (cells + 1) - cells / 2) * size;
             mesh.Vertices[i] = new Vector3(x, Height(x, z), z);
             var shade = 0.93f + 0.07f * MathF.Sin(x * 0.9f + MathF.Sin(z * 0.7f) * 2) * MathF.Cos(z * 1.1f);
             var grass = new Color(0.50f * shade, 0.62f * shade, 0.30f * shade);

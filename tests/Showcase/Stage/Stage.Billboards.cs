@@ -31,7 +31,10 @@ public sealed partial class Stage
     public void Banner(string who, string guild, int emblemId, int manorId = 0) => Run(() =>
     {
         var actor = Named(who);
-        (actor.Record.guildId, actor.Record.guildName, actor.Record.emblemId, actor.Record.manorIdForTitle) = (emblemId, guild, emblemId, manorId);
+        actor.Record.guildId = emblemId;
+        actor.Record.guildName = guild;
+        actor.Record.emblemId = emblemId;
+        actor.Record.manorIdForTitle = manorId;
         actor.Changed(eDirtyFlag.Guild | eDirtyFlag.ManorTitle);
     });
 

@@ -63,7 +63,8 @@ public sealed partial class Stage
     [Step("picture quality")]
     public void SetEffectQuality(int level)
     {
-        var (device, quality) = (GameConfig.Device, (GameConfig.eGameQuality)level);
+        var device = GameConfig.Device;
+        var quality = (GameConfig.eGameQuality)level;
         device.shadowQuality = device.effectQuality = device.posteffectQuality = quality;
         GameManager.Instance.ApplyGraphicQuality(false);
     }

@@ -26,7 +26,8 @@ public sealed partial class Stage
     [Step("manor")]
     public void ManorPhase(string phase, float seconds = 1800) => Run(() =>
     {
-        var (schedule, length) = (Server.Schedule, TimeSpan.FromSeconds(seconds));
+        var schedule = Server.Schedule;
+        var length = TimeSpan.FromSeconds(seconds);
         Server.Manors.Rivals.ActAlone = false;
         foreach (var id in (int[])[ManorApplyingEvent, ManorReadyEvent, ManorBattleEvent])
             schedule.End(id);

@@ -15,7 +15,8 @@ public sealed partial class Stage
     public void GrantCastle(string guildName, long gold = 0, long cash = 0) => Run(() =>
     {
         Server.Castles.Grant(Castle, BotGuild(guildName));
-        (Castle.Record.accumGold, Castle.Record.accumCash) = (gold, cash);
+        Castle.Record.accumGold = gold;
+        Castle.Record.accumCash = cash;
         Player.Send(new SC_CastleInfo { castleList = [Server.Castles.Describe(Castle)] });
     });
 
@@ -24,7 +25,8 @@ public sealed partial class Stage
     [Step("siege")]
     public void SiegePhase(string phase, float seconds = 1800) => Run(() =>
     {
-        var (schedule, length) = (Server.Schedule, TimeSpan.FromSeconds(seconds));
+        var schedule = Server.Schedule;
+        var length = TimeSpan.FromSeconds(seconds);
         Server.Sieges.Rivals.ActAlone = false;
         foreach (var id in (int[])[BiddingEvent, PreparationEvent, BattleEvent])
             schedule.End(id);

@@ -61,7 +61,8 @@ public sealed partial class Stage
         var overlay = Tutorial!;
         while (overlay != null && overlay.IsShow)
         {
-            var (scene, began) = (overlay.CurrentSceneNumber, Clock.Time);
+            var scene = overlay.CurrentSceneNumber;
+            var began = Clock.Time;
             var place = $"{overlay.Name}, scene {scene}";
             while (overlay != null && Clock.Time < began + (IsAwaited(overlay, scene) ? TargetSeconds : SceneSeconds))
                 yield return null;

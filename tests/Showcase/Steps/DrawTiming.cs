@@ -21,7 +21,8 @@ public static class DrawTiming
         {
             times.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
             var callsInFrame = FrameOutput.DrawCalls - calls;
-            (last, calls) = (Stopwatch.GetTimestamp(), FrameOutput.DrawCalls);
+            last = Stopwatch.GetTimestamp();
+            calls = FrameOutput.DrawCalls;
             if (times.Count == WarmFrames)
                 worked = Environment.CpuUsage.TotalTime;
             if (times.Count < WarmFrames + TimedFrames)

@@ -85,7 +85,8 @@ sealed class HandPlayer(int seed)
     {
         foreach (var frame in HearOut())
             yield return frame;
-        var (key, end) = (Directions[_dice.Next(4)], Clock.Time + Breath + _dice.Next(1, 20) * 0.1f);
+        var key = Directions[_dice.Next(4)];
+        var end = Clock.Time + Breath + _dice.Next(1, 20) * 0.1f;
         Hold(key, true);
         foreach (var frame in order)
         {
@@ -102,7 +103,8 @@ sealed class HandPlayer(int seed)
 
     IEnumerable Walk()
     {
-        var (from, isClosed) = (Vector3.Zero, false);
+        var from = Vector3.Zero;
+        var isClosed = false;
         return Order("walk", Go(), () => isClosed ? "a wall is in the way" : HasGone() ? "goes" : null, 0);
 
         bool HasGone() => Stage.IsPlaying && Me.Transform.Position.Distance2D(from) > 0.3f;
@@ -126,7 +128,8 @@ sealed class HandPlayer(int seed)
     /// <summary>No wall, post or water stops him in the next two metres.</summary>
     static bool IsOpen(Vector3 from, Key key)
     {
-        var (eye, legs) = (ZoneCameraMain.Instance.mainCam!.Transform, Me.GetLocomotion());
+        var eye = ZoneCameraMain.Instance.mainCam!.Transform;
+        var legs = Me.GetLocomotion();
         var way = (key is Key.W or Key.S ? eye.Forward : eye.Right).Flat().Normalized() * (key is Key.W or Key.D ? 2 : -2);
         return legs.MakeNNInfo(out var start, from, 1, true)
             && PathFindManager.Instance.GetStraightEndPosition(legs.zoneId, start, from + way, legs.authBitBundle, Gait.walk, out _) == ePathfindResult.Success;
@@ -150,8 +153,10 @@ sealed class HandPlayer(int seed)
             && other.Model != null && other.CalcDistanceFromPC() < Reach * Reach && PlaceOf(other) != null);
         if (near.Count == 0)
             return Pass(0);
-        var (target, before) = (near[_dice.Next(near.Count)], Hand.pickingZCC.Get());
-        var (isHidden, isToAct) = (false, ZoneCharacterControl.IsEnableInteraction(target));
+        var target = near[_dice.Next(near.Count)];
+        var before = Hand.pickingZCC.Get();
+        var isHidden = false;
+        var isToAct = ZoneCharacterControl.IsEnableInteraction(target);
         return Order(isToAct ? $"click on {target.GetCharacterAi().charId}" : "click on a foe", ClickOnTarget(), Outcome, 9);
 
         IEnumerable ClickOnTarget()
@@ -213,7 +218,9 @@ sealed class HandPlayer(int seed)
             yield return frame;
         if (!Stage.IsPlaying)
             yield break;
-        var (began, target, isHeld) = (Clock.Time, (ZoneCharacterControl?)null, false);
+        var began = Clock.Time;
+        var target = (ZoneCharacterControl?)null;
+        var isHeld = false;
         foreach (var frame in hands)
         {
             isHeld |= IsHeld();

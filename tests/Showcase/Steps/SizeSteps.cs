@@ -20,7 +20,9 @@ public static class SizeSteps
 
     public static void AddCommands() => RunCommands.Add("every size", static step =>
     {
-        var (name, before, grounds) = (step.Words.Count > 0 ? step.Words[0] : null, (Screen.Width, Screen.Height), Proofreader.Grounds());
+        var name = step.Words.Count > 0 ? step.Words[0] : null;
+        var before = (Screen.Width, Screen.Height);
+        var grounds = Proofreader.Grounds();
         var steps = Sizes.SelectMany(size => Look($"{size.Width}x{size.Height}", size, grounds, name)).Append(() => SetSize(before)).GetEnumerator();
         var frames = 0;
         return () =>

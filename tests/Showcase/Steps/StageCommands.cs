@@ -97,7 +97,8 @@ public static class StageCommands
     {
         if (parameter.Position >= step.Words.Count && parameter.HasDefaultValue)
             return parameter.DefaultValue;
-        var (word, type) = (step.Word(parameter.Position, parameter.Name!), Nullable.GetUnderlyingType(parameter.ParameterType) ?? parameter.ParameterType);
+        var word = step.Word(parameter.Position, parameter.Name!);
+        var type = Nullable.GetUnderlyingType(parameter.ParameterType) ?? parameter.ParameterType;
         return type.IsEnum ? Enum.Parse(type, word) : Convert.ChangeType(word, type, CultureInfo.InvariantCulture);
     }
 }

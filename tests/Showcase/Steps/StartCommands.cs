@@ -37,7 +37,8 @@ public static class StartCommands
         });
         RunCommands.Add("own character", step =>
         {
-            var (name, group) = (step.Word(0, "the name"), (int)step.Number(1, "the server group"));
+            var name = step.Word(0, "the name");
+            var group = (int)step.Number(1, "the server group");
             var account = servers?.Accounts.Open(QWAccountDesktop.AccountName) ?? throw step.Wrong("there are no own servers");
             var (characterId, level) = step.Words.Count > 3 ? ((int)step.Number(2, "the class"), (short)step.Number(3, "the level")) : (1, (short)1);
             var number = account.CharactersMade + 1;

@@ -14,7 +14,9 @@ static class StoryCommands
 
     public static void Add() => RunCommands.Add("play until", static step =>
     {
-        var (frames, began, leastLife) = (StoryPlayer.PlayUntil((int)step.Number(0, "the quest")).GetEnumerator(), Clock.Time, 1f);
+        var frames = StoryPlayer.PlayUntil((int)step.Number(0, "the quest")).GetEnumerator();
+        var began = Clock.Time;
+        var leastLife = 1f;
         return () =>
         {
             Pace = 1;

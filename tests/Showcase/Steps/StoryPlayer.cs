@@ -40,7 +40,8 @@ public static class StoryPlayer
     /// <param name="mayMissTargets">what a lesson asks for may be gone, or never have been made</param>
     public static IEnumerable PlayUntil(Func<bool> isDone, bool isOnFoot = false, bool mayMissTargets = false)
     {
-        var (played, began) = (0, Clock.Time);
+        var played = 0;
+        var began = Clock.Time;
         while (!isDone())
         {
             if (Stage.IsPlaying && Step is { } step)
@@ -113,7 +114,8 @@ public static class StoryPlayer
 
     static Vector3? GateTo(QuestData row)
     {
-        var (here, goal) = (SceneLoader.Instance.enterZoneId, row.areaData!.zoneId);
+        var here = SceneLoader.Instance.enterZoneId;
+        var goal = row.areaData!.zoneId;
         return Gates.TryGetValue((here, here + Math.Sign(goal - here)), out var gate) ? gate : null;
     }
 

@@ -35,7 +35,9 @@ public sealed class ZoneVisit : Component, IEachFrame
             {
                 var visit = Find(step);
                 visit._mover.Locate(new Vector3(numbers[0], 0, numbers[1]), Vector3.UnitZ, true);
-                (visit._turn, visit._tilt, visit._distance) = (numbers[2], numbers[3], numbers[4]);
+                visit._turn = numbers[2];
+                visit._tilt = numbers[3];
+                visit._distance = numbers[4];
                 return Vector3.Distance(visit._camera!.Transform.Position with { Y = 0 }, visit._mover.Position with { Y = 0 }) <= numbers[4] + 1 && ZoneCommands.IsSceneryThere();
             };
         });

@@ -33,7 +33,8 @@ public class CopyTests
         copy(from, to);
         foreach (var member in type.GetProperties())
         {
-            var (source, target) = (member.GetValue(from), member.GetValue(to));
+            var source = member.GetValue(from);
+            var target = member.GetValue(to);
             if (source is ItemMythOpt sourceOption)
             {
                 Assert.NotSame(source, target);

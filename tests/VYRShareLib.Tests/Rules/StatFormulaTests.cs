@@ -62,7 +62,8 @@ public class StatFormulaTests
     [Fact]
     public void Damage_rolls_reach_both_ends_of_the_range()
     {
-        var (bag, random) = (Bag((eStat.DmgMin, 3), (eStat.DmgMax, 5)), new Random(7));
+        var bag = Bag((eStat.DmgMin, 3), (eStat.DmgMax, 5));
+        var random = new Random(7);
         Assert.Equal([3, 4, 5], Enumerable.Range(0, 100).Select(_ => Stat.CalcDmg(bag, Row, random)).Distinct().Order());
     }
 

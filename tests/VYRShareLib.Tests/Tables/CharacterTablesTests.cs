@@ -75,7 +75,8 @@ public sealed class CharacterTablesTests : IDisposable
               "NPCStat": [ { "characterId": 20, "modelId": 5, "npcType": 110, "dmgMin": 1, "dmgMax": 1 } ], "FieldObjectStat": [ { "characterId": 30, "modelId": 6 } ], "NPCIndicatorInfos": [] }
             """;
         _sources["CharacterStat.json"] = """{ "CharacterStat": [] }""";
-        var (table, groups) = (new LoaderCharBaseStat(), new LoaderSkillGroup());
+        var table = new LoaderCharBaseStat();
+        var groups = new LoaderSkillGroup();
         table.Read("");
         var models = new LoaderModel { _modelDataDict = new() { [5] = new PlayerModelData(), [7] = new PlayerModelData { modelEffects = new() { hit = 1 } } } };
         foreach (var loader in new BaseLoader[] { table, groups, models, new LoaderDropItem { _dropGroupDic = new() { [7] = new DropGroup() } } })

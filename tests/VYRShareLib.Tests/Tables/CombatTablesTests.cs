@@ -81,7 +81,8 @@ public sealed class CombatTablesTests : IDisposable
         stored.OnConnectComplete();
         foreach (var table in new[] { read, stored })
         {
-            var (first, second) = (table.GetStatusEffect(1)!, table.GetStatusEffect(2)!);
+            var first = table.GetStatusEffect(1)!;
+            var second = table.GetStatusEffect(2)!;
             Assert.Equal((10, 50, true, 4), (first.stat.GetStat(eStat.Str), first.dotDmg, first.hasDOT, first.unitList.Count));
             Assert.Equal((false, true, true, false), (first.isDBSave, first.isDeadKeep, first.isZoneKeep, first.isStackable));
             Assert.Equal((3, InstanceSettingData.eDungeonType.RaidDungeon, 1200), (second.unitList.Count, second.blockDungeonType, second.blockZoneId));
@@ -119,7 +120,9 @@ public sealed class CombatTablesTests : IDisposable
                 { "id": 103, "lv": 1, "skillUnitSeq": [7], "range": 29, "targetType": "Enemy" } ] }
             """;
         _sources["SkillAniData.json"] = """{ "SkillClipData": [ { "id": 11, "name": "skill1_1" }, { "id": 11, "name": "other" } ] }""";
-        var (units, skills, clips) = (new LoaderSkillUnit(), new LoaderSkillSequence(), new LoaderSkillAni());
+        var units = new LoaderSkillUnit();
+        var skills = new LoaderSkillSequence();
+        var clips = new LoaderSkillAni();
         units.Read("");
         skills.Read("");
         clips.Read("");

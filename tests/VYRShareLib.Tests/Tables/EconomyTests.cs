@@ -44,7 +44,8 @@ public sealed class EconomyTests : IDisposable
     public void Lost_things_cost_their_price(int cashRestore, bool isExp, bool isCash, int expRestoreCost, long expected)
     {
         var constants = Tables.GetConfigConstatant();
-        (constants.cashRestore, constants.expRestoreCost) = (cashRestore, expRestoreCost);
+        constants.cashRestore = cashRestore;
+        constants.expRestoreCost = expRestoreCost;
         Assert.Equal(expected, Tables.GetLostRestorePrice(new ItemData { restorePrice = 500 }, 3, isExp, isCash));
     }
 

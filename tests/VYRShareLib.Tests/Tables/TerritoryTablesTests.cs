@@ -33,7 +33,9 @@ public sealed class TerritoryTablesTests : IDisposable
         Assert.Equal(8, loader.GetAncientTabletPieceData(3, 2)!.statValue![6]);
         Assert.Equal(3012, LoaderAncientTablet.MakeAncientTabletKey(3, 12));
 
-        (var gold, var scroll, var chance) = (1, 2, 3);
+        var gold = 1;
+        var scroll = 2;
+        var chance = 3;
         loader.GetAncientTabletStudyValue(7, 6, ref gold, ref scroll, ref chance);
         Assert.Equal((1, 2, 3), (gold, scroll, chance));
         loader.GetAncientTabletStudyValue(3, 6, ref gold, ref scroll, ref chance);

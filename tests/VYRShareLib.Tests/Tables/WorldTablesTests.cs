@@ -109,7 +109,8 @@ public sealed class WorldTablesTests : IDisposable
             1100,Middle,"(5,0,5)","(70,0,70)",false
             """.ReplaceLineEndings("\r\n");
         Read(new LoaderArea());
-        var (zones, areas) = (Tables.loaderZoneSetting, Tables.loaderArea);
+        var zones = Tables.loaderZoneSetting;
+        var areas = Tables.loaderArea;
         zones.ConnectCommon();
         var zone = zones.GetZoneSettingData(1)!;
         Assert.Equal([1111, 1120, 1110, 1100, 2000, 1000], zone.areaSettingData.Select(area => (int)area.areaId));

@@ -16,7 +16,8 @@ sealed class DepthBuffer(int width, int height)
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         if (area <= 0)
             return;
-        var (low, high) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
+        var low = Vector3.Min(a, Vector3.Min(b, c));
+        var high = Vector3.Max(a, Vector3.Max(b, c));
         int left = Math.Max(0, (int)MathF.Ceiling(low.X - .5f)), right = Math.Min(width - 1, (int)MathF.Floor(high.X - .5f));
         int top = Math.Max(0, (int)MathF.Ceiling(low.Y - .5f)), bottom = Math.Min(height - 1, (int)MathF.Floor(high.Y - .5f));
         if (left > right || top > bottom)

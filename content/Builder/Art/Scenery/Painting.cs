@@ -16,7 +16,9 @@ sealed class Painting : IDisposable
 
     public Painting(Air air, float horizon, float eye)
     {
-        (Air, Horizon, Eye) = (air, horizon, eye);
+        Air = air;
+        Horizon = horizon;
+        Eye = eye;
         Canvas = new SKCanvas(_bitmap);
         Array.Fill(_depths, float.MaxValue);
         Parallel.For(0, Height, y =>
@@ -65,7 +67,10 @@ sealed class Painting : IDisposable
                 var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
                 color = Hazed(color, z, column, row);
                 if (first)
-                    (before, first) = (color, false);
+                {
+                    before = color;
+                    first = false;
+                }
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
                 for (var y = from; y < to; y++)
                 {
@@ -74,7 +79,8 @@ sealed class Painting : IDisposable
                     _depths[at] = z;
                     _water[at] = wet;
                 }
-                (top, before) = (row, color);
+                top = row;
+                before = color;
                 if (top <= 0)
                     break;
             }
@@ -181,7 +187,10 @@ sealed class Painting : IDisposable
                     var spread = squares / count - mean * mean;
                     var unrest = spread.X + spread.Y + spread.Z;
                     if (unrest < calmest)
-                        (calmest, color) = (unrest, mean);
+                    {
+                        calmest = unrest;
+                        color = mean;
+                    }
                 }
                 _pixels[y * Width + x] = color;
             }

@@ -25,7 +25,8 @@ sealed partial class PictureScene
             var (radius, light, softness) = jobs[i];
             maps[i] = new(new(0, land.Height(0, 12), radius * .9f), radius, light, softness, CollectionsMarshal.AsSpan(_points), CollectionsMarshal.AsSpan(_indices));
         });
-        (_sun, _sky) = (maps[..2], maps[2..]);
+        _sun = maps[..2];
+        _sky = maps[2..];
     }
 
     /// <summary>How much of the sun and of the sky a place sees: 0 to 1.</summary>
@@ -134,7 +135,8 @@ sealed partial class PictureScene
                 if (covered == 0)
                     continue;
                 // Each triangle is lit once a pixel, where its first sample lies.
-                var (sum, distance) = (Vector3.Zero, 0f);
+                var sum = Vector3.Zero;
+                var distance = 0f;
                 for (var i = 0; i < Fine * Fine; i++)
                 {
                     var owner = owners[i];
@@ -158,7 +160,8 @@ sealed partial class PictureScene
         var shares = new Vector3((1 - v - w) * a.Z, v * b.Z, w * c.Z);
         shares /= shares.X + shares.Y + shares.Z;
         Vector3 Mix(List<Vector3> values) => values[first] * shares.X + values[second] * shares.Y + values[third] * shares.Z;
-        var (point, colour) = (Mix(_points), Mix(_colours));
+        var point = Mix(_points);
+        var colour = Mix(_colours);
         var shown = _glows[triangle / 3] ? Vector3.SquareRoot(colour) * 1.1f : Lit(painting, point, Vector3.Normalize(Mix(_normals)), colour);
         return (painting.Hazed(shown, point.Z, x / Fine, y / Fine), point.Z);
     }
@@ -170,7 +173,8 @@ sealed partial class PictureScene
     Vector3 Lit(Painting painting, Vector3 point, Vector3 normal, Vector3 colour)
     {
         var (sunlight, skylight) = painting.Light;
-        var (sky, sun) = (skylight * skylight, (sunlight + skylight) * (sunlight + skylight) - skylight * skylight);
+        var sky = skylight * skylight;
+        var sun = (sunlight + skylight) * (sunlight + skylight) - skylight * skylight;
         var (sunPart, skyPart) = LightAt(point, normal);
         sunPart *= land.Sunshine(point.X, point.Z);
         var back = Vector3.Normalize(new Vector3(0, painting.Eye, 0) - point);

@@ -24,7 +24,9 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     /// <param name="mover">who has the movements, for a costume, which has none</param>
     public void Figure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0, string? mover = null)
     {
-        var (body, figure, place) = (models.Find(model), models.Find(mover ?? model), Place(x, z, turn, size, lift));
+        var body = models.Find(model);
+        var figure = models.Find(mover ?? model);
+        var place = Place(x, z, turn, size, lift);
         _figures.Add(place.Translation);
         Add(body.For(size * Painting.Focus / z), figure.Pose(clip, time), Matrix4x4.Identity, place);
         foreach (var (name, node) in models.CarriedBy(model))

@@ -30,10 +30,12 @@ sealed class SceneModel
         /// <summary>A corner and its normal, moved by the bones. The files are mirrored on x, so <paramref name="place"/> has to mirror them back.</summary>
         public (Vector3 Point, Vector3 Normal) Corner(int corner, Matrix4x4[]? pose, Matrix4x4 place)
         {
-            var (point, normal) = (Points[corner], Normals[corner]);
+            var point = Points[corner];
+            var normal = Normals[corner];
             if (pose != null)
             {
-                (point, normal) = (Vector3.Zero, Vector3.Zero);
+                point = Vector3.Zero;
+                normal = Vector3.Zero;
                 for (var bone = 0; bone < 4; bone++)
                 {
                     var matrix = pose[(int)Bones[corner][bone]];
@@ -70,7 +72,8 @@ sealed class SceneModel
     {
         lock (_file)
         {
-            var (skin, movement) = (_file.LogicalSkins[0], Movement(clip));
+            var skin = _file.LogicalSkins[0];
+            var movement = Movement(clip);
             return [.. Enumerable.Range(0, skin.JointsCount).Select(skin.GetJoint).Select(joint => joint.InverseBindMatrix * joint.Joint.GetWorldMatrix(movement, time))];
         }
     }

@@ -20,7 +20,10 @@ sealed class Shadows
     /// <param name="softness">how wide the shadow's edge is</param>
     public Shadows(Vector3 middle, float radius, Vector3 light, float softness, ReadOnlySpan<Vector3> points, ReadOnlySpan<int> indices)
     {
-        (_middle, _radius, _light, _cell) = (middle, radius, light, softness / Edge);
+        _middle = middle;
+        _radius = radius;
+        _light = light;
+        _cell = softness / Edge;
         _size = (int)(2 * radius / _cell);
         _buffer = new(_size, _size);
         _right = Vector3.Normalize(Vector3.Cross(light.Y > .99f ? Vector3.UnitZ : Vector3.UnitY, -light));

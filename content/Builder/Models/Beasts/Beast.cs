@@ -40,7 +40,8 @@ public sealed class Beast
     /// <summary>Chest, belly and hips in one skin.</summary>
     public Beast Trunk(PartMaterial skin, float chest, float belly, float hips, float melt = 0.12f)
     {
-        var (h, l) = (_build.Height, _build.Half);
+        var h = _build.Height;
+        var l = _build.Half;
         Figure.SdfModel.Add(Ball(V(0, h + chest * 0.10f, l * 0.8f), V(chest * 0.82f, chest, chest * 1.1f)), skin, "Chest", melt);
         Figure.SdfModel.Add(Cone(V(0, h + belly * 0.05f, l * 0.75f), V(0, h + hips * 0.05f, -l * 0.75f), belly), skin, Along, melt);
         Figure.SdfModel.Add(Ball(V(0, h + hips * 0.10f, -l * 0.85f), V(hips * 0.85f, hips, hips * 1.05f)), skin, "Pelvis", melt);
@@ -54,7 +55,9 @@ public sealed class Beast
     {
         foreach (var twoBoneIK in _bones.TwoBoneIKs)
         {
-            var (hip, knee, ankle) = (_bones[twoBoneIK.Upper], _bones[twoBoneIK.Lower], _bones[twoBoneIK.End]);
+            var hip = _bones[twoBoneIK.Upper];
+            var knee = _bones[twoBoneIK.Lower];
+            var ankle = _bones[twoBoneIK.End];
             Add(Cone(hip, knee, thigh, shin * 1.15f), skin, twoBoneIK.Upper, 0.05f);
             Add(Cone(knee, ankle, shin, shin * 0.8f), skin, twoBoneIK.Lower, 0.02f);
             Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(Box(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f), 0)), feet, twoBoneIK.End, 0.03f);
@@ -98,7 +101,9 @@ public sealed class Beast
 
     void MakeBones()
     {
-        var (h, l, w) = (_build.Height, _build.Half, _build.Width);
+        var h = _build.Height;
+        var l = _build.Half;
+        var w = _build.Width;
         _bones.Add("Root", "", Vector3.Zero);
         _bones.Add("Body", "Root", V(0, h, 0));
         _bones.Add("Pelvis", "Body", V(0, h, -l * 0.4f));

@@ -16,7 +16,8 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
     public ModelMesh Lay(IEnumerable<Patch> patches, Func<Vector2, bool> isCovered)
     {
         const float Way = 0.003f;
-        var (vertices, indices) = (mesh.Vertices.ToList(), new List<int>());
+        var vertices = mesh.Vertices.ToList();
+        var indices = new List<int>();
         foreach (var i in _front.SelectMany(i => mesh.Indices[i..(i + 3)]).Distinct().Where(i => isCovered(new(mesh.Vertices[i].Point.X, mesh.Vertices[i].Point.Y))))
         {
             vertices[i] = vertices[i] with { Point = vertices[i].Point - vertices[i].Normal * Way };
@@ -44,7 +45,9 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             var sums = new Dictionary<int, Vector3>();
             for (var i = first; i < indices.Count; i += 3)
             {
-                var (a, b, c) = (vertices[indices[i]].Point, vertices[indices[i + 1]].Point, vertices[indices[i + 2]].Point);
+                var a = vertices[indices[i]].Point;
+                var b = vertices[indices[i + 1]].Point;
+                var c = vertices[indices[i + 2]].Point;
                 for (var j = i; j < i + 3; j++)
                 {
                     sums[indices[j]] = sums.GetValueOrDefault(indices[j]) + Vector3.Cross(b - a, c - a);
@@ -60,7 +63,10 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         {
             for (var i = 1; i < Math.Max(low.Length, high.Length); i++)
             {
-                var (a, b, c, d) = (low[Math.Min(i - 1, low.Length - 1)], low[Math.Min(i, low.Length - 1)], high[Math.Min(i, high.Length - 1)], high[Math.Min(i - 1, high.Length - 1)]);
+                var a = low[Math.Min(i - 1, low.Length - 1)];
+                var b = low[Math.Min(i, low.Length - 1)];
+                var c = high[Math.Min(i, high.Length - 1)];
+                var d = high[Math.Min(i - 1, high.Length - 1)];
                 Add(a, b, c);
                 Add(a, c, d);
             }
@@ -96,9 +102,12 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         var highest = point.Z - Near;
         foreach (var i in _front)
         {
-            var (a, b, c) = (mesh.Vertices[mesh.Indices[i]], mesh.Vertices[mesh.Indices[i + 1]], mesh.Vertices[mesh.Indices[i + 2]]);
+            var a = mesh.Vertices[mesh.Indices[i]];
+            var b = mesh.Vertices[mesh.Indices[i + 1]];
+            var c = mesh.Vertices[mesh.Indices[i + 2]];
             var all = Area(a.Point, b.Point, c.Point);
-            var (u, v) = (Area(new(place, 0), b.Point, c.Point) / all, Area(a.Point, new(place, 0), c.Point) / all);
+            var u = Area(new(place, 0), b.Point, c.Point) / all;
+            var v = Area(a.Point, new(place, 0), c.Point) / all;
             var w = 1 - u - v;
             if (u < -0.001f || v < -0.001f || w < -0.001f)
                 continue;
@@ -118,7 +127,9 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         var front = new List<int>();
         for (var i = 0; i < mesh.FirstGlowing; i += 3)
         {
-            var (a, b, c) = (mesh.Vertices[mesh.Indices[i]], mesh.Vertices[mesh.Indices[i + 1]], mesh.Vertices[mesh.Indices[i + 2]]);
+            var a = mesh.Vertices[mesh.Indices[i]];
+            var b = mesh.Vertices[mesh.Indices[i + 1]];
+            var c = mesh.Vertices[mesh.Indices[i + 2]];
             if (a.Point.Y > head.Low.Y - 0.05f && a.Point.Z > 0 && Area(a.Point, b.Point, c.Point) > 1e-8f && Vector3.Distance(Vector3.Normalize(a.Colour), skin) < 0.10f)
                 front.Add(i);
         }

@@ -23,7 +23,8 @@ public sealed class Joinery
 
     public Joinery(SdfModel whole, float step)
     {
-        (_whole, _step) = (whole, step);
+        _whole = whole;
+        _step = step;
         var flat = whole.Parts.Where(part => part.Shape.Faces != null && !whole.IsPainted(part)).ToArray();
         Rest = whole.Without(flat);
         // Small things stand before large ones, and what is drawn first saves the pixels behind it.
@@ -54,8 +55,10 @@ public sealed class Joinery
     {
         var normal = Vector3.Normalize(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
         var last = corners[3 % corners.Length];
-        var (width, height) = (Vector3.Distance(corners[0], corners[1]), Vector3.Distance(corners[1], corners[2]));
-        var (columns, rows) = ((int)(width / _step / 2) + 3, (int)(height / _step / 2) + 3);
+        var width = Vector3.Distance(corners[0], corners[1]);
+        var height = Vector3.Distance(corners[1], corners[2]);
+        var columns = (int)(width / _step / 2) + 3;
+        var rows = (int)(height / _step / 2) + 3;
         var others = _whole.Parts.Where(other => other != part && other.Shape.Bounds.Grow(Gap * 2).Touches(part.Shape.Bounds)).ToArray();
         Vector4 light = default, weights = default;
         var seen = 0;

@@ -26,9 +26,11 @@ public static class LevelCheck
     {
         if (from.TriangleCount == 0 || to.TriangleCount == 0)
             return from.TriangleCount == to.TriangleCount ? 0 : 1;
-        var (points, others) = (Array.ConvertAll(from.Vertices, vertex => vertex.Point), Array.ConvertAll(to.Vertices, vertex => vertex.Point));
+        var points = Array.ConvertAll(from.Vertices, vertex => vertex.Point);
+        var others = Array.ConvertAll(to.Vertices, vertex => vertex.Point);
         var size = Vector3.Distance(points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
-        var (worst, nearby) = (size * Most / 2, 0);
+        var worst = size * Most / 2;
+        var nearby = 0;
         for (var i = 0; i < from.TriangleCount; i += Math.Max(1, from.TriangleCount / Samples))
         {
             var middle = (points[from.Indices[i * 3]] + points[from.Indices[i * 3 + 1]] + points[from.Indices[i * 3 + 2]]) / 3;
@@ -46,7 +48,10 @@ public static class LevelCheck
         {
             var distance = (point - Polygon.ClosestPointOnTriangle(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], point)).LengthSquared();
             if (distance < nearest)
-                (nearest, nearby) = (distance, i);
+            {
+                nearest = distance;
+                nearby = i;
+            }
         }
         return MathF.Sqrt(nearest);
     }

@@ -43,7 +43,8 @@ public static class Lighting
         {
             i++;
         }
-        var (low, high) = (seen[i - 1], seen[i]);
+        var low = seen[i - 1];
+        var high = seen[i];
         // Upright plates mirror what stands around: a few bright and dark strips.
         var strip = 0.38f * (1 - normal.Y * normal.Y) * MathF.Cos(MathF.Atan2(normal.X, normal.Z) * 4 + 0.8f);
         return float.Lerp(low.Light, high.Light, Math.Clamp((normal.Y - low.Up) / (high.Up - low.Up), 0, 1)) + strip;

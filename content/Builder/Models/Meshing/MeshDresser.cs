@@ -55,7 +55,9 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
     void CornerNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
     {
         var triangle = mesh.Triangles[index];
-        var (a, b, c) = (mesh.Points[triangle.A], mesh.Points[triangle.B], mesh.Points[triangle.C]);
+        var a = mesh.Points[triangle.A];
+        var b = mesh.Points[triangle.B];
+        var c = mesh.Points[triangle.C];
         var middle = (a + b + c) / 3;
         var face = Vector3.Normalize(Vector3.Cross(b - a, c - a));
         Span<int> near = stackalloc int[sdfModel.Parts.Count];

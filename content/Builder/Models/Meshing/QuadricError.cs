@@ -10,9 +10,16 @@ readonly struct QuadricError
     public QuadricError(Vector3 normal, Vector3 point, double weight)
     {
         double x = normal.X, y = normal.Y, z = normal.Z, w = -Vector3.Dot(normal, point);
-        (_xx, _xy, _xz, _xw) = (x * x * weight, x * y * weight, x * z * weight, x * w * weight);
-        (_yy, _yz, _yw) = (y * y * weight, y * z * weight, y * w * weight);
-        (_zz, _zw, _ww) = (z * z * weight, z * w * weight, w * w * weight);
+        _xx = x * x * weight;
+        _xy = x * y * weight;
+        _xz = x * z * weight;
+        _xw = x * w * weight;
+        _yy = y * y * weight;
+        _yz = y * z * weight;
+        _yw = y * w * weight;
+        _zz = z * z * weight;
+        _zw = z * w * weight;
+        _ww = w * w * weight;
     }
 
     QuadricError(in QuadricError a, in QuadricError b)

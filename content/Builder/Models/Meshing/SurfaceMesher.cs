@@ -25,7 +25,9 @@ public sealed class SurfaceMesher
         _x = Lines(bounds.Low.X, bounds.High.X, fine.Low.X, fine.High.X);
         _y = Lines(bounds.Low.Y, bounds.High.Y, fine.Low.Y, fine.High.Y);
         _z = Lines(bounds.Low.Z, bounds.High.Z, fine.Low.Z, fine.High.Z);
-        (_width, _height, _depth) = (_x.Length, _y.Length, _z.Length);
+        _width = _x.Length;
+        _height = _y.Length;
+        _depth = _z.Length;
         _field = new float[_width * _height * _depth];
     }
 
@@ -128,7 +130,8 @@ public sealed class SurfaceMesher
         var point = Vector3.Zero;
         for (var edge = 0; edge < 12; edge++)
         {
-            var (from, along) = (edge & 3, edge >> 2);
+            var from = edge & 3;
+            var along = edge >> 2;
             var (x0, y0, z0) = along switch
             {
                 0 => (0, from & 1, from >> 1),
@@ -198,8 +201,10 @@ public sealed class SurfaceMesher
         {
             for (var along = 0; along < 3; along++)
             {
-                var (near, far) = (_field[cell], _field[cell + strides[along]]);
-                var (u, w) = (strides[(along + 1) % 3], strides[(along + 2) % 3]);
+                var near = _field[cell];
+                var far = _field[cell + strides[along]];
+                var u = strides[(along + 1) % 3];
+                var w = strides[(along + 2) % 3];
                 if (near < 0 == far < 0 || !pointOfCell.TryGetValue(cell - u, out var b) ||
                     !pointOfCell.TryGetValue(cell - u - w, out var c) || !pointOfCell.TryGetValue(cell - w, out var d))
                     continue;
@@ -215,7 +220,8 @@ public sealed class SurfaceMesher
     void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
         // The diagonal follows a border, else it takes the shorter way.
-        var (borderAC, borderBD) = (found[a].Tone < 0 && found[c].Tone < 0, found[b].Tone < 0 && found[d].Tone < 0);
+        var borderAC = found[a].Tone < 0 && found[c].Tone < 0;
+        var borderBD = found[b].Tone < 0 && found[d].Tone < 0;
         var useAC = borderAC != borderBD
             ? borderAC
             : (found[a].Point - found[c].Point).LengthSquared() <= (found[b].Point - found[d].Point).LengthSquared();
@@ -232,7 +238,8 @@ public sealed class SurfaceMesher
 
         void Add(int i, int j, int k)
         {
-            var (least, most) = (int.MaxValue, -1);
+            var least = int.MaxValue;
+            var most = -1;
             foreach (var corner in (ReadOnlySpan<int>)[i, j, k])
             {
                 var tone = found[corner].Tone;

@@ -14,7 +14,8 @@ static class TriangleOrder
         var starts = new Stack<int>(Enumerable.Range(0, triangles.Count).Reverse());
         while (starts.TryPop(out var start))
         {
-            var (rim, end) = (new Queue<int>([start]), order.Count + Patch);
+            var rim = new Queue<int>([start]);
+            var end = order.Count + Patch;
             while (rim.TryDequeue(out var next))
             {
                 if (isTaken[next])

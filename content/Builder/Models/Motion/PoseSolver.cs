@@ -131,7 +131,9 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     void Grip(TwoBoneIK twoBoneIK, Vector3 grip)
     {
-        var (weapon, chest, collarbone) = (skeleton.IndexOf("Weapon_Bone_R"), skeleton.IndexOf("Chest"), skeleton.IndexOf("ClavicleL"));
+        var weapon = skeleton.IndexOf("Weapon_Bone_R");
+        var chest = skeleton.IndexOf("Chest");
+        var collarbone = skeleton.IndexOf("ClavicleL");
         // The shoulder comes forward, and the elbow stays before the chest and beside it, however far the body leans.
         _local[collarbone] = _local[collarbone] with { Turn = _local[collarbone].Turn * Angles.Turn(0, Forward * grip.X, 0) };
         Spread(collarbone);
@@ -143,9 +145,13 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <summary>Bends the limb so that its end comes to the target, as far as it reaches.</summary>
     void Reach(TwoBoneIK twoBoneIK, Vector3 target, Quaternion endTurn, Vector3 towards, float weight)
     {
-        var (upper, lower, end) = (skeleton.IndexOf(twoBoneIK.Upper), skeleton.IndexOf(twoBoneIK.Lower), skeleton.IndexOf(twoBoneIK.End));
-        var (restUpper, restLower) = (_local[lower].Place, _local[end].Place);
-        var (first, second) = (restUpper.Length(), restLower.Length());
+        var upper = skeleton.IndexOf(twoBoneIK.Upper);
+        var lower = skeleton.IndexOf(twoBoneIK.Lower);
+        var end = skeleton.IndexOf(twoBoneIK.End);
+        var restUpper = _local[lower].Place;
+        var restLower = _local[end].Place;
+        var first = restUpper.Length();
+        var second = restLower.Length();
         var way = target - _places[upper];
         var length = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.001f, (first + second) * 0.9995f);
         way = Vector3.Normalize(way);

@@ -15,7 +15,8 @@ sealed class Track(List<(float Time, Vector3 Value)> stops)
             {
                 var length = stops[i].Time - stops[i - 1].Time;
                 var part = (time - stops[i - 1].Time) / length;
-                var (square, cube) = (part * part, part * part * part);
+                var square = part * part;
+                var cube = part * part * part;
                 return stops[i - 1].Value * (2 * cube - 3 * square + 1) + stops[i].Value * (3 * square - 2 * cube) +
                     Slope(i - 1) * length * (cube - 2 * square + part) + Slope(i) * length * (cube - square);
             }

@@ -32,7 +32,8 @@ sealed class BinaryBlock
 
     public int AddVectors(ReadOnlySpan<Vector3> values, int target = 0)
     {
-        var (low, high) = (values[0], values[0]);
+        var low = values[0];
+        var high = values[0];
         foreach (var value in values)
         {
             low = Vector3.Min(low, value);

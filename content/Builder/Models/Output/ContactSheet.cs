@@ -49,7 +49,9 @@ static class ContactSheet
     static SKBitmap DrawItem(SceneModels models, string item, int size, Dictionary<string, float> options, string[] others, string? measure = null)
     {
         var words = item.Split(':', '@');
-        var (model, clip, time) = (models.Find(words[0]), words.ElementAtOrDefault(1), words.Length > 2 ? float.Parse(words[2]) : 0);
+        var model = models.Find(words[0]);
+        var clip = words.ElementAtOrDefault(1);
+        var time = words.Length > 2 ? float.Parse(words[2]) : 0;
         var mover = clip == null ? model : others.Select(models.Find).Prepend(model).FirstOrDefault(other => other.Has(clip)) ?? throw new ArgumentException($"{words[0]} has no movement \"{clip}\".");
         var level = (int)options.GetValueOrDefault("level");
         var solids = new List<ModelMesh> { Place(model.At(level), clip == null ? null : mover.Pose(clip, time), Matrix4x4.Identity) };

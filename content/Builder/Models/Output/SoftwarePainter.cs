@@ -29,7 +29,8 @@ sealed class SoftwarePainter
 
     SoftwarePainter(int size, Vector3 middle, float radius, Vector3 look)
     {
-        (_middle, _radius) = (middle, radius);
+        _middle = middle;
+        _radius = radius;
         _size = size;
         _fineSize = size * Fine;
         _depth = new float[_fineSize * _fineSize];
@@ -91,7 +92,8 @@ sealed class SoftwarePainter
         {
             for (var x = 0; x < _size; x++)
             {
-                var (sum, covered) = (Vector3.Zero, 0);
+                var sum = Vector3.Zero;
+                var covered = 0;
                 for (var i = 0; i < Fine * Fine; i++)
                 {
                     var at = (y * Fine + i / Fine) * _fineSize + x * Fine + i % Fine;
@@ -114,10 +116,12 @@ sealed class SoftwarePainter
 
     Corner Place(Vertex vertex, Matrix4x4[]? skin, Matrix4x4 place)
     {
-        var (point, normal) = (vertex.Point, vertex.Normal);
+        var point = vertex.Point;
+        var normal = vertex.Normal;
         if (skin != null)
         {
-            (point, normal) = (Vector3.Zero, Vector3.Zero);
+            point = Vector3.Zero;
+            normal = Vector3.Zero;
             for (var i = 0; i < 4; i++)
             {
                 var matrix = skin[vertex.Follow.Bone(i)];
@@ -144,7 +148,9 @@ sealed class SoftwarePainter
             for (var x = Math.Max(0, (int)low.X); x <= Math.Min(_fineSize - 1, (int)high.X + 1); x++)
             {
                 var pixel = new Vector3(x + 0.5f, y + 0.5f, 0);
-                var (u, v, w) = (Area(b.Screen, c.Screen, pixel) / area, Area(c.Screen, a.Screen, pixel) / area, Area(a.Screen, b.Screen, pixel) / area);
+                var u = Area(b.Screen, c.Screen, pixel) / area;
+                var v = Area(c.Screen, a.Screen, pixel) / area;
+                var w = Area(a.Screen, b.Screen, pixel) / area;
                 if (u < 0 || v < 0 || w < 0)
                     continue;
                 var depth = a.Screen.Z * u + b.Screen.Z * v + c.Screen.Z * w;
@@ -198,7 +204,8 @@ sealed class SoftwarePainter
         {
             for (var j = -Taps; j <= Taps; j++)
             {
-                var (column, row) = (x + i * Apart, y + j * Apart);
+                var column = x + i * Apart;
+                var row = y + j * Apart;
                 free += column < 0 || row < 0 || column >= _fineSize || row >= _fineSize || _depth[row * _fineSize + column] > depth - Near ? 1 : 0;
             }
         }

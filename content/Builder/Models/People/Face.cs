@@ -141,7 +141,8 @@ public sealed record Face
         var deepest = place is { X: > 0.034f and < 0.074f, Y: < 0.115f } ? 1 - MathF.Abs(eye.Length() - 1) * 0.034f / Thin : 0;
         foreach (var (x1, y1, x2, y2) in Lines)
         {
-            var (from, along) = (new Vector2(x1, y1), new Vector2(x2 - x1, y2 - y1));
+            var from = new Vector2(x1, y1);
+            var along = new Vector2(x2 - x1, y2 - y1);
             var part = Math.Clamp(Vector2.Dot(place - from, along) / along.LengthSquared(), 0, 1);
             // Deepest in its middle.
             deepest = MathF.Max(deepest, (1 - Vector2.Distance(place, from + along * part) / Thin) * (1 - 0.6f * MathF.Abs(part * 2 - 1)));

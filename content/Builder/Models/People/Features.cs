@@ -224,7 +224,8 @@ public sealed record Features
                 var reach = 1f;
                 if (isOpen != null && !isOpen(rim))
                 {
-                    var (open, shut) = (0f, 1f);
+                    var open = 0f;
+                    var shut = 1f;
                     for (var round = 0; round < 12; round++)
                     {
                         reach = (open + shut) / 2;

@@ -27,7 +27,8 @@ public static class Gait
     {
         Step(pose, "FootL", phase, 0.6f, 68, 9);
         Step(pose, "FootR", phase + 0.5f, 0.6f, 68, 9);
-        var (reach, lean) = (Wave(phase), Wave(phase - 0.3f));
+        var reach = Wave(phase);
+        var lean = Wave(phase - 0.3f);
         pose.Set("Pelvis@", -2.2f * lean, -2.6f + 1.6f * Wave(2 * (phase - 0.3f)), 0);
         pose.Set("Pelvis", 3, 7 * reach, -3 * lean);
         pose.Set("Spine", 1 + Wave(2 * phase), -7 * reach, 2 * lean);
@@ -43,7 +44,8 @@ public static class Gait
     {
         Step(pose, "FootL", phase, 0.34f, 84, 26, 52, 4);
         Step(pose, "FootR", phase + 0.5f, 0.34f, 84, 26, 52, 4);
-        var (reach, lean) = (Wave(phase), Wave(phase - 0.17f));
+        var reach = Wave(phase);
+        var lean = Wave(phase - 0.17f);
         pose.Set("Pelvis@", -1.5f * lean, -6 + 4 * Wave(2 * (phase - 0.42f)), 0);
         pose.Set("Pelvis", 10, 11 * reach, -3 * lean);
         pose.Set("Spine", 5 + 2 * Wave(2 * (phase - 0.1f)), -11 * reach, 2 * lean);

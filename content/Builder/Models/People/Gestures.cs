@@ -87,7 +87,8 @@ public static class Gestures
 
     static void Dance(float phase, Pose pose)
     {
-        var (side, beat) = (Wave(phase * 2), Wave(phase * 4));
+        var side = Wave(phase * 2);
+        var beat = Wave(phase * 4);
         pose.Set("Pelvis@", 9 * side, -9 + 4 * beat, 0);
         pose.Set("Pelvis", 3, 20 * Wave(phase), 9 * side);
         pose.Set("Spine", 2, -10 * Wave(phase), -8 * side);

@@ -39,8 +39,12 @@ public static class Hair
         Vector3 Point(int i) => way[Math.Clamp(i, 0, way.Length - 1)];
         return [.. Enumerable.Range(0, (way.Length - 1) * Pieces + 1).Select(i =>
         {
-            var (from, part) = (i / Pieces, i % Pieces / (float)Pieces);
-            var (a, b, c, d) = (Point(from - 1), Point(from), Point(from + 1), Point(from + 2));
+            var from = i / Pieces;
+            var part = i % Pieces / (float)Pieces;
+            var a = Point(from - 1);
+            var b = Point(from);
+            var c = Point(from + 1);
+            var d = Point(from + 2);
             return b + (c - a) * (0.5f * part) + (2 * a - 5 * b + 4 * c - d) * (0.5f * part * part) + (3 * (b - c) + d - a) * (0.5f * part * part * part);
         })];
     }
@@ -62,7 +66,9 @@ public static class Hair
         for (var i = 0; i < tips.Length; i++)
         {
             // Over the hairline and the ends of the brows.
-            var (around, down, wide) = (tips[i].Around, tips[i].Down * 1.12f, tips[i].Wide);
+            var around = tips[i].Around;
+            var down = tips[i].Down * 1.12f;
+            var wide = tips[i].Wide;
             var side = MathF.Sign(around - parting);
             Lock(to, partMaterial, i, wide, 0.0035f, On(parting + side * 8, 14, 0.008f + lift), On(float.Lerp(parting + side * 10, around, 0.42f), 38, 0.022f + lift),
                 On(float.Lerp(parting, around, 0.86f), float.Lerp(38, down, 0.66f), 0.027f + lift), On(around, down, 0.020f + lift * 0.6f));
@@ -113,7 +119,8 @@ public static class Hair
             for (var i = 0; i < count; i++)
             {
                 var side = i - (count - 1) / 2f;
-                var (root, length) = (On(side * apart, row - 3 * MathF.Abs(side), 0.002f), high * (1.12f - 0.10f * MathF.Abs(side) + 0.12f * (i % 2)));
+                var root = On(side * apart, row - 3 * MathF.Abs(side), 0.002f);
+                var length = high * (1.12f - 0.10f * MathF.Abs(side) + 0.12f * (i % 2));
                 var rise = Vector3.Normalize(root - At(0, 0.152f, 0)) * 0.85f + V(side * 0.07f, 0.40f, 0);
                 Lock(to, partMaterial, i, 0.037f, 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
             }
@@ -238,16 +245,20 @@ public static class Hair
         to.Strands.Add(new(way, wide * 0.64f, wide * 0.40f, partMaterial * 0.80f));
         for (var i = 0; i < pairs * 2; i++)
         {
-            var (part, side) = (i / (pairs * 2f), i % 2 * 2 - 1);
-            var (here, along) = (Point(part), Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f)));
+            var part = i / (pairs * 2f);
+            var side = i % 2 * 2 - 1;
+            var here = Point(part);
+            var along = Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f));
             // It lies flat on what is under it: its width runs around the body.
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);
-            var (from, under) = (here + across * size * 0.56f - along * size * 0.70f, here - across * size * 0.16f + along * size * 0.95f);
+            var from = here + across * size * 0.56f - along * size * 0.70f;
+            var under = here - across * size * 0.16f + along * size * 0.95f;
             to.Strands.Add(new([from, Vector3.Lerp(from, under, 0.5f) + (across * 0.16f + outward * 0.12f) * size, under], size * 0.74f, size * 0.34f, i % 4 < 2 ? partMaterial : partMaterial * 0.90f));
         }
-        var (end, down) = (way[^1], Vector3.Normalize(way[^1] - way[^2]));
+        var end = way[^1];
+        var down = Vector3.Normalize(way[^1] - way[^2]);
         to.Add(Cone(end - down * 0.004f, end + down * 0.012f, wide * 0.56f), 0xC9A24B, Person.HeadBone, 0);
         to.Strands.Add(new([end + down * 0.018f, end + down * 0.050f, end + down * 0.095f], wide * 0.56f, 0.004f, partMaterial));
     }

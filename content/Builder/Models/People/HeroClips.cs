@@ -13,7 +13,8 @@ public static class HeroClips
 
     public static IEnumerable<Clip> Warrior()
     {
-        var (own, stance) = (Heavy().ToDictionary(clip => clip.Name), HeavyReady);
+        var own = Heavy().ToDictionary(clip => clip.Name);
+        var stance = HeavyReady;
         const string Raised = "Grip 1 -16, Spine -16, Chest -10, Head 2, ArmR 168 -14 0, ForearmR 64, HandR 24";
         const string Landed = "Loose 0, Grip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL@ 7 0 34, FootR@ 8 0 -22, FootR -30 20";
         const string Braced = "Pelvis@ 0 -22 0, Pelvis 8 0, Spine 8 0, Chest 0 0, Head -10 0, FootL@ 14 0 6, FootR@ 14 0 -6, FootR 0 20";
@@ -104,7 +105,8 @@ public static class HeroClips
 
     public static IEnumerable<Clip> Sorcerer()
     {
-        var (own, stance) = (Staff().ToDictionary(clip => clip.Name), StaffReady);
+        var own = Staff().ToDictionary(clip => clip.Name);
+        var stance = StaffReady;
         const string Gathering = "Pelvis@ 0 -16 -4, Pelvis 12 6, Spine 14, Head 10, ArmR 36 -16 0, ForearmR 76, ArmL 40 -36 0, ForearmL 96";
         const string Skyward = "Pelvis@ 0 1 2, Pelvis -4 0, Spine -12, Chest -8, Head -22 0, ArmR 160 0 12, ForearmR 10, ArmL 0 20 46, ForearmL 16, Cape1 20";
         const string Open = "Pelvis -2 0, Spine -10 0, Chest -8 0, Head -16 0, ArmR 50 40 50, ForearmR 26, ArmL 50 40 50, ForearmL 20, HandL 30, Cape1 30";

@@ -62,7 +62,8 @@ public static class IdlePoses
         {
             pose[channel] = rest[channel];
         }
-        var (side, away) = (Math.Clamp(1.8f * MathF.Sin(phase * MathF.Tau), -1, 1), MathF.Sin(phase * MathF.PI));
+        var side = Math.Clamp(1.8f * MathF.Sin(phase * MathF.Tau), -1, 1);
+        var away = MathF.Sin(phase * MathF.PI);
         pose.Add("Head", -3 * away, 32 * side, 4 * side);
         pose.Add("Chest", -2 * away, 9 * side);
         pose.Add("Pelvis@", 0, -1.5f * away);
@@ -77,7 +78,8 @@ public static class IdlePoses
             pose[channel] = rest[channel];
         }
         // He looks to one side, stays there a while, and turns to the other.
-        var (breath, side) = (Wave(phase * Round / Breath), Math.Clamp(1.7f * Wave(phase), -1, 1));
+        var breath = Wave(phase * Round / Breath);
+        var side = Math.Clamp(1.7f * Wave(phase), -1, 1);
         pose.Add("Pelvis@", 0, 0.5f * breath, 0);
         pose.Add("Chest", -2 * breath, 0.25f * look * side);
         pose.Add("Head", 1.6f * breath, look * side);

@@ -57,7 +57,8 @@ public sealed partial class Person
     {
         Both((_, side) =>
         {
-            var (elbow, wrist) = (_bones["Forearm" + side], _bones["Hand" + side]);
+            var elbow = _bones["Forearm" + side];
+            var wrist = _bones["Hand" + side];
             _body.Add(Cuff(Vector3.Lerp(elbow, wrist, 0.22f), Vector3.Lerp(elbow, wrist, 0.92f), 0.066f * Thick, 0.054f * Thick), metal, "Forearm" + side, 0);
         });
         return this;
@@ -80,7 +81,8 @@ public sealed partial class Person
     {
         Both((s, side) =>
         {
-            var (shoulder, elbow) = (_bones["Arm" + side] + V(s * 0.016f, 0, 0), _bones["Forearm" + side]);
+            var shoulder = _bones["Arm" + side] + V(s * 0.016f, 0, 0);
+            var elbow = _bones["Forearm" + side];
             for (var i = 0; i < 2; i++)
             {
                 var at = Vector3.Lerp(shoulder, elbow, 0.20f + 0.17f * i);

@@ -23,8 +23,10 @@ public sealed partial class Person
     {
         Both((_, side) =>
         {
-            var (start, end) = (_bones[limb + side], _bones[(limb == "Shin" ? "Foot" : "Hand") + side]);
-            var (high, low) = (float.Lerp(start.Y, end.Y, from), float.Lerp(start.Y, end.Y, to));
+            var start = _bones[limb + side];
+            var end = _bones[(limb == "Shin" ? "Foot" : "Hand") + side];
+            var high = float.Lerp(start.Y, end.Y, from);
+            var low = float.Lerp(start.Y, end.Y, to);
             var around = limb == "Shin" ? Calf(side, 0.008f) : Cone(start, end, 0.052f * Thick, 0.042f * Thick);
             _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 105)).And(Box(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f), 0)), cloth, limb + side, 0);
         });

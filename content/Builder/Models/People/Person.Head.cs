@@ -14,7 +14,10 @@ public sealed partial class Person
     /// <param name="pupil">for those who are no people: their eyes glow in one light colour around it</param>
     public Person Head(PartMaterial skin, PartMaterial brows, PartMaterial? iris = null, PartMaterial? pupil = null)
     {
-        var (h, face, skull, nose) = (_build.Head, _build.Face, new SdfModel(), _build.Nose * (_build.IsWoman ? 0.74f : 1));
+        var h = _build.Head;
+        var face = _build.Face;
+        var skull = new SdfModel();
+        var nose = _build.Nose * (_build.IsWoman ? 0.74f : 1);
         _body.Fine = new(V(-0.10f * h, 1.42f + 0.04f * h, 0.07f * h), V(0.10f * h, 1.42f + 0.21f * h, 0.2f * h));
         Grow(Ball(At(0, 0.150f, 0.008f), V(0.137f, 0.150f, 0.140f) * h), 0.03f);
         Grow(Ball(At(0, 0.070f, 0.045f), V(0.092f, 0.072f, 0.085f) * h), 0.05f);
@@ -66,7 +69,10 @@ public sealed partial class Person
     /// <summary>The face of goblins and orcs, as deep as it is wide.</summary>
     Person Stare(PartMaterial skin, PartMaterial brows, PartMaterial light, PartMaterial dark)
     {
-        var (h, frown, smile, open) = (_build.Head, _build.Frown, 0.010f * _build.Smile, 1 - 0.7f * _build.Face.Lids);
+        var h = _build.Head;
+        var frown = _build.Frown;
+        var smile = 0.010f * _build.Smile;
+        var open = 1 - 0.7f * _build.Face.Lids;
         Vector3 At(float x, float y, float z) => Skull + V(x, y, z) * h;
         Both((s, _) =>
         {

@@ -25,7 +25,8 @@ public sealed partial class Person
         }
         _build = build;
         _bones = PersonSkeleton.Make(build);
-        var (w, b) = (Wide, build.Belly);
+        var w = Wide;
+        var b = build.Belly;
         _torso = Ball(V(0, 1.215f, 0), V(0.182f * w, 0.150f, 0.118f * w))
             .Melt(Ball(V(0, 1.05f, 0.004f), V(0.140f * w * b, 0.15f, 0.106f * b)), 0.08f)
             .Melt(Ball(V(0, 0.915f, 0), V(0.152f * build.Hips, 0.10f, 0.116f * b)), 0.07f);
@@ -79,7 +80,9 @@ public sealed partial class Person
         }
         Both((s, side) =>
         {
-            var (shoulder, elbow, wrist) = (_bones["Arm" + side], _bones["Forearm" + side], _bones["Hand" + side]);
+            var shoulder = _bones["Arm" + side];
+            var elbow = _bones["Forearm" + side];
+            var wrist = _bones["Hand" + side];
             _body.Add(Ball(shoulder + V(-s * 0.012f, 0, 0), V(0.068f, 0.066f, 0.066f) * Thick), cloth, "Arm" + side, 0.05f);
             if (hasLongSleeves)
             {
@@ -108,7 +111,9 @@ public sealed partial class Person
         for (var i = 0; i < 4; i++)
         {
             // Neighbours differ a little in tone, so that a crease stays between them; the first one is the least bent.
-            var (ahead, reach, open) = (0.038f - i * 0.0195f, i == 3 ? -0.008f : 0, 0.007f * (3 - i) / 3);
+            var ahead = 0.038f - i * 0.0195f;
+            var reach = i == 3 ? -0.008f : 0;
+            var open = 0.007f * (3 - i) / 3;
             _body.Add(Tube(0.0128f * size, 0.0098f * size, At(0.014f, 0.058f, ahead), At(0.012f, 0.086f + reach, ahead), At(-0.008f + open, 0.096f + reach + open, ahead), At(-0.022f + open, 0.080f + reach + open, ahead)),
                 i % 2 == 0 ? partMaterial : partMaterial * 0.86f, "Hand" + side, 0.003f);
         }
@@ -120,7 +125,8 @@ public sealed partial class Person
         _body.Add(_torso.Grow(0.007f).And(Box(V(0, 0.85f, 0), V(0.5f, 0.105f, 0.5f), 0)), cloth, "Pelvis", 0.03f);
         Both((_, side) =>
         {
-            var (hip, knee) = (_bones["Leg" + side], _bones["Shin" + side]);
+            var hip = _bones["Leg" + side];
+            var knee = _bones["Shin" + side];
             _body.Add(Cone(hip, knee + V(0, 0.03f, 0), 0.078f * Thick, 0.054f * Thick), cloth, "Leg" + side, 0.02f);
             _body.Add(Ball(knee + V(0, 0.006f, 0.010f), V(0.052f, 0.058f, 0.054f) * Thick), cloth, "Shin" + side, 0.03f);
             _body.Add(Calf(side, 0), cloth, "Shin" + side, 0.02f);
@@ -131,7 +137,8 @@ public sealed partial class Person
     /// <summary>From the knee to the ankle, with what lies over it.</summary>
     Shape Calf(string side, float over)
     {
-        var (knee, ankle) = (_bones["Shin" + side], _bones["Foot" + side]);
+        var knee = _bones["Shin" + side];
+        var ankle = _bones["Foot" + side];
         return Cone(knee, ankle, 0.050f * Thick + over, 0.036f * Thick + over)
             .Melt(Ball(Vector3.Lerp(knee, ankle, 0.30f) - V(0, 0, 0.020f * Thick), V(0.047f, 0.105f, 0.046f) * Thick + new Vector3(over)), 0.05f);
     }
@@ -259,8 +266,10 @@ public sealed partial class Person
     {
         Both((_, side) =>
         {
-            var (elbow, wrist) = (_bones["Forearm" + side], _bones["Hand" + side]);
-            var (from, to) = (Vector3.Lerp(elbow, wrist, 0.25f), Vector3.Lerp(elbow, wrist, 0.94f));
+            var elbow = _bones["Forearm" + side];
+            var wrist = _bones["Hand" + side];
+            var from = Vector3.Lerp(elbow, wrist, 0.25f);
+            var to = Vector3.Lerp(elbow, wrist, 0.94f);
             // Only the opening is hollow: a long thin wall would leave hoops.
             var bell = Cuff(from, to, 0.050f, 0.080f).Cut(Cone(Vector3.Lerp(from, to, 0.96f), to + (to - from) * 0.4f, 0.054f, 0.080f));
             _body.Add(bell, cloth, "Forearm" + side, 0.02f);

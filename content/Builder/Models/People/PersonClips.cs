@@ -104,7 +104,8 @@ public static class PersonClips
 
     static void Breathe(float phase, Pose pose)
     {
-        var (breath, shift) = (Wave(phase * 2), Wave(phase));
+        var breath = Wave(phase * 2);
+        var shift = Wave(phase);
         pose.Set("Pelvis@", 1.3f * shift, -1.2f + 0.5f * breath, 0);
         pose.Set("Pelvis", 0, 2, 1.2f * shift);
         pose.Set("Spine", 1 - 1.2f * breath, 0, -1.2f * shift);
@@ -149,7 +150,8 @@ public static class PersonClips
 
     static void Sway(float phase, Pose pose)
     {
-        var (round, across) = (Wave(phase), Wave(phase - 0.25f));
+        var round = Wave(phase);
+        var across = Wave(phase - 0.25f);
         pose.Set("Pelvis@", 4 * across, -9, 3 * round);
         pose.Set("Pelvis", 8 + 3 * round, 0, -4 * across);
         pose.Set("Spine", 12 + 5 * Wave(phase - 0.1f), 0, -5 * Wave(phase - 0.35f));

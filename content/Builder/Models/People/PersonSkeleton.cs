@@ -8,7 +8,8 @@ public static class PersonSkeleton
 {
     public static Skeleton Make(PersonBuild build)
     {
-        var (w, hips) = (build.Shoulders, build.Hips);
+        var w = build.Shoulders;
+        var hips = build.Hips;
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
         bones.Add("Pelvis", "Root", V(0, 0.92f, 0));

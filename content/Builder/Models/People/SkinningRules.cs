@@ -34,7 +34,9 @@ public static class SkinningRules
 
     public static void Cape(Vector3 point, Action<string, float> follow)
     {
-        var (first, second, third) = (Smooth(1.34f, 1.22f, point.Y), Smooth(1.08f, 0.92f, point.Y), Smooth(0.76f, 0.60f, point.Y));
+        var first = Smooth(1.34f, 1.22f, point.Y);
+        var second = Smooth(1.08f, 0.92f, point.Y);
+        var third = Smooth(0.76f, 0.60f, point.Y);
         follow("Chest", 1 - first);
         follow("Cape1", first - second);
         follow("Cape2", second - third);

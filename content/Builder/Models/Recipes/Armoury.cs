@@ -43,7 +43,8 @@ public static class Armoury
     /// <summary>The place of a plate that is so broad and thick against its blade.</summary>
     static (float, float, float, float) Within((float Along, float Low, float High, float Thick) blade, float broad, float thick)
     {
-        var (middle, half) = ((blade.Low + blade.High) / 2, (blade.High - blade.Low) / 2 * broad);
+        var middle = (blade.Low + blade.High) / 2;
+        var half = (blade.High - blade.Low) / 2 * broad;
         return (blade.Along, middle - half, middle + half, blade.Thick * thick);
     }
 
@@ -109,7 +110,8 @@ public static class Armoury
     {
         Haft(to, make, -0.42f, 0.70f, 0.022f);
         Vector3[] Ring(float y, float x, float z) => [V(x, y, 0.62f - z * 0.55f), V(x * 0.55f, y, 0.62f - z), V(-x * 0.55f, y, 0.62f - z), V(-x, y, 0.62f - z * 0.55f), V(-x, y, 0.62f + z * 0.55f), V(-x * 0.55f, y, 0.62f + z), V(x * 0.55f, y, 0.62f + z), V(x, y, 0.62f + z * 0.55f)];
-        var (half, size) = (0.13f + 0.045f * make.Rank, 0.066f + 0.018f * make.Rank);
+        var half = 0.13f + 0.045f * make.Rank;
+        var size = 0.066f + 0.018f * make.Rank;
         to.Add(Loft(Ring(-half, size * 0.8f, size * 0.8f), Ring(-half * 0.82f, size, size), Ring(-half * 0.45f, size, size), Ring(-half * 0.30f, size * 0.72f, size * 0.72f), Ring(half * 0.30f, size * 0.72f, size * 0.72f), Ring(half * 0.45f, size, size), Ring(half * 0.82f, size, size), Ring(half, size * 0.8f, size * 0.8f)), make.Metal);
         if (make.Rank == 0)
             return;
@@ -207,7 +209,8 @@ public static class Armoury
 
     static void Bow(SdfModel to, Make make)
     {
-        var (half, bend) = (0.64f + 0.05f * make.Rank, 0.24f + 0.02f * make.Rank);
+        var half = 0.64f + 0.05f * make.Rank;
+        var bend = 0.24f + 0.02f * make.Rank;
         var points = Enumerable.Range(-6, 13).Select(i => V(0, -0.03f + bend * MathF.Pow(i / 6f, 2) - (Math.Abs(i) == 6 ? 0.045f * (1 + make.Rank) : 0), half * i / 6f)).ToArray();
         var thick = 0.021f + 0.004f * make.Rank;
         to.Add(Tube(0.011f, thick, points[..7]), make.Wood, melt: 0.005f);

@@ -50,7 +50,8 @@ public static class Craters
             to.Add(Tube(0.24f, 0.14f, V(s * 0.95f, 0.65f, -1), V(s * 0.75f, 0.05f, 0.4f), V(s * 0.35f, 0, 2.6f)), Bone * 0.94f, melt: 0.05f);
             for (var i = 0; i < 5; i++)
             {
-                var (ahead, out1) = (0.7f + i * 0.5f, 0.62f - i * 0.075f);
+                var ahead = 0.7f + i * 0.5f;
+                var out1 = 0.62f - i * 0.075f;
                 to.Add(Cone(V(s * out1, 0.78f, ahead), V(s * out1, 0.30f - (i == 3 ? 0.2f : 0), ahead + 0.06f), 0.10f, 0.015f), Bone * 1.1f, melt: 0);
             }
         });

@@ -152,7 +152,8 @@ public static class Cubs
         });
         for (var i = 0; i < 3 && isArmoured; i++)
         {
-            var (at, bone) = (V(0, 0.165f, 0.06f - i * 0.082f), i == 0 ? "Chest" : i == 1 ? "Body" : "Pelvis");
+            var at = V(0, 0.165f, 0.06f - i * 0.082f);
+            var bone = i == 0 ? "Chest" : i == 1 ? "Body" : "Pelvis";
             boar.Add(Cone(at + V(0, 0, 0.1f), at - V(0, 0, 0.1f), 0.118f - i * 0.003f).And(Box(at + V(0, 0.09f, 0), V(0.2f, 0.09f, 0.036f), 0.008f)), iron, bone, 0)
                 .Add(Cone(at + V(0, 0.11f, 0), at + V(0, 0.165f, -0.012f), 0.020f, 0.005f), Gold, bone, 0);
         }
@@ -201,7 +202,9 @@ public static class Cubs
             .Add(Tube(0.032f, 0.008f, griffin.AtHead(0, 0.002f, 0.088f), griffin.AtHead(0, -0.002f, 0.138f), griffin.AtHead(0, -0.040f, 0.156f)), beak, Head, 0);
         Person.Both((s, side) =>
         {
-            var (shoulder, wrist, tip) = (build.Wing[0] * V(s, 1, 1), build.Wing[1] * V(s, 1, 1), build.Wing[2] * V(s, 1, 1));
+            var shoulder = build.Wing[0] * V(s, 1, 1);
+            var wrist = build.Wing[1] * V(s, 1, 1);
+            var tip = build.Wing[2] * V(s, 1, 1);
             griffin.Add(Cone(griffin.AtHead(s * 0.055f, 0.075f, 0), griffin.AtHead(s * 0.085f, 0.135f, -0.055f), 0.028f, 0.007f), plume, Head, 0.015f)
                 .Add(Cone(shoulder, wrist, 0.030f, 0.024f), plume, "Wing1" + side, 0.01f)
                 .Add(Cone(wrist, tip, 0.024f, 0.010f), plume, "Wing2" + side, 0.01f);

@@ -98,8 +98,11 @@ public static class Dragons
     /// <param name="skin">Thick enough for the figure's grid, or holes show.</param>
     static void Wing(Beast dragon, BeastBuild build, float s, string side, PartMaterial scales, PartMaterial web, float skin)
     {
-        var (shoulder, wrist, tip) = (build.Wing[0] * V(s, 1, 1), build.Wing[1] * V(s, 1, 1), build.Wing[2] * V(s, 1, 1));
-        var (inner, outer) = ("Wing1" + side, "Wing2" + side);
+        var shoulder = build.Wing[0] * V(s, 1, 1);
+        var wrist = build.Wing[1] * V(s, 1, 1);
+        var tip = build.Wing[2] * V(s, 1, 1);
+        var inner = "Wing1" + side;
+        var outer = "Wing2" + side;
         // Where the folds of the skin end grows with the tip.
         var size = build.Wing[2].X / 1.18f;
         Vector3 low = V(s * 0.16f, 0.72f, -0.34f), middle = V(s * 0.62f * size, 0.72f, -0.46f * size), last = V(s * 0.98f * size, 0.74f, -0.38f * size);
@@ -117,7 +120,8 @@ public static class Dragons
     /// <summary>The neck high, the wings half open, and a slow look from one end of his hall to the other.</summary>
     static Clip Enthroned(string name) => Clip.Cycle(name, 9, (phase, pose) =>
     {
-        var (breath, look) = (Wave(phase * 3), Math.Clamp(1.7f * Wave(phase), -1, 1));
+        var breath = Wave(phase * 3);
+        var look = Math.Clamp(1.7f * Wave(phase), -1, 1);
         pose.Set("Body@", 0, 1.2f * breath, 0);
         pose.Set("Body", -6 - breath);
         pose.Set("Neck", -12 + 2 * breath, 20 * look);

@@ -203,7 +203,9 @@ public static class Furnishings
         to.Add(Box(V(0, 0.35f, 0), V(0.315f, 0.315f, 0.315f), 0.01f), Plank);
         for (var i = 0; i < 12; i++)
         {
-            var (along, a, b) = (i / 4, (i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1);
+            var along = i / 4;
+            var a = (i & 1) * 2 - 1;
+            var b = (i >> 1 & 1) * 2 - 1;
             var at = along switch { 0 => V(0, a, b), 1 => V(a, 0, b), _ => V(a, b, 0) } * 0.305f;
             var half = along switch { 0 => V(0.35f, 0.045f, 0.045f), 1 => V(0.045f, 0.35f, 0.045f), _ => V(0.045f, 0.045f, 0.35f) };
             to.Add(Box(V(0, 0.35f, 0) + at, half, 0.012f), Timber);

@@ -110,7 +110,8 @@ public static class Legends
             for (var i = 0; i < 7; i++)
             {
                 // The outer feathers are the longest, and spread most.
-                var (out1, length) = (i / 6f, 0.120f + 0.018f * i);
+                var out1 = i / 6f;
+                var length = 0.120f + 0.018f * i;
                 var root = Vector3.Lerp(shoulder, wrist, out1);
                 person.Add(Cone(root, root - V(0, length * 2, 0), 0.046f, 0.016f).And(Box(root - V(0, length, 0), V(0.1f, 0.5f, 0.013f), 0)).Turn(root, 14 - 2 * i, 0, s * (8 + 40 * out1 * out1)), i % 2 == 0 ? cream : bright, "Clavicle" + side, 0);
             }

@@ -98,7 +98,8 @@ public static class Monsters
         for (var i = 0; i < 9; i++)
         {
             // Highest over the shoulders, each with a tip as of glowing iron.
-            var (z, fall) = (0.47f - i * 0.095f, MathF.Abs(i - 2.5f));
+            var z = 0.47f - i * 0.095f;
+            var fall = MathF.Abs(i - 2.5f);
             Vector3 foot = V(0, 0.735f - fall * 0.030f, z), tip = V(0, 1.030f - fall * 0.064f, z - 0.13f);
             var bone = i < 4 ? "Chest" : i < 6 ? "Body" : "Pelvis";
             boar.Add(Cone(foot, tip, 0.092f, 0.012f), bristle, bone, 0.02f)
@@ -267,7 +268,8 @@ public static class Monsters
         for (var i = 0; i < 9; i++)
         {
             var turn = MathF.PI * (0.42f + i * 0.145f);
-            var (x, z) = (MathF.Sin(turn - MathF.PI / 2) * -1, MathF.Cos(turn - MathF.PI / 2) * -1);
+            var x = MathF.Sin(turn - MathF.PI / 2) * -1;
+            var z = MathF.Cos(turn - MathF.PI / 2) * -1;
             ravager.Add(Cone(V(x * 0.10f, 1.46f, z * 0.09f - 0.02f), V(x * 0.245f, 1.235f - i % 2 * 0.035f, z * 0.175f - 0.03f), 0.075f, 0.014f), mane, "Chest", 0.012f);
         }
         for (var i = 0; i < 5; i++)
@@ -351,7 +353,8 @@ public static class Monsters
         {
             void Stone(string bone, string next, float wide, float part = 0.5f)
             {
-                var (from, to) = (bones[bone + side], bones[next + side]);
+                var from = bones[bone + side];
+                var to = bones[next + side];
                 golem.Add(Box(Vector3.Lerp(from, to, part), V(wide, (from - to).Length() * 0.50f, wide), wide * 0.42f).Turn(Vector3.Lerp(from, to, part), s * 4, s * 9, s * 14), rock, bone + side, 0.01f);
             }
             Stone("Arm", "Forearm", 0.098f);

@@ -219,7 +219,9 @@ public static class OddMonsters
         });
         foreach (var (name, _) in legs)
         {
-            var (hip, knee, foot) = (bones["Leg" + name], bones["Shin" + name], bones["Foot" + name]);
+            var hip = bones["Leg" + name];
+            var knee = bones["Shin" + name];
+            var foot = bones["Foot" + name];
             spider.Add(Cone(hip, knee, 0.036f, 0.030f), shell, "Leg" + name, 0.01f);
             spider.Add(Cone(knee, Vector3.Lerp(knee, foot, 0.62f), 0.028f, 0.021f), shell, "Shin" + name, 0.01f);
             spider.Add(Cone(Vector3.Lerp(knee, foot, 0.56f), foot, 0.024f, 0.007f), joint, "Shin" + name, 0);
@@ -302,8 +304,11 @@ public static class OddMonsters
             bat.Add(Cone(V(s * 0.080f, 1.18f, 0), V(s * 0.135f, 1.36f, -0.02f), 0.058f, 0.010f), fur, "Body", 0.02f);
             bat.Paint(Ball(V(s * 0.108f, 1.265f, 0.05f), V(0.024f, 0.060f, 0.04f)), web);
             bat.Add(Cone(V(s * 0.045f, 0.93f, 0), V(s * 0.05f, 0.86f, 0.02f), 0.020f, 0.014f), Ink, "Body", 0);
-            var (shoulder, wrist, tip) = (bones["Wing1" + side], bones["Wing2" + side], V(s * 0.72f, 1.12f, -0.05f));
-            var (low, outer) = (V(s * 0.10f, 0.98f, -0.03f), V(s * 0.52f, 0.94f, -0.04f));
+            var shoulder = bones["Wing1" + side];
+            var wrist = bones["Wing2" + side];
+            var tip = V(s * 0.72f, 1.12f, -0.05f);
+            var low = V(s * 0.10f, 0.98f, -0.03f);
+            var outer = V(s * 0.52f, 0.94f, -0.04f);
             var middle = V(s * 0.30f, 0.95f, -0.035f);
             bat.Add(Cone(shoulder, wrist, 0.024f, 0.018f), fur, "Wing1" + side, 0.01f);
             bat.Add(Cone(wrist, tip, 0.018f, 0.014f), fur, "Wing2" + side, 0.01f);

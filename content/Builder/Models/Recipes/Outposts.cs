@@ -37,7 +37,8 @@ public static class Outposts
             to.Add(Plate(0, 0.62f, z, 1.5f, 0.16f, 0.17f), Timber * 0.9f);
         }
         to.Add(Plate(0, 4.3f, 0, 1.25f, 0.13f, 0.13f), Iron);
-        var (tip, tail) = (axle + V(0, 6.4f, 1.6f), axle - V(0, 1.75f, 0.45f));
+        var tip = axle + V(0, 6.4f, 1.6f);
+        var tail = axle - V(0, 1.75f, 0.45f);
         Beam(to, tail, tip, 0.2f, Plank * 1.1f);
         foreach (var share in (float[])[0.16f, 0.34f, 0.55f, 0.78f])
         {
@@ -60,7 +61,8 @@ public static class Outposts
 
     static void Beam(SdfModel to, Vector3 from, Vector3 end, float half, PartMaterial partMaterial)
     {
-        var (middle, way) = ((from + end) / 2, end - from);
+        var middle = (from + end) / 2;
+        var way = end - from;
         float pitch = MathF.Atan2(way.Z, way.Y) * 180 / MathF.PI, roll = MathF.Asin(-way.X / way.Length()) * 180 / MathF.PI;
         to.Add(Box(middle, V(half, way.Length() / 2, half)).Turn(middle, pitch, 0, roll), partMaterial, melt: 0);
     }
@@ -80,7 +82,8 @@ public static class Outposts
             for (var part = 0; part < 4; part++)
             {
                 var to1 = from + V(0.52f, 0.10f - part * 0.07f, 0.22f * MathF.Sin(part * 1.9f + rag * 1.3f));
-                var (middle, way) = ((from + to1) / 2, to1 - from);
+                var middle = (from + to1) / 2;
+                var way = to1 - from;
                 to.Add(Box(middle, V(way.Length() / 2 + 0.02f, 0.2f - part * 0.035f, 0.018f))
                     .Turn(middle, 0, -MathF.Atan2(way.Z, way.X) * 180 / MathF.PI, way.Y * 90), rags[rag] * (1 - part % 2 * 0.12f), melt: 0);
                 from = to1;

@@ -63,7 +63,9 @@ public static class Plants
         Roots(to, Bark, 0.18f, 5);
         for (var i = 0; i < 4; i++)
         {
-            var (low, wide, high) = (1.05f + i * 0.95f, 1.38f - i * 0.27f, 1.95f - i * 0.12f);
+            var low = 1.05f + i * 0.95f;
+            var wide = 1.38f - i * 0.27f;
+            var high = 1.95f - i * 0.12f;
             var turn0 = i * 1.3f;
             // Each tier is a tent whose hem hangs in scallops.
             var tier = new Shape(p =>
@@ -224,7 +226,8 @@ public static class Plants
             stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, out1) - far), before.Bounds);
         }
         // Below its middle it widens into the ground: a ball would seem to stand on a tip.
-        var (upper, middle) = (stone, 0.28f * size);
+        var upper = stone;
+        var middle = 0.28f * size;
         to.Add(new(p => MathF.Max(upper.Distance(p with { Y = MathF.Max(p.Y, middle) }) - 0.3f * MathF.Max(0, middle - p.Y), -0.18f * size - p.Y), upper.Bounds), partMaterial);
     }
 

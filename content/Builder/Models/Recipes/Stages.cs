@@ -189,7 +189,8 @@ public static class Stages
         // Fields of different corn, then the river over all of them.
         for (var i = 0; i < 46; i++)
         {
-            var (x, z) = (MathF.Sin(i * 2.4f) * 62, 12 + i * 6.6f);
+            var x = MathF.Sin(i * 2.4f) * 62;
+            var z = 12 + i * 6.6f;
             PartMaterial corn = (i % 4) switch { 0 => 0xC4A954, 1 => 0x86A34F, 2 => 0x5B7F43, _ => 0xA9B45E };
             to.Paint(Box(V(x, 10, z), V(7 + i % 5, 40, 5 + i % 3 * 2), 0).Turn(V(x, 0, z), 0, i * 31, 0), corn);
         }
@@ -204,7 +205,8 @@ public static class Stages
         to.Add(new Shape(p => p.Y - Height(p.X, p.Z), new(V(-52, -4, -52), V(52, 1, 52))).And(Drum(V(0, -3, 0), 6, 50, 50, 0)), 0x587A48);
         for (var i = 0; i < 40; i++)
         {
-            var (turn, away) = (i * 2.4f, 8 + i * 0.9f);
+            var turn = i * 2.4f;
+            var away = 8 + i * 0.9f;
             to.Paint(Ball(V(MathF.Sin(turn) * away, -0.5f, MathF.Cos(turn) * away), V(2.2f + i % 3, 2, 1.5f + i % 4 * 0.6f)), (i % 3) switch { 0 => 0x6C8C50, 1 => 0x486A44, _ => 0x7D9258 });
         }
     }

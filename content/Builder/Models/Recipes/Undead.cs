@@ -138,7 +138,8 @@ public static class Undead
         king.Add(Drum(crown + V(0, -0.022f, 0), 0.062f, 0.150f, 0.158f, 0.008f).Cut(Drum(crown + V(0, 0.005f, 0), 0.10f, 0.128f, 0.138f)), gold, Person.HeadBone, 0);
         for (var i = 0; i < 9; i++)
         {
-            var (foot, high) = (crown + V(0, 0.020f, 0.148f), i is 2 or 6 ? 0.040f : i % 2 == 0 ? 0.270f : 0.170f);
+            var foot = crown + V(0, 0.020f, 0.148f);
+            var high = i is 2 or 6 ? 0.040f : i % 2 == 0 ? 0.270f : 0.170f;
             king.Add(Cone(foot, foot + V(0, high, 0.22f * high), 0.030f, high < 0.05f ? 0.022f : 0.006f).Turn(crown, 0, i * 40, 0), gold, Person.HeadBone, 0);
             if (i % 2 == 0)
                 king.Add(Ball(crown + V(0, 0.012f, 0.158f), V(0.017f, 0.020f, 0.012f)).Turn(crown, 0, i * 40, 0), i == 0 ? ghost.Glow() : 0xB03048, Person.HeadBone, 0);

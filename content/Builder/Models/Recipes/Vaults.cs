@@ -301,7 +301,8 @@ public static class Vaults
         PartMaterial[] coats = [0xB5443C, 0x4A78B8, 0xD9AE54, 0x5C8446, 0x7A5C8A, 0xC9B994], skins = [0xF0C3A0, 0xD8A27A, 0x9A6A4A], hair = [0x3B302E, 0x8A5A30, 0xE0BC6A, 0xC8C4BC];
         for (var i = 0; i < 15; i++)
         {
-            var (row, place) = (i % 5, i / 5);
+            var row = i % 5;
+            var place = i / 5;
             var seat = V(-2.9f + place * 2.4f + row * 0.37f + 0.3f * MathF.Sin(i * 2.3f), 2.3f + row * 0.8f, -1 - row * 1.2f);
             to.Add(Cone(seat + V(0, 0.1f, 0), seat + V(0, 0.55f, 0.03f), 0.27f, 0.2f), coats[i * 7 % coats.Length], melt: 0);
             to.Add(Ball(seat + V(0, 0.92f, 0.04f), 0.17f), skins[i * 5 % skins.Length], melt: 0);

@@ -65,7 +65,8 @@ public static class Weapons
         to.Add(Tube(0.023f, 0.021f, V(0, 0.03f, -0.62f), V(0, 0, -0.2f), V(0, 0, 0.2f), V(0, -0.02f, 0.82f)), Wood);
         to.Add(Cone(V(0, 0, -0.28f), V(0, 0, 0.06f), 0.028f), Leather, melt: 0);
         // The edge is the inner side of the bow.
-        var (outer, inner) = (Ball(V(0, 0.30f, 0.46f), V(0.3f, 0.46f, 0.44f)), Ball(V(0, 0.36f, 0.335f), V(0.3f, 0.50f, 0.42f)));
+        var outer = Ball(V(0, 0.30f, 0.46f), V(0.3f, 0.46f, 0.44f));
+        var inner = Ball(V(0, 0.36f, 0.335f), V(0.3f, 0.50f, 0.42f));
         var flat = new Shape(p => MathF.Abs(p.X) - 0.015f, new(V(-0.015f, -1, -1), V(0.015f, 2, 2)));
         to.Add(outer.Cut(inner).And(flat).And(Box(V(0, 0.40f, 0.80f), V(0.1f, 0.42f, 0.32f), 0)), Steel * 0.9f);
         to.Add(Box(V(0, 0, 0.80f), V(0.030f, 0.036f, 0.046f), 0.012f), 0x5F6570);

@@ -131,7 +131,8 @@ public static class Yards
         {
             for (var i = 0; i < 5 - row; i++)
             {
-                var (at, own) = (V((i - 2 + row * 0.5f) * 0.37f, 0.17f + row * 0.31f, 0.05f * ((i * 3 + row) % 3 - 1)), 0.92f + 0.08f * ((i * 2 + row) % 3));
+                var at = V((i - 2 + row * 0.5f) * 0.37f, 0.17f + row * 0.31f, 0.05f * ((i * 3 + row) % 3 - 1));
+                var own = 0.92f + 0.08f * ((i * 2 + row) % 3);
                 to.Add(Log(at, 0.5f, 0.19f).Turn(at, 0, 0, 22.5f), Timber * own, melt: 0);
                 foreach (var end in (float[])[-0.485f, 0.485f])
                 {

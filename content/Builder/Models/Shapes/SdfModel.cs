@@ -70,7 +70,8 @@ public sealed class SdfModel
     /// <summary>Fills <paramref name="near"/> with the parts that reach into the box, and returns their number.</summary>
     public int Near(Bounds box, Span<int> near)
     {
-        var (count, solids) = (0, Solids);
+        var count = 0;
+        var solids = Solids;
         for (var i = 0; i < solids.Length; i++)
         {
             if (Vector3.LessThanOrEqualAll(solids[i].Reach.Low, box.High) && Vector3.GreaterThanOrEqualAll(solids[i].Reach.High, box.Low))

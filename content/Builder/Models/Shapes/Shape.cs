@@ -115,7 +115,8 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         var pieces = new List<Plane[]>();
         for (var i = 1; i < rings.Length; i++)
         {
-            var (from, to) = (rings[i - 1], rings[i]);
+            var from = rings[i - 1];
+            var to = rings[i];
             var middle = from.Concat(to).Aggregate((a, b) => a + b) / (from.Length * 2);
             Vector3[][] sides = [.. from.Select((corner, j) => new[] { corner, from[(j + 1) % from.Length], to[(j + 1) % to.Length], to[j] }).Select(side => Outwards(side, middle))];
             Vector3[] start = Outwards(from, middle), end = Outwards(to, middle);

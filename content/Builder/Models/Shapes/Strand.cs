@@ -39,7 +39,8 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
     {
         if (strands.Count == 0)
             return mesh;
-        var (vertices, indices) = (mesh.Vertices.ToList(), new List<int>());
+        var vertices = mesh.Vertices.ToList();
+        var indices = new List<int>();
         foreach (var strand in strands)
         {
             strand.Add(vertices, indices, middle, follow, level);
@@ -50,12 +51,14 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
     void Add(List<Vertex> vertices, List<int> indices, Vector3 middle, Follow follow, int level)
     {
         var (rings, around) = Parts(level);
-        var (first, light) = (vertices.Count, PartMaterial.Linear);
+        var first = vertices.Count;
+        var light = PartMaterial.Linear;
         for (var i = 0; i <= rings.Length + 1; i++)
         {
             // Before the first ring and after the last one a point closes it.
             var part = i == 0 ? 0 : i > rings.Length ? 1 : rings[i - 1];
-            var (place, ahead) = (At(part), Vector3.Normalize(At(MathF.Min(part + 0.06f, 1)) - At(MathF.Max(part - 0.06f, 0))));
+            var place = At(part);
+            var ahead = Vector3.Normalize(At(MathF.Min(part + 0.06f, 1)) - At(MathF.Max(part - 0.06f, 0)));
             var outward = place - middle with { Y = MathF.Min(place.Y, middle.Y) };
             outward = Vector3.Normalize(outward - ahead * Vector3.Dot(outward, ahead));
             var across = Vector3.Cross(ahead, outward);
@@ -75,7 +78,8 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         {
             for (var j = 0; j < around; j++)
             {
-                var (a, b) = (first + i * around + j, first + i * around + (j + 1) % around);
+                var a = first + i * around + j;
+                var b = first + i * around + (j + 1) % around;
                 if (i < rings.Length)
                     indices.AddRange([a, a + around, b + around]);
                 if (i > 0)

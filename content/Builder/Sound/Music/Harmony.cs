@@ -50,7 +50,10 @@ static class Harmony
                 continue;
             var way = voices.Zip(before, (to, from) => Math.Pow(to - from, 2)).Sum() + chord.Tones.Count(tone => !voices.Exists(voice => Wrap(voice) == tone)) * 12;
             if (way < least)
-                (least, best) = (way, [.. voices]);
+            {
+                least = way;
+                best = [.. voices];
+            }
         }
         return best;
     }

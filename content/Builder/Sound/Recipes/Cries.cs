@@ -51,7 +51,9 @@ static class Cries
     {
         var seededRandom = new SeededRandom(seed);
         double height = throat.Pitch * seededRandom.Between(0.9, 1.12), open = seededRandom.Between(0.7, 1), phase = 0, strength = 1;
-        var (chest, mouth, teeth) = (new Filter(), new Filter(), new Filter());
+        var chest = new Filter();
+        var mouth = new Filter();
+        var teeth = new Filter();
         return Make(seconds, time =>
         {
             double part = time / seconds, wide = open * Swell(part, 1, 0.35);

@@ -221,7 +221,8 @@ public static class UIDrawing
             var outer = PanelOn(at);
             if (outer == null || !outer.Clips)
                 continue;
-            var (region, place) = (outer.ClipRect, UIPlace.OnScreen(at.ToWorld));
+            var region = outer.ClipRect;
+            var place = UIPlace.OnScreen(at.ToWorld);
             var (min, max) = place.Bounds(new Vector2(region.X, region.Y), new Vector2(region.Right, region.Bottom));
             clip = UIClip.Both(new UIClip(min, max, outer.ClipSoftness * UIRoot.PixelsPerUnit), clip);
         }
@@ -381,7 +382,8 @@ public static class UIDrawing
 
     static int Compare(WorldSheet a, WorldSheet b)
     {
-        var (first, second) = (a.Sheet.Panel.SortingOrder, b.Sheet.Panel.SortingOrder);
+        var first = a.Sheet.Panel.SortingOrder;
+        var second = b.Sheet.Panel.SortingOrder;
         if (first != second)
             return first.CompareTo(second);
         return a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Rank.CompareTo(b.Rank);

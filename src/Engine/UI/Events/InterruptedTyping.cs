@@ -11,7 +11,11 @@ public static class InterruptedTyping
 
     public static bool TakesKeys => Clock.CappedRealTime < Math.Min(_until, _end);
 
-    public static void Begin() => (_until, _end) = (Clock.CappedRealTime + PauseSeconds, Clock.CappedRealTime + LongestSeconds);
+    public static void Begin()
+    {
+        _until = Clock.CappedRealTime + PauseSeconds;
+        _end = Clock.CappedRealTime + LongestSeconds;
+    }
 
     internal static void End() => _until = 0;
 

@@ -35,7 +35,8 @@ public static class SystemFonts
             var distance = Math.Abs(entry.Header.Weight - weight) + (entry.Header.IsItalic == italic ? 0 : 5000);
             if (distance >= bestDistance)
                 continue;
-            (best, bestDistance) = (entry, distance);
+            best = entry;
+            bestDistance = distance;
         }
         return best is null ? null : Open(best);
     }

@@ -34,7 +34,8 @@ public sealed class CenterOnChild : Component
             var apart = Vector2.DistanceSquared(new Vector2(at.X, at.Y), middle);
             if (apart >= distance)
                 continue;
-            (nearest, distance) = (child, apart);
+            nearest = child;
+            distance = apart;
         }
         if (nearest != null)
             CenterOn(nearest);

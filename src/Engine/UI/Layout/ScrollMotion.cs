@@ -61,8 +61,11 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         Stop();
         if (!Content.IsEmpty)
         {
-            var (content, view, share) = (Content, ViewSize, Side.Share());
-            var (first, last) = (new Vector2(content.Min.X, content.Max.Y) + new Vector2(view.X, -view.Y) / 2, new Vector2(content.Max.X, content.Min.Y) + new Vector2(-view.X, view.Y) / 2);
+            var content = Content;
+            var view = ViewSize;
+            var share = Side.Share();
+            var first = new Vector2(content.Min.X, content.Max.Y) + new Vector2(view.X, -view.Y) / 2;
+            var last = new Vector2(content.Max.X, content.Min.Y) + new Vector2(-view.X, view.Y) / 2;
             var middle = new Vector2(
                 float.Lerp(first.X, last.X, content.Size.X > view.X ? x : share.X),
                 float.Lerp(first.Y, last.Y, content.Size.Y > view.Y ? y : 1 - share.Y));
@@ -114,7 +117,9 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var ways = Ways;
         if (_movesBars || Panel == null || ways.Across == null && ways.Down == null)
             return;
-        var (content, view, middle) = (Content, ViewSize, Panel.ClipOffset);
+        var content = Content;
+        var view = ViewSize;
+        var middle = Panel.ClipOffset;
         _movesBars = true;
         Set(ways.Across, content.Size.X, view.X, middle.X - view.X / 2 - content.Min.X);
         Set(ways.Down, content.Size.Y, view.Y, content.Max.Y - middle.Y - view.Y / 2);
@@ -172,7 +177,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             var spring = GetComponent<SpringMover>();
             var springs = spring != null && spring.Enabled;
             Stop();
-            (_held, _hasDragged) = (springs ? spring : null, false);
+            _held = springs ? spring : null;
+            _hasDragged = false;
         }
         else if (_hasDragged)
         {
@@ -261,7 +267,8 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             return;
         _movesBars = true;
         InvalidateBounds();
-        var (across, down) = (Ways.Across, Ways.Down);
+        var across = Ways.Across;
+        var down = Ways.Down;
         SetDragAmount(across == null ? 0 : across.Value, down == null ? 0 : down.Value, false);
         _movesBars = false;
     }

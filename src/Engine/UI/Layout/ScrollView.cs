@@ -62,7 +62,10 @@ public sealed class ScrollView : ScrollMotion
     {
         if (Panel == null || Bounds.IsEmpty)
             return Vector2.Zero;
-        var (bounds, view, share, way) = (Bounds, ViewSize, ContentPivot.Share(), base.Constraint());
+        var bounds = Bounds;
+        var view = ViewSize;
+        var share = ContentPivot.Share();
+        var way = base.Constraint();
         var center = Panel.ClipOffset;
         if (bounds.Size.X <= view.X)
             way.X = center.X - view.X / 2 + (view.X - bounds.Size.X) * share.X - bounds.Min.X;

@@ -14,7 +14,8 @@ static class WordForms
         var open = 0;
         while ((open = text.IndexOf('(', open)) >= 0 && open + 2 < text.Length)
         {
-            var (before, inside) = (open == 0 ? ' ' : text[open - 1], text[open + 1]);
+            var before = open == 0 ? ' ' : text[open - 1];
+            var inside = text[open + 1];
             var (start, form) = text[open + 2] != ')' ? (-1, default) : (before, inside) switch
             {
                 ('을', '를') or ('이', '가') or ('은', '는') or ('과', '와') => (open - 1, EndingBefore(text, open - 1) == Ending.Vowel ? inside : before),

@@ -21,7 +21,9 @@ sealed class InputElement : UITemplateElement
         label.Overflow = field.IsMultiLine ? Overflow.Cut : Overflow.Line;
         label.Align = field.IsMultiLine ? Pivot.TopLeft : Pivot.Left;
         (field.TextColor, field.PromptColor) = (ColorOf(node, "text"), ColorOf(node, "dim"));
-        (field.Frame, field.NormalSprite, field.SelectedSprite) = (frame, "input", "input_on");
+        field.Frame = frame;
+        field.NormalSprite = "input";
+        field.SelectedSprite = "input_on";
         field.CharacterLimit = (int)(Number(node, "limit") ?? 0);
         field.IsPassword = node.Get("password") == "1";
         field.Label = label;

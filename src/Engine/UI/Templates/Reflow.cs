@@ -21,11 +21,19 @@ sealed class Reflow : Component
 
     /// <summary>From now on the width is that of the list in which the card lies.</summary>
     /// <param name="width">for which the card is drawn</param>
-    internal void FitList(float width) => (_fitsList, _size.X) = (true, width);
+    internal void FitList(float width)
+    {
+        _fitsList = true;
+        _size.X = width;
+    }
 
     /// <summary>From now on the size is that of the element in which the card lies.</summary>
     /// <param name="size">for which the card is drawn</param>
-    internal void FitPlace(Vector2 size) => (_fitsPlace, _size) = (true, size);
+    internal void FitPlace(Vector2 size)
+    {
+        _fitsPlace = true;
+        _size = size;
+    }
 
     protected override void OnEnabled()
     {

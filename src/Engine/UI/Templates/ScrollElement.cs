@@ -11,7 +11,8 @@ sealed class ScrollElement : UITemplateElement
     {
         item.IsContainer = true;
         item.Panel = item.Object.AddComponent<Panel>();
-        (item.Panel.Clips, item.Panel.Depth) = (true, 1);
+        item.Panel.Clips = true;
+        item.Panel.Depth = 1;
         var across = node.Get("across") == "1";
         // The content shows from its beginning.
         item.ChildrenAt = across ? Pivot.Left : Pivot.Top;
@@ -39,7 +40,8 @@ sealed class ScrollElement : UITemplateElement
             view.HorizontalScrollBar = bar;
         else
             view.VerticalScrollBar = bar;
-        (item.Companion, item.CompanionAt) = (track, across ? Pivot.Bottom : Pivot.Right);
+        item.Companion = track;
+        item.CompanionAt = across ? Pivot.Bottom : Pivot.Right;
         item.Placed = size =>
         {
             track.SetSize(across ? size.X - 16 : 6, across ? 6 : size.Y - 16);

@@ -18,7 +18,8 @@ sealed class ToggleElement : UITemplateElement
         var hasText = node.Get("text") is not null || node.Get("loc") is not null || node.Get("label") is not null;
         if (box is null)
         {
-            (toggle.OffStyle, toggle.OnStyle) = (style, style + "On");
+            toggle.OffStyle = style;
+            toggle.OnStyle = style + "On";
             item.Width ??= item.Fills ? null : 150;
             item.Height ??= item.Fills ? null : SizeOf(node, "h", "tab");
             var text = AddPart<Label>(build, item, node.Get("label") ?? "text");
@@ -29,7 +30,8 @@ sealed class ToggleElement : UITemplateElement
         else
         {
             Sprite off = AddPart<Sprite>(build, item, "off"), on = AddPart<Sprite>(build, item, "on");
-            (off.SpriteName, on.SpriteName) = (box + "_off", box + "_on");
+            off.SpriteName = box + "_off";
+            on.SpriteName = box + "_on";
             off.MakePixelPerfect();
             on.MakePixelPerfect();
             toggle.OnWidget = on;

@@ -66,18 +66,25 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         var content = (Width is null || Height is null) && Flow != UIFlow.Free ? Stack(room) : Vector2.Zero;
         float width, height;
         if (Flow != UIFlow.Free)
-            (width, height) = (Width ?? (Spans ? room.X : content.X), Height ?? content.Y);
+        {
+            width = Width ?? (Spans ? room.X : content.X);
+            height = Height ?? content.Y;
+        }
         else if (Widget is Label label)
         {
             width = Width ?? label.MeasureWidth();
             height = Height ?? TextHeight(label, Math.Min(width, room.X));
         }
         else if (IsContainer)
-            (width, height) = (Width ?? room.X, Height ?? room.Y);
+        {
+            width = Width ?? room.X;
+            height = Height ?? room.Y;
+        }
         else
         {
             var own = Widget == null ? Vector2.Zero : Widget.OwnSize;
-            (width, height) = (Width ?? own.X, Height ?? own.Y);
+            width = Width ?? own.X;
+            height = Height ?? own.Y;
         }
         return new Vector2(TakesWidth ? room.X : width, height);
     }
@@ -152,7 +159,8 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         foreach (var child in Children)
         {
             // What it takes of the change, and how far its lower left corner moves.
-            var (share, corner) = (new Vector2(child.HasRoomsWidth ? 1 : 0, child.HasRoomsHeight ? 1 : 0), Vector2.Zero);
+            var share = new Vector2(child.HasRoomsWidth ? 1 : 0, child.HasRoomsHeight ? 1 : 0);
+            var corner = Vector2.Zero;
             var inLine = growth > 0 ? child.Grow / growth : 0;
             if (Flow == UIFlow.Row)
             {
@@ -270,7 +278,8 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
 
     static float TextHeight(Label label, float width)
     {
-        var (overflow, height) = (label.Overflow, label.Font.LineHeight * label.FontSize);
+        var overflow = label.Overflow;
+        var height = label.Font.LineHeight * label.FontSize;
         if (label.Text.Length == 0 || overflow is Overflow.Line)
             return height;
         label.Overflow = Overflow.GrowHeight;

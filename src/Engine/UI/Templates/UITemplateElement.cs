@@ -28,7 +28,8 @@ public abstract class UITemplateElement : TemplateElement
         made.Layer = parent == null || parent.Layer == 0 ? Layers.UI : parent.Layer;
         build.Name(made);
         var item = new UILayoutNode(node, made);
-        var (outer, depth) = (UILayoutNode.Current, UILayoutNode.NextDepth);
+        var outer = UILayoutNode.Current;
+        var depth = UILayoutNode.NextDepth;
         if (outer is null)
             UILayoutNode.NextDepth = 0;
         try
@@ -240,7 +241,8 @@ public abstract class UITemplateElement : TemplateElement
             widget.TopAnchor.Set(null, share.Y, inward.Y + size.Y * (1 - share.Y));
         }
         root.Arrange(size, Vector2.Zero);
-        var (fitsList, fitsPlace) = (root.Node.Get("fits") == "1", root.Node.Get("fits") == "place");
+        var fitsList = root.Node.Get("fits") == "1";
+        var fitsPlace = root.Node.Get("fits") == "place";
         if (!root.Fills && !widens && !fitsList && !fitsPlace)
             return;
         var reflow = root.Object.AddComponent<Reflow>();

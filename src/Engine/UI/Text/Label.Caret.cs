@@ -16,7 +16,8 @@ public sealed partial class Label
     {
         _hasCaret = _showsCaret = on;
         _caret = caret;
-        (_selectionStart, _selectionEnd) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        _selectionStart = Math.Min(caret, anchor);
+        _selectionEnd = Math.Max(caret, anchor);
         _caretColor = color;
         ScrollToCaret();
         Changed();
@@ -27,7 +28,8 @@ public sealed partial class Label
         if (_overflow != Overflow.Line)
             return;
         LayOut();
-        var (at, room) = (_layout.CaretAt(_caret).X, RawWidth - CaretWidth);
+        var at = _layout.CaretAt(_caret).X;
+        var room = RawWidth - CaretWidth;
         if (at - _scrolled > room)
             _scrolled = at - room;
         if (at < _scrolled)

@@ -56,7 +56,8 @@ public sealed partial class Label : Widget
         get
         {
             var width = _overflow == Overflow.Line ? Math.Min(OwnSize.X, RawWidth) : OwnSize.X;
-            var (rect, bottom) = (LocalRect, PlaceOf(_layout.Lines.Count - 1).BaseLine);
+            var rect = LocalRect;
+            var bottom = PlaceOf(_layout.Lines.Count - 1).BaseLine;
             return new Rect(rect.X + (rect.Width - width) * _align.Share().X, bottom, width, PlaceOf(0).BaseLine + _shownSize * 0.8f - bottom);
         }
     }
@@ -223,7 +224,8 @@ public sealed partial class Label : Widget
 
     (float Left, float BaseLine) PlaceOf(int line)
     {
-        var (rect, share) = (LocalRect, _align.Share());
+        var rect = LocalRect;
+        var share = _align.Share();
         var width = line < _layout.Lines.Count ? _layout.Lines[line].Width : 0;
         var top = rect.Bottom - (rect.Height - _layout.Height) * (1 - share.Y);
         var room = rect.Width - width;

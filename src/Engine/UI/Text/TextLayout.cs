@@ -132,8 +132,12 @@ sealed class TextLayout
         Width = 0;
         IsCut = HasBrokenWord = false;
         LineStep = rules.Font.LineHeight * rules.Size + rules.LineGap;
-        (_color, _style, _link) = (UIMesh.Pack(rules.Color), GlyphStyle.None, -1);
-        (_pen, _lineStart, _wrapAt) = (0, 0, -1);
+        _color = UIMesh.Pack(rules.Color);
+        _style = GlyphStyle.None;
+        _link = -1;
+        _pen = 0;
+        _lineStart = 0;
+        _wrapAt = -1;
     }
 
     /// <summary>Sets a character behind the last one, on a new line where it is too wide for this one. False when no line is left.</summary>
@@ -171,13 +175,15 @@ sealed class TextLayout
         if (!EndLine(rules, from, true))
             return false;
         _pen = StartLine(from);
-        (_lineStart, _wrapAt) = (from, -1);
+        _lineStart = from;
+        _wrapAt = -1;
         return true;
     }
 
     bool EndLine(in TextRules rules, int end, bool more)
     {
-        var (start, visible) = (_lineStart, end);
+        var start = _lineStart;
+        var visible = end;
         while (visible > start && Glyphs[visible - 1].First == ' ')
             visible--;
         var width = visible > start ? Glyphs[visible - 1].X + Glyphs[visible - 1].Advance : 0;

@@ -9,7 +9,8 @@ public sealed class TweenAlpha : Tween
     public static TweenAlpha Begin(SceneObject target, float duration, float alpha) => Begin<TweenAlpha>(target, duration, t =>
     {
         var element = target.GetComponent<UIElement>();
-        (t.From, t.To) = (element != null ? element.Alpha : 1, alpha);
+        t.From = element != null ? element.Alpha : 1;
+        t.To = alpha;
     });
 
     protected override void Apply(float share)

@@ -16,7 +16,9 @@ static class Anchors
         var parent = widget.Transform.Parent;
         if (parent == null)
             return;
-        var (position, own, share) = (widget.Transform.LocalPosition, widget.LocalRect, widget.Pivot.Share());
+        var position = widget.Transform.LocalPosition;
+        var own = widget.LocalRect;
+        var share = widget.Pivot.Share();
         var (x, width) = Place(left, right, false, parent, position.X + own.X, own.Width);
         var (y, height) = Place(bottom, top, true, parent, position.Y + own.Y, own.Height);
         widget.SetSize(width, height);

@@ -31,7 +31,10 @@ public sealed class Button : Component, ITouchable
             // A font of its own, which the template has given the label, stays.
             if (Label != null && UISkin.Theme.Buttons.TryGetValue(before, out var old) && Label.Font == UISkin.Font(old.Font))
                 Label.Font = UISkin.Font(look.Font);
-            (_normalSprite, _pressedSprite, _disabledSprite, _drop) = (look.Sprite, look.Pressed, look.Disabled, look.Drop);
+            _normalSprite = look.Sprite;
+            _pressedSprite = look.Pressed;
+            _disabledSprite = look.Disabled;
+            _drop = look.Drop;
             if (UISkin.TryColor(look.Text, out var color))
                 _labelColor = color;
             if (UISkin.TryColor(look.DisabledText, out color))

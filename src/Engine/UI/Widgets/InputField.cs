@@ -64,7 +64,8 @@ public class InputField : Component, ITouchable, IEachFrame
 
     public void SelectAll()
     {
-        (_anchor, _caret) = (0, _value.Length);
+        _anchor = 0;
+        _caret = _value.Length;
         Show();
     }
 

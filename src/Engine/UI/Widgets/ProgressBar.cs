@@ -74,7 +74,9 @@ public class ProgressBar : Component
         }
         if (_thumb == null)
             return;
-        var (track, share, at) = (Track, IsReversed ? 1 - _value : _value, _thumb.LocalPosition);
+        var track = Track;
+        var share = IsReversed ? 1 - _value : _value;
+        var at = _thumb.LocalPosition;
         _thumb.LocalPosition = IsVertical
             ? new Vector3(at.X, track.Y + track.Height * share, at.Z)
             : new Vector3(track.X + track.Width * share, at.Y, at.Z);

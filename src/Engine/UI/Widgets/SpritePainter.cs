@@ -15,18 +15,24 @@ readonly ref struct SpritePainter
 
     public SpritePainter(UIMesh mesh, SkinSprite? sprite, Rect rect, uint color, bool flipY)
     {
-        (_mesh, _color, _flipY) = (mesh, color, flipY);
+        _mesh = mesh;
+        _color = color;
+        _flipY = flipY;
         (_left, _bottom, _right, _top) = (rect.X, rect.Y, rect.Right, rect.Bottom);
-        (_u1, _v1) = (1, 1);
+        _u1 = 1;
+        _v1 = 1;
         if (sprite is null)
             return;
-        (_info, _texture) = (sprite.Info, sprite.Page);
+        _info = sprite.Info;
+        _texture = sprite.Page;
         _left -= _info.Beyond.Left;
         _right += _info.Beyond.Right;
         _top += _info.Beyond.Top;
         _bottom -= _info.Beyond.Bottom;
-        (_u0, _u1) = (_info.X / (float)_texture.Width, (_info.X + _info.Width) / (float)_texture.Width);
-        (_v0, _v1) = (_info.Y / (float)_texture.Height, (_info.Y + _info.Height) / (float)_texture.Height);
+        _u0 = _info.X / (float)_texture.Width;
+        _u1 = (_info.X + _info.Width) / (float)_texture.Width;
+        _v0 = _info.Y / (float)_texture.Height;
+        _v1 = (_info.Y + _info.Height) / (float)_texture.Height;
         if (flipY)
             (_v0, _v1) = (_v1, _v0);
     }
@@ -90,7 +96,8 @@ readonly ref struct SpritePainter
             Put(ref quad[1], from);
             Put(ref quad[2], to);
             Put(ref quad[3], to);
-            (from, at) = (to, next);
+            from = to;
+            at = next;
         }
     }
 
@@ -140,7 +147,9 @@ readonly ref struct SpritePainter
             Piece(_left, _bottom, _right, _top, _u0, _v0, _u1, _v1, left, bottom, right, top);
             return;
         }
-        var (border, beyond, scale) = (_info.Border, _info.Beyond, _info.Scale);
+        var border = _info.Border;
+        var beyond = _info.Beyond;
+        var scale = _info.Scale;
         float borderLeft = border.Left + beyond.Left, borderRight = border.Right + beyond.Right, borderTop = border.Top + beyond.Top, borderBottom = border.Bottom + beyond.Bottom;
         // Too small for its borders: they give way evenly.
         var squeezeX = Math.Min(1, (_right - _left) / Math.Max(borderLeft + borderRight, 1e-3f));

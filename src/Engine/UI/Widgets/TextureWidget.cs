@@ -33,7 +33,8 @@ public sealed class TextureWidget : Widget
     {
         if (_mainTexture == null)
             return;
-        var (rect, part) = (LocalRect, Crops ? PartThatFits(_mainTexture) : _part);
+        var rect = LocalRect;
+        var part = Crops ? PartThatFits(_mainTexture) : _part;
         if (IsRound)
             FillRound(mesh, rect, part);
         else
@@ -62,11 +63,13 @@ public sealed class TextureWidget : Widget
     Rect PartThatFits(Texture picture)
     {
         // Units of the canvas for a pixel, along each side.
-        var (across, down) = (RawWidth / (picture.Width * _part.Width), RawHeight / (picture.Height * _part.Height));
+        var across = RawWidth / (picture.Width * _part.Width);
+        var down = RawHeight / (picture.Height * _part.Height);
         var scale = Math.Max(across, down);
         if (scale <= 0)
             return _part;
-        var (width, height) = (_part.Width * across / scale, _part.Height * down / scale);
+        var width = _part.Width * across / scale;
+        var height = _part.Height * down / scale;
         return new Rect(_part.X + (_part.Width - width) / 2, _part.Y + (_part.Height - height) * CropsAbove, width, height);
     }
 }

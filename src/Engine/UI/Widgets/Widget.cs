@@ -111,7 +111,8 @@ public class Widget : UIElement
     {
         get
         {
-            var (rect, toWorld) = (LocalRect, Transform.ToWorld);
+            var rect = LocalRect;
+            var toWorld = Transform.ToWorld;
             return (Vector3.Transform(new Vector3(rect.X, rect.Y, 0), toWorld), Vector3.Transform(new Vector3(rect.X, rect.Bottom, 0), toWorld),
                 Vector3.Transform(new Vector3(rect.Right, rect.Bottom, 0), toWorld), Vector3.Transform(new Vector3(rect.Right, rect.Y, 0), toWorld));
         }

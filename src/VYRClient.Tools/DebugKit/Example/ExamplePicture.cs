@@ -19,7 +19,10 @@ public class ExamplePicture : Component
         mesh.Uv = [new(0, 1), new(0, 0), new(1, 0), new(0, 1), new(1, 0), new(1, 1)];
         Material.Color = color;
         if (picture.Length > 0)
-            (Material.Texture, Material.Blending) = (DowlitSkinManager.LoadIcon(picture), Blending.Alpha);
+        {
+            Material.Texture = DowlitSkinManager.LoadIcon(picture);
+            Material.Blending = Blending.Alpha;
+        }
         ToolScene.Dress(Object, mesh, color).Material = Material;
     }
 }

@@ -28,6 +28,9 @@ static class ExampleScenes
     {
         ToolScene.AddSun(scene);
         var camera = ToolScene.AddCamera(scene, new Vector3(0, 0, -50), Vector3.Zero);
-        (camera.IsOrthographic, camera.OrthographicSize, camera.Clear, camera.Background) = (true, 100, CameraClear.Color, new Color(0.1f, 0.12f, 0.14f));
+        camera.IsOrthographic = true;
+        camera.OrthographicSize = 100;
+        camera.Clear = CameraClear.Color;
+        camera.Background = new Color(0.1f, 0.12f, 0.14f);
     }
 }

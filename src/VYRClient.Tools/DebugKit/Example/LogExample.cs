@@ -71,7 +71,10 @@ public class LogExample : Component, IEachFrame, IGuiPass
 
     protected override void OnStart()
     {
-        (trans, arrayTest, arrayIntTest, stringList) = (Transform, [new(), new()], [1, 2, 3], ["list 1", "list 2"]);
+        trans = Transform;
+        arrayTest = [new(), new()];
+        arrayIntTest = [1, 2, 3];
+        stringList = ["list 1", "list 2"];
         (testStructList, stringDic) = ([new(0, "struct 0"), new(1, "struct 1")], new() { ["test 0"] = 0, ["test 1"] = 1 });
         _picker.ChangeColorAction = color => _color = color.WithAlpha(1);
         Debug.WatchInstance(typeof(LogExample));

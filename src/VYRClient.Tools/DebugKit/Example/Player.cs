@@ -40,9 +40,16 @@ public class Player : Component, IFixedStep
     void Bob()
     {
         if (_isBodyMoveUpside && body.LocalPosition.Y > HighestBob)
-            (_isBodyMoveUpside, _shadowDelta, _shadowTintColor) = (false, ShadowStep, new Color(1, 0.5f, 0.5f, 0.3f));
+        {
+            _isBodyMoveUpside = false;
+            _shadowDelta = ShadowStep;
+            _shadowTintColor = new Color(1, 0.5f, 0.5f, 0.3f);
+        }
         else if (!_isBodyMoveUpside && body.LocalPosition.Y < 0)
-            (_isBodyMoveUpside, _shadowDelta) = (true, -ShadowStep);
+        {
+            _isBodyMoveUpside = true;
+            _shadowDelta = -ShadowStep;
+        }
         body.LocalPosition += Vector3.UnitY * (_isBodyMoveUpside ? BobStep : -BobStep);
         _shadowTintColor = _shadowTintColor.WithAlpha(_shadowTintColor.A + _shadowDelta);
         shadow.Material.Properties.Set(Material.TintColor, _shadowTintColor);

@@ -16,7 +16,8 @@ public partial class MInstanceMemberContainer
 
     public MInstanceMemberContainer(MInstanceItem item, int indent)
     {
-        (this.item, this.indent) = (item, indent);
+        this.item = item;
+        this.indent = indent;
         Refresh();
     }
 

@@ -49,7 +49,10 @@ public abstract class MInstanceMemberEditItem(MInstanceMemberEditItem.ItemType i
         {
             GuiLayout.Label("Edit Value       : ");
             if (GuiLayout.TextField(_changeValueStr, null, (150, float.MaxValue), 22) is var text && text != _changeValueStr)
-                (_isChangeable, _changeValueStr) = (convertValue(text, out _changeValue), text);
+            {
+                _isChangeable = convertValue(text, out _changeValue);
+                _changeValueStr = text;
+            }
         }
         using var buttons = GuiLayout.Row();
         GuiLayout.FlexibleSpace();

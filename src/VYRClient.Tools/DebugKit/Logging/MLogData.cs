@@ -25,11 +25,15 @@ public class MLogData
 
     public MLogData(object? message, MLogLevel level, LogCategory category, object? context = null)
     {
-        (dateStr, this.level, this.category) = (date.ToString("mm:ss\nffff", CultureInfo.InvariantCulture), level, category);
+        dateStr = date.ToString("mm:ss\nffff", CultureInfo.InvariantCulture);
+        this.level = level;
+        this.category = category;
         if (message is MEngineLogData parsed)
         {
-            (this.message, stackDataList) = (parsed.message ?? "", parsed.stackDataList);
-            (isEngineWarn, isEngineError) = (parsed.type == MEngineLogData.LogType.Warning, parsed.type == MEngineLogData.LogType.Error);
+            this.message = parsed.message ?? "";
+            stackDataList = parsed.stackDataList;
+            isEngineWarn = parsed.type == MEngineLogData.LogType.Warning;
+            isEngineError = parsed.type == MEngineLogData.LogType.Error;
             return;
         }
         this.message = message?.ToString() ?? "null";

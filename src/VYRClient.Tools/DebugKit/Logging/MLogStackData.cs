@@ -19,7 +19,9 @@ public class MLogStackData
 
     public MLogStackData(string filePath, string methodName, int line)
     {
-        (this.filePath, fullMethodName, this.line) = (filePath, methodName, line);
+        this.filePath = filePath;
+        fullMethodName = methodName;
+        this.line = line;
         var name = methodName.Split('(')[0].TrimEnd();
         shortMethodName = name[(name.LastIndexOf('.') + 1)..];
     }

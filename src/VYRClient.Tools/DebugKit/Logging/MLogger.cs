@@ -22,8 +22,14 @@ public class MLogger
 
     public void SetDefault()
     {
-        (loggerType, name, isInfoEnable, isWarnningEnable, isErrorEnable) = (LoggerType.DEFAULT, "Default Logger", true, true, true);
-        (categoryStringList, _categoryList, writerList) = ([.. Enum.GetNames<LogCategory>()], null, [new MLogGUIWriter()]);
+        loggerType = LoggerType.DEFAULT;
+        name = "Default Logger";
+        isInfoEnable = true;
+        isWarnningEnable = true;
+        isErrorEnable = true;
+        categoryStringList = [.. Enum.GetNames<LogCategory>()];
+        _categoryList = null;
+        writerList = [new MLogGUIWriter()];
     }
 
     public void Init()

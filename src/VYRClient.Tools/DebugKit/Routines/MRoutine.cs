@@ -32,7 +32,8 @@ public class MRoutine : IMRoutine
             MRoutineManager.AddRoutiner(this);
         else if (_isRegisted)
             MRoutineManager.RemoveRoutine(this);
-        (_state, _isRegisted) = (ROUTINE_STATE.PROCESSING, regist);
+        _state = ROUTINE_STATE.PROCESSING;
+        _isRegisted = regist;
         StartAdditional();
         return this;
     }
@@ -48,7 +49,8 @@ public class MRoutine : IMRoutine
         if (_isRegisted)
             MRoutineManager.RemoveRoutine(this);
         var wasRunning = _state == ROUTINE_STATE.PROCESSING;
-        (_state, _isRegisted) = (ROUTINE_STATE.STOP, false);
+        _state = ROUTINE_STATE.STOP;
+        _isRegisted = false;
         if (!wasRunning)
             return;
         _childRoutine?.Dispose();
@@ -75,7 +77,8 @@ public class MRoutine : IMRoutine
     public virtual void Dispose()
     {
         Stop();
-        (DoneHandler, _enumerator) = (null, null);
+        DoneHandler = null;
+        _enumerator = null;
     }
 
     bool IEnumerator.MoveNext() => Step();
@@ -88,7 +91,8 @@ public class MRoutine : IMRoutine
     {
         if (isOver && _state == ROUTINE_STATE.PROCESSING)
         {
-            (_state, _enumerator) = (ROUTINE_STATE.DONE, null);
+            _state = ROUTINE_STATE.DONE;
+            _enumerator = null;
             DoneHandler?.Invoke(this);
         }
         return !IsDone;

@@ -12,7 +12,11 @@ public class MRoutineMethod(MRoutineMethod.RoutineMethod method) : MRoutine
     public static IMRoutine StartRoutine(RoutineMethod method) => new MRoutineMethod(method).Start();
 
     protected override void StartAdditional() => _enumerator = _routineMethod();
-    protected override void StopAdditional() => (_enumerator, _childRoutine) = (null, null);
+    protected override void StopAdditional()
+    {
+        _enumerator = null;
+        _childRoutine = null;
+    }
 }
 
 public class MRoutineMethod<T1>(Func<T1, IEnumerator> method, T1 _t1) : MRoutineMethod(() => method(_t1));

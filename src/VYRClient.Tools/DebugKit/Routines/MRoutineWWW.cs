@@ -14,9 +14,21 @@ public class MRoutineWWW(string url) : MRoutine
     KeyValuePair<string, string>[] _form = [];
     Dictionary<string, string>? _headers;
 
-    public MRoutineWWW(string url, byte[] postData) : this(url) => (_postData, _wwwType) = (postData, WWWType.POST_ONLY);
-    public MRoutineWWW(string url, byte[] postData, Dictionary<string, string> headers) : this(url, postData) => (_headers, _wwwType) = (headers, WWWType.POST_HEADER);
-    public MRoutineWWW(string url, KeyValuePair<string, string>[] form) : this(url) => (_form, _wwwType) = (form, WWWType.FORM);
+    public MRoutineWWW(string url, byte[] postData) : this(url)
+    {
+        _postData = postData;
+        _wwwType = WWWType.POST_ONLY;
+    }
+    public MRoutineWWW(string url, byte[] postData, Dictionary<string, string> headers) : this(url, postData)
+    {
+        _headers = headers;
+        _wwwType = WWWType.POST_HEADER;
+    }
+    public MRoutineWWW(string url, KeyValuePair<string, string>[] form) : this(url)
+    {
+        _form = form;
+        _wwwType = WWWType.FORM;
+    }
     public MRoutineWWW(WebRequest www) : this(www.Address) => _www = www;
 
     public WebRequest? www => _www;
@@ -38,7 +50,8 @@ public class MRoutineWWW(string url) : MRoutine
     {
         base.Dispose();
         StopAdditional();
-        (_form, _headers) = ([], null);
+        _form = [];
+        _headers = null;
     }
 
     protected override void StopAdditional()

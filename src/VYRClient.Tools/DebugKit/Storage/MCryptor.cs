@@ -54,7 +54,8 @@ public static class MCryptor
         var keyLength = (int)keySize / 8;
         var material = Rfc2898DeriveBytes.Pbkdf2(keyData, saltData, iteration, HashAlgorithmName.SHA1, keyLength + BlockLength);
         var cipher = Aes.Create();
-        (cipher.Key, cipher.IV) = (material[..keyLength], material[keyLength..]);
+        cipher.Key = material[..keyLength];
+        cipher.IV = material[keyLength..];
         return cipher;
     }
 

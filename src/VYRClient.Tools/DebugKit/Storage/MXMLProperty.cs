@@ -19,7 +19,9 @@ public class MXMLProperty
 
     public MXMLProperty(string category, TYPE type, bool isCrypto = true)
     {
-        (this.category, this.type, _isCrypto) = (category, type, isCrypto);
+        this.category = category;
+        this.type = type;
+        _isCrypto = isCrypto;
         loadMXML();
         if (_xDoc is null)
             Create();

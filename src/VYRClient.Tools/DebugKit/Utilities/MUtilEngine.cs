@@ -79,7 +79,8 @@ public static class MUtilEngine
     static bool Follows(ref double lastTime, ref Vector2 lastPosition, Vector2 position, float threshold, float limitTime)
     {
         var isDouble = Clock.RealTime >= lastTime && Clock.RealTime - lastTime < limitTime && Vector2.Distance(lastPosition, position) < threshold;
-        (lastTime, lastPosition) = (Clock.RealTime, position);
+        lastTime = Clock.RealTime;
+        lastPosition = position;
         return isDouble;
     }
 }

@@ -14,14 +14,19 @@ public static class MUtilTransform
             return;
         var min = anchorPreset == AnchorPreset.STRETCH ? zero_zero : one_zero;
         var max = anchorPreset == AnchorPreset.RIGHT_BOTTOM ? one_zero : one_one;
-        (rectTrans.LeftAnchor.Relative, rectTrans.BottomAnchor.Relative, rectTrans.RightAnchor.Relative, rectTrans.TopAnchor.Relative) = (min.X, min.Y, max.X, max.Y);
+        rectTrans.LeftAnchor.Relative = min.X;
+        rectTrans.BottomAnchor.Relative = min.Y;
+        rectTrans.RightAnchor.Relative = max.X;
+        rectTrans.TopAnchor.Relative = max.Y;
         rectTrans.AnchorTo(rectTrans.Transform.Parent == null ? null : rectTrans.Transform.Parent.Object);
     }
 
     public static void SetAnchorWithOffset(Widget rectTrans, AnchorPreset anchorPreset, Vector2 offsetMin, Vector2 offsetMax)
     {
-        (rectTrans.LeftAnchor.Absolute, rectTrans.BottomAnchor.Absolute) = (offsetMin.X, offsetMin.Y);
-        (rectTrans.RightAnchor.Absolute, rectTrans.TopAnchor.Absolute) = (offsetMax.X, offsetMax.Y);
+        rectTrans.LeftAnchor.Absolute = offsetMin.X;
+        rectTrans.BottomAnchor.Absolute = offsetMin.Y;
+        rectTrans.RightAnchor.Absolute = offsetMax.X;
+        rectTrans.TopAnchor.Absolute = offsetMax.Y;
         SetAnchor(rectTrans, anchorPreset);
     }
 

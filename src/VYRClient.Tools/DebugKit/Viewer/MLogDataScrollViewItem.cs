@@ -60,7 +60,8 @@ public class MLogDataScrollViewItem(MLogData data)
         using var column = GuiLayout.Column(null, GuiSpan.Fill);
         using (GuiLayout.Row(null, default, 14))
         {
-            var (style, room) = (MethodTagStyle ?? Gui.Skin["Box"], _methodWidth);
+            var style = MethodTagStyle ?? Gui.Skin["Box"];
+            var room = _methodWidth;
             for (var i = 0; i < data.stackDataList.Count; i++)
             {
                 var name = data.stackDataList[i].shortMethodName;

@@ -32,7 +32,8 @@ public class MLogGUI
 
     public MLogGUI(bool isEditorMode = false)
     {
-        (_buttonHeight, _categoryPopup.list) = (GetButtonHeight(isEditorMode), _categoryStrList);
+        _buttonHeight = GetButtonHeight(isEditorMode);
+        _categoryPopup.list = _categoryStrList;
         foreach (var name in _categoryStrList)
             _itemDic[name] = new MLogDataScrollViewItemData();
         (_isHideLog, _isHideWarning, _isHideError) = (IsSet(HidesLog), IsSet(HidesWarning), IsSet(HidesError));
@@ -60,7 +61,10 @@ public class MLogGUI
     public void SelectItem(MLogData record)
     {
         if (!_logDataScrollView.isDrag)
-            (selectedLogData, _type) = (record, LogViewType.LOG_DETAIL);
+        {
+            selectedLogData = record;
+            _type = LogViewType.LOG_DETAIL;
+        }
     }
 
     public void logDataFilterForce() => logDataFilter();
@@ -98,7 +102,9 @@ public class MLogGUI
             .FindAll(row => !IsHidden(row.data.level) && row.data.ShownMessage.Contains(_filterStr, comparison));
         if (_isNewLogAdded && !_isNewLogViewDisable)
             _logDataScrollView.GotoEndOfScroll();
-        (_isNewLogAdded, _isDirty, DowlitEditorHelper.isEditorConsoleNeedRepaint) = (false, false, true);
+        _isNewLogAdded = false;
+        _isDirty = false;
+        DowlitEditorHelper.isEditorConsoleNeedRepaint = true;
     }
 
     bool IsHidden(MLogLevel level) => level switch { MLogLevel.INFO => _isHideLog, MLogLevel.WARNING => _isHideWarning, _ => _isHideError };

@@ -17,7 +17,10 @@ public class MWatchItem
 
     MWatchItem(WatchType type, string name, object? instance, string? alias)
     {
-        (watchType, variableName, this.instance, _alias) = (type, name, instance, alias);
+        watchType = type;
+        variableName = name;
+        this.instance = instance;
+        _alias = alias;
         _watchValue = type == WatchType.ONCE ? (string)instance! : "";
         if (type == WatchType.CONTINUE && instance?.GetType() is { } owner)
             _member = (MemberInfo?)owner.GetField(name, MUtilReflect.AllMembers) ?? Array.Find(owner.GetProperties(MUtilReflect.AllMembers), property => property.Name == name);

@@ -42,14 +42,16 @@ public static class DowlitSkinManager
     public static void SetDPI()
     {
         Gui.Scale = Screen.Density / targetDPI;
-        (ModifyedSceneWidth, ModifyedSceneHeight) = (MathF.Floor(Screen.Width / Gui.Scale), MathF.Floor(Screen.Height / Gui.Scale));
+        ModifyedSceneWidth = MathF.Floor(Screen.Width / Gui.Scale);
+        ModifyedSceneHeight = MathF.Floor(Screen.Height / Gui.Scale);
     }
 
     /// <summary>How every window of the toolkit begins its pass.</summary>
     internal static void BeginPass(Color background)
     {
         SetDPI();
-        (Gui.Skin, Gui.BackgroundColor) = (logViewerSkin ?? GuiSkin.Default, background);
+        Gui.Skin = logViewerSkin ?? GuiSkin.Default;
+        Gui.BackgroundColor = background;
     }
 
     internal static GuiStyle Style(string name) => logViewerSkin?[name] ?? GuiSkin.Default["Box"];

@@ -19,7 +19,10 @@ sealed class MDragScroll
     public void Check(Rect view)
     {
         if (!Gui.IsDown)
-            (IsDrag, _deltaDrag) = (false, Vector2.Zero);
+        {
+            IsDrag = false;
+            _deltaDrag = Vector2.Zero;
+        }
         else if (Gui.IsOver(view))
         {
             Position = Vector2.Max(Vector2.Zero, Position - Gui.Drag);

@@ -43,7 +43,10 @@ public class MGUIPopupList
         {
             var row = new Rect(0, i * rect.Height, rect.Width, rect.Height);
             if (Gui.Button(row, "", Gui.Skin[buttonStyle]))
-                (_isShowPopup, selectedNum) = (false, i);
+            {
+                _isShowPopup = false;
+                selectedNum = i;
+            }
             Gui.Label(row with { X = 5 }, entries[i], Gui.Skin[labelStyle]);
         }
         Gui.EndScrollView();

@@ -29,7 +29,8 @@ public class MLayoutToolbar
         using var row = GuiLayout.Row();
         for (var i = 0; i < _buttonList.Count; i++)
         {
-            var (button, isSelected) = (_buttonList[i], i == _selectedIndex);
+            var button = _buttonList[i];
+            var isSelected = i == _selectedIndex;
             if (GuiLayout.Toggle(isSelected, button.label, button.style, button.width, button.height))
                 _selectedIndex = i;
         }

@@ -28,7 +28,11 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
     public LogWriterState state { get; private set; }
 
     public override void Init() => _logPath = Resolve(logPath, _startTime);
-    public override void SetDefault() => (logPath, scriptURL) = ("$PROJECT_NAME/$TIME", "");
+    public override void SetDefault()
+    {
+        logPath = "$PROJECT_NAME/$TIME";
+        scriptURL = "";
+    }
     public void Dispose() => _coroutine?.Stop();
 
     public override void Write(MLogData record)

@@ -18,7 +18,9 @@ public class MSpreadsheetWriteItem
 
     public MSpreadsheetWriteItem(string url, string logData, ItemType type)
     {
-        (_url, _logData, _type) = (url, logData, type);
+        _url = url;
+        _logData = logData;
+        _type = type;
         writingItemNum++;
         MRoutiner.StartRoutine(sendLog(), static _ => writingItemNum--);
     }

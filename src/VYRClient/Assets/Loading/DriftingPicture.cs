@@ -51,7 +51,8 @@ public sealed class DriftingPicture : Component, IEachFrame
         var time = Clock.RealTime;
         var share = (Nearness + Breath * (float)Math.Sin(time / NearSeconds * Math.Tau));
         var shape = picture.Width / picture.Height / ((float)texture.Width / texture.Height);
-        var (width, height) = (share * Math.Min(1, shape), share * Math.Min(1, 1 / shape));
+        var width = share * Math.Min(1, shape);
+        var height = share * Math.Min(1, 1 / shape);
         var across = 0.5f + 0.5f * (float)Math.Sin(time / CrossSeconds * Math.Tau);
         picture.Part = new Rect((1 - width) * across, (1 - height) * (1 - across), width, height);
     }

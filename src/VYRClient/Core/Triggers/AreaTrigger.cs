@@ -21,7 +21,12 @@ public class AreaTrigger : TriggerObject
     public override eTriggerType GetTriggerType() => eTriggerType.Area;
     public override bool IsTrigging() => onArea is not null;
 
-    public override void Init() => (condition, targetTrigger, onArea) = (eAreaTriggerType.Out, null, null);
+    public override void Init()
+    {
+        condition = eAreaTriggerType.Out;
+        targetTrigger = null;
+        onArea = null;
+    }
 
     public override void StartTrigger()
     {

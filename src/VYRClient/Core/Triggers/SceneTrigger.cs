@@ -23,7 +23,10 @@ public class SceneTrigger : LastingTrigger
     void OnScene(eSceneType sceneType, eSceneTriggerType type, int zoneID)
     {
         if (type == eSceneTriggerType.Load)
-            (this.sceneType, zoneId) = (sceneType, zoneID);
+        {
+            this.sceneType = sceneType;
+            zoneId = zoneID;
+        }
         onScene?.Invoke(this.sceneType, type, zoneId);
     }
 }

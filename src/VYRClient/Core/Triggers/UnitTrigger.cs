@@ -62,7 +62,13 @@ public class UnitTrigger : LastingTrigger
 
     public override eTriggerType GetTriggerType() => eTriggerType.Unit;
 
-    public override void Init() => (target, playerZID, playerCharID, _isInstantIgnoreCheckChangePosition) = (null, 0, 0, false);
+    public override void Init()
+    {
+        target = null;
+        playerZID = 0;
+        playerCharID = 0;
+        _isInstantIgnoreCheckChangePosition = false;
+    }
 
     public override void StartTrigger()
     {
@@ -143,7 +149,8 @@ public class UnitTrigger : LastingTrigger
     {
         onCreatePlayer?.Invoke(zid, chaid);
         onCreateUnit?.Invoke(zid, chaid);
-        (playerZID, playerCharID) = (zid, chaid);
+        playerZID = zid;
+        playerCharID = chaid;
         var own = ZonePlayer.OwnCharacter;
         target = own == null ? null : own.Object;
         prevPos = -Vector3.UnitY;
@@ -154,7 +161,8 @@ public class UnitTrigger : LastingTrigger
     {
         onDeletePlayer?.Invoke(zid, chaid);
         onDeleteUnit?.Invoke(zid, chaid);
-        (target, prevPos) = (null, Vector3.Zero);
+        target = null;
+        prevPos = Vector3.Zero;
     }
 
     void OnUnitCreate(int zid, int chaid) => onCreateUnit?.Invoke(zid, chaid);

@@ -31,7 +31,8 @@ public partial class GraphManager
         SceneID = 0;
         if (type != eSceneTriggerType.Load)
             return;
-        (SceneID, SceneType) = (zoneID, sceneType);
+        SceneID = zoneID;
+        SceneType = sceneType;
         SceneName = DataManager.Instance.loaderZoneSetting?.GetSceneName(zoneID);
         if (sceneType == eSceneType.Zone)
             LoadZoneBlackboards();
@@ -145,7 +146,8 @@ public partial class GraphManager
     void OnDeletePlayer(int zid, int chaid)
     {
         PauseAllBehaviour();
-        (MyChar, MyCamera) = (null, null);
+        MyChar = null;
+        MyCamera = null;
     }
 
     static HashSet<ZoneCharacterControl> AllCharacters()

@@ -18,7 +18,8 @@ public static class ScenarioVariables
         AddShape("circle", static shape => new SyncCircle { center = shape.Place("center"), angle = shape.Number("angle"), length = shape.Number("length") });
         AddShape("area", static shape =>
         {
-            var (from, to) = (shape.Place("from"), shape.Place("to"));
+            var from = shape.Place("from");
+            var to = shape.Place("to");
             return new SyncRect { rect = new SyncArea(from.X, from.Z, to.X - from.X, to.Z - from.Z), center = (from + to) / 2, angle = shape.Number("angle") };
         });
         AddShape("path", static shape => new SyncPath
@@ -33,7 +34,8 @@ public static class ScenarioVariables
 
     static List<SyncCameraPoint> CameraPoints(Shape shape)
     {
-        var (points, targets) = (shape.Places("points"), shape.Places("targets"));
+        var points = shape.Places("points");
+        var targets = shape.Places("targets");
         return points.Count == targets.Count
             ? [.. points.Zip(targets, (point, target) => new SyncCameraPoint { point = point, target = target })]
             : throw shape.Node.Error("every point of a camera needs a target");

@@ -43,7 +43,11 @@ public partial class AuctionManager : iContents
     {
         summaryDic.Clear();
         ClearDetailList();
-        (mysellList, sellHistoryList, buyHistoryList, value, detailPageIndex) = ([], [], [], 0, 1);
+        mysellList = [];
+        sellHistoryList = [];
+        buyHistoryList = [];
+        value = 0;
+        detailPageIndex = 1;
     }
 
     public List<AuctionTable> GetAuctionTable(int subType) => [.. Table.GetAuctionDataBySubType(subType) ?? []];

@@ -96,7 +96,10 @@ public partial class WindowAuction
 
     void ClearCategories()
     {
-        (mainType, subType, selected_subType, summaryType) = (0, 0, 0, eAuctionSummaryType.category);
+        mainType = 0;
+        subType = 0;
+        selected_subType = 0;
+        summaryType = eAuctionSummaryType.category;
         mainTypeCards.ForEach(card => card.SetSelect(false));
         HideSubTypes();
         InitSearchInputBox();
@@ -110,7 +113,8 @@ public partial class WindowAuction
         SetVisible("obj_subtype_bg", opens);
         if (!opens)
             return;
-        (mainType, subType) = (type, 0);
+        mainType = type;
+        subType = 0;
         MakeScrollView_SubType_Search();
     }
 

@@ -27,7 +27,8 @@ public partial class WindowAuction
     /// <summary>Asks for the cheapest listings of an item. The reply opens the tab.</summary>
     public void SearchListings(int itemId, int enchantGroup)
     {
-        (searchItemId, searchEnchantGroup) = (itemId, enchantGroup);
+        searchItemId = itemId;
+        searchEnchantGroup = enchantGroup;
         sortCard.ChangeSort(eAuctionSortType.Increase);
     }
 
@@ -56,7 +57,10 @@ public partial class WindowAuction
 
     void OnDisableUI_SearchComplete()
     {
-        (searchItemId, searchEnchantGroup, requestDetailPageIndex, House.detailPageIndex) = (0, 0, 1, 1);
+        searchItemId = 0;
+        searchEnchantGroup = 0;
+        requestDetailPageIndex = 1;
+        House.detailPageIndex = 1;
         House.ClearDetailList();
         InitSearchInputBox();
         PopupAuctionSearchOption.InitOption(false);
@@ -79,7 +83,8 @@ public partial class WindowAuction
 
     void OnTabAuctionSort(eAuctionSortType chosen)
     {
-        (sortType, requestDetailPageIndex) = (chosen, 1);
+        sortType = chosen;
+        requestDetailPageIndex = 1;
         RefreshDetailList_SearchComplete();
     }
 

@@ -37,7 +37,8 @@ public partial class ZonePacketHandler
     [Packet(13001, typeof(SC_AuctionSummaryList))]
     public void Process_SC_AUCTION_SUMMARY_LIST(IPacket packet)
     {
-        var (recv, house) = ((SC_AuctionSummaryList)packet, AuctionManager.instance);
+        var recv = (SC_AuctionSummaryList)packet;
+        var house = AuctionManager.instance;
         if (!AuctionSucceeded(packet))
             return;
         house.ClearDetailList();
@@ -55,7 +56,8 @@ public partial class ZonePacketHandler
     [Packet(13003, typeof(SC_AuctionDetailList))]
     public void Process_SC_AUCTION_DETAIL_LIST(IPacket packet)
     {
-        var (recv, house) = ((SC_AuctionDetailList)packet, AuctionManager.instance);
+        var recv = (SC_AuctionDetailList)packet;
+        var house = AuctionManager.instance;
         if (!AuctionSucceeded(packet) || UIManager.Find<WindowAuction>() is not { searchItemId: not 0 } window)
             return;
         if (window.requestDetailPageIndex == 1)

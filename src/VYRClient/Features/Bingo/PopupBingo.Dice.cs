@@ -106,7 +106,10 @@ public partial class PopupBingo
 
     IEnumerator CoSelectRouletteNumber()
     {
-        var (start, entered, selector, target) = (Clock.Time, Clock.Time, -1, 0);
+        var start = Clock.Time;
+        var entered = Clock.Time;
+        var selector = -1;
+        var target = 0;
         while (_mode == Mode.Roulette)
         {
             if (selector != target)

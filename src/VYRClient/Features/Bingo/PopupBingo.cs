@@ -87,7 +87,8 @@ public partial class PopupBingo : UIPopup2
     /// <summary>By step.</summary>
     static Dictionary<int, ItemDataCountPair> ReadRewards()
     {
-        var (tables, rewards) = (DataManager.Instance, new Dictionary<int, ItemDataCountPair>());
+        var tables = DataManager.Instance;
+        var rewards = new Dictionary<int, ItemDataCountPair>();
         foreach (var row in tables.loaderEvent.GetSvrEvent(eEventType.BingoEvent) is null ? [] : tables.loaderWebEvent.GetWebEventDatas(eEventType.BingoEvent))
         {
             if (tables.loaderReward.GetRewardFirst(row.rewardGroupID, EventRewards.OwnClass) is { } reward && tables.GetItemData(reward.rewardId) is { } item)
@@ -98,7 +99,8 @@ public partial class PopupBingo : UIPopup2
 
     void Fill(List<int> numbers, List<int>? pickedNumbers, long decisionDiceCount)
     {
-        var (rewards, dice) = (ReadRewards(), Info.GetBingoDiceItemInfo());
+        var rewards = ReadRewards();
+        var dice = Info.GetBingoDiceItemInfo();
         SetNumberCards(numbers, pickedNumbers);
         SetTotalBingoRewardItem(rewards.GetValueOrDefault(TotalBingoRewardWebEventIndex));
         SetRewardItemCards(rewards);
@@ -164,7 +166,8 @@ public partial class PopupBingo : UIPopup2
 
     void SetTotalBingoCountInfo(int count, int maxCount)
     {
-        (_bingoCount, _bingoMaxCount) = (count, maxCount);
+        _bingoCount = count;
+        _bingoMaxCount = maxCount;
         SetLabel("LABEL_allBingoCount", $"{_bingoCount}/{_bingoMaxCount}");
     }
 

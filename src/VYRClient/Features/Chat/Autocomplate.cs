@@ -77,7 +77,10 @@ public class Autocomplate
             if (node.keys?.Length > node.depth)
                 Branch(node);
             if (node.depth == key.Length || node is { depth: > 0, keys: null, childs: null })
-                (node.keys, node.data) = (key, []);
+            {
+                node.keys = key;
+                node.data = [];
+            }
             else
                 node = node.Child(key[node.depth]);
         }

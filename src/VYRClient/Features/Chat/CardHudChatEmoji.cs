@@ -17,7 +17,8 @@ public class CardHudChatEmoji : UICard
     public void ShowIn(Grid grid, MacroData row)
     {
         AddChild2(grid.Object, Object);
-        (Data, EventSelect) = (row, OnSelectCardBtnChatIcon);
+        Data = row;
+        EventSelect = OnSelectCardBtnChatIcon;
         Show();
     }
 

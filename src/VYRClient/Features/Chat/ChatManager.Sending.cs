@@ -116,7 +116,11 @@ public partial class ChatManager
             listLoadedMacro.Add("");
     }
 
-    void SaveMacros() => (GameConfig.Account!.clientSave.customMacro, fixMacro) = (string.Join(MacroSeparator, listLoadedMacro), false);
+    void SaveMacros()
+    {
+        GameConfig.Account!.clientSave.customMacro = string.Join(MacroSeparator, listLoadedMacro);
+        fixMacro = false;
+    }
 
     void SplitCustomMacro()
     {

@@ -162,7 +162,8 @@ public partial class ChatManager : iContents
 
     List<string> Split(string text, string head)
     {
-        var (font, info) = (GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body"), _splitTextInfo);
+        var font = GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body");
+        var info = _splitTextInfo;
         // A name's link is a little wider than the rough head that stood for it.
         return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
     }
@@ -208,13 +209,16 @@ public partial class ChatManager : iContents
 
     void ForgetCharacter()
     {
-        (createMsgCount, maxChatIdx) = (0, 0);
+        createMsgCount = 0;
+        maxChatIdx = 0;
         mapChatMsg.Clear();
         listHudChat.Clear();
         listCurrentChatData.Clear();
         listWhisper.Clear();
         LinkedItems.Clear();
-        (currentWhisperTarget, currentWhisperTargetGuId, Drafts) = ("", 0, ("", ""));
+        currentWhisperTarget = "";
+        currentWhisperTargetGuId = 0;
+        Drafts = ("", "");
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
         ClearData();
     }

@@ -21,8 +21,16 @@ public sealed class ChatMsgData
         int rank = 0, bool isGm = false)
     {
         index = ChatManager.Instance.Count();
-        (this.type, this.name, this.charGuid, this.targetName, this.charId, this.rank, this.isGm) = (type, name, charGuid, targetName, charId, rank, isGm);
-        (originText, this.headColor, this.chat) = (chat, headColor, headColor.Length > 0 ? $"{headColor}{chat}[-]" : chat);
+        this.type = type;
+        this.name = name;
+        this.charGuid = charGuid;
+        this.targetName = targetName;
+        this.charId = charId;
+        this.rank = rank;
+        this.isGm = isGm;
+        originText = chat;
+        this.headColor = headColor;
+        this.chat = headColor.Length > 0 ? $"{headColor}{chat}[-]" : chat;
         buildName = NameBuild();
     }
 

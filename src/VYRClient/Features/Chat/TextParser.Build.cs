@@ -69,7 +69,8 @@ public static partial class TextParser
 
     public static string ToItemURLForReforge(Item item)
     {
-        var (shown, row) = (new TargetItem(item), item.GetItemData()!);
+        var shown = new TargetItem(item);
+        var row = item.GetItemData()!;
         var address = Address(eParserType.Item, BuildIntArray(ReforgeValues(shown)) + BuildIntArray(MythValues(shown)), item.itemId);
         return ItemUtil.InGradeColor(row, BuildURL(address, ChatManager.NameOf(row)));
     }
@@ -92,7 +93,8 @@ public static partial class TextParser
     {
         foreach (var piece in text.Split(cSplitMacro).Skip(1))
         {
-            var (name, parts) = (piece.Split(cSplitMacroData)[0], GetMacroSubData(piece) ?? []);
+            var name = piece.Split(cSplitMacroData)[0];
+            var parts = GetMacroSubData(piece) ?? [];
             var (used, link) = (name, parts) switch
             {
                 ("social", [{ Length: > 0 } action, ..]) => (1, ToSocialURL(ETCUtils.ParseEnum<eSocialActionType>(action))),

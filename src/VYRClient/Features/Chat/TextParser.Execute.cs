@@ -60,7 +60,8 @@ public static partial class TextParser
     /// <param name="only">The one character that may be meant; none for any.</param>
     static void Perform(string address, ZoneCharacterControl? only)
     {
-        var (isSocial, trigger) = (FromSocialURL(address, out var zId, out var action), eAniTrigger.__MAX__);
+        var isSocial = FromSocialURL(address, out var zId, out var action);
+        var trigger = eAniTrigger.__MAX__;
         if (!isSocial && !FromAniTriggerURL(address, out zId, out trigger))
             return;
         if (ZoneManager.Instance.FindCharacterByZid(zId) is not { } actor || only != null && actor != only)

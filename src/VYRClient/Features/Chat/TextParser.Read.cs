@@ -30,7 +30,8 @@ public static partial class TextParser
         var fields = GetURLData(address, eParserType.Position, 4);
         if (Field(fields, 0, out zoneId) && Field(fields, 1, out position.X) && Field(fields, 2, out position.Y) && Field(fields, 3, out position.Z))
             return true;
-        (zoneId, position) = (0, default);
+        zoneId = 0;
+        position = default;
         return false;
     }
 
@@ -42,7 +43,8 @@ public static partial class TextParser
         var fields = GetURLData(address, eParserType.ItemEnchant, 2);
         if (Field(fields, 0, out itemId) && (reforge = Numbers(fields![1], cSplitReforge)).Length >= ReforgeCount)
             return true;
-        (itemId, reforge) = (0, []);
+        itemId = 0;
+        reforge = [];
         return false;
     }
 
@@ -77,7 +79,8 @@ public static partial class TextParser
         var fields = GetURLData(address, type, 2);
         if (Field(fields, 0, out first) && Field(fields, 1, out second))
             return true;
-        (first, second) = (default, default);
+        first = default;
+        second = default;
         return false;
     }
 
@@ -94,7 +97,8 @@ public static partial class TextParser
         var fields = GetURLData(address, type, 2);
         if (Field(fields, 0, out zId) && Enum.TryParse(fields![1], true, out action) && Enum.IsDefined(action) && !action.Equals(none))
             return true;
-        (zId, action) = (0, none);
+        zId = 0;
+        action = none;
         return false;
     }
 

@@ -30,7 +30,8 @@ public class WidgetHudChat : UIVYRWidget
     {
         uiLastChatMsg = GetUIEventObjectMust<Label>("lbl_linetext");
         uiWidget = GetUIEventObjectMust<Widget>("obj_chatline");
-        (uiLastChatMsg.Text, uiWidget.Alpha) = ("", 0);
+        uiLastChatMsg.Text = "";
+        uiWidget.Alpha = 0;
     }
 
     IEnumerator CloseChatList()

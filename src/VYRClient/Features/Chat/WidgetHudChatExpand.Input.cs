@@ -101,7 +101,8 @@ public partial class WidgetHudChatExpand
     /// <summary>Why the character can't speak there, or none.</summary>
     static string? Refusal(eChatType type)
     {
-        var (limits, level) = (DataManager.Instance.GetConfigConstatant(), ZonePlayer.Instance.PCLevel);
+        var limits = DataManager.Instance.GetConfigConstatant();
+        var level = ZonePlayer.Instance.PCLevel;
         return type switch
         {
             eChatType.World when level < limits.chatLimitLevel => Localization.Format("UIChatLevelLimit", limits.chatLimitLevel),
@@ -128,12 +129,14 @@ public partial class WidgetHudChatExpand
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
 
-        (chatInput_wh_contents.OnEventCondition, chatInput_wh_contents.OnEventSelect) = (IsEmptyCurrentWhisper, ShowErrorWhisper);
+        chatInput_wh_contents.OnEventCondition = IsEmptyCurrentWhisper;
+        chatInput_wh_contents.OnEventSelect = ShowErrorWhisper;
         chatInput_wh_contents.OnEventSelect2 = CloseListUI;
         chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
-        (chatInput_wh_target.OnEventCondition, chatInput_wh_target.OnEventSelect) = (IsExistWhisperList, ShowWhisperList);
+        chatInput_wh_target.OnEventCondition = IsExistWhisperList;
+        chatInput_wh_target.OnEventSelect = ShowWhisperList;
         chatInput_wh_target.OnEventSelect2 = () => SetVisible("obj_whisperTarget", false);
         chatInput_wh_target.Submitted.Add(OnSubmitWhisper);
         chatInput_wh_target.Changed.Add(OnChangeWhisperTarget);
@@ -249,7 +252,8 @@ public partial class WidgetHudChatExpand
     /// <summary>A line that is refused stays in its input.</summary>
     void SubmitMsg(InputField input, string target)
     {
-        var (typed, type) = (input.Value, currentChatInputType);
+        var typed = input.Value;
+        var type = currentChatInputType;
         var (text, items) = ParsePreviewMSG(typed);
         GameManager.Instance.SafeBatteryOff();
         if (!SendChatMsg(text, type, target, items, TakeBack))

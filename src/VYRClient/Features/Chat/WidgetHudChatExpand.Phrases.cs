@@ -20,7 +20,8 @@ public partial class WidgetHudChatExpand
 
     public void CalculateDefaultInfo()
     {
-        (maxPage, emojiGridSize) = (Chat.GetEmojiMaxPage(), emojiPageGrid.CellWidth);
+        maxPage = Chat.GetEmojiMaxPage();
+        emojiGridSize = emojiPageGrid.CellWidth;
         emojiPageGrid.Object.GetOrAddComponent<CenterOnChild>().Centered = SetupCenterOn;
     }
 
@@ -100,7 +101,9 @@ public partial class WidgetHudChatExpand
         {
             var card = ResourceManager.PopType<CardHudChatMacro>();
             AddChild2(grid.Object, card.Object);
-            (card.macroIndex, card.macroString, card.EventSelect) = (slot, text, OnSelectCardBtnChatMacro);
+            card.macroIndex = slot;
+            card.macroString = text;
+            card.EventSelect = OnSelectCardBtnChatMacro;
             card.Show();
             listCardBtnChatMacro.Add(card);
         }

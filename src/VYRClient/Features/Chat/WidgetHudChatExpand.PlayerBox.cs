@@ -28,7 +28,9 @@ public partial class WidgetHudChatExpand
         if (address.Split(':') is not [var channel, _, var classText, _, var name, _, var id] || ChatManager.IsMe(name)
             || !long.TryParse(id, CultureInfo.InvariantCulture, out var guid) || !int.TryParse(classText, CultureInfo.InvariantCulture, out var classId))
             return;
-        (selectPlayer, selectCharGuId, selectPlayerClass) = (name, guid, classId);
+        selectPlayer = name;
+        selectCharGuId = guid;
+        selectPlayerClass = classId;
         ShowPlayerInfo(name);
         SetLabel("lbl_playerName", $"{TextParser.GetColoredTypeString(ETCUtils.ParseEnum<eChatType>(channel), true)}<{name}>[-]");
         RefreshBlackListUILabel();

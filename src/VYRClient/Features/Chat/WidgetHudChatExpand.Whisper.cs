@@ -44,7 +44,8 @@ public partial class WidgetHudChatExpand
     /// <summary>With every letter, so that a whisper never goes to another than the field names.</summary>
     void OnChangeWhisperTarget()
     {
-        (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (chatInput_wh_target.Value.Replace(" ", "").ReplaceLineEndings(""), 0);
+        Chat.currentWhisperTarget = chatInput_wh_target.Value.Replace(" ", "").ReplaceLineEndings("");
+        Chat.currentWhisperTargetGuId = 0;
         RefreshWhisperPrompt();
     }
 

@@ -131,7 +131,8 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 
     protected override void OnInit()
     {
-        (IsCanBackBtn, isCallShowForNextUIWhenProcessBackBtn) = (true, false);
+        IsCanBackBtn = true;
+        isCallShowForNextUIWhenProcessBackBtn = false;
         emojiPageGrid = GetUIEventObjectMust<Grid>("grid_emoji");
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.GetDataCount = Chat.GetCurrentDataCount;

@@ -11,7 +11,10 @@ public class CardcollectionSideMenu : UICard
     /// <param name="grade">0 for monsters</param>
     public void SetData(string? name, int index, int sub, int grade)
     {
-        (TitleName, this.index, _sub, _grade) = (name, index, sub, grade);
+        TitleName = name;
+        this.index = index;
+        _sub = sub;
+        _grade = grade;
         Refresh();
     }
 

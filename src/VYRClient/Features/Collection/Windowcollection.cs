@@ -122,7 +122,8 @@ public class Windowcollection : UIWindow
     {
         if ((uint)menuIndex >= _mainTabs.Count)
             return;
-        (_tab, selectSubTabIndex) = (_mainTabs[menuIndex], 0);
+        _tab = _mainTabs[menuIndex];
+        selectSubTabIndex = 0;
         ResetItemSubCategory();
         UpdateSubCard();
         Refresh();
@@ -181,7 +182,9 @@ public class Windowcollection : UIWindow
         }
         foreach (var category in Categories)
         {
-            var (n, count, total) = ((int)category + 1, Book.GetCurrentComplitedCount(category), Book.GetMaxSummaryCount(category));
+            var n = (int)category + 1;
+            var count = Book.GetCurrentComplitedCount(category);
+            var total = Book.GetMaxSummaryCount(category);
             var ratio = total > 0 ? (float)count / total : 0;
             SetLabel($"lbl_total_current_after_{n}", ratio.ToString(ratio >= 1 ? "P0" : "P2", CultureInfo.InvariantCulture));
             SetLabel($"obj_right_collect_tab{n}", $"{UIUtil.GetStrCollection(category)} ({count}/{total})");

@@ -51,7 +51,8 @@ public partial class ColosseumManager
         var state = ConvertServerState(notice.colosseumState, notice.subState);
         if (notice.subState == eZoneColosseumSubState.WaveSpawnWait || IsResult(CurrentState) || state == CurrentState)
             return;
-        var (remainTime, reward) = ((float)notice.remainTimeSec, notice.rewardItemCountPairList?.FirstOrDefault() ?? new ItemIdCountPair(0, 0));
+        var remainTime = (float)notice.remainTimeSec;
+        var reward = notice.rewardItemCountPairList?.FirstOrDefault() ?? new ItemIdCountPair(0, 0);
         ChangeUIState_HUD(state, remainTime, notice.waveCount, notice.remainMonster);
         ChangeUIState_WaitingPopup(state, remainTime, notice.waveCount);
         ShowEventMessage(state, notice.waveCount, reward, notice.remainStartWait);
@@ -133,7 +134,8 @@ public partial class ColosseumManager
         var left = nextWaveStartTime - Clock.RealTime;
         if (left <= 0)
         {
-            (nextWaveStartTime, lastCountDown) = (0, 0);
+            nextWaveStartTime = 0;
+            lastCountDown = 0;
         }
         else if (left < CountdownSeconds && (int)left != lastCountDown)
         {

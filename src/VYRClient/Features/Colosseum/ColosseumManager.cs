@@ -46,7 +46,9 @@ public partial class ColosseumManager : iContents
 
     public void Initailze()
     {
-        (CurrentState, nextWaveStartTime, lastCountDown) = (eColosseumState.None, 0, -1);
+        CurrentState = eColosseumState.None;
+        nextWaveStartTime = 0;
+        lastCountDown = -1;
         WidgetColosseum.Close();
     }
 

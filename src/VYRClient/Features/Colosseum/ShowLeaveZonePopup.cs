@@ -12,7 +12,8 @@ public class ShowLeaveZonePopup : ScenarioTask
     protected override void OnExecute()
     {
         SetLock(true);
-        var (leave, stay) = (WhileRunning(() => Answer(true)), WhileRunning(() => Answer(false)));
+        var leave = WhileRunning(() => Answer(true));
+        var stay = WhileRunning(() => Answer(false));
         var (title, message) = leaveType == LeaveZoneType.FromColosseum
             ? (Localization.Get(ColosseumManager.ExitTitle), ColosseumManager.instance.GetExitMessageByPortal())
             : ("", "");

@@ -29,8 +29,11 @@ public class PopupCostumeResult : UIPopup3
         var popup = UIManager.Open<PopupCostumeResult>();
         if (popup == null)
             return;
-        (popup._resultType, popup._success) = (resultType, success);
-        (popup._mainItemID, popup._materialItemID, popup._resultItemID) = (mainItemID, materialItemID, resultItemID);
+        popup._resultType = resultType;
+        popup._success = success;
+        popup._mainItemID = mainItemID;
+        popup._materialItemID = materialItemID;
+        popup._resultItemID = resultItemID;
         popup.ShowPhase(Phase.Confirm);
     }
 
@@ -102,7 +105,8 @@ public class PopupCostumeResult : UIPopup3
 
     void ShowStrengthening()
     {
-        var (before, after) = (RowOf(_mainItemID), RowOf(_resultItemID));
+        var before = RowOf(_mainItemID);
+        var after = RowOf(_resultItemID);
         SetVisible("result_strengthening_success", _success);
         SetVisible("result_strengthening_fail", !_success);
         SetVisible("strengthening_success_effect", _success);

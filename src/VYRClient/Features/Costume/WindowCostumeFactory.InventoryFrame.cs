@@ -39,7 +39,9 @@ public partial class WindowCostumeFactory
 
         public void Reset()
         {
-            (itemFilter, onSelectItem, onUpdateItem) = (null, null, null);
+            itemFilter = null;
+            onSelectItem = null;
+            onUpdateItem = null;
             _checkedItems.Clear();
         }
 

@@ -109,7 +109,8 @@ public partial class WindowCostumeFactory
 
         void UpdateDiffStatInfo()
         {
-            var (row, next) = (Main?.itemData, FindNextStrengtheningStepItemData(Main?.itemData));
+            var row = Main?.itemData;
+            var next = FindNextStrengtheningStepItemData(Main?.itemData);
             _parent.SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(row));
             _parent.SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(next));
             _uiStat.Compare(row, next);
@@ -120,7 +121,8 @@ public partial class WindowCostumeFactory
         void UpdateMaterialRankGuide()
         {
             var accepted = Enum.GetValues<eItemGrade>().Where(grade => CanUseMaterialItemRank((int)grade)).DefaultIfEmpty().ToList();
-            var (lowest, highest) = (ItemUtil.GetItemGradeToString(accepted[0]), ItemUtil.GetItemGradeToString(accepted[^1]));
+            var lowest = ItemUtil.GetItemGradeToString(accepted[0]);
+            var highest = ItemUtil.GetItemGradeToString(accepted[^1]);
             _parent.SetLabel("strengthening_material_info_label", Main is null ? ""
                 : accepted.Count == 1 ? Localization.Format("CostumeEnchant_Material_Sign_2", lowest)
                 : Localization.Format("CostumeEnchant_Material_Sign_1", lowest, highest));

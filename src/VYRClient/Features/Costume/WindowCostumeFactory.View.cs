@@ -22,7 +22,9 @@ public partial class WindowCostumeFactory
 
         protected View(WindowCostumeFactory parent, string baseUIKey, string effectUIKey, string[] slotUIKeys, string[] slotItemNameUIKeys)
         {
-            (_parent, _baseUIKey, _effectUIKey) = (parent, baseUIKey, effectUIKey);
+            _parent = parent;
+            _baseUIKey = baseUIKey;
+            _effectUIKey = effectUIKey;
             _itemSlotMng = new ItemSlotManager(parent, slotItemNameUIKeys, slotUIKeys) { onSetItem = OnSetItem };
             foreach (var slot in Enum.GetValues<SlotID>())
                 _itemSlotMng.CreateItemCard(slot, _ => TakeOut(slot));
@@ -40,7 +42,9 @@ public partial class WindowCostumeFactory
             EndEffect();
             Frame.Reset();
             _itemSlotMng.Reset();
-            (Frame.itemFilter, Frame.onSelectItem, Frame.onUpdateItem) = (item => item.itemData!.IsCostume(), OnSelectItem, card => card.SetBlack(IsDark(card.item!)));
+            Frame.itemFilter = item => item.itemData!.IsCostume();
+            Frame.onSelectItem = OnSelectItem;
+            Frame.onUpdateItem = card => card.SetBlack(IsDark(card.item!));
             Frame.SetTab(InventoryFrame.TabID.All);
         }
 
@@ -131,7 +135,8 @@ public partial class WindowCostumeFactory
             public void CreateItemCard(SlotID slotID, UICard.SelectCardDelegate onSelectItemCard)
             {
                 var card = _cardItemDic[slotID] = CardItem.CreateItemCard(parent.GetUIEventObject(slotUIKeys[(int)slotID])!.Object)!;
-                (card.EventSelect, card.isShowBGWhenItemSetting) = (onSelectItemCard, false);
+                card.EventSelect = onSelectItemCard;
+                card.isShowBGWhenItemSetting = false;
                 card.Hide();
             }
 

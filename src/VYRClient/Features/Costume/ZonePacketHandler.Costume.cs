@@ -20,7 +20,8 @@ public partial class ZonePacketHandler
         {
             var changed = new Item();
             changed.Copy(main);
-            (changed.itemId, changed.itemData) = (row.itemId, row);
+            changed.itemId = row.itemId;
+            changed.itemData = row;
             Inventory.ChangeItem(main, changed);
             if (success)
             {

@@ -14,8 +14,10 @@ public class CardReplaceCraftMaterial : UICard
 
     public void Reset(int itemID, int needCount)
     {
-        var (row, bags) = (DataManager.Instance.GetItemData(itemID), InventoryManager.instance);
-        var (owned, stored) = (bags.GetItemHaveCount_byItemId(itemID), bags.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemID));
+        var row = DataManager.Instance.GetItemData(itemID);
+        var bags = InventoryManager.instance;
+        var owned = bags.GetItemHaveCount_byItemId(itemID);
+        var stored = bags.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemID);
         var isLacking = owned < needCount;
         var canBeMade = isLacking && ItemCraftManager.Instance.GetCanCraftByItemID(itemID, out _craftRecipeTable, _replaceStuffItemInfoDic);
         _needCount = needCount;

@@ -18,9 +18,13 @@ public class ListCardCraftStuff : UICard
     /// <param name="count">what one craft takes</param>
     public void Reset(int position, ItemData material, long count, int replaceGroup)
     {
-        (index, itemData, needCount, recipeReplaceGroupID) = (position, material, count, replaceGroup);
+        index = position;
+        itemData = material;
+        needCount = count;
+        recipeReplaceGroupID = replaceGroup;
         var owned = InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId, isLock: false);
-        (isLack, canCraftCount) = (owned < count, count == 0 ? 0 : owned / count);
+        isLack = owned < count;
+        canCraftCount = count == 0 ? 0 : owned / count;
         SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");
         SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, material.itemId)})");
         currentItem.ShowItem(material, 0);

@@ -81,7 +81,8 @@ public partial class PopupCraftTooltip
     /// <summary>The answer is the column's height.</summary>
     float FitToText(int n)
     {
-        var (table, plate) = (GetUIEventObjectMust<Table>($"tbl_chat{n}"), GetUIEventObjectMust<Widget>($"spr_bg{n}"));
+        var table = GetUIEventObjectMust<Table>($"tbl_chat{n}");
+        var plate = GetUIEventObjectMust<Widget>($"spr_bg{n}");
         table.Reposition();
         return plate.Height = HeadAndFoot + table.Size.Y;
     }

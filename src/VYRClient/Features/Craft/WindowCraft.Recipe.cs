@@ -58,7 +58,8 @@ public partial class WindowCraft
     {
         SetVisible("btn_back", true);
         SetLabel("lbl_back", ItemUtil.GetItemName(left.craftItem));
-        (uiBackPosition, _replaceStuffItemInfoDicForBack) = (uiPosition, _replaceStuffItemInfoDic);
+        uiBackPosition = uiPosition;
+        _replaceStuffItemInfoDicForBack = _replaceStuffItemInfoDic;
     }
 
     void OnBtnBackRecipe()
@@ -71,7 +72,8 @@ public partial class WindowCraft
 
     void SetCurrentRecipe(CraftRecipeTable recipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
     {
-        (uiPosition, _replaceStuffItemInfoDic) = (CraftPosition.Of(recipe), replacements);
+        uiPosition = CraftPosition.Of(recipe);
+        _replaceStuffItemInfoDic = replacements;
         ShowRecipe(recipe);
     }
 

@@ -111,7 +111,8 @@ public partial class WindowCraft
             SetProgressBar("obj_craftProgress", elapsed / seconds);
             yield return null;
         }
-        (run, directShow) = (eRun.Asked, true);
+        run = eRun.Asked;
+        directShow = true;
         ShowRun(false);
         ZonePacketHandler.SendItemCraft(recipe.craftId, count, _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID),
             Materials.GroupBy(card => card.itemData.itemId).ToDictionary(cards => cards.Key, cards => cards.Sum(card => card.needCount)));

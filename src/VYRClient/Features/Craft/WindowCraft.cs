@@ -35,7 +35,12 @@ public partial class WindowCraft : UIWindow
 
     public ListCardCraft? GetTargetCardItemTutorialCraft() => _targetCardItemTutorialCraft;
     public ListCardCraft? GetTargetSubtypeCardItemTutorialCraft() => _targetSubTypeCardItemTutorialCraft;
-    public void SetTutorialEnd() => (_isOnTutorial, _targetCardItemTutorialCraft, _targetSubTypeCardItemTutorialCraft) = (false, null, null);
+    public void SetTutorialEnd()
+    {
+        _isOnTutorial = false;
+        _targetCardItemTutorialCraft = null;
+        _targetSubTypeCardItemTutorialCraft = null;
+    }
 
     /// <summary>What was missing may have come. The chosen count stays.</summary>
     public void OnItemObtain()
@@ -132,7 +137,8 @@ public partial class WindowCraft : UIWindow
 
     void InitCraftUI(CraftPosition position, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
     {
-        (uiPosition, directShow) = (position, true);
+        uiPosition = position;
+        directShow = true;
         MarkTab();
         ShowCategory(position.type, replacements);
         directShow = false;

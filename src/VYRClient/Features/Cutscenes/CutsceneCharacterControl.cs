@@ -18,7 +18,8 @@ public class CutsceneCharacterControl : Component, IAnimate
     {
         if (modelCtrl != null)
             (modelCtrl.Transform.LocalPosition, modelCtrl.Transform.LocalRotation) = (_homePosition, _homeRotation);
-        (modelCtrl, charClassType) = (model, classType);
+        modelCtrl = model;
+        charClassType = classType;
         if (model != null)
             (_homePosition, _homeRotation) = (model.Transform.LocalPosition, model.Transform.LocalRotation);
     }

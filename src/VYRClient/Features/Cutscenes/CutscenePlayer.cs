@@ -18,7 +18,11 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     public bool isPlay => _isPlay;
 
     public void SetCutscene(Cutscene? cutscene) => _cutscene = cutscene;
-    public void SetFadeIn(bool isFadeIn, float fadeInTime) => (_isFadeIn, _fadeInTime) = (isFadeIn, fadeInTime);
+    public void SetFadeIn(bool isFadeIn, float fadeInTime)
+    {
+        _isFadeIn = isFadeIn;
+        _fadeInTime = fadeInTime;
+    }
     public void SetCallbackOnEnd(Action? onEnd) => _onEnd = onEnd;
 
     /// <param name="endTime">below 0 for the whole length</param>
@@ -66,7 +70,10 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     {
         Abort();
         OnReset();
-        (_cutscene, _isFadeIn, _fadeInTime, _onEnd) = (null, false, 0, null);
+        _cutscene = null;
+        _isFadeIn = false;
+        _fadeInTime = 0;
+        _onEnd = null;
     }
 
     protected virtual void OnReset() { }
@@ -123,7 +130,10 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
 
     void InitStartingFadeIn()
     {
-        (_isEndedFadeIn, _isWaitStartFadeIn, _isStreaming, _isStartedFade) = (false, true, true, false);
+        _isEndedFadeIn = false;
+        _isWaitStartFadeIn = true;
+        _isStreaming = true;
+        _isStartedFade = false;
         _fader = CameraFader.current;
         _fader.SetFadeOut();
     }

@@ -19,7 +19,9 @@ public partial class DungeonManager
     /// <summary>Asks for a keeper's popup, which opens with the answer.</summary>
     public void GetTimeDungeonListToServerInPopup(int zId, int enterzoneId)
     {
-        (sendingzId, sendingenterZoneId, sendingPkPopup) = (zId, enterzoneId, true);
+        sendingzId = zId;
+        sendingenterZoneId = enterzoneId;
+        sendingPkPopup = true;
         GetTimeDungeonListToServer();
     }
 

@@ -78,7 +78,8 @@ public partial class ZonePacketHandler
     [Packet(4053, typeof(SC_ZoneEventNotify))]
     public void Process_SC_ZONE_EVENT_NOTIFY(IPacket packet)
     {
-        var (recv, manor) = ((SC_ZoneEventNotify)packet, ManorManager.instance);
+        var recv = (SC_ZoneEventNotify)packet;
+        var manor = ManorManager.instance;
         switch (recv.notifyType)
         {
             case eZoneEventNotify.ManorGuardianSpawn when recv.charState == eCharacterState.Dead:

@@ -36,7 +36,8 @@ public partial class PopupTreviFountain : UIPopup2
 
     public void Set(int fountainZId, eFountainType type)
     {
-        (_npcZID, fountainType) = (fountainZId, type);
+        _npcZID = fountainZId;
+        fountainType = type;
         ResetInfos();
         SendGrade();
         SetTitleLabel();
@@ -147,7 +148,8 @@ public partial class PopupTreviFountain : UIPopup2
     {
         CreateCardPool();
         SetEffectObjects();
-        (IsCanBackBtn, isCallShowForNextUIWhenProcessBackBtn) = (true, false);
+        IsCanBackBtn = true;
+        isCallShowForNextUIWhenProcessBackBtn = false;
         _onCheckDistForClose = HasClosedByDistance;
     }
 
@@ -190,7 +192,8 @@ public partial class PopupTreviFountain : UIPopup2
     {
         if (this == null || !IsShow)
             return true;
-        var (own, fountain) = (ZonePlayer.OwnCharacter, ZoneManager.Instance.FindCharacterByZid(_npcZID));
+        var own = ZonePlayer.OwnCharacter;
+        var fountain = ZoneManager.Instance.FindCharacterByZid(_npcZID);
         if (own == null || fountain == null || fountain.GetZoneCharacterBehavior() is not { } behavior
             || own.GetCharacterAi().IsTargetInRange(fountain.GetCharacterAi(), behavior.interDist, true))
             return false;

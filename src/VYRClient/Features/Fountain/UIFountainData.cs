@@ -15,7 +15,11 @@ public class UIFountainData(string? charName, int characterId, eFountainRewardTy
 
     public void Copy(FountainRewardHistory entry, eFountainType type)
     {
-        (charName, characterId, rewardType, rewardId, time) = (entry.charName, entry.characterId, (eFountainRewardType)entry.rewardType, entry.rewardId, entry.rewardDate);
+        charName = entry.charName;
+        characterId = entry.characterId;
+        rewardType = (eFountainRewardType)entry.rewardType;
+        rewardId = entry.rewardId;
+        time = entry.rewardDate;
         (gold, dia) = type == eFountainType.Gold ? (entry.rewardValue, 0L) : (0, entry.rewardValue);
     }
 

@@ -33,7 +33,8 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_FountainGetReward recv))
             return;
-        var (isThrow, hasWon) = (recv.requestType == eFountainRequestType.CoinThrow, recv.rewardCurrency != 0 || recv.rewardItem.itemId != 0 || recv.rewardEventId != 0);
+        var isThrow = recv.requestType == eFountainRequestType.CoinThrow;
+        var hasWon = recv.rewardCurrency != 0 || recv.rewardItem.itemId != 0 || recv.rewardEventId != 0;
         if (isThrow)
             ChatManager.Instance.OnFountain_CoinThrow(recv.fountainType);
         else if (recv.requestType == eFountainRequestType.Bless)

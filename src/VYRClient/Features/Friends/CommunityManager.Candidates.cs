@@ -15,7 +15,12 @@ public partial class CommunityManager
     public short currentPage { get; set; }
 
     public void SendSearch(eFriendType type, string searchName, int wantPage) => ZonePacketHandler.SendFriendSearch(type, searchName, wantPage);
-    public void AddSearchFriend(List<CharSimpleInfo> found, int pages, int rows) => (currentSearchCharacters, totalPage, totalRow) = (found, (short)pages, rows);
+    public void AddSearchFriend(List<CharSimpleInfo> found, int pages, int rows)
+    {
+        currentSearchCharacters = found;
+        totalPage = (short)pages;
+        totalRow = rows;
+    }
     public bool IsExistSearchFriend() => currentSearchCharacters.Count > 0;
 
     public List<CharSimpleInfo> GetSearchFriendList()

@@ -170,7 +170,9 @@ public partial class CommunityManager : iContents
     {
         listRecommendFriends.Clear();
         ClearSearch();
-        (currentPage, totalPage, totalRow) = (0, 0, 0);
+        currentPage = 0;
+        totalPage = 0;
+        totalRow = 0;
     }
 
     static Friend? Find(Dictionary<long, Friend> list, string? name)

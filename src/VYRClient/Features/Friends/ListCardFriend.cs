@@ -12,7 +12,8 @@ public class ListCardFriend : UICard
 
     public void RefreshUI()
     {
-        var (shown, isFriend) = (friendData, friendData.status == eFriendStatus.WeAreFriend);
+        var shown = friendData;
+        var isFriend = friendData.status == eFriendStatus.WeAreFriend;
         SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassIcon_Hud(shown.characterId));
         SetLabel("lbl_level", $"Lv.{shown.level}");
         SetLabel("lbl_name", shown.name);

@@ -127,7 +127,9 @@ public partial class PopupCommunity
     {
         var card = ListCardFriend.PopFriendCard();
         AddChild2(grid.Object, card.Object);
-        (card.friendData, card.cardType, card.EventSelect) = (data, kind, OnSelecteFriendCard);
+        card.friendData = data;
+        card.cardType = kind;
+        card.EventSelect = OnSelecteFriendCard;
         listFriendCards.Add(card);
         card.RefreshUI();
         card.Show();

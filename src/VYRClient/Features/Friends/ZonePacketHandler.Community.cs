@@ -12,7 +12,8 @@ public partial class ZonePacketHandler
     public static void SendFriendSearch(eFriendType type, string searchName, int wantPage)
     {
         NetworkManager.Instance.SendPacket(new CS_FriendSearch { friendType = type, charName = searchName, pageNum = (short)wantPage });
-        (Community.currentSearchName, Community.currentPage) = (searchName, (short)wantPage);
+        Community.currentSearchName = searchName;
+        Community.currentPage = (short)wantPage;
     }
 
     public static void SendFriendRequest(eFriendType type, string? charName, long charGuId) =>
@@ -91,7 +92,8 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_FriendSearch recv))
         {
-            (Community.currentSearchName, Community.currentPage) = ("", 0);
+            Community.currentSearchName = "";
+            Community.currentPage = 0;
             return;
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);

@@ -10,5 +10,11 @@ public class CheatData(string name, eCheatType type, string cheat, int maxValue)
 
     public CheatData() : this("", eCheatType.None, "", 0) { }
 
-    public void Clear() => (cheatName, cheatType, cheat, maxNum) = ("", eCheatType.None, "", 0);
+    public void Clear()
+    {
+        cheatName = "";
+        cheatType = eCheatType.None;
+        cheat = "";
+        maxNum = 0;
+    }
 }

@@ -40,7 +40,8 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
     {
         if (!showSkillScope)
             return;
-        var (pos, targetPos) = (self.locomotion.Position, target.locomotion.Position);
+        var pos = self.locomotion.Position;
+        var targetPos = target.locomotion.Position;
         ZoneManager.Instance.CalcNavHeight(ref pos);
         ZoneManager.Instance.CalcNavHeight(ref targetPos);
         // In the ground's own plane the area would flicker.
@@ -70,7 +71,9 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
             return;
         foreach (var character in ZoneManager.Instance.ZCCDictionary.Values)
         {
-            var (ai, way, place) = (character.GetCharacterAi(), character.GetLocomotion(), character.Transform.Position);
+            var ai = character.GetCharacterAi();
+            var way = character.GetLocomotion();
+            var place = character.Transform.Position;
             if (showRadius)
             {
                 Draw(ToolColors.Cyan, place, ai.Radius);

@@ -10,7 +10,14 @@ public class DebugDisplayer : Component, IGuiPass
 
     public string DebugText { get; private set; } = "";
 
-    public void SetDebugText(string txt, int x, int y, int w, int h) => (DebugText, this.x, this.y, this.w, this.h) = (txt, x, y, w, h);
+    public void SetDebugText(string txt, int x, int y, int w, int h)
+    {
+        DebugText = txt;
+        this.x = x;
+        this.y = y;
+        this.w = w;
+        this.h = h;
+    }
 
     public void DrawGui() => Gui.Label(new Rect(x, y, w, h), DebugText, style ??= new GuiStyle { Alignment = GuiAlign.UpperLeft, TextColor = Color.White });
 }

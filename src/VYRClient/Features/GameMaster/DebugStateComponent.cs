@@ -42,7 +42,8 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         if (gSight != null)
         {
             gSight.SetActive(ConsoleCheat.Instance.showSight);
-            var (width, outer) = (2f * zcc.GetCharacterAi().CalcSight(), gSight.Transform.Parent!.WorldScale);
+            var width = 2f * zcc.GetCharacterAi().CalcSight();
+            var outer = gSight.Transform.Parent!.WorldScale;
             gSight.Transform.LocalScale = new Vector3(width, RingHeight, width) / (outer.X * outer.Y * outer.Z == 0 ? Vector3.One : outer);
         }
         SetString(ds);
@@ -89,7 +90,8 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         {
             if (string.IsNullOrEmpty(text))
                 return;
-            (style.TextColor, style.Alignment) = (color, alignment);
+            style.TextColor = color;
+            style.Alignment = alignment;
             var size = style.Measure(text);
             Gui.Label(new Rect(alignment == GuiAlign.UpperRight ? point.X - size.X : point.X, Screen.Height - point.Y, size.X, size.Y), text, style);
         }

@@ -38,7 +38,8 @@ public class SkillScopeDraw : Component, IGuiPass
             if (!path.Add(unit))
                 return;
             var scope = UIResources.Load<Template>(TemplatePath)!.Instantiate().GetComponent<SkillScopeDraw>()!;
-            (scope.cameraMain, scope.zId) = (camera, casterId);
+            scope.cameraMain = camera;
+            scope.zId = casterId;
             scope.Show(unit, pos, target, forward);
             if (allSquence)
                 unit.linkUnit?.ForEach(linked => Draw(linked, 0, linked.EndTimeSec));
@@ -74,7 +75,8 @@ public class SkillScopeDraw : Component, IGuiPass
     /// <param name="width">to each side</param>
     public static Mesh DrawSquare(Vector3 vDir, float range, float width)
     {
-        var (side, front) = (Towards(Heading(vDir) + 90) * width, Towards(Heading(vDir)) * range);
+        var side = Towards(Heading(vDir) + 90) * width;
+        var front = Towards(Heading(vDir)) * range;
         return MarkerLook.MeshOf([side, -side, front + side, front + side, -side, front - side]);
     }
 

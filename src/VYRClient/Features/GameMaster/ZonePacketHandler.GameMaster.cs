@@ -51,10 +51,12 @@ public partial class ZonePacketHandler
     [Packet(4011, typeof(SC_CheatCharacterPosition))]
     public void Process_SC_ZONE_DEBUG_CHARACTER_POSITION(IPacket packet)
     {
-        var (message, paths) = ((SC_CheatCharacterPosition)packet, PathFindingManager.Instance);
+        var message = (SC_CheatCharacterPosition)packet;
+        var paths = PathFindingManager.Instance;
         if (!paths.isCharacterPositionLoop)
             return;
-        var (markers, placed) = (paths.mapPositionDictionary, new Dictionary<int, SceneObject>());
+        var markers = paths.mapPositionDictionary;
+        var placed = new Dictionary<int, SceneObject>();
         foreach (var (place, state) in message.positions.Zip(message.states))
         {
             if (placed.ContainsKey(place.zId))
@@ -80,11 +82,13 @@ public partial class ZonePacketHandler
     [Packet(4044, typeof(SC_DebugCharacterStat))]
     public void Process_SC_ZONE_DEBUG_CHARACTER_STAT(IPacket packet)
     {
-        var (message, own) = ((SC_DebugCharacterStat)packet, ZonePlayer.OwnCharacter);
+        var message = (SC_DebugCharacterStat)packet;
+        var own = ZonePlayer.OwnCharacter;
         if (own == null)
             return;
         VYRLog.Info(own.GetCharacterAi().PrintStat(out var labels, out var values, out var stats, out var effects));
-        var (text, serverStats) = (new StringBuilder(), message.statDict ?? []);
+        var text = new StringBuilder();
+        var serverStats = message.statDict ?? [];
         foreach (var (label, client, server) in labels.Zip(values, message.statValues ?? []))
             Compare("능력치", label, server, client);
         foreach (var (kind, server) in serverStats)

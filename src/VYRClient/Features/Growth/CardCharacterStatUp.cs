@@ -42,7 +42,8 @@ public class CardCharacterStatUp : UICard
     {
         if (statUp.statId == eStat.None || PopupCharacterStatusUp.RowOf(statUp.statId) is not { } row)
             return;
-        var (waits, gain) = (statUp.usedGP > 0, row.pointValue * statUp.level);
+        var waits = statUp.usedGP > 0;
+        var gain = row.pointValue * statUp.level;
         var isAwaken = row.awakenType != 0;
         SetVisible("obj_statup_on", !isAwaken && isSelected);
         SetVisible("obj_statup_off", !isAwaken && !isSelected);

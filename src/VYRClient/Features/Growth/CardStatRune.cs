@@ -31,7 +31,8 @@ public class CardStatRune : UICard
         SetVisible("obj_disable", !isOwned);
         if (statRuneData is not { } row || DataManager.Instance.GetItemData(row.useItemId) is not { } item)
             return;
-        var (name, level) = (ItemUtil.GetItemName(item), $"Lv.{row.level}");
+        var name = ItemUtil.GetItemName(item);
+        var level = $"Lv.{row.level}";
         var most = $"/{DataManager.Instance.loaderStatRune.GetMaxLevel(row.groupId, row.statId)}";
         SetLabel("lbl_name_disable", name);
         SetLabel(row.rare == 0 ? "lbl_name_on" : "lbl_name_on_rune1", name);

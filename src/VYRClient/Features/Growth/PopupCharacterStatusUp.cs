@@ -121,7 +121,8 @@ public class PopupCharacterStatusUp : UIVYRWidget
     {
         if (Current is not { } character)
             return;
-        var (used, levelGP) = (GetUsedGP(), DataManager.Instance.GetGP(1, character.level));
+        var used = GetUsedGP();
+        var levelGP = DataManager.Instance.GetGP(1, character.level);
         SetLabel("lbl_gp", $"{levelGP}");
         SetLabel("lbl_bonusgp", $"+{character.totalGP - levelGP}");
         SetLabel("lbl_remaingp", $"{character.gp - used}");

@@ -45,7 +45,8 @@ public class PopupStatRuneUp : UIPopup1
 
     public override void Refresh()
     {
-        var (row, next) = (statRuneData, NextOf(statRuneData));
+        var row = statRuneData;
+        var next = NextOf(statRuneData);
         var item = row is null ? null : DataManager.Instance.GetItemData(row.useItemId);
         SetLabel("lbl_runeName", ItemUtil.GetItemName(item));
         SetVisible("obj_levelup", !isUpgrade);
@@ -75,7 +76,8 @@ public class PopupStatRuneUp : UIPopup1
     {
         if (FrameLoop.IsQuitting)
             return;
-        (statRune, statRuneData) = (null, null);
+        statRune = null;
+        statRuneData = null;
         StopLevelUpEffect();
         Block(false);
     }
@@ -93,7 +95,11 @@ public class PopupStatRuneUp : UIPopup1
         }
     }
 
-    protected override void OnInit() => (IsPlayOpenSound, IsCanBackBtn) = (false, true);
+    protected override void OnInit()
+    {
+        IsPlayOpenSound = false;
+        IsCanBackBtn = true;
+    }
 
     static StatRuneData? NextOf(StatRuneData? row) => row is null ? null : DataManager.Instance.loaderStatRune.GetStatRuneData(row.groupId, row.step + 1);
 
@@ -119,7 +125,8 @@ public class PopupStatRuneUp : UIPopup1
             Toast.Show(message);
             return;
         }
-        var (groupId, nextStep) = (statRuneData!.groupId, statRuneData.step + 1);
+        var groupId = statRuneData!.groupId;
+        var nextStep = statRuneData.step + 1;
         if (UIManager.Find<PopupCharacterStatus>() is { } popupCharacterStatus)
             popupCharacterStatus.SetUpdated(groupId, nextStep);
         Block(true);

@@ -22,7 +22,8 @@ public partial class GuildManager
 
     public void ProcessPacket_Info(SC_GuildInfo recv)
     {
-        var (guild, siege) = (recv.guild, SiegeManager.instance);
+        var guild = recv.guild;
+        var siege = SiegeManager.instance;
         if (myGuild is not null && myGuild.name == guild.name)
             MyGuild = guild;
         if (siege.IsSiegeOwnerGuild(guild.id))

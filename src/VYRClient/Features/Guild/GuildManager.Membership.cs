@@ -32,7 +32,8 @@ public partial class GuildManager
         }
         PopupGuildAlarm.End();
         MyGuild = recv.guild;
-        (JoinRequestGuild, communityInfo) = (null, null);
+        JoinRequestGuild = null;
+        communityInfo = null;
         GuildRaidManager.instance.OnJoinToGuild();
         SetMembers(recv.memberList, static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
         UpdateGuildRelationship(recv.relationList);
@@ -66,7 +67,8 @@ public partial class GuildManager
 
     public void ProcessPacket_List(SC_GuildList recv)
     {
-        (RecommendGuildList, communityInfo) = (recv.recommendList, recv.communityInfo);
+        RecommendGuildList = recv.recommendList;
+        communityInfo = recv.communityInfo;
         recv.guildInfo.CopyToGuild(JoinRequestGuild ??= new());
         UIManager.Refresh<WindowGuildJoin>();
     }
@@ -77,7 +79,8 @@ public partial class GuildManager
     {
         if (guildSearchMode == GuildSearchMode.DefaultSearch)
         {
-            (SearchGuildList, searchTotalPage) = (recv.guildList, recv.totalPage);
+            SearchGuildList = recv.guildList;
+            searchTotalPage = recv.totalPage;
             if (UIManager.Find<WindowGuildJoin>() is { } join)
                 join.OnFound();
         }
@@ -218,7 +221,8 @@ public partial class GuildManager
     {
         if (member_me?.IsWaitingMember() == true)
             Toast.Say(member_me.memberRank == (int)eGuildMemberPosition.Invited ? "UIGuildMsgInvitationFail" : "UIGuildMsgEnrollCancel", guildName);
-        (myOldRank, JoinRequestGuild) = (0, null);
+        myOldRank = 0;
+        JoinRequestGuild = null;
         member_me?.memberRank = 0;
         UIManager.Refresh<WindowGuildJoin>();
     }

@@ -84,7 +84,10 @@ public partial class GuildManager : iContents
     public void Init()
     {
         MyGuild = null;
-        (member_me, myMemberData, JoinRequestGuild, communityInfo) = (null, null, null, null);
+        member_me = null;
+        myMemberData = null;
+        JoinRequestGuild = null;
+        communityInfo = null;
         _onGuildMemberListInstantAction = null;
         ClearMyGuildMember();
         ClearJoinRequestedMemberList();

@@ -73,7 +73,8 @@ public class PopupGuildTooltip : UIPopup2
     void PositionToMousePos()
     {
         var plate = GetUIEventObjectMust<Widget>("spr_bg");
-        var (size, pointer) = (new Vector2(plate.Width, plate.Height), Transform.InversePoint(UIEvents.LastWorldPoint));
+        var size = new Vector2(plate.Width, plate.Height);
+        var pointer = Transform.InversePoint(UIEvents.LastWorldPoint);
         var corner = Vector2.Min(new Vector2(pointer.X, pointer.Y), UIRoot.VisibleSize / 2 - size - new Vector2(0, TopMargin));
         GetUIEventObjectMust<Transform>("obj_body").LocalPosition = new Vector3(corner + new Vector2(size.X / 2, size.Y), 0);
     }

@@ -158,7 +158,8 @@ public partial class ZonePacketHandler
     [Packet(3927, typeof(SC_Guild_Raid_Info))]
     public void Process_SC_GUILD_RAID_INFO(IPacket packet)
     {
-        var (recv, raids) = ((SC_Guild_Raid_Info)packet, GuildRaidManager.instance);
+        var recv = (SC_Guild_Raid_Info)packet;
+        var raids = GuildRaidManager.instance;
         switch (recv.cmd)
         {
             case eGuildCommand.GuildRaidOpen:
@@ -178,7 +179,9 @@ public partial class ZonePacketHandler
     public void Process_SC_GUILD_RELATION_LIST(IPacket packet)
     {
         var recv = (SC_GuildRelationList)packet;
-        var (guilds, changed, all) = (GuildManager.instance, recv.guildRelation, recv.relationList);
+        var guilds = GuildManager.instance;
+        var changed = recv.guildRelation;
+        var all = recv.relationList;
         switch (recv.cmd, (eGuildRelationType)changed.relationType, recv.isNotify)
         {
             case (eGuildCommand.GuildRelationAllianceAck, _, _): guilds.OnAddMyAllianceGuild(changed, all); break;
@@ -217,7 +220,8 @@ public partial class ZonePacketHandler
     [Packet(6017, typeof(SC_Character_CommunityInfo))]
     public void Process_SC_CHARACTER_COMMUNITYINFO(IPacket packet)
     {
-        var (recv, guilds) = ((SC_Character_CommunityInfo)packet, GuildManager.instance);
+        var recv = (SC_Character_CommunityInfo)packet;
+        var guilds = GuildManager.instance;
         if (recv.guild.id < 1)
         {
             // It was lost while the zone loaded.

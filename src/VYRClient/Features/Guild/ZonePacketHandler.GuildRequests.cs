@@ -9,7 +9,12 @@ public partial class ZonePacketHandler
     static Action? OnSC_GuildInfo, OnSC_GuildQuestList;
     static Action<SC_GuildMemberList>? OnSC_GuildMemberList;
 
-    public static void ForgetGuildCallbacks() => (OnSC_GuildInfo, OnSC_GuildQuestList, OnSC_GuildMemberList) = (null, null, null);
+    public static void ForgetGuildCallbacks()
+    {
+        OnSC_GuildInfo = null;
+        OnSC_GuildQuestList = null;
+        OnSC_GuildMemberList = null;
+    }
 
     public static void SendGuildCreate(string guildName, long emblemID) =>
         NetworkManager.Instance.SendPacket(new CS_GuildCreate { newGuildName = guildName, emblemId = emblemID });

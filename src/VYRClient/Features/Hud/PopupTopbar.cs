@@ -237,7 +237,8 @@ public partial class PopupTopbar : UIPopup3
         if (_picture == null || _pictureOwner != uiID)
         {
             var owner = UIManager.GetUI(uiID);
-            (_picture, _pictureOwner) = (owner != null ? owner.Object.GetInChildren<WindowPicture>(true) : null, uiID);
+            _picture = owner != null ? owner.Object.GetInChildren<WindowPicture>(true) : null;
+            _pictureOwner = uiID;
         }
         var place = GetUIEventObject<TextureWidget>("tex_place");
         if (place == null)

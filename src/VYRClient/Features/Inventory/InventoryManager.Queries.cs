@@ -24,7 +24,8 @@ public partial class InventoryManager
             if (GetItem(itemMId, out item, bag))
                 return true;
         }
-        (item, invenType) = (null, eInventoryType.__MAX__);
+        item = null;
+        invenType = eInventoryType.__MAX__;
         return false;
     }
 

@@ -31,7 +31,8 @@ public partial class InventoryManager
         {
             if (type is eStat.DmgMin or eStat.DmgMax or eStat.hDef or eStat.hDodRate or > eStat.PotionRegenPer)
                 continue;
-            var (first, second) = (Shown(stat1, type), Shown(stat2, type));
+            var first = Shown(stat1, type);
+            var second = Shown(stat2, type);
             if (first != 0 || second != 0)
                 tempItemStatusList.Add(new() { statType = type, statusName = CharacterUtil.GetStatName(type), value1 = first, value2 = second });
         }
@@ -42,7 +43,8 @@ public partial class InventoryManager
     /// <summary>A line for each stat with what the first item has more than the second, and these differences.</summary>
     public static void GetItemDiff(ItemData? itemdata, ItemData? itemdata2, out StringBuilder text, out List<int> diffValue)
     {
-        (text, diffValue) = (new StringBuilder(), []);
+        text = new StringBuilder();
+        diffValue = [];
         foreach (var row in GetStatusUIDataList(itemdata?.GetStat(), itemdata2?.GetStat(), itemdata?.ItemCategory ?? 0))
         {
             diffValue.Add(row.value1 - row.value2);

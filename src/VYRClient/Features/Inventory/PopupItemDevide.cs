@@ -30,14 +30,16 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         if (popup == null)
             return null;
         var held = (int)Math.Min(item!.count, int.MaxValue);
-        (popup.OnResult, popup.maxCount) = (resultCallBack, maxCount == -1 ? held : maxCount);
+        popup.OnResult = resultCallBack;
+        popup.maxCount = maxCount == -1 ? held : maxCount;
         popup.itemCard.ShowItem(item);
         popup.SetLabel("lbl_title", title);
         popup.SetLabel("lbl_ok", labelOk);
         popup.SetLabel("lbl_cancel", labelCancel);
         popup.SetLabel("lbl_itemName", Localization.Get(popup.itemCard.itemData?.itemName));
         popup.SetCount(isMax ? held : 1);
-        (popup._isTyped, DigitKeyFocus.Reader) = (false, popup);
+        popup._isTyped = false;
+        DigitKeyFocus.Reader = popup;
         popup.uiCountSlider.Set(isMax ? 1 : 0, false);
         popup.question.Ask(() => resultCallBack?.Invoke(ePopupResult.Cancel, new Item { mId = item.mId, itemId = item.itemId, count = 1 }));
         return popup;

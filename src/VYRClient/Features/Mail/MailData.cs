@@ -12,6 +12,12 @@ public class MailData : Component
     public long cash { get; private set; }
     public List<Item> enclosedItem { get; private set; } = [];
 
-    public void RefreshMailData(string mailTitle, string mailContents, long enclosedGold, long enclosedCash, List<Item> items) =>
-        (TITLE, CONTENTS, Gold, cash, enclosedItem) = (mailTitle, mailContents, enclosedGold, enclosedCash, items);
+    public void RefreshMailData(string mailTitle, string mailContents, long enclosedGold, long enclosedCash, List<Item> items)
+    {
+        TITLE = mailTitle;
+        CONTENTS = mailContents;
+        Gold = enclosedGold;
+        cash = enclosedCash;
+        enclosedItem = items;
+    }
 }

@@ -102,7 +102,8 @@ public partial class WindowMailBox : UIWindow
 
     public override void OnDisableUI()
     {
-        (mailUITab, canClick) = (eMailUIType.None, true);
+        mailUITab = eMailUIType.None;
+        canClick = true;
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || !ContentsManager.IsInstall)
             return;
         Box.RemoveSelectMailData();

@@ -42,7 +42,9 @@ public partial class ZonePacketHandler
     [Packet(3307, typeof(SC_MailRecvItems))]
     public void Process_SC_MAIL_RECV_ITEMS(IPacket packet)
     {
-        var (recv, box, window) = ((SC_MailRecvItems)packet, MailManager.Instance, UIManager.Find<WindowMailBox>());
+        var recv = (SC_MailRecvItems)packet;
+        var box = MailManager.Instance;
+        var window = UIManager.Find<WindowMailBox>();
         box.RemoveSelectMailData();
         if (window != null)
             window.RefreshUI();

@@ -214,7 +214,8 @@ public partial class ManorManager
 
     void JoinBattle(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds)
     {
-        (isInManorBattle, _joinedBattleManorID) = (true, manorInfo.manorId);
+        isInManorBattle = true;
+        _joinedBattleManorID = manorInfo.manorId;
         ClearManorDeliverGoodsInfo();
         UpdateManorOwnerGuildInfo(manorInfo.manorId, manorInfo);
         SetMyBattleJoinGuildInfos(guilds);
@@ -234,7 +235,9 @@ public partial class ManorManager
 
     void LeaveTeams()
     {
-        (isInManorBattle, _joinedBattleManorID, manorGuardianOwnerTeamID) = (false, NullManorID, TeamID.None);
+        isInManorBattle = false;
+        _joinedBattleManorID = NullManorID;
+        manorGuardianOwnerTeamID = TeamID.None;
         _myBattleJoinGuildInfoDic.Clear();
         _manorBattleJoinGuildInfoDic.Clear();
     }
@@ -242,6 +245,8 @@ public partial class ManorManager
     void ForgetBattle()
     {
         LeaveTeams();
-        (manorGuardianSpawnInfo, _isReservedBattleStartUI, _onUpdateManorGuardianTeamIDEvent) = (default, false, null);
+        manorGuardianSpawnInfo = default;
+        _isReservedBattleStartUI = false;
+        _onUpdateManorGuardianTeamIDEvent = null;
     }
 }

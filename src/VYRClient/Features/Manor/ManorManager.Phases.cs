@@ -72,7 +72,8 @@ public partial class ManorManager
 
     public void OnBattleRequestTimeStart(DateTime startTime, DateTime endTime)
     {
-        (serverBattleRequestPeriod, isBattleRequestPeriod) = (new(startTime, endTime), true);
+        serverBattleRequestPeriod = new(startTime, endTime);
+        isBattleRequestPeriod = true;
         Toast.Say("UIManor_ApplyStartMsg");
         ShowPhase(WidgetHudManor.Mode.RequestTime);
         UpdatePeriods();
@@ -182,8 +183,11 @@ public partial class ManorManager
 
     void ForgetPhases()
     {
-        (serverBattleRequestPeriod, _battleRequestPeriod, _battleEnterPeriod) = (default, default, default);
-        (isBattleRequestPeriod, isReservedNotificationManorEnterStart) = (false, false);
+        serverBattleRequestPeriod = default;
+        _battleRequestPeriod = default;
+        _battleEnterPeriod = default;
+        isBattleRequestPeriod = false;
+        isReservedNotificationManorEnterStart = false;
         _isBattleReadyTimeDic.Clear();
         _isBattleReadyEndTimeDic.Clear();
         _isBattleEnterTimeDic.Clear();

@@ -16,7 +16,8 @@ public partial class ManorManager
     {
         public bool IsInner(DateTime dateTime)
         {
-            var (day, time) = (dateTime.DayOfWeek, dateTime.TimeOfDay);
+            var day = dateTime.DayOfWeek;
+            var time = dateTime.TimeOfDay;
             return DaysBetween(beginDayOfWeek, day) <= DaysBetween(beginDayOfWeek, endDayOfWeek)
                 && (day != beginDayOfWeek || time >= beginTime) && (day != endDayOfWeek || time < endTime);
         }

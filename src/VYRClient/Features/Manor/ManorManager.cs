@@ -47,7 +47,9 @@ public partial class ManorManager : iContents
         _delayActionProcess.Clear();
         _deliverGoodsInfoListDic.Clear();
         _manorOwnerGuildInfoDic.Clear();
-        (currentManorID, _isWaitGuildMemberList, isDeliverGoodsBlindTime) = (NullManorID, false, false);
+        currentManorID = NullManorID;
+        _isWaitGuildMemberList = false;
+        isDeliverGoodsBlindTime = false;
         ForgetPhases();
         ForgetBattle();
         EventManager.Trigger.onUnitCreatePlayerListener -= OnCreateMyPlayer;

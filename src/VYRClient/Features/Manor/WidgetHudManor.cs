@@ -37,7 +37,8 @@ public partial class WidgetHudManor : UIVYRWidget
     /// <param name="isActiveBattleEndAlarm">Warns once when the last minute begins.</param>
     public void InitFrom(Mode mode, bool isActiveBattleEndAlarm)
     {
-        (_isActiveBattleEndAlarm, _isDoneAlarmBattleEnd) = (isActiveBattleEndAlarm, false);
+        _isActiveBattleEndAlarm = isActiveBattleEndAlarm;
+        _isDoneAlarmBattleEnd = false;
         SetMode(mode);
     }
 

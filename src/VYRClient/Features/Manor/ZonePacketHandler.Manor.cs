@@ -21,13 +21,15 @@ public partial class ZonePacketHandler
 
     public static void RequestManorInfoToServerAndShowUI(int manorID, int npcZID, ManorInfoRequestMode manorInfoRequestMode)
     {
-        (_manorInfoRequestMode, PopupManorManager.RequestManorInfoNpcZID) = (manorInfoRequestMode, npcZID);
+        _manorInfoRequestMode = manorInfoRequestMode;
+        PopupManorManager.RequestManorInfoNpcZID = npcZID;
         NetworkManager.Instance.SendPacket(new CS_Manor_Info { manorId = manorID });
     }
 
     public static void RequestManorTaxInfoToServerAndShowUI(int manorID, int npcZID)
     {
-        (PopupManorTaxInfo.RequestManorTaxInfoManorID, PopupManorTaxInfo.RequestManorTaxInfoNpcZID) = (manorID, npcZID);
+        PopupManorTaxInfo.RequestManorTaxInfoManorID = manorID;
+        PopupManorTaxInfo.RequestManorTaxInfoNpcZID = npcZID;
         NetworkManager.Instance.SendPacket(new CS_Manor_Tax_Info { manorId = manorID });
     }
 
@@ -43,7 +45,9 @@ public partial class ZonePacketHandler
     public void Process_SC_MANOR_OWNER_INFO(IPacket packet)
     {
         var recv = (SC_Manor_Info)packet;
-        var (manors, manor, popup) = (ManorManager.instance, recv.manorInfo, PopupManorManager.GetShowingUI());
+        var manors = ManorManager.instance;
+        var manor = recv.manorInfo;
+        var popup = PopupManorManager.GetShowingUI();
         manors.UpdateDeliverGoodsBlindTime(manor.battleState == ManorBlindState);
         if (recv.result == eCommonResult.NoManorOwnerInfo)
         {
@@ -103,7 +107,9 @@ public partial class ZonePacketHandler
 
     static void TakeManorInfo(SC_Manor_Info recv, PopupManorManager? popup)
     {
-        var (manors, id, isPoll) = (ManorManager.instance, recv.manorInfo.manorId, _manorInfoRequestMode == ManorInfoRequestMode.ManorBattleInfo);
+        var manors = ManorManager.instance;
+        var id = recv.manorInfo.manorId;
+        var isPoll = _manorInfoRequestMode == ManorInfoRequestMode.ManorBattleInfo;
         var isBattlePhase = manors.IsBattleReadyTime(id) || manors.IsBattleReadyEndTime(id) || manors.IsBattleEnterTime(id);
         if (isBattlePhase)
         {

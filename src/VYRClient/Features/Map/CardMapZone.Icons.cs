@@ -48,7 +48,9 @@ public partial class CardMapZone
     public CardMapZoneIcon AddIconById(Point UIPosition, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority)
     {
         var icon = PlaceIcon(UIPosition, priority);
-        (icon.zoneId, icon.mapUIDataId, icon.teleportSlotId) = (zoneId, mapUIDataId, teleportSlotId);
+        icon.zoneId = zoneId;
+        icon.mapUIDataId = mapUIDataId;
+        icon.teleportSlotId = teleportSlotId;
         icon.Listen(eventSelect);
         return icon;
     }
@@ -62,7 +64,8 @@ public partial class CardMapZone
         (icon.Transform.LocalPosition, icon.originalWorldPosition) = (UIPosition, GetWorldPositionByUIPosition(UIPosition));
         icon.SetSprite(spriteName, tint);
         icon.SetName(name);
-        (icon.UseButton, icon.EventSelect) = (useButton, eventSelect);
+        icon.UseButton = useButton;
+        icon.EventSelect = eventSelect;
         return listIconsForManor[icon.ID] = icon;
     }
 

@@ -52,7 +52,8 @@ public partial class CardMapZone : IEachFrame
     public void UpdateSiegeCrownPosition()
     {
         ClearSiegeCrownPosition();
-        var (sieges, hero) = (SiegeManager.instance, ZonePlayer.OwnCharacter);
+        var sieges = SiegeManager.instance;
+        var hero = ZonePlayer.OwnCharacter;
         if (!sieges.IsSiegeTimeCurrentZone || hero == null || sieges.GetSiegeInfo(sieges.GetCurrentCastleId()) is not { } siege)
             return;
         var castle = DataManager.Instance.loaderSiegeWarfare.GetSiegeLocationTable(sieges.GetCurrentCastleId());

@@ -22,7 +22,8 @@ public partial class CardMapZone
                 var label = icon.GetUIEventObjectMust<Label>(key);
                 if (!label.Object.ActiveInHierarchy || label.Text.Length == 0)
                     continue;
-                var (middle, reach) = (Transform.InversePoint(label.Transform.Position).AsVector2(), new Vector2(label.OwnSize.X, label.ShownSize) / 2);
+                var middle = Transform.InversePoint(label.Transform.Position).AsVector2();
+                var reach = new Vector2(label.OwnSize.X, label.ShownSize) / 2;
                 var room = new UIBounds(middle - reach, middle + reach);
                 label.Enabled = !_writtenNames.Exists(other => Vector2.LessThanAll(other.Min, room.Max) && Vector2.LessThanAll(room.Min, other.Max));
                 if (label.Enabled)

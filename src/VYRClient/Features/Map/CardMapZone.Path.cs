@@ -73,7 +73,9 @@ public partial class CardMapZone
         ClearPath();
         if (ZonePlayer.OwnCharacter is not { } hero)
             return false;
-        var (paths, zoneId, legs) = (PathFindManager.Instance, SceneLoader.Instance.enterZoneId, hero.GetLocomotion());
+        var paths = PathFindManager.Instance;
+        var zoneId = SceneLoader.Instance.enterZoneId;
+        var legs = hero.GetLocomotion();
         paths.GetNearest(zoneId, legs.Position, out var start, legs.authBitBundle, true, GroundReach);
         paths.GetNearest(zoneId, dest, out var end, legs.authBitBundle, true, GroundReach);
         if (paths.CalculatePath(zoneId, start, end, legs.authBitBundle, path, 0) is not ePathfindResult.Success and var failure)

@@ -120,7 +120,9 @@ public partial class CardMapZone : UICard, ILateFrame
         var tables = DataManager.Instance;
         if ((subMapId > 0 ? subMapId : tables.GetZoneSettingData(zoneMapID)?.mapId) is not { } mapId || tables.GetMapData(mapId) is not { } map)
             return false;
-        (currentZone, currentZoneId, isSubMap) = (map, zoneMapID, subMapId > 0);
+        currentZone = map;
+        currentZoneId = zoneMapID;
+        isSubMap = subMapId > 0;
         currentZoneMapUI = tables.loaderMapUI.GetZoneMapData(zoneMapID, isSubMap);
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
         SetTexture(keyMapImage, PictureOf(map));
@@ -143,7 +145,9 @@ public partial class CardMapZone : UICard, ILateFrame
     /// <summary>Shows where the hero is: the area's own map, if it has one. Saved places are always shown on the whole zone's.</summary>
     public void SetCurrentZoneMap()
     {
-        var (zoneId, hero, window) = (SceneLoader.Instance.enterZoneId, ZonePlayer.OwnCharacter, UIManager.Find<WindowMap>());
+        var zoneId = SceneLoader.Instance.enterZoneId;
+        var hero = ZonePlayer.OwnCharacter;
+        var window = UIManager.Find<WindowMap>();
         var area = hero == null || (window != null && window.mapTab == WindowMap.eMapTab.Memory)
             ? null
             : DataManager.Instance.GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(hero.GetLocomotion().Position);
@@ -169,7 +173,8 @@ public partial class CardMapZone : UICard, ILateFrame
         _worlds.LocalPosition = new Vector3(-panelSize.x / 2f, panelSize.y / 2f, 0) - Transform.LocalPosition;
         if (panelSize == _fittedPanel)
             return;
-        var (centre, zoom) = (GetMapCenterPos(), magnification);
+        var centre = GetMapCenterPos();
+        var zoom = magnification;
         FixCurrentMapFitPanel(true);
         magnification = zoom;
         SetCenterPosition(centre);

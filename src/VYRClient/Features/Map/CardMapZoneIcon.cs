@@ -139,7 +139,10 @@ public class CardMapZoneIcon : MapMark
         if (selectedIcon == this)
             selectedIcon = null;
         if (mapUIDataId != 0 || teleportSlotId != 0)
-            (mapUIDataId, teleportSlotId) = (0, 0);
+        {
+            mapUIDataId = 0;
+            teleportSlotId = 0;
+        }
         base.PushPool();
     }
 
@@ -164,14 +167,19 @@ public class CardMapZoneIcon : MapMark
     {
         if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, MapUIData row) || zone != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } hero)
             return;
-        var (goal, start) = (row.Place, hero.GetCharacterAi().position with { Y = 0 });
+        var goal = row.Place;
+        var start = hero.GetCharacterAi().position with { Y = 0 };
         if (goal != start)
             goal -= Vector3.Normalize(goal - start) * StopShort;
         if (PathFindManager.Instance.GetNearest(zone, goal, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort))
             ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, false);
     }
 
-    void RefreshBasicData() => (EventSelect, UseButton) = (null, false);
+    void RefreshBasicData()
+    {
+        EventSelect = null;
+        UseButton = false;
+    }
 
     void RefreshMapUIData()
     {

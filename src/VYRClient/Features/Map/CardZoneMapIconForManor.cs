@@ -20,7 +20,8 @@ public class CardZoneMapIconForManor : MapMark
     /// <param name="tint">none at all leaves it white</param>
     public void SetSprite(string spriteName, Color tint)
     {
-        (sprite.SpriteName, sprite.Color) = (spriteName, tint == default ? Color.White : tint);
+        sprite.SpriteName = spriteName;
+        sprite.Color = tint == default ? Color.White : tint;
         sprite.MakePixelPerfect();
     }
 

@@ -26,7 +26,8 @@ public class ListCardHuntInfo : UICard
     {
         if (row is null)
             return;
-        var (name, sprite) = ($"{Localization.Get(row.displayName)} (Lv.{row.level})", CardMapZoneIcon.SpriteOf(row.iconType));
+        var name = $"{Localization.Get(row.displayName)} (Lv.{row.level})";
+        var sprite = CardMapZoneIcon.SpriteOf(row.iconType);
         SetLabel(keyLblSlotName, name);
         SetLabel(keyLblSlotName2, name);
         SetSprite("spr_icon1", sprite);

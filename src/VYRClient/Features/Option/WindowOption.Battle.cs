@@ -162,7 +162,8 @@ public partial class WindowOption
     /// <summary>The fifth skill keeps its choice.</summary>
     void ResetBattle()
     {
-        var (usual, usualSkills) = (GameConfig.Account!.clientSaveDefault, GameConfig.Character!.serverSaveDefault);
+        var usual = GameConfig.Account!.clientSaveDefault;
+        var usualSkills = GameConfig.Character!.serverSaveDefault;
         Saved.autoSearchRadius = usual.autoSearchRadius;
         Saved.autoPotionHP = usual.autoPotionHP;
         Saved.useAutoBuffInTown = usual.useAutoBuffInTown;

@@ -56,7 +56,8 @@ public class ListCardPartySet : PartyCard
     {
         if (type != UIEventType.Click)
             return;
-        var (party, name) = (PartyManager.Instance, character?.name);
+        var party = PartyManager.Instance;
+        var name = character?.name;
         switch (key)
         {
             case "btn_mandate" or "btn_kick" or "btn_cancel" when !party.IsLeader:

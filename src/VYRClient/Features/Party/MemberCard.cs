@@ -18,7 +18,9 @@ public abstract class MemberCard : UICard
 
     public void Take(CharHPPosition report)
     {
-        (character!.currentHP, character.maxHP, character.pos) = (report.currentHP, report.maxHP, report.pos);
+        character!.currentHP = report.currentHP;
+        character.maxHP = report.maxHP;
+        character.pos = report.pos;
         UpdateHP(eStatEvent.HP);
     }
 

@@ -20,7 +20,10 @@ public abstract class PartyCard : MemberCard
 
     public void PushCard()
     {
-        (EventSelect, status, character, inviteeInfo) = (null, ePartyCardStatus.None, null, null);
+        EventSelect = null;
+        status = ePartyCardStatus.None;
+        character = null;
+        inviteeInfo = null;
         StopCoroutine(coWaitTime);
         DisconnectZcc();
         OnPushMemoryPool();

@@ -45,7 +45,10 @@ public partial class PartyManager
             ZonePacketHandler.SendPartyInvite(displayName, name, charGuId);
             return;
         }
-        (preInvite, preInviteCharDisplayName, preInviteCharName, preInviteCharGuId) = (true, displayName, name, charGuId);
+        preInvite = true;
+        preInviteCharDisplayName = displayName;
+        preInviteCharName = name;
+        preInviteCharGuId = charGuId;
         PartyCreate();
     }
 
@@ -57,7 +60,13 @@ public partial class PartyManager
         ClearPreInvite();
     }
 
-    public void ClearPreInvite() => (preInvite, preInviteCharDisplayName, preInviteCharName, preInviteCharGuId) = (false, "", "", 0);
+    public void ClearPreInvite()
+    {
+        preInvite = false;
+        preInviteCharDisplayName = "";
+        preInviteCharName = "";
+        preInviteCharGuId = 0;
+    }
 
     public void SendInviteCancel(string? inviteeName, long charGuId) =>
         NetworkManager.Instance.SendPacket(new CS_PartyInviteCancel { inviteeName = inviteeName, inviteeCharGuId = charGuId });

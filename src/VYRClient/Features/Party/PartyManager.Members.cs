@@ -74,7 +74,8 @@ public partial class PartyManager
     {
         if (myParty is null)
             return;
-        (myParty.itemDistribution, myParty.isPrivate) = (rule, isPrivate);
+        myParty.itemDistribution = rule;
+        myParty.isPrivate = isPrivate;
         if (GetDistRuleNotifyString(rule) is { Length: > 0 } notice)
             Toast.Say(notice);
     }
@@ -83,7 +84,8 @@ public partial class PartyManager
     {
         if (myParty is null)
             return;
-        (myParty.type, myParty.isPrivate) = (type, isPrivate);
+        myParty.type = type;
+        myParty.isPrivate = isPrivate;
         Toast.Say("UIPartyMsgSettingChanged");
     }
 

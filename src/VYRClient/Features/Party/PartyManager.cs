@@ -190,7 +190,9 @@ public partial class PartyManager : iContents
     /// <summary>The server tells the party anew in every zone. The way through the lobby ends it.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
-        (totalPage, totalRow, currentPage) = (0, 0, 0);
+        totalPage = 0;
+        totalRow = 0;
+        currentPage = 0;
         if (sceneType != eSceneType.Zone)
             return;
         ClearPreInvite();

@@ -107,7 +107,8 @@ public class PopupParty : UIPopup1
         {
             var card = ListCardPartyInvite.PopPartyInviteCard();
             AddChild2(gridParty.Object, card.Object);
-            (card.cardType, card.data) = (PartyUITab, invitee);
+            card.cardType = PartyUITab;
+            card.data = invitee;
             listPartyCards.Add(card);
             card.Show();
         }

@@ -83,7 +83,8 @@ public class PopupPartyManagement : UIPopup1
     void AddCard(Grid grid, CharacterDisplay? member, clInvitee? invitee)
     {
         var card = ListCardPartySet.PopPartyCard();
-        (card.character, card.inviteeInfo) = (member, invitee);
+        card.character = member;
+        card.inviteeInfo = invitee;
         card.ShowIn(grid);
         listPartyCard.Add(card);
     }

@@ -73,7 +73,8 @@ public partial class WidgetHudQuest
     {
         if (card is not CardHudParty { character: { } member } || ZonePlayer.OwnCharacter is not { } hero)
             return;
-        var (place, own) = ((Vector3)member.pos with { Y = 0 }, hero.GetCharacterAi());
+        var place = (Vector3)member.pos with { Y = 0 };
+        var own = hero.GetCharacterAi();
         if (ZoneManager.Instance.GetCurrentZoneSettingData()?.zoneId != member.zoneId)
         {
             Toast.Say("UIPartyMsgFollowFail2");
@@ -128,7 +129,9 @@ public partial class WidgetHudQuest
     void AddPartyCard(Grid grid, CharacterDisplay? member, clInvitee? invitee, UICard.SelectCardDelegate? onSelect)
     {
         var card = CardHudParty.PopPartyHudCard();
-        (card.character, card.inviteeInfo, card.EventSelect) = (member, invitee, onSelect);
+        card.character = member;
+        card.inviteeInfo = invitee;
+        card.EventSelect = onSelect;
         card.ShowIn(grid);
         listPartyWidgetCard.Add(card);
     }

@@ -83,7 +83,8 @@ public partial class ZonePacketHandler
     public void Process_SC_PARTY_LIST(IPacket packet)
     {
         var recv = (SC_PartyList)packet;
-        (Parties.totalPage, Parties.totalRow) = (recv.totalPage, recv.totalRow);
+        Parties.totalPage = recv.totalPage;
+        Parties.totalRow = recv.totalRow;
         Parties.UpdatePartyList(recv.partyList);
     }
 

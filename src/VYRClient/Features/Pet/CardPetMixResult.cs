@@ -29,7 +29,8 @@ public class CardPetMixResult : UICard
 
     public void SetPetData(PetData? petData, PopupPetResult.eResultType type)
     {
-        (petdata, resultType) = (petData, type);
+        petdata = petData;
+        resultType = type;
         if (petData is not { id: not 0 })
             return;
         HideEffect();

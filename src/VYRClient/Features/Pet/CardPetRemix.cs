@@ -24,7 +24,10 @@ public class CardPetRemix : UICard
 
     public void Reset(PetRemix offer)
     {
-        (remixID, _petID, _remixCount, _possibleRemixCount) = (offer.remixId, offer.petId, offer.count, 0);
+        remixID = offer.remixId;
+        _petID = offer.petId;
+        _remixCount = offer.count;
+        _possibleRemixCount = 0;
         if (DataManager.Instance.GetPetData(_petID) is { } row)
         {
             _possibleRemixCount = Math.Max(0, (PetManager.GetRemixData(row)?.GetMaxRemixCount() ?? 0) - _remixCount);

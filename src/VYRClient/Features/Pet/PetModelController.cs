@@ -74,7 +74,8 @@ public class PetModelController : ModelBase
     /// <summary>The animator has forgotten both speeds in the pool.</summary>
     public override void OnPop()
     {
-        (_moveSpeedCash, _moveMultiSpeed) = (0, 1);
+        _moveSpeedCash = 0;
+        _moveMultiSpeed = 1;
         Transform.LocalScale = new Vector3(modelScale);
         BuildAniStateBehaviours();
     }
@@ -85,7 +86,8 @@ public class PetModelController : ModelBase
         mEffect?.DeleteEffect();
         Transform.SetParent(null, false);
         ResetModules();
-        (_modelPetData, _onEnterCallback) = (null, null);
+        _modelPetData = null;
+        _onEnterCallback = null;
         ResourceManager.PushGameobject(Object);
     }
 

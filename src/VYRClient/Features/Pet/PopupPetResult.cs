@@ -101,7 +101,12 @@ public partial class PopupPetResult : UIPopup3
         ShowWindowModel(true);
         PopupTopbar.SetWidgetAlpha(1);
         stand.Clear();
-        (resultType, isSuccess, pet, bmType, bmId, bmItem) = (eResultType.None, false, null, 0, 0, null);
+        resultType = eResultType.None;
+        isSuccess = false;
+        pet = null;
+        bmType = 0;
+        bmId = 0;
+        bmItem = null;
         petList.Clear();
         bonusPetList.Clear();
         UIManager.Instance.LockStack(false);
@@ -143,7 +148,8 @@ public partial class PopupPetResult : UIPopup3
 
     void Begin(bool success, eResultType type)
     {
-        (isSuccess, resultType) = (success, type);
+        isSuccess = success;
+        resultType = type;
         HudUtil.Stop(ref coPlayGacha);
         UIInit();
         CardInit();

@@ -32,7 +32,8 @@ public partial class WindowPet
         for (var i = 0; i < PET_MIX_COUNT; i++)
         {
             var card = CardPetInven.CreatePetCard(GetUIEventObject($"tex_petIcon{i + 1}")!.Object);
-            (card.index, card.EventSelect) = (i, OnSelectCard_SelectedMix);
+            card.index = i;
+            card.EventSelect = OnSelectCard_SelectedMix;
             card.SetBg(false);
             selectedMixPetSlots.Add(card);
         }
@@ -53,7 +54,9 @@ public partial class WindowPet
     void DropMaterials()
     {
         materialPet.Clear();
-        (mixPetRank, mix_stack_count, isAutoRegist) = (eItemGrade.None, 1, false);
+        mixPetRank = eItemGrade.None;
+        mix_stack_count = 1;
+        isAutoRegist = false;
     }
 
     bool IsMaterial_mix(int petId) => materialPet.ContainsKey(petId);
@@ -213,7 +216,8 @@ public partial class WindowPet
             return false;
         materialPet.Clear();
         copies.ForEach(AddMaterial_mix);
-        (mix_stack_count, isAutoRegist) = (stacks, true);
+        mix_stack_count = stacks;
+        isAutoRegist = true;
         RefreshMix();
         return true;
     }

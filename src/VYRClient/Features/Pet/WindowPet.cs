@@ -97,7 +97,8 @@ public partial class WindowPet : UIWindow
 
     protected override void OnInit()
     {
-        (IsCanBackBtn, isCallShowForNextUIWhenProcessBackBtn) = (true, false);
+        IsCanBackBtn = true;
+        isCallShowForNextUIWhenProcessBackBtn = false;
         stand = this.MakeModelStand();
         InitPetTab();
         Init_Basic();

@@ -55,7 +55,9 @@ public class ZonePetControl : Component, IEachFrame
     {
         if (!isOutOfPool)
             return;
-        (asyncPetKey, updatePosition, isOutOfPool) = (0, false, false);
+        asyncPetKey = 0;
+        updatePosition = false;
+        isOutOfPool = false;
         if (_ownerRef.Get() is { } owner)
         {
             owner.AliveEvent -= OnOwnerAliveEvent;
@@ -114,7 +116,8 @@ public class ZonePetControl : Component, IEachFrame
 
     void Approach(Vector3 target, float excess, float ownerSpeed)
     {
-        var (dt, dir) = (Clock.SmoothDelta, Vector3.Normalize(target - Transform.Position));
+        var dt = Clock.SmoothDelta;
+        var dir = Vector3.Normalize(target - Transform.Position);
         speed = excess switch
         {
             > Lost => speed,
@@ -163,7 +166,9 @@ public class ZonePetControl : Component, IEachFrame
 
     void LoadPet(ZoneCharacterControl owner, int petId)
     {
-        (isOutOfPool, speed, asyncPetKey) = (true, 0, 0);
+        isOutOfPool = true;
+        speed = 0;
+        asyncPetKey = 0;
         SetOwner(owner);
         owner.AliveEvent += OnOwnerAliveEvent;
         owner.Zpc = this;

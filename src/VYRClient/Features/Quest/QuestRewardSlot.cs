@@ -11,7 +11,8 @@ public sealed class QuestRewardSlot
 
     public QuestRewardSlot(UIBase owner, string key, string? glowKey = null)
     {
-        (_owner, _glowKey) = (owner, glowKey);
+        _owner = owner;
+        _glowKey = glowKey;
         _itemCard = CardItem.CreateItemCard(owner.GetUIEventObject(key)!.Object)!;
         _itemCard.SetPossibleTooltip(true);
     }

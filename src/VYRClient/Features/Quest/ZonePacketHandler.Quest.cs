@@ -97,7 +97,9 @@ public partial class ZonePacketHandler
 
     static void OnQuestRewarded(Quest quest)
     {
-        var (manager, row, next) = (QuestManager.Instance, quest.questData, quest.questData.GetNextQuestIDs());
+        var manager = QuestManager.Instance;
+        var row = quest.questData;
+        var next = quest.questData.GetNextQuestIDs();
         var isWanted = row.questCategory == eQuestCategory.Zone;
         if (isWanted && UIManager.Open<PopupWantedResult>() is { } result)
             result.SetReward(row);

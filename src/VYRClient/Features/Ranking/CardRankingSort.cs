@@ -40,7 +40,8 @@ public class CardRankingSort : UICard
         foreach (var type in Rankings.GetRankingTypeinCategory(Rankings.currentRankingCategory) ?? [])
         {
             var item = CardGrid.Adopt(Rankings.PopRankCard<ListCardRankingSort>(UIName.LISTCARD_RANKING_SORT)!, grid.Object);
-            (item.sortType, item.EventSelect) = (type, OnSortCard);
+            item.sortType = type;
+            item.EventSelect = OnSortCard;
             item.RefreshUI();
             listSortCards.Add(item);
         }

@@ -11,5 +11,15 @@ public class RankingUIData
     public long lastRanking;
     public DateTime regDate;
 
-    public void Clear() => (rank, characterId, characterName, guildName, guildEmblemId, score, lastRanking, regDate) = (0, 0, "", "", 0, 0, 0, default);
+    public void Clear()
+    {
+        rank = 0;
+        characterId = 0;
+        characterName = "";
+        guildName = "";
+        guildEmblemId = 0;
+        score = 0;
+        lastRanking = 0;
+        regDate = default;
+    }
 }

@@ -65,7 +65,8 @@ public partial class RankingUIManager : iContents
 
     public void SetRankingInfo(SC_RankingInfo recv)
     {
-        var (name, guild) = (ZonePlayer.Instance.PCName, GuildManager.instance.MyGuild);
+        var name = ZonePlayer.Instance.PCName;
+        var guild = GuildManager.instance.MyGuild;
         RankingBase? own = null;
         if (recv.rankingType is eRankingType.CharacterExp or eRankingType.CharacterPvp or eRankingType.Class)
         {
@@ -140,7 +141,10 @@ public partial class RankingUIManager : iContents
     {
         var row = PopRankDataInstance();
         (row.rank, row.score, row.lastRanking, row.regDate) = (entry.ranking, entry.GetScore(), entry.lastRanking, entry.regDate);
-        (row.characterName, row.characterId, row.guildName, row.guildEmblemId) = (name ?? "", characterId, guildName ?? "", emblemId);
+        row.characterName = name ?? "";
+        row.characterId = characterId;
+        row.guildName = guildName ?? "";
+        row.guildEmblemId = emblemId;
         return row;
     }
 

@@ -90,7 +90,8 @@ public class WindowRanking : UIWindow
             popupMenuSide.HideUI();
         CardRankingSort.Close();
         Rankings.PushAllRankCard(CardPathOf(currentCategoryType));
-        (currentRankingType, currentCategoryType) = (eRankingType.None, eRankingCategory.None);
+        currentRankingType = eRankingType.None;
+        currentCategoryType = eRankingCategory.None;
         UIManager.Hide<PopupHudBuffTooltip>();
     }
 
@@ -98,7 +99,8 @@ public class WindowRanking : UIWindow
     {
         Rankings.CreateCardPool();
         (gridReuse, trSort) = (GetUIEventObjectMust<UIReuseGrid>("obj_grid"), GetUIEventObjectMust<Transform>("obj_alignlist"));
-        (gridReuse.GetDataCount, gridReuse.MakeCard) = (Rankings.GetCurrentDataCount, () => MakeCard(currentCategoryType));
+        gridReuse.GetDataCount = Rankings.GetCurrentDataCount;
+        gridReuse.MakeCard = () => MakeCard(currentCategoryType);
         gridReuse.GridInit();
         gridReuse.isPullTopWhenVerticalCellList = true;
         SetLabel(CommonTipLabelUIEventKey, Localization.Format("RenewalTimeToast", RenewalMinutes));
@@ -158,7 +160,8 @@ public class WindowRanking : UIWindow
 
     void UpdateMyRankInfo()
     {
-        var (me, place) = (Rankings.myRankingInfo, Rankings.myRankingInfo.ranking);
+        var me = Rankings.myRankingInfo;
+        var place = Rankings.myRankingInfo.ranking;
         var isNew = place is { inRanking: true, lastRanking: 0 };
         var fall = place.inRanking && !isNew ? place.ranking - place.lastRanking : 0;
         SetVisible("obj_myRank", true);

@@ -32,7 +32,8 @@ public class CardRecorderSort : UICard
     /// <summary>The toggles are set without a word, so that only the player's own choice closes the card.</summary>
     public void SetData(eSortType sortType, TabClickDelegate? onTabSort)
     {
-        (SortType, OnTabSort) = (sortType, onTabSort);
+        SortType = sortType;
+        OnTabSort = onTabSort;
         foreach (var type in Enum.GetValues<eSortType>())
             GetUIEventObjectMust<Toggle>(ToggleOf(type)).Set(type == sortType, false);
         RefreshSortBtn();

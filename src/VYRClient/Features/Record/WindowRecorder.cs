@@ -112,7 +112,8 @@ public class WindowRecorder : UIWindow
     void SetListCard() => reuseGrid.Fill(GetSortedListCount, _ =>
     {
         var card = ListCardRecorder.PopRecorderCard<ListCardRecorder>(UIName.LISTCARD_RECORDER)!;
-        (card.GetData, card.EventSelect) = (GetSortedListData, OnSelectRecorderCard);
+        card.GetData = GetSortedListData;
+        card.EventSelect = OnSelectRecorderCard;
         return card;
     });
 

@@ -24,7 +24,9 @@ public class PopupBuyResult : UIPopup1
         var popup = UIManager.Open<PopupBuyResult>();
         if (popup == null)
             return;
-        (popup.obtainType, popup.showTime, popup.isPromotion) = (obtainType, showTime, isPromotion);
+        popup.obtainType = obtainType;
+        popup.showTime = showTime;
+        popup.isPromotion = isPromotion;
         popup.SetItem(items, bonusItems);
     }
 

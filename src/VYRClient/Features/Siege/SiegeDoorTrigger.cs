@@ -22,7 +22,9 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
         if (_volume != null || ZonePlayer.OwnCharacter is not { } hero)
             return;
         (_volume, _probe) = (Object.AddComponent<BoxCollider>(), new SceneObject("DoorProbe", hero.Object).AddComponent<SphereCollider>());
-        (_volume.IsTrigger, _volume.size, _probe.FiresTriggers) = (true, Doorway, true);
+        _volume.IsTrigger = true;
+        _volume.size = Doorway;
+        _probe.FiresTriggers = true;
     }
 
     public void OnTriggerEntered(Collider probe) => _onCallback?.Invoke();

@@ -27,7 +27,10 @@ public partial class SiegeManager
     public void UpdateDisplayPlayer(long zId, VYRVector position)
     {
         if (IsSiegeTimeCurrentZone && GetSiegeInfo(GetCurrentCastleId()) is { } siege)
-            (siege.updatedCharacter.zId, siege.updatedCharacter.position) = ((int)zId, position);
+        {
+            siege.updatedCharacter.zId = (int)zId;
+            siege.updatedCharacter.position = position;
+        }
     }
 
     /// <summary>The player has entered or left the siege area, or the battle has begun or ended around him.</summary>
@@ -101,7 +104,8 @@ public partial class SiegeManager
         var door = EffectManager.GetPrefabController(siege.DoorEffectId);
         if (door == null)
             return;
-        (door.Transform.LocalPosition, door.Transform.LocalRotation) = (position, Quaternion.Identity);
+        door.Transform.LocalPosition = position;
+        door.Transform.LocalRotation = Quaternion.Identity;
         door.Object.GetOrAddComponent<SiegeDoorTrigger>().RegistSiegeTrigger();
     }
 

@@ -60,7 +60,11 @@ public partial class SiegeManager
         foreach (var team in teams)
         {
             if (team.masterGuild == mine || team.allianceList?.Exists(ally => ally.Id == mine) == true)
-                (MyEnterCastleID, BattleInfo.MyTeamType, BattleInfo.MyMasterGuildID) = (castleId, team.teamType, team.masterGuild);
+            {
+                MyEnterCastleID = castleId;
+                BattleInfo.MyTeamType = team.teamType;
+                BattleInfo.MyMasterGuildID = team.masterGuild;
+            }
             if (MyEnterCastleID != 0)
                 return;
         }

@@ -169,7 +169,10 @@ public partial class SiegeManager : iContents
         // Among equals the server's order holds: it knows who was first.
         bid.lstBidRankGuilds.AddRange(type == eSiegeBidType.End ? rows.Order(Comparer<BiddingInfo>.Create(CompareFunc)) : rows.OrderByDescending(row => row.gold));
         if (rows.Find(row => row.guildId == GetMyGuildID()) is { } mine)
-            (MyBidRankCastleID, bid.bidGold) = (castleId, mine.gold + mine.blindGold);
+        {
+            MyBidRankCastleID = castleId;
+            bid.bidGold = mine.gold + mine.blindGold;
+        }
     }
 
     /// <summary>After the close the larger sum comes first, and of equal sums the larger open bid.</summary>

@@ -47,7 +47,9 @@ public partial class ZonePacketHandler
 
     static void Process_ManorScramble(SC_ZoneBattleNotify recv)
     {
-        var (manors, manorId, guilds) = (ManorManager.instance, recv.manorInfo.manorId, recv.manorScrambleGuild);
+        var manors = ManorManager.instance;
+        var manorId = recv.manorInfo.manorId;
+        var guilds = recv.manorScrambleGuild;
         var remain = TimeSpan.FromMilliseconds(recv.remainTime is > 0 and < LongestBattle ? recv.remainTime : 0) - ManorAftermath;
         switch (recv.notify)
         {

@@ -124,7 +124,9 @@ public partial class ZonePacketHandler
     {
         const eSiegeTeamType attacks = eSiegeTeamType.OffenseTeam, defends = eSiegeTeamType.DefenseTeam, none = eSiegeTeamType.None;
         var recv = (SC_SiegeTeamNotify)packet;
-        var (a, b, castleId) = (recv.aTeamGuildName, recv.bTeamGuildName, Sieges.GetCurrentCastleId());
+        var a = recv.aTeamGuildName;
+        var b = recv.bTeamGuildName;
+        var castleId = Sieges.GetCurrentCastleId();
         switch (recv.aTeamType, recv.bTeamType)
         {
             case (attacks, attacks): ShowSiegeNotice(Localization.Format("UI_Siege_TenderEndMessage4", a, b, SiegeManager.GetCastleName(castleId))); break;

@@ -26,7 +26,8 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_SiegeGuildList recv))
             return;
         new SiegeGuild().CopyTo(Sieges.MySiegeMajorGuild);
-        (Sieges.MyEnterCastleID, Sieges.BattleInfo.MyTeamType) = (0, eSiegeTeamType.NeutralTeam);
+        Sieges.MyEnterCastleID = 0;
+        Sieges.BattleInfo.MyTeamType = eSiegeTeamType.NeutralTeam;
         foreach (var (castleId, teams) in recv.siegeEnterGuildListDic.Where(castle => castle.Value is not null))
         {
             Sieges.UpdateMyTeamSetting(castleId, teams);
@@ -36,7 +37,8 @@ public partial class ZonePacketHandler
         Sieges.RefreshInfoChangedUserFlag();
         if (_savedTeamNotifyMsg is { } waiting)
             Recv_ProcessSiegeCrownNotify(waiting, _savedCastleId);
-        (_savedTeamNotifyMsg, _savedCastleId) = (null, 0);
+        _savedTeamNotifyMsg = null;
+        _savedCastleId = 0;
 
         if (!Sieges.TimeInfo.IsBattleTime || Sieges.GetAttendGuildDic(Sieges.MyEnterCastleID) is not { } guilds
             || !guilds.TryGetValue(Sieges.GetMyGuildID(), out var mine) || !guilds.TryGetValue(mine.masterGuildID, out var lead))

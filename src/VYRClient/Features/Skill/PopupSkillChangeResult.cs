@@ -36,7 +36,8 @@ public class PopupSkillChangeResult : RevealPopup
 
     void ShowSkill(Item item, string side)
     {
-        var (row, skill) = (item.GetItemData(), item.mythOpt);
+        var row = item.GetItemData();
+        var skill = item.mythOpt;
         var icon = row is null ? null : ItemUtil.GetMythSkillIconPath(row, skill);
         SetLabel($"lbl_enchant_{side}", row is null || skill is null ? "" : ItemUtil.GetMythGradeItemTooltipMain(row.itemSkill, skill, true));
         SetLabel($"lbl_enchantInfo_{side}", row is null || skill is null ? "" : ItemUtil.GetMythGradeItemTooltipSub(row.itemSkill, skill));

@@ -91,7 +91,8 @@ public partial class WindowSkillManager
     /// <summary>The answer counts for the skill that was asked about, whatever is selected by then.</summary>
     void OnBtnSkillGain()
     {
-        var (row, skillLevel) = (Selected!, NextLevel);
+        var row = Selected!;
+        var skillLevel = NextLevel;
         var price = Skills.GetRequireSP(row.id, skillLevel, out var skillUnlockType, out _, out _);
         var text = $"[Lv.{skillLevel}] {Localization.Get(row.nameK)}\n" + SkillManager.GetLevelUpMessage(skillUnlockType, skillLevel, price);
         ConfirmDialog.Ask("UIConfirm", text, () => OnSkillGainResult(row.id, skillLevel, skillUnlockType));

@@ -93,7 +93,8 @@ public partial class WindowSkillManager
     static IEnumerable<string> EffectsOf(SkillSequence row)
     {
         var units = row.GetUnits(row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState());
-        var (damage, percent) = (units.Sum(static unit => unit.funcParam), units.Sum(static unit => unit.funcParam2));
+        var damage = units.Sum(static unit => unit.funcParam);
+        var percent = units.Sum(static unit => unit.funcParam2);
         if (damage != 0)
             yield return $"{Localization.Get("UI_SkillSetting_Skillinfo_SkillDamage")} {CharacterUtil.GetStatValue(eStat.Dmg, damage)}";
         if (percent != 0)

@@ -68,7 +68,8 @@ public partial class WindowSkillManager : UIWindow
     {
         if (FrameLoop.IsQuitting)
             return;
-        (SelectedSkillCard, DefaultSelectSkillData) = (null, null);
+        SelectedSkillCard = null;
+        DefaultSelectSkillData = null;
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
         UIManager.Hide<PopupSkillLevelup>();
@@ -100,7 +101,8 @@ public partial class WindowSkillManager : UIWindow
 
     void OnTabSide(int index)
     {
-        (curTab, isResetPos) = ((eSkillTab)index, true);
+        curTab = (eSkillTab)index;
+        isResetPos = true;
         if (!IsSameSkillType(curTab, DefaultSelectSkillData))
             DefaultSelectSkillData = null;
         for (var tab = 0; tab < TabViews.Length; tab++)

@@ -27,11 +27,14 @@ public class CardCharacterStat : CardStat
     {
         if (ZonePlayer.OwnCharacter is not { } own)
             return;
-        var (ai, stats, stat) = (own.GetCharacterAi(), new Stat(), statUp.statId);
+        var ai = own.GetCharacterAi();
+        var stats = new Stat();
+        var stat = statUp.statId;
         ai.CopyStat(ref stats);
         // These two the server tells.
         var now = stat switch { eStat.HpMax => ai.GetMaxHP(), eStat.AtkSpeedPer => ai.GetAttackRatePer(), _ => ValueOf(stat, ai, stats) };
-        var (second, shown) = (stats.GetStat(eStat.PotionRegenPer), now);
+        var second = stats.GetStat(eStat.PotionRegenPer);
+        var shown = now;
         if (UIManager.Find<PopupCharacterStatusUp>() is { } popupStatusUp && popupStatusUp.GetStatUpList().Count > 0)
         {
             popupStatusUp.GetPlusStat(stats);

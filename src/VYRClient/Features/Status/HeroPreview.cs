@@ -57,7 +57,8 @@ public sealed class HeroPreview : Component, IEachFrame
         _figure.Object.SetLayerDeep(VYRExtensions.idxLayerUI);
         UIModelViewer.ForceDetail(_figure.Object, 0);
         var gaze = _figure.Object.AddComponent<AimIK>();
-        (gaze.Weight, gaze.Reach) = (0.8f, 75);
+        gaze.Weight = 0.8f;
+        gaze.Reach = 75;
         var height = GetComponent<Widget>()!.Height;
         _figure.Transform.LocalPosition = new(0, -height / 2, 0);
         _figure.Transform.LocalRotation = Facing;

@@ -70,7 +70,9 @@ public partial class PopupCharacterStatus
 
     void RefreshSlot(stEquipedSlot view, Item? item, bool isShadow)
     {
-        var (key, card, row) = (view.Key, view.cardItem, item?.GetItemData());
+        var key = view.Key;
+        var card = view.cardItem;
+        var row = item?.GetItemData();
         SetVisible($"tex_{key}", row is not null);
         SetVisible($"spr_empty_{key}", row is null);
         SetVisible($"spr_equip_{key}", item is not null && InventoryManager.instance.IsEquipedItem(item.mId));
@@ -139,7 +141,8 @@ public partial class PopupCharacterStatus
     {
         if (ZonePlayer.OwnRules is not { } ai)
             return;
-        var (name, isShown) = (NameOf(flag), (ai.equipView & (short)flag) != 0);
+        var name = NameOf(flag);
+        var isShown = (ai.equipView & (short)flag) != 0;
         SetVisible($"obj_{name}_on", true);
         SetVisible($"btn_{name}_on", isShown);
         SetVisible($"btn_{name}_off", !isShown);

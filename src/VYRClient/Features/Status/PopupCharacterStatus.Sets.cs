@@ -89,7 +89,8 @@ public partial class PopupCharacterStatus
 
     void CheckTurnOnSlotEffect(eItemGrade grade)
     {
-        var (group, counted) = (InventoryManager.GetSetGroupID_ItemGrade(grade), new List<int>());
+        var group = InventoryManager.GetSetGroupID_ItemGrade(grade);
+        var counted = new List<int>();
         var level = InventoryManager.instance.GetSetItemEffectLv(group);
         if (level < 1)
             return;

@@ -56,7 +56,8 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     void SetCharInfo(CharDetailInfo? charInfo, DateTime nextMoveTime)
     {
-        (info, nextTime) = (charInfo, nextMoveTime);
+        info = charInfo;
+        nextTime = nextMoveTime;
         if (info is null)
             return;
         RefreshGuildMoveButtonState(info.isApprovalMove);
@@ -80,7 +81,8 @@ public class PopupDetailInfoCharacter : UIPopup2
 
     void RefreshBtnState(CharDetailInfo shown)
     {
-        var (isOther, hasGuild) = (shown.name != ZonePlayer.Instance.PCName, !string.IsNullOrEmpty(shown.guildName));
+        var isOther = shown.name != ZonePlayer.Instance.PCName;
+        var hasGuild = !string.IsNullOrEmpty(shown.guildName);
         var isMate = isOther && hasGuild && GuildManager.instance.MyGuild?.id == shown.guildId;
         SetVisible("obj_moveToMember", !isOther);
         SetVisible("btn_requestFriend", isOther && !shown.isFriend);

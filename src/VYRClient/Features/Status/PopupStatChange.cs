@@ -34,7 +34,12 @@ public class PopupStatChange : UIPopup3
         Hide();
     }
 
-    protected override void OnInit() => (IsCanBackBtn, IsPlayOpenSound, openSoundId) = (false, false, OpenSound);
+    protected override void OnInit()
+    {
+        IsCanBackBtn = false;
+        IsPlayOpenSound = false;
+        openSoundId = OpenSound;
+    }
 
     static (int Damage, int Defence) Measure()
     {

@@ -35,7 +35,11 @@ public class UIStorage : Component
         RefreshSelectedItemInfo(null);
     }
 
-    public void SetItem(WindowStorage.eStorageTab side, Dictionary<int, Item> bag) => (storageTab, allItems) = (side, bag);
+    public void SetItem(WindowStorage.eStorageTab side, Dictionary<int, Item> bag)
+    {
+        storageTab = side;
+        allItems = bag;
+    }
 
     public void RefreshTab()
     {

@@ -28,7 +28,8 @@ public partial class WindowStorage : UIWindow
 
     public void ResetAfterShow(int npcID, int npcZID)
     {
-        (_npcID, npczId) = (npcID, npcZID);
+        _npcID = npcID;
+        npczId = npcZID;
         UpdateSpine();
     }
 

@@ -79,7 +79,11 @@ public class CardMapMemory : UICard
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMemory);
     }
 
-    public override void OnDisableUI() => (selectedTeleportSlot, useItem_mId) = (null, 0);
+    public override void OnDisableUI()
+    {
+        selectedTeleportSlot = null;
+        useItem_mId = 0;
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -103,7 +107,8 @@ public class CardMapMemory : UICard
 
     void MakeItemScrollView(List<FreeTeleport> teleportList)
     {
-        var (shown, name) = (Math.Min(teleportList.Count + 1, Manager.freeTeleportSlotCount), slotType == 1 ? nameof(ListCardMemory) : nameof(ListCardPopupMemory));
+        var shown = Math.Min(teleportList.Count + 1, Manager.freeTeleportSlotCount);
+        var name = slotType == 1 ? nameof(ListCardMemory) : nameof(ListCardPopupMemory);
         memoryCards = CardGrid.Fill(GetUIEventObjectMust<Grid>(keyObjGrid), shown, name, parent => ListCardMemory.CreateMemoryCard(parent, slotType), (row, index) =>
         {
             row.freeTeleport = teleportList.ElementAtOrDefault(index);

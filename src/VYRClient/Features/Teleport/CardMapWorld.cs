@@ -38,7 +38,8 @@ public class CardMapWorld : UICard
     {
         if (card is not CardMapWorldBtn { data.id: var id } || DataManager.Instance.GetWorldMapZoneId(id) is not [var zone, var spawner, ..])
             return;
-        (targetZone, targetSpawner) = ((short)zone, (short)spawner);
+        targetZone = (short)zone;
+        targetSpawner = (short)spawner;
         if (!IsTeleportType(worldMapType) || DataManager.Instance.GetZoneSettingData(targetZone) is not { } setting)
             return;
         switch ((eWorldType)DataManager.Instance.GetWorldMapType(id))
@@ -77,7 +78,9 @@ public class CardMapWorld : UICard
                 continue;
             var button = PopWorldMapCard();
             button.SetUIParent(GetUIEventObject("obj_buttons")!.Object, false);
-            (button.Object.Name, button.data, button.EventSelect) = ($"destination{row.id}", row, OnSelectWorldBtn);
+            button.Object.Name = $"destination{row.id}";
+            button.data = row;
+            button.EventSelect = OnSelectWorldBtn;
             button.Show();
             listWorldMapBtn.Add(button);
         }

@@ -25,7 +25,8 @@ public class CardMapWorldBtn : UICard
 
     public virtual void RefreshCardData()
     {
-        var (type, zone) = ((eWorldType)data!.worldType, DataManager.Instance.GetZoneSettingData(data.zoneId));
+        var type = (eWorldType)data!.worldType;
+        var zone = DataManager.Instance.GetZoneSettingData(data.zoneId);
         var isLawless = type == eWorldType.UITeleportPVP;
         SetVisible("obj_pve", type == eWorldType.UITeleportPVE);
         SetVisible("obj_pvp", isLawless);

@@ -35,7 +35,9 @@ public partial class PopupTrade
     /// <summary>Whether a trade with that character is possible now, and why not.</summary>
     public static bool IsCanTrade(string name, out string reason)
     {
-        var (me, partner, level) = (ZonePlayer.Instance, ZoneManager.Instance.FindCharacterByName(name), Constants?.Tradeunlocklevel ?? 1);
+        var me = ZonePlayer.Instance;
+        var partner = ZoneManager.Instance.FindCharacterByName(name);
+        var level = Constants?.Tradeunlocklevel ?? 1;
         var refusal = partner == null || me.PC == null ? "UI_Trade_Msg7"
             : me.PCLevel < level ? "UI_TradeUnlock_levelinfo_me"
             : partner.GetCharacterAi().level < level ? "UI_TradeUnlock_levelinfo_you"
@@ -65,13 +67,19 @@ public partial class PopupTrade
     public void SetTradeCharacterInfo(eItemTradeType type, int level, string? name)
     {
         if (SideOf(type) is { } side)
-            (side.Level, side.Name) = (level, name);
+        {
+            side.Level = level;
+            side.Name = name;
+        }
     }
 
     public void SetTradeItem(eItemTradeType type, TradeItem? item, long cash)
     {
         if (SideOf(type) is { } side)
-            (side.Items, side.Cash) = (item is null ? [] : [item], cash);
+        {
+            side.Items = item is null ? [] : [item];
+            side.Cash = cash;
+        }
         RefreshSides();
     }
 
@@ -85,7 +93,11 @@ public partial class PopupTrade
     public void SetTradeLock(eItemTradeType type)
     {
         if (SideOf(type) is { IsLock: false } side)
-            (side.IsLock, seller.IsApply, buyer.IsApply) = (true, false, false);
+        {
+            side.IsLock = true;
+            seller.IsApply = false;
+            buyer.IsApply = false;
+        }
         RefreshSides();
     }
 
@@ -108,7 +120,12 @@ public partial class PopupTrade
 
     Side? SideOf(eItemTradeType type) => type switch { eItemTradeType.Seller => seller, eItemTradeType.Buyer => buyer, _ => null };
 
-    void Clear() => (seller, buyer, MyTradeType) = (new(), new(), eItemTradeType.none);
+    void Clear()
+    {
+        seller = new();
+        buyer = new();
+        MyTradeType = eItemTradeType.none;
+    }
 
     void RefreshSides()
     {

@@ -90,7 +90,8 @@ public partial class PopupTrade : UIPopup1
             UIManager.Hide<PopupNumberPad>();
         }
         Clear();
-        (YourName, YourCharGuId) = ("", 0);
+        YourName = "";
+        YourCharGuId = 0;
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -161,7 +162,8 @@ public partial class PopupTrade : UIPopup1
             chatInput_wh_contents.IsSelected = false;
             return;
         }
-        var (typed, partner) = (chatInput_wh_contents.Value, YourName);
+        var typed = chatInput_wh_contents.Value;
+        var partner = YourName;
         ChatManager.Instance.SendChat(typed, eChatType.Whisper, partner, null, TakeBack);
         chatInput_wh_contents.Value = "";
 

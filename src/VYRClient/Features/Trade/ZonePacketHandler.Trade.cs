@@ -88,7 +88,8 @@ public partial class ZonePacketHandler
     [Packet(3033, typeof(SC_ItemTrade_Ack))]
     public void Process_SC_ITEM_TRADE_ACK(IPacket packet)
     {
-        var (recv, hasAsked) = ((SC_ItemTrade_Ack)packet, UIManager.Shown<PopupTradeAlarm>() is { IsRequester: true });
+        var recv = (SC_ItemTrade_Ack)packet;
+        var hasAsked = UIManager.Shown<PopupTradeAlarm>() is { IsRequester: true };
         PopupTradeAlarm.End();
         if (!TradeSucceeded(recv))
             return;
@@ -104,7 +105,8 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemTrade_Over)packet;
         if (!GoesOn(recv) || recv.tradeType is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return;
-        var (window, isSeller) = (TradeWindow, recv.tradeType == eItemTradeType.Seller);
+        var window = TradeWindow;
+        var isSeller = recv.tradeType == eItemTradeType.Seller;
         var hadCash = window.BuyerCash != 0;
         PopupTrade.MyTradeType = recv.reqName == ZonePlayer.Instance.PCName ? recv.tradeType : isSeller ? eItemTradeType.Buyer : eItemTradeType.Seller;
         window.SetTradeCharacterInfo(recv.tradeType, LevelOfTrader(recv.reqName), recv.reqName);
@@ -180,7 +182,8 @@ public partial class ZonePacketHandler
             SendItemTradeAck(partner, charGuId, isAccept: false);
             return;
         }
-        (PopupTrade.YourName, PopupTrade.YourCharGuId) = (partner, charGuId);
+        PopupTrade.YourName = partner;
+        PopupTrade.YourCharGuId = charGuId;
         if (UIManager.Open<PopupTradeAlarm>() is { } popup)
             popup.SetTradeAlarm(isRequester, partner);
     }

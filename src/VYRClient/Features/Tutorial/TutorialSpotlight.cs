@@ -56,7 +56,8 @@ public class TutorialSpotlight : Component, ILateFrame
     {
         var widget = target.GetComponent<Widget>();
         var (min, max) = widget == null ? (Local(target.Position), Local(target.Position)) : (Local(widget.WorldCorners.LowerLeft), Local(widget.WorldCorners.UpperRight));
-        var (center, size) = ((min + max) / 2, Vector2.Abs(max - min));
+        var center = (min + max) / 2;
+        var size = Vector2.Abs(max - min);
         var reach = Vector2.Max(size.X < Margin || size.Y < Margin ? new(Marker.Width, Marker.Height) : size, new(LeastSize)) / 2 + new Vector2(Margin);
         return new(Vector2.Clamp(center - reach, -half, half), Vector2.Clamp(center + reach, -half, half));
     }
@@ -67,7 +68,8 @@ public class TutorialSpotlight : Component, ILateFrame
     Vector2 PlaceBeside(UIBounds hole, Vector2 half)
     {
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);
-        var (room, away) = (half - reach, hole.Size / 2 + reach);
+        var room = half - reach;
+        var away = hole.Size / 2 + reach;
         var place = hole.Center with { Y = hole.Center.Y + (hole.Center.Y - away.Y >= -room.Y ? -away.Y : away.Y) };
         if (MathF.Abs(place.Y) > room.Y || hole.Size.Y > half.Y * 0.9f)
             place = hole.Center with { X = hole.Center.X + (hole.Center.X > 0 ? -away.X : away.X) };

@@ -17,8 +17,12 @@ public class PopupEnchantResult : RevealPopup
         var popup = UIManager.Open<PopupEnchantResult>();
         if (popup == null)
             return;
-        (popup.isSuccess, popup.isProtected, popup.isFailedButProtected) = (isSuccess, isProtected, failedButProtected);
-        (popup.oldItemId, popup.enchantedItemId, popup.enchantedItem_mId) = (oldItemId, enchantedItemId, enchantedItem_mId);
+        popup.isSuccess = isSuccess;
+        popup.isProtected = isProtected;
+        popup.isFailedButProtected = failedButProtected;
+        popup.oldItemId = oldItemId;
+        popup.enchantedItemId = enchantedItemId;
+        popup.enchantedItem_mId = enchantedItem_mId;
         popup.enchantedItem = newItem;
         // Its new number would give the outcome away.
         popup.ResetInfo(new Item { itemId = oldItemId, itemData = DataManager.Instance.GetItemData(oldItemId) });
@@ -35,7 +39,8 @@ public class PopupEnchantResult : RevealPopup
         if (isSuccess)
             ShowItem(enchantedItem);
         var row = cardItem.itemData;
-        var (isShard, isFailure) = (row?.IsShard() == true, !isSuccess && !isFailedButProtected);
+        var isShard = row?.IsShard() == true;
+        var isFailure = !isSuccess && !isFailedButProtected;
         SetVisible("obj_failed_but_protected", isFailedButProtected);
         SetVisible("obj_success", isSuccess);
         SetVisible("obj_fail", isFailure);

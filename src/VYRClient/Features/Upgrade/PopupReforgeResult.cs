@@ -20,7 +20,10 @@ public class PopupReforgeResult : RevealPopup
         var popup = UIManager.Open<PopupReforgeResult>();
         if (popup == null)
             return;
-        (popup.oldItem, popup.newItem, popup.isSuccess, popup.reforgeResultMode) = (oldItem, newItem, isSuccess, resultMode);
+        popup.oldItem = oldItem;
+        popup.newItem = newItem;
+        popup.isSuccess = isSuccess;
+        popup.reforgeResultMode = resultMode;
         // The new step in its name would give the outcome away.
         popup.ResetInfo(oldItem);
     }
@@ -43,7 +46,8 @@ public class PopupReforgeResult : RevealPopup
         SetVisible("lbl_title_enchant_fail", IsEnchant);
         SetLabel("lbl_refineEnchant_before", Localization.Format("UIreforgereEnchantPresent", oldItem.reforgeEnchant));
         SetLabel("lbl_refineEnchant_after", Localization.Format("UIreforgereEnchantNext", newItem.reforgeEnchant));
-        var (before, after) = (oldItem.GetReforgeList(), newItem.GetReforgeList());
+        var before = oldItem.GetReforgeList();
+        var after = newItem.GetReforgeList();
         uiStat.ShowOptions(Math.Max(oldItem.GetReforgeRank(), newItem.GetReforgeRank()),
             i => UpgradeTexts.Option(before[i], oldItem.reforgeEnchant), i => UpgradeTexts.Option(after[i], newItem.reforgeEnchant));
     }

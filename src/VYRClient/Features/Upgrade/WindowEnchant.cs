@@ -90,7 +90,11 @@ public class WindowEnchant : UpgradeWindow
         CardItemSort.Show(GetUIEventObject("obj_alignlist")!.Object, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently, OnItemSort);
     }
 
-    protected override void EmptyStage() => (DefaultSelectItem, DefaultSelectScroll) = (null, null);
+    protected override void EmptyStage()
+    {
+        DefaultSelectItem = null;
+        DefaultSelectScroll = null;
+    }
 
     protected override void OnClosed()
     {
@@ -177,7 +181,8 @@ public class WindowEnchant : UpgradeWindow
 
     void OnSelectEquipedItemCard()
     {
-        (DefaultSelectItem, DefaultSelectScroll) = (null, null);
+        DefaultSelectItem = null;
+        DefaultSelectScroll = null;
         RefreshEnchant();
     }
 
@@ -220,7 +225,8 @@ public class WindowEnchant : UpgradeWindow
     {
         if (!Accept(Refusal()))
             return;
-        var (item, scroll) = (DefaultSelectItem!.mId, DefaultSelectScroll!.mId);
+        var item = DefaultSelectItem!.mId;
+        var scroll = DefaultSelectScroll!.mId;
         if (IsSafeEnchantState)
             Attempt(ShortEffect, Send, "eff_enchant_simple");
         else

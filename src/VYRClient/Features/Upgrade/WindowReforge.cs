@@ -127,13 +127,15 @@ public partial class WindowReforge : UpgradeWindow
 
     void Confirm(string titleKey, string questionKey, string okKey, Item material, string effectOfRank)
     {
-        var (target, effect) = (DefaultSelectedItem!.mId, IsBlessed ? "Eff_bless_enchant_grade0" : $"{effectOfRank}{material.itemData!.itemRank}");
+        var target = DefaultSelectedItem!.mId;
+        var effect = IsBlessed ? "Eff_bless_enchant_grade0" : $"{effectOfRank}{material.itemData!.itemRank}";
         ConfirmDialog.Ask(titleKey, Localization.Get(questionKey), () => Attempt(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect), okKey);
     }
 
     void ChangeReforgeKind(int tab)
     {
-        (ReforgeTab, selectedItem_mId) = ((eReforgeTab)tab, 0);
+        ReforgeTab = (eReforgeTab)tab;
+        selectedItem_mId = 0;
         foreach (var side in "lr")
         {
             SetVisible($"obj_tab_refine_{side}", !IsEnchanting);
@@ -223,7 +225,9 @@ public partial class WindowReforge : UpgradeWindow
 
     void RefreshStatInfo(Item? target)
     {
-        var (options, step, rolled) = (target?.GetReforgeList() ?? [], target?.reforgeEnchant ?? 0, DefaultSelectedStone?.itemData?.itemRank ?? 0);
+        var options = target?.GetReforgeList() ?? [];
+        var step = target?.reforgeEnchant ?? 0;
+        var rolled = DefaultSelectedStone?.itemData?.itemRank ?? 0;
         uiStat.ShowOptions(target is null ? 0 : Math.Max(target.GetReforgeRank(), rolled), i => UpgradeTexts.Option(options[i], step),
             i => IsEnchanting ? UpgradeTexts.Option(options[i], step + 1) : i < rolled ? "???" : "");
     }

@@ -140,7 +140,9 @@ public class WindowShardEnchant : UpgradeWindow
     {
         if (!Accept(Refusal()))
             return;
-        var (row, shard, scroll) = (DefaultSelectShard!.itemData!, DefaultSelectShard.mId, enchantScroll!.mId);
+        var row = DefaultSelectShard!.itemData!;
+        var shard = DefaultSelectShard.mId;
+        var scroll = enchantScroll!.mId;
         selectedShardType = ElementOf(row).Effect;
         if (row.enchantNum <= SAFE_ENCHANT_SHARD)
             Attempt(ShortEffect, Send, $"eff_{selectedShardType}_simple");

@@ -90,7 +90,8 @@ public class WindowSkillChange : UpgradeWindow
 
     void RefreshItemInfo()
     {
-        var (group, skill) = (mythItem?.itemData?.itemSkill ?? 0, mythItem?.mythOpt);
+        var group = mythItem?.itemData?.itemSkill ?? 0;
+        var skill = mythItem?.mythOpt;
         var icon = skill is null ? null : ItemUtil.GetMythSkillIconPath(mythItem!.itemData!, skill);
         ShowInSlot(ItemCard, mythItem);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(mythItem));

@@ -13,8 +13,12 @@ public abstract class PooledEventCard : UICard
     public eEventType EventTypeOfRow => (eEventType)(eventData?.eventType ?? 0);
     protected static WebEventManager Events => WebEventManager.instance;
 
-    public static void SetData(PooledEventCard card, WebEventData eventData, eEventType eventType, int index) =>
-        (card.eventData, card.eventType, card.eventIndex) = (eventData, eventType, index);
+    public static void SetData(PooledEventCard card, WebEventData eventData, eEventType eventType, int index)
+    {
+        card.eventData = eventData;
+        card.eventType = eventType;
+        card.eventIndex = index;
+    }
 
     public abstract void RefreshInfo();
 

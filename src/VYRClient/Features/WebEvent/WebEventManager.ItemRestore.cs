@@ -13,7 +13,12 @@ public partial class WebEventManager
         public bool setted;
         public int itemCount, restoredCount;
 
-        public void Set(int itemCount, int restoredCount) => (setted, this.itemCount, this.restoredCount) = (true, itemCount, restoredCount);
+        public void Set(int itemCount, int restoredCount)
+        {
+            setted = true;
+            this.itemCount = itemCount;
+            this.restoredCount = restoredCount;
+        }
         public void Clear() => this = default;
         public readonly bool IsPossibleRestore() => itemCount > 0 && restoredCount < instance.maxItemRestoreCount;
     }

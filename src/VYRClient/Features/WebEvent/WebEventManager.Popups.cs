@@ -67,7 +67,8 @@ public partial class WebEventManager
     void ResetAttendanceLastUpdateTime()
     {
         IsFirstRequestAttendance_7Days = IsFirstRequestAttendance_28Days = true;
-        (nextResetTimeAttendance, lastUpdateDay) = (DateTime.MinValue, -1);
+        nextResetTimeAttendance = DateTime.MinValue;
+        lastUpdateDay = -1;
     }
 
     void UpdateAttendancePopupTask()

@@ -128,7 +128,11 @@ public partial class WebEventManager : iContents
     public void SetEventAddControlEntryCount(eEventType eventType, int value) =>
         Put(eventAddControlCouponEntryCount, eventType - eEventType.CouponExchangeAddControl1, value);
 
-    public void SetUserAttendanceState(eUserAttendanceState seq, eUserAttendanceState acc) => (_attendenceState_Seq, _attendenceState_Acc) = (seq, acc);
+    public void SetUserAttendanceState(eUserAttendanceState seq, eUserAttendanceState acc)
+    {
+        _attendenceState_Seq = seq;
+        _attendenceState_Acc = acc;
+    }
 
     public static eEventType ConvertEventTypeByUserAttendanceState_Accumulate(eUserAttendanceState state) => state switch
     {

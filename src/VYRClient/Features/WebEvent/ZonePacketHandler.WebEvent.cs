@@ -121,7 +121,8 @@ public partial class ZonePacketHandler
 
     static bool IsEventGranted(IPacket reply)
     {
-        if (((IReply)reply).Result is not eCommonResult.Success and var result)
+        var result = ((IReply)reply).Result;
+        if (result != eCommonResult.Success)
             GuildActionByError(result);
         return Succeeded(reply);
     }

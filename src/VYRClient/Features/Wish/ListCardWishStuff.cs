@@ -23,12 +23,17 @@ public class ListCardWishStuff : UICard
 
     public void Reset(int index, int wishId, ItemData itemData, long needCount, long selectCraftCount)
     {
-        (this.index, this.wishId, this.itemData, this.needCount, selectCount) = (index, wishId, itemData, needCount, selectCraftCount);
+        this.index = index;
+        this.wishId = wishId;
+        this.itemData = itemData;
+        this.needCount = needCount;
+        selectCount = selectCraftCount;
         if (currentItem == null)
             currentItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;
         currentItem.ShowItem(itemData, 0);
         var held = InventoryManager.instance.GetItemHaveCount_byItemId(itemData.itemId, false);
-        (isLack, canWishCount) = (held < needCount, needCount == 0 ? 0 : held / needCount);
+        isLack = held < needCount;
+        canWishCount = needCount == 0 ? 0 : held / needCount;
         SetLabel("lbl_havecount", isLack ? $"[ff0000]{held}" : $"{held}");
         SetLabel("lbl_totalneedcount", $"{needCount}");
         SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemData.itemId)})");

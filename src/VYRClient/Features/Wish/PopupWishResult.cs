@@ -27,7 +27,9 @@ public class PopupWishResult : UIPopup3
         foreach (var (itemId, perTry) in DataManager.Instance.GetWishData(wishId) is { } wish ? WishManager.RecipeOf(wish) : [])
             needItemList[itemId] = needItemList.GetValueOrDefault(itemId) + (long)count * perTry;
         // What an earlier run won must not count for one that is refused.
-        (this.wishId, successCount, failCount) = (wishId, 0, 0);
+        this.wishId = wishId;
+        successCount = 0;
+        failCount = 0;
         HudUtil.Stop(ref _run);
         _run = StartCoroutine(CoWish(count));
     }
@@ -36,7 +38,9 @@ public class PopupWishResult : UIPopup3
     public void SetResult(SC_WishEventCraft result, List<ItemIdCountPair> usedMaterials)
     {
         response = true;
-        (wishId, successCount, failCount) = (result.wishId, result.successCount, result.failCount);
+        wishId = result.wishId;
+        successCount = result.successCount;
+        failCount = result.failCount;
         (craftItem, failRewardItem) = (new(result.craftItem.itemId, result.craftItem.count), new(result.failRewardItem.itemId, result.failRewardItem.count));
         returnItemList.Clear();
         foreach (var material in usedMaterials.Where(material => material.itemId != 0))
@@ -108,7 +112,8 @@ public class PopupWishResult : UIPopup3
 
     IEnumerator CoWish(int count)
     {
-        (resultStep, response) = (Prompted, false);
+        resultStep = Prompted;
+        response = false;
         ShowPage("tex_npc");
         SetSpine("tex_npc", Keeper, true);
         yield return Waiters.Seconds(KeeperSeconds);

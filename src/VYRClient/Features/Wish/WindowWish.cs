@@ -72,7 +72,9 @@ public partial class WindowWish : UIWindow
         {
             if (CardGrid.Create<ListCardWish>(grid.Object) is not { } card)
                 continue;
-            (card.data, card.index, card.EventSelect) = (row, i, OnSelectWishList);
+            card.data = row;
+            card.index = i;
+            card.EventSelect = OnSelectWishList;
             card.Object.Name = $"{nameof(ListCardWish)}{i:D2}";
             card.SetSelect(NoWish);
             card.Show();

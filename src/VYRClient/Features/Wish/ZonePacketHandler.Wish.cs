@@ -20,7 +20,8 @@ public partial class ZonePacketHandler
     [Packet(14037, typeof(SC_WishEventCraft))]
     public void Process_SC_Wish_Event_Craft(IPacket packet)
     {
-        var (recv, inventory) = ((SC_WishEventCraft)packet, InventoryManager.instance);
+        var recv = (SC_WishEventCraft)packet;
+        var inventory = InventoryManager.instance;
         // A stack that is used up can no longer be asked for its item.
         var used = recv.recipeItemList.ConvertAll(stack => new ItemIdCountPair(inventory.GetItemDataByMid(stack.mId)?.itemId ?? 0, stack.count));
         foreach (var stack in recv.recipeItemList)

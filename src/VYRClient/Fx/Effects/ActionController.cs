@@ -69,7 +69,9 @@ public class ActionController : Component, ILateFrame
     /// <summary>How far a shake has the target off along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
-        var (reach, swing, calm) = (row.value1!, row.value2!, row.value3!);
+        var reach = row.value1!;
+        var swing = row.value2!;
+        var calm = row.value3!;
         if (swing[axis] == 0)
             return 0;
         var amplitude = reach.Count <= 5 ? reach[axis] : reach[axis + 3] == 0 ? 0 : float.Lerp(reach[axis], reach[axis + 3], ThreadSafeRandom.Instance.NextSingle());

@@ -80,7 +80,8 @@ public class ActionEffect : EffectObject
     {
         if (mTarget == null)
             return default;
-        var (character, model) = (mTarget.GetComponent<ZoneCharacterControl>(), FindModel());
+        var character = mTarget.GetComponent<ZoneCharacterControl>();
+        var model = FindModel();
         if (mData!.actionTarget != eActionEffectTarget.Camera)
             return model != null ? (model.Object, model.GetModelSize()) : (character == null ? mTarget : null, 1);
         var isOwn = character != null ? character.IsMyPC : model != null && (model.IsOwn || !ZonePlayer.IsInstall || !ZoneManager.IsInstall);

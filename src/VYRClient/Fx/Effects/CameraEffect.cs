@@ -54,7 +54,9 @@ public class CameraEffect : EffectObject
 
     protected override void SetData()
     {
-        (mData, mCamera, _hasBegun) = (mEffectData as EffectCameraData, EffectManager.CameraObj, false);
+        mData = mEffectData as EffectCameraData;
+        mCamera = EffectManager.CameraObj;
+        _hasBegun = false;
         if (mData is null || mCamera == null)
             Delete();
     }
@@ -164,7 +166,8 @@ public class CameraEffect : EffectObject
         PutBack();
         if (onPath <= 0)
             return;
-        var (camera, path) = (mCamera.Transform, smTargetAnimation!.Transform);
+        var camera = mCamera.Transform;
+        var path = smTargetAnimation!.Transform;
         camera.Position = Vector3.Lerp(camera.Position, path.Position, onPath);
         camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, onPath);
     }

@@ -28,7 +28,11 @@ public abstract partial class EffectObject
     /// <summary>Made once: a timer that is set allocates nothing.</summary>
     protected readonly EffectTimerCallBack StopCall, DeleteCall;
 
-    protected EffectObject() => (StopCall, DeleteCall) = (Stop, Delete);
+    protected EffectObject()
+    {
+        StopCall = Stop;
+        DeleteCall = Delete;
+    }
 
     public bool isPlaying { get; private set; }
 
@@ -56,7 +60,13 @@ public abstract partial class EffectObject
 
     public virtual void SetData(EffectData data, Vector3 position, Quaternion rotation, float scale, SceneObject? actor, EffectProperty property, uint parentKey)
     {
-        (mEffectData, mPos, mQua, mScale, mTarget, mEffectProperty, mParentKey) = (data, position, rotation, scale, actor, property, parentKey);
+        mEffectData = data;
+        mPos = position;
+        mQua = rotation;
+        mScale = scale;
+        mTarget = actor;
+        mEffectProperty = property;
+        mParentKey = parentKey;
         if (actor != null)
             EffectManager.AddGameObjectEffect(actor, mKey);
         SetData();
@@ -138,7 +148,10 @@ public abstract partial class EffectObject
             callback?.Invoke();
             return;
         }
-        (mTime, mTimer, mTimerCallBack, mUpdaterCallBack) = (0, time, callback, updater);
+        mTime = 0;
+        mTimer = time;
+        mTimerCallBack = callback;
+        mUpdaterCallBack = updater;
     }
 
     protected void AfterStartDelay(EffectTimerCallBack begin, float speed = 1) => SetTimer(Math.Max(mEffectData!.startDelay, 0) / Math.Max(speed, SlowestSpeed), begin);
@@ -156,13 +169,20 @@ public abstract partial class EffectObject
 
     protected static T? LoadEffectData<T>(string? path) where T : Asset => ResourceManager.GetAsset<T>(path);
 
-    protected void InitTimer() => (mTime, mTimer, mTimerCallBack, mUpdaterCallBack) = (0, 0, null, null);
+    protected void InitTimer()
+    {
+        mTime = 0;
+        mTimer = 0;
+        mTimerCallBack = null;
+        mUpdaterCallBack = null;
+    }
 
     void ProcessTimer(float deltaTime)
     {
         if (mTimerCallBack is not { } callback)
             return;
-        var (updater, duration) = (mUpdaterCallBack, mTimer);
+        var updater = mUpdaterCallBack;
+        var duration = mTimer;
         mTime += deltaTime;
         if (mTime < duration)
         {

@@ -21,7 +21,12 @@ public class MaterialEffect : EffectObject
     Material? mMaterial, _copy;
     bool bPlaying;
 
-    public MaterialEffect() => (_process, _fadeInEnd, _fadeIn) = (ProcessMaterial, ProcessFadeInEnd, ProcessFadeIn);
+    public MaterialEffect()
+    {
+        _process = ProcessMaterial;
+        _fadeInEnd = ProcessFadeInEnd;
+        _fadeIn = ProcessFadeIn;
+    }
 
     public override eEffectType eType => eEffectType.Material;
 
@@ -31,7 +36,8 @@ public class MaterialEffect : EffectObject
         // What was never taken off still lies on its target.
         if (bPlaying)
             DropCopy();
-        (mData, mMaterial) = (null, null);
+        mData = null;
+        mMaterial = null;
         Forget();
     }
 
@@ -149,7 +155,10 @@ public class MaterialEffect : EffectObject
         if (mMaterial == null)
             return;
         if (_copy == null)
-            (_copy, _rowOfCopy) = (mMaterial.Instance(), mData);
+        {
+            _copy = mMaterial.Instance();
+            _rowOfCopy = mData;
+        }
         for (var i = 0; i < mRenderers.Count; i++)
         {
             if (i == _lists.Count)
@@ -179,7 +188,8 @@ public class MaterialEffect : EffectObject
 
     void DropCopy()
     {
-        (_copy, _rowOfCopy) = (null, null);
+        _copy = null;
+        _rowOfCopy = null;
         _lists.Clear();
     }
 

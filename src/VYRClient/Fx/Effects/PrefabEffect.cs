@@ -15,7 +15,11 @@ public class PrefabEffect : EffectObject
     float stopTimer;
     bool isCreatePrefab, paused;
 
-    public PrefabEffect() => (_process, _track) = (() => ProcessPrefab(FindModel()), ProcessTracking);
+    public PrefabEffect()
+    {
+        _process = () => ProcessPrefab(FindModel());
+        _track = ProcessTracking;
+    }
 
     public PrefabController? controller => mPrefabController;
 

@@ -10,7 +10,10 @@ public static class MeshPlane
     /// <summary>One quad, just above the ground.</summary>
     public static Mesh Generate(float halfWidth, float halfHeight, float offsetX, float offsetZ)
     {
-        var (left, right, near, far) = (offsetX - halfWidth, offsetX + halfWidth, offsetZ - halfHeight, offsetZ + halfHeight);
+        var left = offsetX - halfWidth;
+        var right = offsetX + halfWidth;
+        var near = offsetZ - halfHeight;
+        var far = offsetZ + halfHeight;
         var mesh = new Mesh("Procedural Plane")
         {
             Vertices = [new(left, Lift, near), new(right, Lift, near), new(right, Lift, far), new(left, Lift, far)],

@@ -25,6 +25,9 @@ public class TextureClamp : Component, IEachFrame
     {
         mat = GetComponent<Renderer>() is { } renderer ? renderer.OwnMaterial() : null;
         if (mat != null)
-            (color, cur) = (mat.Properties.GetColor(Material.TintColor), minVal);
+        {
+            color = mat.Properties.GetColor(Material.TintColor);
+            cur = minVal;
+        }
     }
 }

@@ -60,9 +60,11 @@ public class WaterPlane : Component
         if (waterMesh == null)
             UpdateMesh();
         var tile = new SceneObject("WaterPlane", Object);
-        (tile.Transform.Position, tile.Transform.Rotation) = (Vector3.Zero, Quaternion.Identity);
+        tile.Transform.Position = Vector3.Zero;
+        tile.Transform.Rotation = Quaternion.Identity;
         var renderer = tile.AddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (waterMesh, material);
+        renderer.Mesh = waterMesh;
+        renderer.Material = material;
         return tile;
     }
 

@@ -68,7 +68,8 @@ public class SoundController : Component
         source.Volume = data.volume;
         source.Priority = data.priority;
         source.Spread = data.spread;
-        (source.MinDistance, source.MaxDistance) = (data.soundDistance![0], data.soundDistance[1]);
+        source.MinDistance = data.soundDistance![0];
+        source.MaxDistance = data.soundDistance[1];
         asyncKey = 0;
         ResourceManager.TryGetAsset(data.dataPath, typeof(AudioClip), out asyncKey, _loaded);
     }

@@ -16,7 +16,12 @@ public class SoundEffect : EffectObject
     float stopTime, speed = 1;
     bool _isEnding;
 
-    public SoundEffect() => (_process, _over, _end) = (ProcessSound, Over, End);
+    public SoundEffect()
+    {
+        _process = ProcessSound;
+        _over = Over;
+        _end = End;
+    }
 
     /// <summary>The music that plays.</summary>
     public static SoundEffect? BGMSoundEffect { get; private set; }
@@ -174,7 +179,8 @@ public class SoundEffect : EffectObject
             return;
         }
         var before = BGMSoundEffect;
-        var (beforeKey, beforeId) = (before?.Key ?? 0, before?.Data?.id ?? 0);
+        var beforeKey = before?.Key ?? 0;
+        var beforeId = before?.Data?.id ?? 0;
         BGMSoundEffect = this;
         if (before != this)
             before?.DeleteFade();

@@ -62,7 +62,10 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
         for (var i = 0; i < audioCount; i++)
         {
             var source = audioSources[i] = Object.AddComponent<AudioSource>();
-            (source.Group, source.Clip, source.Volume, source.Loop) = (EffectManager.GetMixerGroup(eSoundMixerType.Environment), audioClips[i], 0, audioPPM[i] == 0);
+            source.Group = EffectManager.GetMixerGroup(eSoundMixerType.Environment);
+            source.Clip = audioClips[i];
+            source.Volume = 0;
+            source.Loop = audioPPM[i] == 0;
             isInit |= source.Clip != null;
         }
     }

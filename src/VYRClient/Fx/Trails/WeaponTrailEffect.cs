@@ -45,14 +45,19 @@ public class WeaponTrailEffect : Component, ILateFrame
             weaponRenderer = ResourceManager.PopType<WeaponTrailRenderer>();
         }
         if (!_isSampling)
-            (_isSampling, slices) = (true, -1);
+        {
+            _isSampling = true;
+            slices = -1;
+        }
     }
 
     public void Stop()
     {
         if (weaponRenderer != null && ResourceManager.IsInstall)
             ResourceManager.PushType(weaponRenderer);
-        (weaponRenderer, _stopTime, _isSampling) = (null, null, false);
+        weaponRenderer = null;
+        _stopTime = null;
+        _isSampling = false;
         SplineList.Clear();
     }
 
@@ -119,7 +124,10 @@ public class WeaponTrailEffect : Component, ILateFrame
         SplineList.RemoveRange(kept, SplineList.Count - kept);
         SnapShotList.AsSpan(1).CopyTo(SnapShotList);
         SnapShotList[^1] = Now();
-        var (first, second, third, last) = (SnapShotList[0], SnapShotList[1], SnapShotList[2], SnapShotList[3]);
+        var first = SnapShotList[0];
+        var second = SnapShotList[1];
+        var third = SnapShotList[2];
+        var last = SnapShotList[3];
         slices = Math.Clamp((int)(Vector3.Distance(third.center - third.normal * maxDistance, last.center - last.normal * maxDistance) * SlicesPerMetre), 1, MostSlices);
         for (var step = 0; step <= slices + 1; step++)
             AddSection(first, second, third, last, step);

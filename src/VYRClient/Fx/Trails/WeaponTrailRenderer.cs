@@ -19,7 +19,9 @@ public class WeaponTrailRenderer : Component, ILateFrame
     public void SetOwner(SceneObject owner, Material? material, Color color, List<Spline> sections, string sortingLayerName, int sortingOrder)
     {
         Object.Layer = owner.Layer;
-        (meshRenderer.SortingLayer, meshRenderer.SortingOrder, SplineList) = (sortingLayerName, sortingOrder, sections);
+        meshRenderer.SortingLayer = sortingLayerName;
+        meshRenderer.SortingOrder = sortingOrder;
+        SplineList = sections;
         SetMaterial(material);
         SetColor(color);
     }
@@ -79,7 +81,9 @@ public class WeaponTrailRenderer : Component, ILateFrame
 
     void Grow(int sections)
     {
-        (trailMesh.Vertices, trailMesh.Uv, trailMesh.Colors) = (new Vector3[2 * sections], new Vector2[2 * sections], new Color[2 * sections]);
+        trailMesh.Vertices = new Vector3[2 * sections];
+        trailMesh.Uv = new Vector2[2 * sections];
+        trailMesh.Colors = new Color[2 * sections];
         trailMesh.Triangles = [.. Enumerable.Range(1, sections - 1).SelectMany(static k => new[] { 2 * k + 1, 2 * k - 1, 2 * k - 2, 2 * k - 2, 2 * k, 2 * k + 1 })];
     }
 }

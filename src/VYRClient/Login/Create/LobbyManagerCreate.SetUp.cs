@@ -26,8 +26,10 @@ public partial class LobbyManagerCreate
         if (template == null)
             return;
         var made = template.Instantiate(target.Object);
-        var (box, animator) = (made.GetOrAddComponent<BoxCollider>(), made.GetOrAddComponent<Animator>());
-        var (position, rotation) = (Vector3.Zero, Quaternion.Identity);
+        var box = made.GetOrAddComponent<BoxCollider>();
+        var animator = made.GetOrAddComponent<Animator>();
+        var position = Vector3.Zero;
+        var rotation = Quaternion.Identity;
         foreach (var old in target.Children.Where(child => child != made.Transform && child.Name.StartsWith("p_", StringComparison.Ordinal)).ToArray())
         {
             if (old.Object.GetComponent<BoxCollider>() is { } oldBox)

@@ -198,7 +198,8 @@ public partial class LobbyManagerCreate
     {
         CoSelectComplate?.Stop();
         coGoDetail?.Stop();
-        (CoSelectComplate, coGoDetail) = (null, null);
+        CoSelectComplate = null;
+        coGoDetail = null;
         StopSkill();
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.EnableUI(true);

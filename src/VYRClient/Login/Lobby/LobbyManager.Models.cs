@@ -94,7 +94,10 @@ public partial class LobbyManager
         var modelId = GetItemDataByType(uc.id, eEquipSlot.Armor)?.modelId ?? stat?.Base?.modelId ?? 0;
         var costumeId = 0;
         if ((uc.equipView & (short)eEquipVisibilityFlag.Costume) != 0 && GetItemDataByType(uc.id, eEquipSlot.Costume) is { } costume)
-            (modelId, costumeId) = (costume.modelId, costume.itemId);
+        {
+            modelId = costume.modelId;
+            costumeId = costume.itemId;
+        }
         var main = (GetItemDataByType(uc.id, eEquipSlot.WeaponMain) ?? GetItemDataByType(uc.id, eEquipSlot.WeaponTwo))?.itemId ?? 0;
         var sub = GetItemDataByType(uc.id, eEquipSlot.WeaponSub)?.itemId ?? 0;
         if (stat is { Type: eCharacterStatType.User, User: { } user })

@@ -80,7 +80,8 @@ public class LobbyModel : Component
         var hair = _hairObj.GetOrAddComponent<HairModelBase>();
         if (hair.smRenderer == null)
             return;
-        (hairKey, hairColorKey) = (hairIndex, colorIndex);
+        hairKey = hairIndex;
+        hairColorKey = colorIndex;
         if (_headBone != null)
             hair.CombineHair(_headBone, hair.smRenderer, body, new ShaderProperties());
         ColorHair(hair, characterId, hairIndex, colorIndex);

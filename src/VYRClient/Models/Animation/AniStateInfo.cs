@@ -26,6 +26,9 @@ public class AniStateInfo
         applyTime.Clear();
         hasNextClip = extendSkill = false;
         aniEffectId = projEffectId = 0;
-        (ss, su, target, speed) = (null, null, null, 1);
+        ss = null;
+        su = null;
+        target = null;
+        speed = 1;
     }
 }

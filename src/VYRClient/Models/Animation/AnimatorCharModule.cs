@@ -25,14 +25,19 @@ public class AnimatorCharModule : AnimatorModule
         if (mAnimator.Controller == null)
             mAnimator.Controller = LoadFallback();
         defaultAnimatorController = new OverrideController(mAnimator.Controller);
-        (curAniStateDelegate, curAniStateInfo, animatorState) = (null, default, 0);
+        curAniStateDelegate = null;
+        curAniStateInfo = default;
+        animatorState = 0;
     }
 
     public override void OnUninstall()
     {
         mAnimator = null!;
         mAniStateBehavious.Clear();
-        (defaultAnimatorController, curAniStateDelegate, curAniStateInfo, animatorState) = (null, null, default, -1);
+        defaultAnimatorController = null;
+        curAniStateDelegate = null;
+        curAniStateInfo = default;
+        animatorState = -1;
     }
 
     /// <summary>The next user of the model finds it as new: in its first state, with its own clips.</summary>
@@ -40,7 +45,9 @@ public class AnimatorCharModule : AnimatorModule
     {
         mAnimator.Controller = defaultAnimatorController;
         mAnimator.Rewind();
-        (curAniStateDelegate, curAniStateInfo, animatorState) = (null, default, 0);
+        curAniStateDelegate = null;
+        curAniStateInfo = default;
+        animatorState = 0;
     }
 
     public override eAnimatorType GetAnimatorType() => eAnimatorType.Animator;
@@ -121,7 +128,11 @@ public class AnimatorCharModule : AnimatorModule
         behaviour.onExit += exit;
     }
 
-    void OnAniEnter(AniStateDelegate asb, AnimatorStateInfo stateInfo) => (curAniStateDelegate, curAniStateInfo) = (asb, stateInfo);
+    void OnAniEnter(AniStateDelegate asb, AnimatorStateInfo stateInfo)
+    {
+        curAniStateDelegate = asb;
+        curAniStateInfo = stateInfo;
+    }
 
     /// <summary>Its states move nothing; they are there for their hooks, without which an actor could not walk.</summary>
     static AnimatorController LoadFallback()

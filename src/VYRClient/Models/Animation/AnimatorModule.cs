@@ -20,7 +20,8 @@ public class AnimatorModule : Module
     /// <summary>The trigger of a parameter's name, or <see cref="eAniTrigger.__MAX__"/>.</summary>
     public virtual eAniTrigger GetAniTrigger(string aniName)
     {
-        var (hash, index) = (Animator.HashOf(aniName), 0);
+        var hash = Animator.HashOf(aniName);
+        var index = 0;
         while (index < AniHashKeys.Count && AniHashKeys[index] != hash)
             index++;
         return (eAniTrigger)index;

@@ -36,7 +36,8 @@ public class IKControl : Component, IEachFrame
         if (!ikActive || ikObj == null || target == null)
             return;
         var way = target.Transform.Position - ikObj.Transform.Position;
-        var (aside, down) = (way.GetAngle(), new Vector3(way.Length2D(), way.Y, way.Y).GetAngle());
+        var aside = way.GetAngle();
+        var down = new Vector3(way.Length2D(), way.Y, way.Y).GetAngle();
         ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-aside, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - down));
     }
 }

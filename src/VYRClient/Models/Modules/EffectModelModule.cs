@@ -9,7 +9,12 @@ public class EffectModelModule : EffectModule
     uint runEffectKey;
     protected bool isRunEffectEnable;
 
-    public override void OnInstall() => (runEffectID, runEffectKey, isRunEffectEnable) = (0, 0, false);
+    public override void OnInstall()
+    {
+        runEffectID = 0;
+        runEffectKey = 0;
+        isRunEffectEnable = false;
+    }
     public override void OnUninstall() => StopRunEffect();
 
     public override uint PlayAnimationEffect(eAniTrigger ani) => HasModel && model.GetModelEffects() is { } effects ? PlayEffect(effects.GetEffectId(ani)) : 0;

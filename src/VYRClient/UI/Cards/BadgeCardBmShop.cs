@@ -14,7 +14,8 @@ public class BadgeCardBmShop : BadgeCard
         if (card == null)
             return null;
         card.PlaceAt(widget, pos);
-        var (x, y) = ((widget.Width - Width) / 2, (widget.Height - Height) / 2);
+        var x = (widget.Width - Width) / 2;
+        var y = (widget.Height - Height) / 2;
         card.Transform.LocalPosition = pos == UIBadgeManager.eBadgePosition.TOP_RIGHT ? new Vector3(x, y, 0) : new Vector3(-x - Overhang, y + Overhang, 0);
         return card;
     }

@@ -13,7 +13,8 @@ public class CardItemEnchantStat : CardStat
         var isNamed = !string.IsNullOrEmpty(st.statusName);
         SetLabel("lbl_value1", isTold ? st.desc1 : isNamed ? $"{st.statusName} {CharacterUtil.GetStatValue(st.statType, st.value1)}" : "");
         SetLabel("lbl_value2", isTold ? st.desc2 : isNamed ? $"{st.statusName} {CharacterUtil.GetStatValue(st.statType, st.value2)}" : "");
-        var (before, after) = (GetUIEventObjectMust<Label>("lbl_value1"), GetUIEventObjectMust<Label>("lbl_value2"));
+        var before = GetUIEventObjectMust<Label>("lbl_value1");
+        var after = GetUIEventObjectMust<Label>("lbl_value2");
         _gain ??= after.Color;
         after.Color = after.Text == before.Text ? before.Color : !isTold && st.value2 < st.value1 ? color_red : _gain.Value;
     }

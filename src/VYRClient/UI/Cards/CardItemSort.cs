@@ -45,7 +45,9 @@ public class CardItemSort : UICard
 
     public void SetData(eSortOrder sortOrder, eSortType sortType, TabClickDelegate? onTabSort)
     {
-        (SortOrder, SortType, OnTabSort) = (sortOrder, sortType, onTabSort);
+        SortOrder = sortOrder;
+        SortType = sortType;
+        OnTabSort = onTabSort;
         foreach (var order in Enum.GetValues<eSortOrder>())
             GetUIEventObjectMust<Toggle>(OrderKey(order)).Set(order == sortOrder, false);
         foreach (var type in Enum.GetValues<eSortType>())
@@ -66,7 +68,8 @@ public class CardItemSort : UICard
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        (SortOrder, SortType) = (eSortOrder.Decrease, eSortType.Recently);
+        SortOrder = eSortOrder.Decrease;
+        SortType = eSortType.Recently;
     }
 
     protected override void OnInit()
@@ -87,7 +90,8 @@ public class CardItemSort : UICard
 
     void Choose(eSortOrder order, eSortType type)
     {
-        (SortOrder, SortType) = (order, type);
+        SortOrder = order;
+        SortType = type;
         OnTabSort?.Invoke(order, type);
         RefreshSortBtn();
         SetVisible("obj_Sort", false);

@@ -57,7 +57,10 @@ public abstract partial class UIBase
     {
         var sprite = GetUIEventObject<Sprite>(key);
         if (sprite != null)
-            (sprite.SpriteName, sprite.Enabled) = (spriteName, spriteName.Length > 0);
+        {
+            sprite.SpriteName = spriteName;
+            sprite.Enabled = spriteName.Length > 0;
+        }
     }
 
     public void SetSpriteFillAmount(string key, float amount)

@@ -293,11 +293,15 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             Transform.Position = Vector3.Zero;
             return;
         }
-        var (left, right) = (_rootUIWidget.LeftAnchor.Target, _rootUIWidget.RightAnchor.Target);
-        var (bottom, top) = (_rootUIWidget.BottomAnchor.Target, _rootUIWidget.TopAnchor.Target);
+        var left = _rootUIWidget.LeftAnchor.Target;
+        var right = _rootUIWidget.RightAnchor.Target;
+        var bottom = _rootUIWidget.BottomAnchor.Target;
+        var top = _rootUIWidget.TopAnchor.Target;
         _rootUIWidget.AnchorTo(null);
         Transform.Position = Vector3.Zero;
-        (_rootUIWidget.LeftAnchor.Target, _rootUIWidget.RightAnchor.Target) = (left, right);
-        (_rootUIWidget.BottomAnchor.Target, _rootUIWidget.TopAnchor.Target) = (bottom, top);
+        _rootUIWidget.LeftAnchor.Target = left;
+        _rootUIWidget.RightAnchor.Target = right;
+        _rootUIWidget.BottomAnchor.Target = bottom;
+        _rootUIWidget.TopAnchor.Target = top;
     }
 }

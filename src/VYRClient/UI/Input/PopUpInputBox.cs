@@ -25,7 +25,8 @@ public class PopUpInputBox : UIPopup3
         if (box == null)
             return null;
         box.OnResult = resultCallBack;
-        (box.maxBytes, box._about) = (maxBytes, about);
+        box.maxBytes = maxBytes;
+        box._about = about;
         box.SetContents(title, msg, labelOk);
         box.question.Ask(static () => { });
         return box;

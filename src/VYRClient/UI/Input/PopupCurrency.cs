@@ -30,7 +30,10 @@ public class PopupCurrency : UIPopup2
         popup.SetLabel("lbl_cancel", labelCancel);
         popup.SetLabel("lbl_itemName", "");
         popup.SetSprite("spr_icon", GetIconSpriteName(type));
-        (popup.OnResult, popup.eType, popup.maxCount, popup.bRate) = (resultCallBack, type, maxCount >= 1 ? maxCount : UsualMaximum, bRate);
+        popup.OnResult = resultCallBack;
+        popup.eType = type;
+        popup.maxCount = maxCount >= 1 ? maxCount : UsualMaximum;
+        popup.bRate = bRate;
         popup.SetCount(defaultCount);
         popup.question.Ask(() => resultCallBack?.Invoke(ePopupResult.Cancel, type, 0));
         return popup;

@@ -112,7 +112,9 @@ public class PopupNumberPad : UIPopup3, IEachFrame
 
     protected void Begin(long maxNumber, CallBackDelegate fn, string exceedText)
     {
-        (ResultFunction, maximumNumber, exceedMsg) = (fn, maxNumber, exceedText);
+        ResultFunction = fn;
+        maximumNumber = maxNumber;
+        exceedMsg = exceedText;
         Set(0);
         question.Ask(static () => { });
     }

@@ -8,7 +8,8 @@ public abstract class UIWindow : UIBase
         uiType = UIType.Window;
         isCanBackBtn = true;
         IsPlayOpenSound = true;
-        (openSoundId, closeSoundId) = (UIName.sound_window_open, UIName.sound_window_close);
+        openSoundId = UIName.sound_window_open;
+        closeSoundId = UIName.sound_window_close;
         base.Init(uiID, uiName);
         AddChild(UIManager.eUIPanelType.Window, Object, true);
     }

@@ -10,7 +10,8 @@ public static class ReuseGridCards
     {
         if (grid.MaxCellList > 0)
             return;
-        (grid.GetDataCount, grid.MakeCard) = (count, () => create(grid.Object));
+        grid.GetDataCount = count;
+        grid.MakeCard = () => create(grid.Object);
         grid.GridInit();
         for (var i = 0; i < grid.MaxCellList; i++)
             grid.AddCard(create(grid.Object)!);

@@ -104,7 +104,8 @@ public class PopupMenuSide : UIPopup1
     /// <returns>the new tab</returns>
     internal static int SwitchUI(List<string> uiNames, int from, int to)
     {
-        var (before, after) = (uiNames[Math.Clamp(from, 0, uiNames.Count - 1)], uiNames[to]);
+        var before = uiNames[Math.Clamp(from, 0, uiNames.Count - 1)];
+        var after = uiNames[to];
         if (from != to && UIManager.Instance.GetUI(before) is { } shown)
         {
             UIManager.Instance.RemoveStack(shown.ID);

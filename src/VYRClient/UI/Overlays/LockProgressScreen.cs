@@ -20,7 +20,8 @@ public class LockProgressScreen : UILock
             lockUI.Show();
             // Most answers come at once: the logo would only blink.
             var fade = TweenAlpha.Begin(lockUI.GetUIEventObjectMust<Transform>("logo").Object, 0.2f, 1);
-            (fade.From, fade.Delay) = (0, 0.3f);
+            fade.From = 0;
+            fade.Delay = 0.3f;
             fade.ResetToBeginning();
         }
         lockUI.SetVisible("logo", showSpinLogo);

@@ -44,8 +44,12 @@ public class TarvikVideoPlayer
 
     public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, OnVideoDelegatePlayer? onReadyToPlay, bool isGUIMode = false)
     {
-        (_onVideoStop, _onVideoError, _onVideoReadyToPlay, _isGUIMode) = (onVideoStop, onVideoError, onReadyToPlay, isGUIMode);
-        (_mediaPlayer, _isEndPlay) = (null, false);
+        _onVideoStop = onVideoStop;
+        _onVideoError = onVideoError;
+        _onVideoReadyToPlay = onReadyToPlay;
+        _isGUIMode = isGUIMode;
+        _mediaPlayer = null;
+        _isEndPlay = false;
     }
 
     /// <summary>Opens the video and its screen; nothing plays yet.</summary>

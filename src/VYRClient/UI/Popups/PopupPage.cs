@@ -55,7 +55,9 @@ public sealed partial class PopupPage : UIPopup3
     /// <summary>A page of few lines has a low window.</summary>
     void FitText()
     {
-        var (frame, view, text) = (GetUIEventObjectMust<Widget>("obj_frame"), GetUIEventObjectMust<Panel>("scroll_text"), GetUIEventObjectMust<Label>(TextKey));
+        var frame = GetUIEventObjectMust<Widget>("obj_frame");
+        var view = GetUIEventObjectMust<Panel>("scroll_text");
+        var text = GetUIEventObjectMust<Label>(TextKey);
         var highest = frame.Height + _shortened;
         var height = Math.Min(highest, Head + AroundText + Math.Max(LowestText, text.Height));
         var change = frame.Height - height;

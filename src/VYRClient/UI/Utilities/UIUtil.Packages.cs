@@ -43,7 +43,8 @@ public static partial class UIUtil
     {
         var text = new StringBuilder();
         var equipment = items.FindAll(IsEquipment);
-        var (costumes, pets) = (items.FindAll(IsCostume), items.FindAll(IsPet));
+        var costumes = items.FindAll(IsCostume);
+        var pets = items.FindAll(IsPet);
         _GetBMItemString(text, items.FindAll(IsSkillBook), counts, "※ 강화 스킬북", eItemGrade.None);
         for (var grade = eItemGrade.Unique; grade >= eItemGrade.Normal; grade--)
             _GetBMItemString(text, costumes, counts, "의상", grade);

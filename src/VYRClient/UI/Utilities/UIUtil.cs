@@ -31,7 +31,9 @@ public static partial class UIUtil
     public static void ShowResult(float seconds, Action<float> show)
     {
         const float lookEach = 0.5f;
-        var (end, zoneId, heroId) = (Clock.RealTime + seconds, SceneLoader.Instance.enterZoneId, AccountInfo.Instance.charGuId);
+        var end = Clock.RealTime + seconds;
+        var zoneId = SceneLoader.Instance.enterZoneId;
+        var heroId = AccountInfo.Instance.charGuId;
         if (!TryShow())
             UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, lookEach);
 

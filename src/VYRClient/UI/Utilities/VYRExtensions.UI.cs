@@ -13,7 +13,8 @@ public static partial class VYRExtensions
         var view = panel == null ? null : panel.GetComponent<ScrollView>();
         if (panel == null || view == null || !panel.Clips)
             return;
-        var (now, goal) = (panel.Transform.LocalPosition, -panel.Transform.InversePoint(card.Transform.Position));
+        var now = panel.Transform.LocalPosition;
+        var goal = -panel.Transform.InversePoint(card.Transform.Position);
         var room = panel.ViewSize / 2;
         if (view.CanMoveHorizontally)
             goal.X += (room.X - card.GetSize()) * view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };

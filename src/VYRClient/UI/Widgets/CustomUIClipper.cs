@@ -46,7 +46,8 @@ public class CustomUIClipper : Component
         float aspect = Screen.Aspect, width = root.manualWidth, height = root.manualHeight;
         var unit = aspect > 2 || aspect < width / height ? Math.Min(2 * aspect / width, 2 / height) : Math.Max(2 * aspect / width, 2 / height);
         unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
-        var (region, place) = (m_targetPanel.ClipRect, m_targetPanel.Transform.Position);
+        var region = m_targetPanel.ClipRect;
+        var place = m_targetPanel.Transform.Position;
         return new Vector4(place.X + unit * region.X, place.Y + unit * region.Y, place.X + unit * region.Right, place.Y + unit * region.Bottom);
     }
 

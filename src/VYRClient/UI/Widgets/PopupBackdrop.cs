@@ -41,7 +41,9 @@ public sealed class PopupBackdrop : Component, ILateFrame
         EndFading();
         _rest.Color = GetComponent<Sprite>()!.Color;
         var fade = TweenAlpha.Begin(_rest.Object, FadeSeconds, 0);
-        (fade.Delay, fade.Curve, fade.IgnoresTimeScale) = (HoldSeconds, TweenCurve.EaseIn, true);
+        fade.Delay = HoldSeconds;
+        fade.Curve = TweenCurve.EaseIn;
+        fade.IgnoresTimeScale = true;
         fade.Finished.Add(() => Destroy(fade.Object));
         (_fading, _rest) = (_rest, null);
     }

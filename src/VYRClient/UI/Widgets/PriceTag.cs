@@ -13,7 +13,8 @@ public sealed class PriceTag : Component
 
     protected override void OnWake()
     {
-        var (icon, label) = (GetInChildren<Sprite>(true), GetInChildren<Label>(true));
+        var icon = GetInChildren<Sprite>(true);
+        var label = GetInChildren<Label>(true);
         var row = GetComponent<Widget>();
         if (icon == null || label == null || row == null)
             return;

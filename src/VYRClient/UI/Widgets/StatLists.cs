@@ -11,7 +11,9 @@ public static class StatLists
     {
         var grid = owner.GetUIEventObjectMust<Grid>(gridKey);
         var list = grid.Object.GetOrAddComponent<UIStat>();
-        (list.uiScroll, list.uiGrid, list.cardStatType) = (scrollKey is null ? null : owner.GetUIEventObject<ScrollView>(scrollKey), grid, rows);
+        list.uiScroll = scrollKey is null ? null : owner.GetUIEventObject<ScrollView>(scrollKey);
+        list.uiGrid = grid;
+        list.cardStatType = rows;
         return list;
     }
 
@@ -19,7 +21,8 @@ public static class StatLists
     {
         (list.stat1, list.stat2, list.itemCategory) = (before?.GetStat() ?? new(), after?.GetStat() ?? new(), (after ?? before)?.ItemCategory ?? 0);
         list.RefreshStatusInfo(false);
-        var (oldSkill, newSkill) = (Skill(before), Skill(after));
+        var oldSkill = Skill(before);
+        var newSkill = Skill(after);
         if (oldSkill.Length + newSkill.Length > 0)
             list.AddStatusInfo(oldSkill, newSkill);
         else
@@ -35,7 +38,8 @@ public static class StatLists
     /// <summary>Without stats the list is empty.</summary>
     public static void Show(this UIStat list, Stat? stat1, Stat? stat2 = null)
     {
-        (list.stat1, list.stat2) = (stat1 ?? new(), stat2);
+        list.stat1 = stat1 ?? new();
+        list.stat2 = stat2;
         list.RefreshStatusInfo(true);
     }
 }

@@ -122,7 +122,8 @@ public sealed class UICoolDown : Component
         SetSlider(false, end, end);
         SetLabel(false, 0);
         StartCoroutine(CoActivated());
-        (IsRunning, _counting) = (false, null);
+        IsRunning = false;
+        _counting = null;
         CoolTimeEnd?.Invoke(id);
     }
 

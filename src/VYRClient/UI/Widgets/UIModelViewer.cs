@@ -106,7 +106,9 @@ public class UIModelViewer : Component
 
     void SetPose(float scale, int height)
     {
-        (_localScale, _uiHeight, _rotationY) = (scale, height, 180);
+        _localScale = scale;
+        _uiHeight = height;
+        _rotationY = 180;
         UpdateModelGeometry();
     }
 

@@ -59,7 +59,8 @@ public class HorseModelController : ModelBase
 
     public override void OnPush()
     {
-        (ModelScale, _zcc) = (1, null);
+        ModelScale = 1;
+        _zcc = null;
         DeleteSpeedNormalEffect();
         base.OnPush();
     }

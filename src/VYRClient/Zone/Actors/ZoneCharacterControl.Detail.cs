@@ -56,7 +56,8 @@ public partial class ZoneCharacterControl
         var own = ZonePlayer.OwnCharacter;
         if (distanceTime == Clock.Time || own == null)
             return distanceSqr;
-        (prevDistanceSqr, prevDistanceTime) = (distanceSqr, distanceTime);
+        prevDistanceSqr = distanceSqr;
+        prevDistanceTime = distanceTime;
         distanceSqr = MathF.Max(Vector3.DistanceSquared(Transform.Position, own.Transform.Position), 1);
         distanceTime = Clock.Time;
         relativeDistance = prevDistanceSqr == 0 ? 0 : distanceSqr - prevDistanceSqr;

@@ -67,8 +67,11 @@ public partial class ZoneCharacterControl
                 || !Tables.loaderFlightPath!.GetFlightPath(locomotion.zoneId, pathId, out var route))
                 return false;
             _waited = 0;
-            (currentFlightRoll, currentFlightAniKey, currentFlightEffectKey) = (route.roll, route.aniTimes, route.effectTimes);
-            (currentFlightCameraKey, currentFlightEventKey) = (route.cameraTimes, route.eventTimes);
+            currentFlightRoll = route.roll;
+            currentFlightAniKey = route.aniTimes;
+            currentFlightEffectKey = route.effectTimes;
+            currentFlightCameraKey = route.cameraTimes;
+            currentFlightEventKey = route.eventTimes;
 
             var landing = route.vectorPath[^2] + offset;
             var ground = landing;

@@ -108,7 +108,8 @@ public partial class ZoneCharacterControl
     {
         var locomotion = charAi.locomotion;
         funcAccelMove = funcParam == 0 ? null : RemoteController.Ease(funcParam);
-        (timeElapsedAccelMove, timeEndAccelMove) = (0, tEnd);
+        timeElapsedAccelMove = 0;
+        timeEndAccelMove = tEnd;
         locomotion.stepStartPos = locomotion.Position;
         locomotion.Locate(destination, locomotion.Forward, true);
     }

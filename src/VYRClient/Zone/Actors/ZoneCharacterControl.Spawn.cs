@@ -64,7 +64,8 @@ public partial class ZoneCharacterControl
         charAi.SetAllianceId(ch.allianceId);
         charAi.SetPartyId(ch.partyId);
         charAi.SetPKOption(ch.pkOption);
-        var (position, forward) = (charAi.position, charAi.forward);
+        var position = charAi.position;
+        var forward = charAi.forward;
         var values = ch.ConvertDirtyFlagVariable();
         if (!ch.isSimpleInfo)
         {
@@ -72,7 +73,9 @@ public partial class ZoneCharacterControl
             values.dirtyFlag |= (int)eDirtyFlag.EquipView;
         }
         // The record may be the actor's own, which the steps below write to.
-        var (subId, lookId, manorId) = (ch.weaponSubId, ch.equipLookId, ch.manorIdForTitle);
+        var subId = ch.weaponSubId;
+        var lookId = ch.equipLookId;
+        var manorId = ch.manorIdForTitle;
 
         var isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);

@@ -29,13 +29,19 @@ public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new
     public void PushToPool()
     {
         SetEnable(false);
-        (_zoneCharBehavior, zoneCharControl) = (null!, null!);
+        _zoneCharBehavior = null!;
+        zoneCharControl = null!;
         OnPushToPool();
         if (ResourceManager.IsInstall)
             ResourceManager.PushType((T)this);
     }
 
-    public virtual void Init(ZoneCharacterBehavior zcb) => (_zoneCharBehavior, zoneCharControl, _isEnable) = (zcb, zcb.zoneCharControl, false);
+    public virtual void Init(ZoneCharacterBehavior zcb)
+    {
+        _zoneCharBehavior = zcb;
+        zoneCharControl = zcb.zoneCharControl;
+        _isEnable = false;
+    }
 
     public void SetEnable(bool isEnable)
     {

@@ -33,7 +33,11 @@ public partial class ZoneCharacterBehavior : Component
 
     public void Init(ZoneCharacterControl zcc)
     {
-        (_behavior, zoneCharControl, questID, _hasGraph, _lastTimeTalkBattleWord) = (null, zcc, 0, false, 0);
+        _behavior = null;
+        zoneCharControl = zcc;
+        questID = 0;
+        _hasGraph = false;
+        _lastTimeTalkBattleWord = 0;
         _behaviorCache.Clear();
         var rules = zcc.GetCharacterAi();
         interDist = rules.GetCharacterStatData()?.Interaction is { interactionDist: > 0 and var distance } ? distance : DefaultInteractionDist;
@@ -96,7 +100,8 @@ public partial class ZoneCharacterBehavior : Component
         zoneCharControl.AttackEvent -= OnAttack;
         if (_hasGraph && GraphManager.IsInstall)
             GraphManager.Instance.RemoveGraphBehaviour(zoneCharControl);
-        (_hasGraph, _behavior) = (false, null);
+        _hasGraph = false;
+        _behavior = null;
         foreach (var (id, behavior) in _behaviorCache)
             PushBehaviorToPool(id, behavior);
         _behaviorCache.Clear();

@@ -23,7 +23,8 @@ public abstract class SpeechBubble : WorldBillBoardCard, IEachFrame
     /// <summary>The newest bubble lies over all others.</summary>
     protected void Begin(Action? finishAction)
     {
-        (_finishAction, _age) = (finishAction, 0);
+        _finishAction = finishAction;
+        _age = 0;
         canvas!.Alpha = 0;
         canvas.SortingOrder = ++WorldCharacterBillBoard.chatCount;
     }

@@ -176,8 +176,13 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         base.OnInit();
         if (GameConfig.Account?.clientSave is { } options)
         {
-            (WorldDamageCard.showDamageText, WorldDamageCard.myDamageOnly, WorldDamageCard.showPartyDamage) = (options.showDamageText, options.showMyDamage, false);
-            (showGuild, showCharacterName, showMonsterName, showMyName) = (options.showGuild, options.showCharacterName, options.showMonsterName, options.showMyName);
+            WorldDamageCard.showDamageText = options.showDamageText;
+            WorldDamageCard.myDamageOnly = options.showMyDamage;
+            WorldDamageCard.showPartyDamage = false;
+            showGuild = options.showGuild;
+            showCharacterName = options.showCharacterName;
+            showMonsterName = options.showMonsterName;
+            showMyName = options.showMyName;
             showLifebar = options.showLifeBar || lifebarProfile;
         }
     }

@@ -53,7 +53,10 @@ public partial class WorldDamageCard
     /// <summary>What holds for every kind that does not say otherwise.</summary>
     void Init(eDamageType type, int damage)
     {
-        (damageType, lifeTime, startAlphaTime, moveDir) = (type, 0.8f, 0.5f, Vector3.UnitY);
+        damageType = type;
+        lifeTime = 0.8f;
+        startAlphaTime = 0.5f;
+        moveDir = Vector3.UnitY;
         (offsetYPos, offsetPos, scaleCount) = (0, Scatter(0.2f), 0);
         swell = new Stage(0, 0.1f, 1.2f, 1, EaseType.Linear);
         drift = new Stage(0.4f, 0.8f, 0, 0.4f, EaseType.EaseInQuad);
@@ -92,7 +95,9 @@ public partial class WorldDamageCard
     void SetMissParam()
     {
         SetText(DamageText, true, "UIDamage_Miss", "");
-        (lifeTime, startAlphaTime, moveDir) = (0.5f, 0.4f, -Vector3.UnitY);
+        lifeTime = 0.5f;
+        startAlphaTime = 0.4f;
+        moveDir = -Vector3.UnitY;
         swell = swell with { Start = 0.1f };
         drift = new Stage(0.4f, 0.6f, 0, 0.2f, EaseType.Linear);
     }

@@ -60,7 +60,9 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     public void ShowDamageCard(eDamageType type, Transform parent, int damage, int combo, Vector3 attackerPos, Action<WorldDamageCard>? endCallback, bool alwaysShow)
     {
         HangOn(parent, 0);
-        (_endCallback, _age, updateEndCalled) = (endCallback, 0, false);
+        _endCallback = endCallback;
+        _age = 0;
+        updateEndCalled = false;
         Init(type, damage);
         SetParam(damage, combo, attackerPos);
         _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;

@@ -121,13 +121,18 @@ public partial class CameraControllerFollowTarget : ILateFrame
 
     void CalcDefaultCameraPos()
     {
-        (offsetFromTarget.Z, wayShare) = (-distance, 1);
+        offsetFromTarget.Z = -distance;
+        wayShare = 1;
         Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
         isDefaultView = false;
     }
 
-    void Place(Vector3 target, Quaternion rot) =>
-        (retPos, retRot, prevFollowTargetPos) = (CalcCameraCollision(CalcOrbitCameraPos(target, rot, offsetFromTarget), target), rot, target);
+    void Place(Vector3 target, Quaternion rot)
+    {
+        retPos = CalcCameraCollision(CalcOrbitCameraPos(target, rot, offsetFromTarget), target);
+        retRot = rot;
+        prevFollowTargetPos = target;
+    }
 
     Vector3 CalcFollowTargetPos() => (followTarget != null ? followTarget : Transform).Position + new Vector3(0, offsetHeightAjusted, 0);
 
@@ -150,7 +155,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (dtDist == 0 && !_isDistanceStale)
             return;
         offsetFromTarget.Z = -CalcDistance(distance - dtDist * 0.5f);
-        (dtDist, _isDistanceStale) = (0, false);
+        dtDist = 0;
+        _isDistanceStale = false;
     }
 
     bool CalcViewRotation(ref Vector3 angles)
@@ -206,7 +212,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
             Transform.EulerAngles = rotFrom with { Y = FocusEase(rotFrom.Y, angle, t, time) };
             yield return null;
         }
-        (_focus, timeToFollow) = (null, 0);
+        _focus = null;
+        timeToFollow = 0;
     }
 
     void StopFocus()
@@ -214,7 +221,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (_focus is null)
             return;
         StopCoroutine(_focus);
-        (_focus, timeToFollow) = (null, 0);
+        _focus = null;
+        timeToFollow = 0;
     }
 
     static float YawBetween(Vector3 from, Vector3 to) => Signed(to.GetAngle() - from.GetAngle());

@@ -35,8 +35,10 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     public static CameraControllerFollowTarget Create(SceneObject go, float mindist, float maxDist, Camera cam)
     {
         var controller = go.GetOrAddComponent<CameraControllerFollowTarget>();
-        (controller.mainCamera, controller.nearPlane) = (cam, cam.Near);
-        (controller.distanceMin, controller.distanceMax) = (mindist, maxDist);
+        controller.mainCamera = cam;
+        controller.nearPlane = cam.Near;
+        controller.distanceMin = mindist;
+        controller.distanceMax = maxDist;
         controller.SetDistance(Options?.cameraDistance ?? maxDist);
         return controller;
     }
@@ -110,7 +112,10 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         }
         else
         {
-            (dtYaw, dtPitch, dtDist, _isDistanceStale) = (0, 0, 0, true);
+            dtYaw = 0;
+            dtPitch = 0;
+            dtDist = 0;
+            _isDistanceStale = true;
             if (!rotBackup.IsIdentity)
                 rotBlend = rotBackup;
             fovBlend = FreeFov;

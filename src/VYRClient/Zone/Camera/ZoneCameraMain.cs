@@ -111,9 +111,12 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
         var next = 1;
         while (next < presetList.Count - 1 && share > presetList[next].distance)
             next++;
-        var (a, b) = (presetList[next - 1], presetList[next]);
+        var a = presetList[next - 1];
+        var b = presetList[next];
         var c = Math.Clamp((share - a.distance) / (b.distance - a.distance), 0, 1);
-        (fov, hOffset, xOffset) = (float.Lerp(a.fieldOfView, b.fieldOfView, c), float.Lerp(a.hOffset, b.hOffset, c), float.Lerp(a.xOffset, b.xOffset, c));
+        fov = float.Lerp(a.fieldOfView, b.fieldOfView, c);
+        hOffset = float.Lerp(a.hOffset, b.hOffset, c);
+        xOffset = float.Lerp(a.xOffset, b.xOffset, c);
     }
 
     protected override void Dispose(bool disposing) { }

@@ -32,14 +32,18 @@ public sealed class VegetationPatch
     public VegetationPatch(SceneObject parent, Material material)
     {
         _renderer = new SceneObject("Patch", parent) { Layer = parent.Layer }.AddComponent<MeshRenderer>();
-        (_renderer.Mesh, _renderer.Material, _renderer.CastsShadows) = (_mesh, material, false);
+        _renderer.Mesh = _mesh;
+        _renderer.Material = material;
+        _renderer.CastsShadows = false;
     }
 
     public void Show(bool shown) => _renderer.Enabled = shown && _count > 0;
 
     public void Grow(VegetationMap map, int column, int row)
     {
-        (Square, _count, _chance) = ((column, row), 0, (uint)(column * 7919 + row * 104_729));
+        Square = (column, row);
+        _count = 0;
+        _chance = (uint)(column * 7919 + row * 104_729);
         for (var i = 0; i < Tries; i++)
         {
             float x = (column + Next()) * Size, z = (row + Next()) * Size, kind = Next();

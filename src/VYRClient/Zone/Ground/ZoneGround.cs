@@ -21,7 +21,8 @@ public class ZoneGround : Component
 
     protected override void OnStart()
     {
-        var (close, soil) = (Channels(grain, true), Channels($"{maps}/soil", false));
+        var close = Channels(grain, true);
+        var soil = Channels($"{maps}/soil", false);
         Material[] surfaces = [Surface(Shading.Ground, close, soil), Surface(Shading.Cliffs, close, soil)];
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
         {

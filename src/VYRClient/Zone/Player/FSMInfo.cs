@@ -16,10 +16,22 @@ public class FSMInfo<T> where T : struct, Enum
     public bool IsTrans() => (isTransByEndTime && timeEnd <= 0) || forceTrans;
     public T GetState() => Cur;
     public T GetNextState() => Next;
-    public void TransNext() => (Cur, forceTrans) = (Next, false);
-    public void SetNext(T next, bool force) => (Next, forceTrans) = (next, force);
+    public void TransNext()
+    {
+        Cur = Next;
+        forceTrans = false;
+    }
+    public void SetNext(T next, bool force)
+    {
+        Next = next;
+        forceTrans = force;
+    }
     public void EndCurState(float endTime) => timeEnd = endTime;
-    public void EndCurStateImmedietly() => (timeEnd, isTransByEndTime) = (0, true);
+    public void EndCurStateImmedietly()
+    {
+        timeEnd = 0;
+        isTransByEndTime = true;
+    }
 
     public void Clear()
     {

@@ -36,7 +36,8 @@ public class PlayerCommand
     public void SetCmdMove(eMoveMethod method, Vector3 destination, bool isAuto)
     {
         Begin(ePlayerCommandType.Move, null, isAuto);
-        (moveType, dest) = (method, destination);
+        moveType = method;
+        dest = destination;
     }
 
     public void SetCmdNormalAttack(ZoneCharacterControl? target, bool isAuto) => Begin(ePlayerCommandType.Attack, target, isAuto);
@@ -68,7 +69,10 @@ public class PlayerCommand
     void Begin(ePlayerCommandType kind, ZoneCharacterControl? target, bool isAuto)
     {
         (type, auto, time) = (kind, isAuto, Clock.Time);
-        (moveType, dest, skill, isNoLimitRange) = (eMoveMethod.None, Vector3.Zero, null, false);
+        moveType = eMoveMethod.None;
+        dest = Vector3.Zero;
+        skill = null;
+        isNoLimitRange = false;
         targetRef.Set(target);
     }
 }

@@ -27,7 +27,8 @@ public partial class ZonePlayer
             VYRLog.Error($"UpdatePCAreaType: Position is {Legs.Position}");
             return;
         }
-        (PCAreaPKType, PCAreaType) = ((eAreaPKType)area.areaPKType, (eZoneAreaType)area.areaType);
+        PCAreaPKType = (eAreaPKType)area.areaPKType;
+        PCAreaType = (eZoneAreaType)area.areaType;
         if (PCAreaType != _preAreatype && (PCAreaType == eZoneAreaType.SiegeWar || _preAreatype == eZoneAreaType.SiegeWar))
             AnnounceSiegeArea();
         _preAreatype = PCAreaType;

@@ -15,9 +15,19 @@ public partial class ZonePlayer
         public int interactionId;
         public bool isCountInteraction;
 
-        public void Clear() => (type, interactionId) = (eAutoPlayType.None, 0);
+        public void Clear()
+        {
+            type = eAutoPlayType.None;
+            interactionId = 0;
+        }
 
-        public void Set(eAutoPlayType kind, Vector3 position, int id, bool isCount) => (type, pos, interactionId, isCountInteraction) = (kind, position, id, isCount);
+        public void Set(eAutoPlayType kind, Vector3 position, int id, bool isCount)
+        {
+            type = kind;
+            pos = position;
+            interactionId = id;
+            isCountInteraction = isCount;
+        }
     }
 
     /// <summary>With nothing to fight, the character goes back when it stands so far from the middle, or so far short of its last goal.</summary>

@@ -45,7 +45,8 @@ public partial class ZonePlayer
 
         public void Reserve(int zid)
         {
-            (_reservedCollectionZID, _isReservationAccepted) = (zid, false);
+            _reservedCollectionZID = zid;
+            _isReservationAccepted = false;
             var thing = ZoneManager.Instance.FindCharacterByZid(zid);
             if (thing != null)
             {
@@ -96,7 +97,10 @@ public partial class ZonePlayer
         public void OnState(IZoneCharacterBehavior_CollectableBase behavior, eObjectActionType type)
         {
             if (type == eObjectActionType.Complete && behavior == CollectableOf(_collectingZoneCharCtrlRef.Get()))
-                (_isWaitingResponseCollectComplete, _isWaitingResponseCollectEnd) = (false, true);
+            {
+                _isWaitingResponseCollectComplete = false;
+                _isWaitingResponseCollectEnd = true;
+            }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
             // A blow in the same moment ends it before it is seen to begin. An earlier end may still be answered before the acceptance.

@@ -15,5 +15,12 @@ public class StreamObjEntity
     public Quaternion qua = Quaternion.Identity;
     public Vector3 scale = Vector3.One;
 
-    public void Init() => (prefab, path, pos, qua, scale) = (null, "", Vector3.Zero, Quaternion.Identity, Vector3.One);
+    public void Init()
+    {
+        prefab = null;
+        path = "";
+        pos = Vector3.Zero;
+        qua = Quaternion.Identity;
+        scale = Vector3.One;
+    }
 }

@@ -14,7 +14,11 @@ public class StreamingGrid<T>
     {
         if (cells is null)
             return;
-        (streamingArray, gridSize, countX, countY, zeroOffset) = (cells, size, columns, cells.Length / columns, -origin);
+        streamingArray = cells;
+        gridSize = size;
+        countX = columns;
+        countY = cells.Length / columns;
+        zeroOffset = -origin;
     }
 
     public int ValidGridX(int x) => Math.Max(0, Math.Min(x, countX - 1));
@@ -36,7 +40,8 @@ public class StreamingGrid<T>
     /// <summary>The cells that a box touches, column by column. The next search overwrites the list.</summary>
     public List<int> Around(Vector3 position, Vector3 halfSize)
     {
-        var (low, high) = (CellAt(position - halfSize), CellAt(position + halfSize));
+        var low = CellAt(position - halfSize);
+        var high = CellAt(position + halfSize);
         tempIndexList.Clear();
         for (var x = low.X; x <= high.X; x++)
         {

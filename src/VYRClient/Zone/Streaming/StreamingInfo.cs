@@ -37,7 +37,9 @@ public class StreamingInfo : Component
     public void SetInfo(StreamingInfo source, string path, string name, int splitX, int splitY)
     {
         (size, extents, loaderObjectMaxCount) = (source.size, source.extents, source.loaderObjectMaxCount);
-        (mapName, countX, countY) = (name, splitX, splitY);
+        mapName = name;
+        countX = splitX;
+        countY = splitY;
         streamingBounds = [.. source.streamingBounds];
         cullDistances = [.. source.cullDistances];
         meshBakeCount = [.. source.meshBakeCount];

@@ -28,7 +28,10 @@ public partial class StreamingManager
         {
             if (loader != null)
                 Destroy(loader.Object);
-            (index, state, loader, timeStamp) = (0, eStreamState.__MAX__, null, 0);
+            index = 0;
+            state = eStreamState.__MAX__;
+            loader = null;
+            timeStamp = 0;
         }
     }
 
@@ -125,7 +128,9 @@ public partial class StreamingManager
                     continue;
                 }
                 unit = ResourceManager.PopType<StreamUnit>();
-                (unit.index, unit.state, unit.timeStamp) = (index, eStreamState.Loading, timeStamp);
+                unit.index = index;
+                unit.state = eStreamState.Loading;
+                unit.timeStamp = timeStamp;
                 streamingLoaderLists[layer].Add(index, unit);
                 var path = cut.GetLODNames(layer).ElementAtOrDefault(index);
                 if (string.IsNullOrEmpty(path))

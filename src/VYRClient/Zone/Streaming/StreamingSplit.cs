@@ -28,7 +28,8 @@ public class StreamingSplit : StreamingInfo
     /// <summary>Measures the map, and makes a new grid if the settings have changed.</summary>
     public void UpdateSize()
     {
-        (sizeY, targetBounds) = (size, default);
+        sizeY = size;
+        targetBounds = default;
         foreach (var renderer in targetMeshs.Select(static target => target.GetComponent<MeshRenderer>()).OfType<MeshRenderer>())
             targetBounds = targetBounds.Size == Vector3.Zero ? renderer.Bounds : targetBounds.Union(renderer.Bounds);
         if ((offset, prevX, prevY) == (extents, size, sizeY))
@@ -49,15 +50,21 @@ public class StreamingSplit : StreamingInfo
     {
         if (cullDistances is not [_, var second, ..] || second > size || assetList == null)
             return;
-        (objX, objY, objSize, objOffset) = (splitX, splitY, size, extents);
+        objX = splitX;
+        objY = splitY;
+        objSize = size;
+        objOffset = extents;
         var layers = Array.ConvertAll([Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5], layer =>
         {
             var cells = new List<SceneObject>[streamingBounds.Length];
             Split(cells, StreamingManager.GetObjectsInLayer(assetList, layer));
             return cells;
         });
-        (StreamingObjectsCull1, StreamingObjectsCull2, StreamingObjectsCull3) = (layers[0], layers[1], layers[2]);
-        (StreamingObjectsCull4, StreamingObjectsCull5) = (layers[3], layers[4]);
+        StreamingObjectsCull1 = layers[0];
+        StreamingObjectsCull2 = layers[1];
+        StreamingObjectsCull3 = layers[2];
+        StreamingObjectsCull4 = layers[3];
+        StreamingObjectsCull5 = layers[4];
         objectMap = [.. streamingBounds.Select((_, cell) => layers.SelectMany(layer => layer[cell]).ToList())];
     }
 
@@ -73,7 +80,8 @@ public class StreamingSplit : StreamingInfo
             if (cell < 0)
                 continue;
             streamingObjs[cell].Add(found);
-            var (min, max) = (streamingBounds[cell].Min, streamingBounds[cell].Max);
+            var min = streamingBounds[cell].Min;
+            var max = streamingBounds[cell].Max;
             streamingBounds[cell] = Bounds.FromMinMax(position.Y < min.Y ? min with { Y = position.Y - 1 } : min, position.Y > max.Y ? max with { Y = position.Y + 1 } : max);
         }
     }
@@ -82,7 +90,8 @@ public class StreamingSplit : StreamingInfo
     public void Split2()
     {
         var objects = assetList == null ? [] : assetList.AllInChildren<MeshRenderer>().ConvertAll(static renderer => renderer.Object);
-        (objX, objY) = (splitX, splitY);
+        objX = splitX;
+        objY = splitY;
         objectMap = Array.ConvertAll(streamingBounds, box => objects.FindAll(found => box.Contains(found.Transform.Position)));
     }
 

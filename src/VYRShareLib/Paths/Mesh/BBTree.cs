@@ -65,7 +65,10 @@ public class BBTree(INavmeshHolder graph)
                 return;
             var found = Vector3.DistanceSquared(node.ClosestPointOnNodeXZ(graph, p), p);
             if (nearest == null || found < distance)
-                (nearest, distance) = (node, found);
+            {
+                nearest = node;
+                distance = found;
+            }
             return;
         }
         if (arr[box.left].rect.IsWithin(p, radius))

@@ -28,18 +28,24 @@ public partial class TriangleMeshNode
         for (var i = connectedNodeIndex.Count - 1; i >= 0 && neighbour == null; i--)
         {
             if (connections[i].nodeIndex == other.nodeIndex)
-                (neighbour, pair) = (connections[i], connectedEdgePair[i]);
+            {
+                neighbour = connections[i];
+                pair = connectedEdgePair[i];
+            }
         }
         switch (pair & 3)
         {
             case 1:
-                (a, b) = (0, 1);
+                a = 0;
+                b = 1;
                 break;
             case 2:
-                (a, b) = (2, 0);
+                a = 2;
+                b = 0;
                 break;
             case 3:
-                (a, b) = (1, 2);
+                a = 1;
+                b = 2;
                 break;
             default:
                 return false;
@@ -83,7 +89,12 @@ public partial class TriangleMeshNode
             var crossing = VectorMath.SegmentIntersectionPointXZ(start, end, a, b, out var intersects);
             var distance = Vector3.DistanceSquared(crossing, start);
             if (intersects && distance < nearest)
-                (nearest, intersect, pointA, pointB) = (distance, crossing, a, b);
+            {
+                nearest = distance;
+                intersect = crossing;
+                pointA = a;
+                pointB = b;
+            }
         }
         return nearest < float.PositiveInfinity;
     }
@@ -96,7 +107,8 @@ public partial class TriangleMeshNode
     {
         if (GetConnectionPoint(holder, end, start, out var exit, out pointA, out pointB))
             return exit;
-        (pointA, pointB) = (start, end);
+        pointA = start;
+        pointB = end;
         var closest = ClosestPointOnNode(holder, end);
         return VectorMath.DistancePointSegment(start, end, closest) <= Touching ? closest : start;
     }

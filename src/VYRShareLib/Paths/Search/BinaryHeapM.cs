@@ -45,7 +45,10 @@ public class BinaryHeapM(int capacity)
             for (; child < end; child++)
             {
                 if (heap[child].F < least.F || (heap[child].F == least.F && heap[child].node.g < least.node.g))
-                    (best, least) = (child, heap[child]);
+                {
+                    best = child;
+                    least = heap[child];
+                }
             }
             if (best == at)
                 break;

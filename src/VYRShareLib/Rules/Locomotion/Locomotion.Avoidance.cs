@@ -108,7 +108,10 @@ public partial class Locomotion
                 continue;
             var fromWay = VectorMath.DistancePointSegment(posFrom, posToGo, other.Position);
             if (fromWay < best && fromWay <= touching)
-                (best, nearest) = (fromWay, other);
+            {
+                best = fromWay;
+                nearest = other;
+            }
         }
         return nearest != null;
     }

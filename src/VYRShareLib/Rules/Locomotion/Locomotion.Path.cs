@@ -83,7 +83,12 @@ public partial class Locomotion
         return ePathfindResult.Success;
     }
 
-    void RestorePatience() => (detourTime, detourSeconds, shortestWay) = (detourLimit, 0, float.MaxValue);
+    void RestorePatience()
+    {
+        detourTime = detourLimit;
+        detourSeconds = 0;
+        shortestWay = float.MaxValue;
+    }
 
     bool UpdateMovePath(float dt, float spd, List<ICharacterAi>? near)
     {
@@ -95,7 +100,10 @@ public partial class Locomotion
             isCalcForward = calcForwardInput;
             destination = destInput;
             if (Position.Distance2D(_gotTo) > Onward)
-                (_gotTo, shortestWay) = (Position, float.MaxValue);
+            {
+                _gotTo = Position;
+                shortestWay = float.MaxValue;
+            }
             if (!ProcessPath(methodInput, destInput))
                 return false;
             dirDetour = stepEndPos - stepStartPos;
@@ -165,7 +173,10 @@ public partial class Locomotion
         detourPos = Position;
         var way = PathFindManager.LengthOf(pathInfoList);
         if (way < shortestWay - Nearer)
-            (shortestWay, detourSeconds) = (way, 0);
+        {
+            shortestWay = way;
+            detourSeconds = 0;
+        }
         // Whoever stands on a corner would spend the frame on getting there, and every frame while the target moves and the way is searched anew.
         var first = 0;
         while (first + 2 < pathInfoList.Count && Position.Distance2D(pathInfoList[first + 1].clampedPosition) <= AtPathEnd)

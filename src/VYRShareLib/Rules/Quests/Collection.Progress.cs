@@ -39,7 +39,8 @@ public partial class Collection
 
     public virtual void SetComplete(int completeValue)
     {
-        (progressValue, state) = (completeValue, eCollectionState.Complete);
+        progressValue = completeValue;
+        state = eCollectionState.Complete;
         completeDate = new DateTime(RuleClock.Milliseconds() * TimeSpan.TicksPerMillisecond);
     }
 

@@ -27,7 +27,11 @@ public partial class Quest
 
     public virtual void Clear()
     {
-        (questId, progressCount, isCompleted, state, isFailed) = (0, 0, 0, 0, false);
+        questId = 0;
+        progressCount = 0;
+        isCompleted = 0;
+        state = 0;
+        isFailed = false;
         ClearEvent();
         questData = null!;
     }

@@ -38,7 +38,11 @@ public partial class AncientTabletData
 
     public void Init() => setStatusEffectId = [0, setStatusEffectId1, setStatusEffectId2, setStatusEffectId3];
 
-    public void SetData(int minOpenLevel, eCharacterClassType ApplyClass) => (this.minOpenLevel, this.ApplyClass) = (minOpenLevel, ApplyClass);
+    public void SetData(int minOpenLevel, eCharacterClassType ApplyClass)
+    {
+        this.minOpenLevel = minOpenLevel;
+        this.ApplyClass = ApplyClass;
+    }
 
     public int GetStudyGold(int level) => level switch
     {

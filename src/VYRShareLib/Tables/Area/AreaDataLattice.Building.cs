@@ -29,13 +29,15 @@ public partial class AreaDataLattice
     /// <summary>Areas count as far as there is ground. Each adds its margin to those before it.</summary>
     void Measure(List<AreaData> areas, Quillmarks navmesh)
     {
-        var (groundFrom, groundTo) = (new Vector2(float.MaxValue), Vector2.Zero);
+        var groundFrom = new Vector2(float.MaxValue);
+        var groundTo = Vector2.Zero;
         foreach (var vertex in navmesh.intVertices)
         {
             var point = OnGround((Vector3)vertex);
             (groundFrom, groundTo) = (Vector2.Min(groundFrom, point), Vector2.Max(groundTo, point));
         }
-        var (from, to) = (new Vector2(float.MaxValue), Vector2.Zero);
+        var from = new Vector2(float.MaxValue);
+        var to = Vector2.Zero;
         foreach (var area in areas)
         {
             from = Vector2.Min(from, Vector2.Clamp(OnGround(area.leftBottom), groundFrom, groundTo)) - new Vector2(Margin);
@@ -43,8 +45,10 @@ public partial class AreaDataLattice
         }
         if (areas.Count == 0)
             return;
-        (offsetX, offsetZ) = ((int)from.X, (int)from.Y);
-        (width, height) = ((int)to.X - offsetX + 1, (int)to.Y - offsetZ + 1);
+        offsetX = (int)from.X;
+        offsetZ = (int)from.Y;
+        width = (int)to.X - offsetX + 1;
+        height = (int)to.Y - offsetZ + 1;
         latticeData = new ulong[width][];
         for (var x = 0; x < width; x++)
             latticeData[x] = new ulong[height];

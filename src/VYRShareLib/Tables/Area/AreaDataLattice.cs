@@ -107,7 +107,11 @@ public partial class AreaDataLattice
             for (var j = 0; j < cells; j++)
                 data[i][j] = reader.ReadUInt64();
         }
-        (latticeData, offsetX, offsetZ, width, height) = (data, x, z, columns, cells);
+        latticeData = data;
+        offsetX = x;
+        offsetZ = z;
+        width = columns;
+        height = cells;
     }
 
     /// <summary>Writes a picture of letters for people to look at: north is up, each thousand of areas has its mark.</summary>

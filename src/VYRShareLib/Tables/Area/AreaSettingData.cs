@@ -34,7 +34,10 @@ public partial class AreaSettingData
                 continue;
             var distance = new Vector2(spawner.pos.X - position.X, spawner.pos.Z - position.Z).LengthSquared();
             if (distance < best)
-                (best, nearest) = (distance, spawner);
+            {
+                best = distance;
+                nearest = spawner;
+            }
         }
         return nearest;
     }

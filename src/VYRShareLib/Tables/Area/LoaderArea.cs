@@ -41,7 +41,8 @@ public partial class LoaderArea : BaseLoader
     {
         if (area == null)
             return false;
-        var (from, to) = (area.leftBottom, area.rightTop);
+        var from = area.leftBottom;
+        var to = area.rightTop;
         return from.X <= position.X && position.X <= to.X && from.Z <= position.Z && position.Z <= to.Z;
     }
 

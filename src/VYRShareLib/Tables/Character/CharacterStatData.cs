@@ -20,8 +20,17 @@ public partial class CharacterStatData
     [JsonIgnore] public ModelData? modelData { get; set; }
     [JsonIgnore] public StatConstantData? Constant { get; set; }
 
-    public void Init(eCharacterStatType t, BaseData? b, UserData? u, NpcData? n, AiData? a, BattleData? bs, InteractionData? i, RewardsData? r) =>
-        (Type, Base, User, Npc, Ai, Battle, Interaction, Reward) = (t, b, u, n, a, bs, i, r);
+    public void Init(eCharacterStatType t, BaseData? b, UserData? u, NpcData? n, AiData? a, BattleData? bs, InteractionData? i, RewardsData? r)
+    {
+        Type = t;
+        Base = b;
+        User = u;
+        Npc = n;
+        Ai = a;
+        Battle = bs;
+        Interaction = i;
+        Reward = r;
+    }
 
     public short GetEquipClassType() => User?.equipClassType ?? 0;
 

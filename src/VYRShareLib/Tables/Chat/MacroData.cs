@@ -40,7 +40,11 @@ public class MacroData
         var parts = data.Split(cSplitData);
         if (parts.Length < 5 || !int.TryParse(parts[4], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var kind))
             return false;
-        (name, nameKey, text, icon, type) = (parts[0], parts[1], parts[2], parts[3], (eShorcutType)kind);
+        name = parts[0];
+        nameKey = parts[1];
+        text = parts[2];
+        icon = parts[3];
+        type = (eShorcutType)kind;
         return true;
     }
 }

@@ -23,11 +23,18 @@ public partial class CollectionData
     /// <summary>The objective that completing this collection counts for; false when there is none.</summary>
     public bool GetQuestInfo(out eQuestType type, out int completeId)
     {
-        (type, completeId) = (eQuestType.None, 0);
+        type = eQuestType.None;
+        completeId = 0;
         if (completeType == eCollectionCompleteType.KillMonster)
-            (type, completeId) = (eQuestType.CollectionMonsterKillComplete, subType);
+        {
+            type = eQuestType.CollectionMonsterKillComplete;
+            completeId = subType;
+        }
         else if (completeType == eCollectionCompleteType.GetItem && collectionId is [var first, ..] && DataManager.Instance.GetItemData(first) is { } item)
-            (type, completeId) = (QuestTypeOf(item), item.itemRank);
+        {
+            type = QuestTypeOf(item);
+            completeId = item.itemRank;
+        }
         return type != eQuestType.None;
     }
 

@@ -42,13 +42,15 @@ public partial class CraftRecipeTable
         var result = new List<ItemIdCountPair>();
         for (var i = 0; i < (listRecipe?.Count ?? 0); i++)
         {
-            var (itemId, count) = (listRecipe![i].itemId, listRecipe[i].count);
+            var itemId = listRecipe![i].itemId;
+            var count = listRecipe[i].count;
             if (replaceGroupIndexList != null && replaceGroupIndexList.TryGetValue(i, out var chosen)
                 && DataManager.Instance.GetCraftRecipeReplaceGroup(listRecipeReplaceGroup![i]) is { } group)
             {
                 if (!group.TryGetValue(chosen, out var row))
                     return [];
-                (itemId, count) = (row.itemId, row.itemCount);
+                itemId = row.itemId;
+                count = row.itemCount;
             }
             if (itemId > 0 && count > 0)
                 result.Add(new ItemIdCountPair(itemId, craftCount * count));

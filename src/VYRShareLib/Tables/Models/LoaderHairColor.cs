@@ -22,8 +22,14 @@ public partial class LoaderHairColor : BaseLoader
 
     public void SetData(HairColorData[] rows)
     {
-        (HairColors1, HairColors2, HairColors3, HairColors4) = ([], [], [], []);
-        (HairColorsLobby1, HairColorsLobby2, HairColorsLobby3, HairColorsLobby4) = ([], [], [], []);
+        HairColors1 = [];
+        HairColors2 = [];
+        HairColors3 = [];
+        HairColors4 = [];
+        HairColorsLobby1 = [];
+        HairColorsLobby2 = [];
+        HairColorsLobby3 = [];
+        HairColorsLobby4 = [];
         foreach (var row in rows)
         {
             if (row.characterId is < 1 or > 4)

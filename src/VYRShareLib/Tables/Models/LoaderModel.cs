@@ -21,7 +21,9 @@ public partial class LoaderModel : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        (_modelDataDict, _modelPetDataDict, _attackScopeDict) = ([], [], []);
+        _modelDataDict = [];
+        _modelPetDataDict = [];
+        _attackScopeDict = [];
         var file = dataFilePath + "/GameData/" + ModelFile;
         AddAttackScopeData(GetDataObjects<AttackScope>(file, "AttackScope", optional: true));
         AddModelData(GetDataObjects<PlayerModelData>(file, "ModelPCData"), null, eModelType.PC);

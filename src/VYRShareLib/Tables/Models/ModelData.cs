@@ -32,9 +32,21 @@ public abstract partial class ModelData : ModelDataBase
     public bool IsDummyModel() => modelId == _DUMMY_MODEL_ID_;
 
     public void SetHair_Type0(string path) => Hair_Type0 = path;
-    public void SetHair_Type1(string path, string awakened) => (Hair_Type1, Hair_TypeEx1) = (path, awakened);
-    public void SetHair_Type2(string path, string awakened) => (Hair_Type2, Hair_TypeEx2) = (path, awakened);
-    public void SetHair_Type3(string path, string awakened) => (Hair_Type3, Hair_TypeEx3) = (path, awakened);
+    public void SetHair_Type1(string path, string awakened)
+    {
+        Hair_Type1 = path;
+        Hair_TypeEx1 = awakened;
+    }
+    public void SetHair_Type2(string path, string awakened)
+    {
+        Hair_Type2 = path;
+        Hair_TypeEx2 = awakened;
+    }
+    public void SetHair_Type3(string path, string awakened)
+    {
+        Hair_Type3 = path;
+        Hair_TypeEx3 = awakened;
+    }
 
     public void InitModelingWeaponFileName() => ModelingWeaponFileName = new string?[2];
 

@@ -48,7 +48,10 @@ public class BMData
     {
         startDateTime = endDateTime = default;
         if (DateTime.TryParse(startDate, CultureInfo.InvariantCulture, out var start) && DateTime.TryParse(endDate, CultureInfo.InvariantCulture, out var end))
-            (startDateTime, endDateTime) = (start, end);
+        {
+            startDateTime = start;
+            endDateTime = end;
+        }
         else
             VYRLog.Error($"The product {type}/{id} has no valid dates: {startDate} - {endDate}");
     }

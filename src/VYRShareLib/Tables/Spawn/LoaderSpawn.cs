@@ -13,7 +13,9 @@ public partial class LoaderSpawn : BaseLoader
 
     public override void Read(string dataFilePath)
     {
-        (_monsterSpawnDataDict, _userSpawnDataDict, _userDefulatSpawnDataDic) = ([], [], []);
+        _monsterSpawnDataDict = [];
+        _userSpawnDataDict = [];
+        _userDefulatSpawnDataDic = [];
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {
             var file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_spawn.csv";

@@ -38,7 +38,11 @@ public class SyncVariable<T> : SyncVariable
     public T? value { get; set; }
     public override Type type => typeof(T);
 
-    public void Init(T? value) => (name, this.value) = ("", value);
+    public void Init(T? value)
+    {
+        name = "";
+        this.value = value;
+    }
 
     public override void Deserialize(string json)
     {

@@ -79,7 +79,8 @@ public sealed class InspectorTests : KitGame
     [Fact]
     public void A_destroyed_object_is_told_once()
     {
-        var (item, told) = (MInstanceItem.CreateWithInstance(new SceneObject("Doomed")), 0);
+        var item = MInstanceItem.CreateWithInstance(new SceneObject("Doomed"));
+        var told = 0;
         item.Destroyed = _ => told++;
         MInstanceWindow.ShowWindow(item);
         Do("wait gui Engine.Transform");

@@ -141,7 +141,8 @@ public sealed class LogTests : KitGame
             }, TimeSpan.FromSeconds(30)));
             using var client = receiver.AcceptTcpClient();
             using var reader = new StreamReader(client.GetStream());
-            var (first, content) = (reader.ReadLine(), Array.Empty<char>());
+            var first = reader.ReadLine();
+            var content = Array.Empty<char>();
             while (reader.ReadLine() is { Length: > 0 } header)
                 content = header.Split(": ") is ["Content-Length", var length] ? new char[int.Parse(length)] : content;
             if (content.Length > 0)

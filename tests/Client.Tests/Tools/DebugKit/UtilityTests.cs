@@ -32,7 +32,8 @@ public sealed class UtilityTests : HeadlessGame
     [Fact]
     public void A_matrix_is_taken_apart_under_scale_and_at_half_a_turn()
     {
-        var (turn, scale) = (Quaternion.CreateFromAxisAngle(Vector3.Normalize(new(1, 1, 0)), MathF.PI), new Vector3(2, 3, 4));
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(new(1, 1, 0)), MathF.PI);
+        var scale = new Vector3(2, 3, 4);
         var matrix = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(turn);
         Assert.Equal(0, Vector3.Distance(scale, MUtil3D.GetScale(matrix)), 0.001f);
         Assert.Equal(1, Math.Abs(Quaternion.Dot(turn, MUtil3D.GetRotation(matrix))), 0.001f);

@@ -259,7 +259,8 @@ static class Workplaces
 
     static Painting Paint(SceneModels models, string light, string shade, string ground, Action<PictureScene> furnish, Action<Painting>? finish = null, bool isMeadow = false, bool isCold = false)
     {
-        var (glow, dusk) = (Tone(light), Tone(shade));
+        var glow = Tone(light);
+        var dusk = Tone(shade);
         var air = new Air([glow * .8f, Vector3.Lerp(glow, dusk, .45f), dusk, dusk * .6f], new(.5f, .46f), glow, 0, .9f, Vector3.Lerp(glow, dusk, .5f), 90);
         var land = new Terrain((x, z) => 0, new(-.55f, .62f, -.5f));
         var pictureScene = new PictureScene(land, models) { HasColdFires = isCold };

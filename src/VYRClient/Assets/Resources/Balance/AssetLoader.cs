@@ -38,7 +38,8 @@ public class AssetLoader : AssetObjectLoader
 
     void AnswerAsset()
     {
-        var (waiting, found) = (callBackAsset, asset);
+        var waiting = callBackAsset;
+        var found = asset;
         callBackAsset = null;
         asset = null;
         waiting?.Invoke(key, found);

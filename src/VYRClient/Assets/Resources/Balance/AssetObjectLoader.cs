@@ -55,7 +55,8 @@ public class AssetObjectLoader : BalanceLoader
 
     protected virtual void CbExcute(EngineObject? asset)
     {
-        var (waiting, request) = (callBack, key);
+        var waiting = callBack;
+        var request = key;
         callBack = null;
         key = 0;
         ResourceManager.AddGetGameObject(asset, waiting, priority, request);

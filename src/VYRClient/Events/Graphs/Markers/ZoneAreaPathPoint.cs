@@ -9,5 +9,9 @@ public class ZoneAreaPathPoint : Component
 {
     public ZoneAreaPath? root;
 
-    public void SetPoint(int index, Vector3 pos) => (Name, Transform.Position) = (index.ToString(CultureInfo.InvariantCulture), pos);
+    public void SetPoint(int index, Vector3 pos)
+    {
+        Name = index.ToString(CultureInfo.InvariantCulture);
+        Transform.Position = pos;
+    }
 }

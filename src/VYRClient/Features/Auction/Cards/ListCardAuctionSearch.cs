@@ -12,7 +12,8 @@ public class ListCardAuctionSearch : ListCardAuction
 
     public void SetItem(eAuctionSummaryType type, AuctionSummaryInfo summary)
     {
-        (summaryType, auctionSummaryInfo) = (type, summary);
+        summaryType = type;
+        auctionSummaryInfo = summary;
         ShowItem(summary.GetItem());
         SetLabel("lbl_selllistcount", summary.count < 1 ? "-" : summary.count > MostShown ? $"{MostShown}+" : $"{summary.count}");
         this.SetPrice("lbl_sellprice_min", summary.minPrice, summary.count > 0 && item.Stacks());

@@ -47,7 +47,11 @@ public class PopupAuctionBuyOk : UIPopup1
     }
 
     public override void Refresh() => OnBtnMarketPrice(false);
-    public override void OnDisableUI() => (auctionItem, item) = (null, null);
+    public override void OnDisableUI()
+    {
+        auctionItem = null;
+        item = null;
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

@@ -21,13 +21,15 @@ public class PopupAuctionSearchOption : UIPopup1
 
     public static void SetAuctionSearchOption_Reforge(int index, bool isOn)
     {
-        var (ranks, steps) = (GetAuctionSearchOption_Reforge(), GetAuctionSearchOption_ReforgeEnchant());
+        var ranks = GetAuctionSearchOption_Reforge();
+        var steps = GetAuctionSearchOption_ReforgeEnchant();
         Store(each => each == index ? isOn : ranks[each], each => steps[each]);
     }
 
     public static void SetAuctionSearchOption_ReforgeEnchant(int index, bool isOn)
     {
-        var (ranks, steps) = (GetAuctionSearchOption_Reforge(), GetAuctionSearchOption_ReforgeEnchant());
+        var ranks = GetAuctionSearchOption_Reforge();
+        var steps = GetAuctionSearchOption_ReforgeEnchant();
         Store(each => ranks[each], each => each == index ? isOn : steps[each]);
     }
 

@@ -15,7 +15,10 @@ public class PopupAuctionSellOk : UIPopup1
 
     public void SetItem(Item offered, long count, int day, long price)
     {
-        (item, sellCount, sellDay, sellPrice) = (offered, count, day, price);
+        item = offered;
+        sellCount = count;
+        sellDay = day;
+        sellPrice = price;
         this.SetItemSheet("", itemCard, item, count);
         SetLabel("lbl_sellday", Localization.Format("UIAuctionday", day));
         SetLabel("lbl_sellcount", Localization.Format("UIAuctionMsgCount", count.ToStringCurrency()));
@@ -42,7 +45,10 @@ public class PopupAuctionSellOk : UIPopup1
             Toast.Show(errMsg);
             return;
         }
-        var (offered, count, day, price) = (item!, sellCount, sellDay, sellPrice);
+        var offered = item!;
+        var count = sellCount;
+        var day = sellDay;
+        var price = sellPrice;
         ConfirmDialog.Ask("UIAuctionSaleidentifytitle", Localization.Get("UIAuctionSaleidentifypopupmessage"), () =>
         {
             ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL(offered.mId, offered.itemId, count, day, price);

@@ -16,7 +16,8 @@ public class PopupSearchBox : UIPopup1
 
     public void SetText(string init_text, ResultDelegate resultCallBack)
     {
-        (obj_input.Prompt, OnResult) = (init_text, resultCallBack);
+        obj_input.Prompt = init_text;
+        OnResult = resultCallBack;
         ClearText();
     }
 

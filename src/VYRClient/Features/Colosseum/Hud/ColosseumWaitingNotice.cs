@@ -22,7 +22,8 @@ public abstract class ColosseumWaitingNotice : UIVYRWidget, IEachFrame
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        (waiting_done_time, _shownSeconds) = (0, NotShown);
+        waiting_done_time = 0;
+        _shownSeconds = NotShown;
     }
 
     void SetWindowData(float remainTime)

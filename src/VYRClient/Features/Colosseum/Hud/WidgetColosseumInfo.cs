@@ -21,7 +21,9 @@ public class WidgetColosseumInfo : UIVYRWidget
     {
         if (UIManager.Find<WidgetColosseumInfo>() is { } info)
         {
-            (info._wave, info._monsters, info._isOver) = (wave, monsters, state == ColosseumManager.eColosseumState.WaitNextWave);
+            info._wave = wave;
+            info._monsters = monsters;
+            info._isOver = state == ColosseumManager.eColosseumState.WaitNextWave;
             info.Refresh();
         }
     }

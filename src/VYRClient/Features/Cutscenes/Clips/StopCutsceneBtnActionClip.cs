@@ -10,7 +10,12 @@ public class StopCutsceneBtnActionClip : CutsceneClip
     DirectorGui? _gui;
     float _timeOfUpdate;
 
-    public StopCutsceneBtnActionClip() => (length, blendIn, blendOut) = (2, 0.25f, 0.25f);
+    public StopCutsceneBtnActionClip()
+    {
+        length = 2;
+        blendIn = 0.25f;
+        blendOut = 0.25f;
+    }
 
     public override string Info => $"<i>'StopCutsceneBtn({(isUseGUIBtn ? "GUI btn" : "Prefab btn")})'</i>";
 

@@ -86,7 +86,10 @@ public partial class GuildRaidManager : iContents
     {
         GuildRaidInfo? last = null;
         foreach (var info in _guildRaidInfoDic.Values.Where(info => info.raidZoneID == raidZoneId))
-            (info.isOpen, last) = (true, info);
+        {
+            info.isOpen = true;
+            last = info;
+        }
         if (last is null)
             return;
         if (UIManager.Find<WindowGuildManage>() is { } window)

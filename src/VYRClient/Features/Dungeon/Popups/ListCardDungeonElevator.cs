@@ -12,7 +12,8 @@ public class ListCardDungeonElevator : UICard
 
     public void SetData(DungeonInfo floor, PopupDungeonElevator popup)
     {
-        (data, parent) = (floor, popup);
+        data = floor;
+        parent = popup;
         RefreshInfo();
     }
 

@@ -15,7 +15,8 @@ public class PopupDungeonEnter : UIPopup1
     public static PopupDungeonEnter Open(int zId, int enterzoneId)
     {
         var popup = UIManager.Open<PopupDungeonEnter>()!;
-        (popup.zId, popup.enterzoneId) = (zId, enterzoneId);
+        popup.zId = zId;
+        popup.enterzoneId = enterzoneId;
         popup.RefreshZoneInfo();
         return popup;
     }

@@ -21,7 +21,8 @@ public class PopupDungeonReward : UIPopup1
 
     public void SetRefUIForShow(int uid, string key)
     {
-        (_refUIDForShow, _refUIEventObjKeyForShow) = (uid, key);
+        _refUIDForShow = uid;
+        _refUIEventObjKeyForShow = key;
         if (!EventManager.IsInstall)
             return;
         var trigger = EventManager.Trigger.GetUiTrigger();

@@ -13,12 +13,21 @@ public class UITimeLimitZone
 
     public void Copy(TimeLimitZone zone)
     {
-        (timeGroupId, processTime, totalTime, buyCount) = (zone.timeGroupId, zone.processTime, zone.totalTime, zone.buyCount);
+        timeGroupId = zone.timeGroupId;
+        processTime = zone.processTime;
+        totalTime = zone.totalTime;
+        buyCount = zone.buyCount;
         Calc();
     }
 
     public void Calc() => remainTime = totalTime - processTime;
 
     /// <summary>What is left stays until the next <see cref="Copy"/>.</summary>
-    public void Clear() => (timeGroupId, processTime, totalTime, buyCount) = (0, 0, 0, 0);
+    public void Clear()
+    {
+        timeGroupId = 0;
+        processTime = 0;
+        totalTime = 0;
+        buyCount = 0;
+    }
 }

@@ -32,7 +32,8 @@ public class WidgetZoneScore : UIVYRWidget
             if (zoneScoreCards[alliance] == null)
                 zoneScoreCards[alliance] = CardGrid.Show<ZoneScoreCard>(grid.Object);
             var card = zoneScoreCards[alliance]!;
-            (card.allianceType, card.score) = ((eAllianceType)alliance, scores[alliance]);
+            card.allianceType = (eAllianceType)alliance;
+            card.score = scores[alliance];
             card.isMyAlliance = ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().allianceId == alliance;
             card.Refresh();
         }

@@ -45,7 +45,8 @@ public class WidgetHudTime : UIVYRWidget
         if (limitTime <= 0)
             return;
         HudUtil.Stop(ref coFn);
-        (_limitTime, reverse) = (limitTime, direction == eTimerDirection.Backward);
+        _limitTime = limitTime;
+        reverse = direction == eTimerDirection.Backward;
         coFn = StartCoroutine(CoTimer());
     }
 
@@ -55,7 +56,11 @@ public class WidgetHudTime : UIVYRWidget
         StartNow(limitTime, direction);
     }
 
-    public void SyncTimer(float limitTime) => (__startTime, _limitTime) = (Clock.RealTime, limitTime);
+    public void SyncTimer(float limitTime)
+    {
+        __startTime = Clock.RealTime;
+        _limitTime = limitTime;
+    }
     public void InifinityTimer() => StartTimer(SecondsOfADay, eTimerDirection.Backward);
 
     public void OnStartZonePhase(int limitTime, eTimerDirection direction)

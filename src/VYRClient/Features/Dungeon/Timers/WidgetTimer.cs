@@ -29,7 +29,8 @@ public class WidgetTimer : UIVYRWidget
         if (limit <= 0)
             return;
         HudUtil.Stop(ref coFn);
-        (_limitTime, reverse) = (limit, isReverse);
+        _limitTime = limit;
+        reverse = isReverse;
         coFn = StartCoroutine(CoTimer());
     }
 

@@ -30,7 +30,9 @@ public class ListCardDungeon : UICard
 
     public void SetData(UIDungeonInfo dungeon, bool showingLimitTime, Action? onBtnDetail)
     {
-        (data, _showingLimitTime, _onBtnDetail) = (dungeon, showingLimitTime, onBtnDetail);
+        data = dungeon;
+        _showingLimitTime = showingLimitTime;
+        _onBtnDetail = onBtnDetail;
         SetVisible(BtnDetailUIEventKey, onBtnDetail is not null);
         RefreshInfo();
     }

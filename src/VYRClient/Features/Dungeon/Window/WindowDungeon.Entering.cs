@@ -83,7 +83,8 @@ public partial class WindowDungeon
 
     bool SpecializationTimeLimitDungeonEnterBtnOverrideProcess()
     {
-        var (now, zones) = (GameManager.Instance.GetServerLocalTime(), DataManager.Instance.loaderZoneSetting);
+        var now = GameManager.Instance.GetServerLocalTime();
+        var zones = DataManager.Instance.loaderZoneSetting;
         if (ETCUtils.GetNextDailyResetTime(now, ResetHour) - now < TimeSpan.FromHours(1))
         {
             Toast.Say("UI_Dungeon_UI_Text_7");

@@ -200,7 +200,8 @@ public partial class WindowDungeon : UIWindow
         selectData = null;
         if (card is ListCardDungeon { data: { } data } chosen)
         {
-            (selectCard, selectData) = (chosen, data);
+            selectCard = chosen;
+            selectData = data;
             chosen.Select();
         }
         ShowChosen();

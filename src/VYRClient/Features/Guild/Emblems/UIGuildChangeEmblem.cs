@@ -53,7 +53,9 @@ public class UIGuildChangeEmblem : Component
         uiGrid.MaxPerLine = Math.Max(1, (int)(uiScroll.ViewSize.X / uiGrid.CellWidth));
         CardGrid.FillFromTop(uiGrid, emblemList, ListCardGuildEmblem.CreateGuildEmblem, (card, row) =>
         {
-            (card.index, card.emblemData, card.EventSelect) = (emblemList.IndexOf(row) + 1, row, OnSelectEmblemCard);
+            card.index = emblemList.IndexOf(row) + 1;
+            card.emblemData = row;
+            card.EventSelect = OnSelectEmblemCard;
             card.SetSelect(card == _selectecdEmblem);
             card.SetName();
             card.SetUnlockLevel(Level);

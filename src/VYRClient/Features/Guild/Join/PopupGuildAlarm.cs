@@ -53,7 +53,8 @@ public class PopupGuildAlarm : UIPopup3
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        (showTime, isCanGuild) = (AnswerSeconds, true);
+        showTime = AnswerSeconds;
+        isCanGuild = true;
     }
 
     public override void OnDisableUI() => HudUtil.Stop(ref coCheckCanGuild);
@@ -78,7 +79,9 @@ public class PopupGuildAlarm : UIPopup3
 
     void CountDown(bool asRequester)
     {
-        (isRequester, showTime, isCanGuild) = (asRequester, AnswerSeconds, true);
+        isRequester = asRequester;
+        showTime = AnswerSeconds;
+        isCanGuild = true;
         SetVisible("obj_request", asRequester);
         SetVisible("obj_requestReceived", !asRequester);
         HudUtil.Stop(ref coCheckCanGuild);

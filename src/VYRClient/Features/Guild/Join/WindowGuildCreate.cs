@@ -86,7 +86,8 @@ public class WindowGuildCreate : WindowGuild
     {
         if (!Checks.Passes(IsCanGuildCreate(out var errMsg), errMsg))
             return;
-        var (name, emblemId) = (uiInputGuildName.Value, uiChangeEmblem.ChosenId);
+        var name = uiInputGuildName.Value;
+        var emblemId = uiChangeEmblem.ChosenId;
         ConfirmDialog.Confirm(Localization.Format("UIGuildMsgCreateConfirm", name), () => OnCreateResult(name, emblemId));
     }
 

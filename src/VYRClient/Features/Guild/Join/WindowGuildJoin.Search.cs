@@ -32,7 +32,8 @@ public partial class WindowGuildJoin
 
     public void OnFound()
     {
-        (listedName, Guilds.searchCurrentPage) = (lastSerarchText, askedPage);
+        listedName = lastSerarchText;
+        Guilds.searchCurrentPage = askedPage;
         Refresh();
         RefreshSearchResult();
     }
@@ -57,7 +58,8 @@ public partial class WindowGuildJoin
 
     void InitSearchInputBox()
     {
-        (obj_input.Value, lastSerarchText) = ("", "");
+        obj_input.Value = "";
+        lastSerarchText = "";
         obj_input.CharacterLimit = LongestSearch;
         obj_input.Prompt = Localization.Get("UISocialEnterSearchName")!;
         StartCountdown();
@@ -140,7 +142,8 @@ public partial class WindowGuildJoin
         if ((bTimeCheck && searchCount > 0) || !Checks.Passes(CheckSearchName(searchName, out var errMsg), errMsg))
             return;
         ZonePacketHandler.SendGuildSearch(searchName, page, GuildManager.GuildSearchMode.DefaultSearch);
-        (askedPage, lastSerarchText) = ((short)page, searchName);
+        askedPage = (short)page;
+        lastSerarchText = searchName;
         if (bTimeCheck)
             searchTime = Clock.Time;
         StartCountdown();

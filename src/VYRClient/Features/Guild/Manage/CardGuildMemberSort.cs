@@ -46,7 +46,8 @@ public class CardGuildMemberSort : UICard
 
     public void SetData(eSortType sortType, TabClickDelegate? onTabSort)
     {
-        (SortType, OnTabSort) = (sortType, onTabSort);
+        SortType = sortType;
+        OnTabSort = onTabSort;
         foreach (var type in Enum.GetValues<eSortType>())
             GetUIEventObjectMust<Toggle>(ToggleOf(type)).Set(type == sortType, false);
         RefreshSortBtn();

@@ -11,7 +11,8 @@ public class CardRaidMenuSide : UICard
 
     public void Reset(WindowGuildManage parent, int raidID, string? text)
     {
-        (_parent, guildRaidID) = (parent, raidID);
+        _parent = parent;
+        guildRaidID = raidID;
         SetLabel("label_name", text);
         SetLabel("label_name_pressed", text);
         SetPressedBtn(false);

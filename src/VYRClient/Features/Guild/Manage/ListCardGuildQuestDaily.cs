@@ -26,7 +26,8 @@ public class ListCardGuildQuestDaily : UICard
     {
         if (ZonePlayer.OwnCharacter is not { } own)
             return;
-        var (isClaimable, isTaken) = (quest?.IsCompleteGuildQeust() == true, quest?.IsRewardCompleteGuildQuest() == true);
+        var isClaimable = quest?.IsCompleteGuildQeust() == true;
+        var isTaken = quest?.IsRewardCompleteGuildQuest() == true;
         var progress = Math.Min(quest?.progressCount ?? 0, row.questCompleteValue);
         SetLabel("lbl_questname", Localization.Get(row.questName));
         SetLabel("lbl_questInfo", Localization.Format(row.questDesc!, $"{row.questCompleteValue:N0}"));

@@ -67,7 +67,9 @@ public partial class WindowGuildManage
         public void SetView(GuildRaidInfo? raid)
         {
             _guildRaidInfo = raid;
-            var (ui, most, left) = (_parent, raid is null ? 0 : maxClearableCount, Raids.GetPossibleClearCount());
+            var ui = _parent;
+            var most = raid is null ? 0 : maxClearableCount;
+            var left = Raids.GetPossibleClearCount();
             var state = raid is null ? State.Openable : left == 0 ? State.CannotEnter : raid.isOpen ? State.Enterable : State.Openable;
             var material = raid is { materialItemID: not 0 } ? DataManager.Instance.GetItemData(raid.materialItemID) : null;
             ui.SetLabel("guildraid_need_contribution_label", Localization.Format("GuildRaidNeedAttribution", UITables.Constants?.guildRaidEnterContribute));

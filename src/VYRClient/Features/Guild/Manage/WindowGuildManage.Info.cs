@@ -135,7 +135,9 @@ public partial class WindowGuildManage
 
     IEnumerator coGuildAttendInfo()
     {
-        var (guild, end, hasAsked) = (Guilds.MyGuild, UIUtil.TodayContentsEndTime(), false);
+        var guild = Guilds.MyGuild;
+        var end = UIUtil.TodayContentsEndTime();
+        var hasAsked = false;
         while (member_me is not null && guild is not null)
         {
             var left = end - GameManager.Instance.GetServerLocalTime();

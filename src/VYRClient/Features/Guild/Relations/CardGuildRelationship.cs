@@ -21,7 +21,8 @@ public abstract class CardGuildRelationship : UICard
 
     protected void Bind(GuildManager.GuildInfo guild, string emblemKey)
     {
-        (_guildID, _guildName) = (guild.guildID, guild.name);
+        _guildID = guild.guildID;
+        _guildName = guild.name;
         _btnCooltime.ResetCooltime();
         SetGuildNameLabel(guild.name);
         SetGuildMasterNameLabel(guild.guildMasterName);

@@ -48,7 +48,8 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
     /// <summary>Only the other guild could undo either, and the two buttons are neighbours.</summary>
     void Ask(string questionKey, Action<long, string?> send)
     {
-        var (id, name) = (_guildID, _guildName);
+        var id = _guildID;
+        var name = _guildName;
         ConfirmDialog.Confirm(Localization.Format(questionKey, name), () => send(id, name));
     }
 }

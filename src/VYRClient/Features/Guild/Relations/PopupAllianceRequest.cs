@@ -28,7 +28,9 @@ public class PopupAllianceRequest : UIPopup3
     {
         _btnCooltime.ResetCooltime();
         IgnoreStrayClicks();
-        (_fromGuildID, _fromGuildName, _currentRemainTime) = (guildID, guildName, LimitTAcceptTime);
+        _fromGuildID = guildID;
+        _fromGuildName = guildName;
+        _currentRemainTime = LimitTAcceptTime;
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));
         StartCoroutine(CoroutineUtil.CheckRoutine(IsTimeUp, 1, OnBtnReject));

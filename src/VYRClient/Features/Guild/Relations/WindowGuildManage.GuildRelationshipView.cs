@@ -73,7 +73,8 @@ public partial class WindowGuildManage
         /// <summary>The places that are still free are shown too.</summary>
         public void UpdateAllianceCards()
         {
-            var (allies, most) = (Guilds.allianceGuildInfos, GuildManager.MaxAllianceGuildCount);
+            var allies = Guilds.allianceGuildInfos;
+            var most = GuildManager.MaxAllianceGuildCount;
             var places = Enumerable.Range(0, most < 2 ? 0 : Math.Max(most, allies.Count)).Select(allies.ElementAtOrDefault).ToList();
             _parent.FillFromTop("guildRelationship_allianceView_grid", places,
                 grid => CardGrid.Show<ListCardGuildManageAlliance>(grid), (card, ally) =>

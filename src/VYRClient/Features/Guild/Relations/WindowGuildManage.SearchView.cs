@@ -22,7 +22,8 @@ public partial class WindowGuildManage
 
             public SearchView(UIBase parentUI, string baseUIKey)
             {
-                (_parentUI, _baseUIKey) = (parentUI, baseUIKey);
+                _parentUI = parentUI;
+                _baseUIKey = baseUIKey;
                 _input = parentUI.GetUIEventObjectMust<Transform>(SearchStringLabelUIKey).Parent!.GetComponent<InputField>()!;
                 _input.Submitted.Add(() => OnUIEvent(SearchBtnUIKey, UIEventType.Click));
             }

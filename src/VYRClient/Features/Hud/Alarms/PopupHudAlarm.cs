@@ -59,7 +59,8 @@ public class PopupHudAlarm : UIVYRWidget
 
     void ShowItem(Item item, ItemData row)
     {
-        var (card, inventory) = (cardItem!, InventoryManager.instance);
+        var card = cardItem!;
+        var inventory = InventoryManager.instance;
         card.item = item;
         card.SetCount(0);
         card.ShowWhetherWearable();

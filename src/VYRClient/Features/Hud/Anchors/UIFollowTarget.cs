@@ -23,7 +23,8 @@ public class UIFollowTarget : Component, ILateFrame
 
     public void SetFollowingTarget(Transform? followed, Vector3 offset)
     {
-        (target, posRel) = (followed, offset);
+        target = followed;
+        posRel = offset;
         Enabled = followed != null;
     }
 

@@ -58,7 +58,8 @@ public class PopUpHudBuff : UIVYRWidget
         for (var i = 0; i < gridReuse.MaxCellList; i++)
         {
             var card = ListCardHudBuff.CreateListCardHudBuff(gridReuse.Object);
-            (card.EventSelect, card.EventUpdateData) = (OnSelectBuffCard, OnUpdateData);
+            card.EventSelect = OnSelectBuffCard;
+            card.EventUpdateData = OnUpdateData;
             gridReuse.AddCard(card);
         }
     }

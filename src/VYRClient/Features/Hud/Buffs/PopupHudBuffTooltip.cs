@@ -49,7 +49,8 @@ public class PopupHudBuffTooltip : UIPopup3
     void PlaceAtTouch(bool isClamped)
     {
         var plate = GetUIEventObjectMust<Widget>("btn_bg");
-        var (size, touch) = (new Vector2(plate.Width, plate.Height), Transform.InversePoint(UIEvents.LastWorldPoint));
+        var size = new Vector2(plate.Width, plate.Height);
+        var touch = Transform.InversePoint(UIEvents.LastWorldPoint);
         var corner = new Vector2(touch.X, touch.Y);
         if (isClamped)
             corner = Vector2.Min(corner, UIRoot.VisibleSize / 2 - size - new Vector2(0, TopMargin));

@@ -141,7 +141,11 @@ public partial class WidgetHudBtn
             var distance = (way with { Y = 0 }).Length();
             var score = Vector3.Dot(direction, Vector3.Normalize(way)) * MathF.Max(0, 1 - way.Length() / JPadSelectRange / JPadFactor);
             if (distance <= JPadSelectRange && (score > bestScore || score == bestScore && distance < bestDistance))
-                (best, bestScore, bestDistance) = (zcc, score, distance);
+            {
+                best = zcc;
+                bestScore = score;
+                bestDistance = distance;
+            }
         }
         return best;
     }

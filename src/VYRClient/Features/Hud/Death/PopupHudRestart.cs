@@ -48,7 +48,8 @@ public class PopupHudRestart : UIPopup1
 
     public void OnBtnRestartStartPoint()
     {
-        var (siege, own) = (SiegeManager.instance, ZonePlayer.OwnCharacter);
+        var siege = SiegeManager.instance;
+        var own = ZonePlayer.OwnCharacter;
         var isSiege = siege.IsSiegeTimeCurrentZone;
         if (own != null && (isSiege && !own.GetCharacterAi().IsDead() || siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId))
         {

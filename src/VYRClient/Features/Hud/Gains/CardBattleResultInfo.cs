@@ -25,7 +25,8 @@ public class CardBattleResultInfo : UIVYRWidget
 
     void RefreshInfo()
     {
-        var (type, amount) = (battleResultInfo.resultType, battleResultInfo.resultValue.ToStringCurrency());
+        var type = battleResultInfo.resultType;
+        var amount = battleResultInfo.resultValue.ToStringCurrency();
         var isGold = type == eCardBattleResultType.Gold;
         SetVisible("obj_gold", isGold);
         SetVisible("obj_exp", !isGold);

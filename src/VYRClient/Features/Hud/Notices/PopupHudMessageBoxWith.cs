@@ -35,7 +35,8 @@ public class PopupHudMessageBoxWith : UIPopup3
         SetLabel("la_msg", message);
         // The ground ends below the last line. A title alone takes the upper half.
         var isAlone = string.IsNullOrEmpty(message);
-        var (ground, text) = (GetUIEventObjectMust<Sprite>("spr_ground"), GetUIEventObjectMust<Label>("la_msg"));
+        var ground = GetUIEventObjectMust<Sprite>("spr_ground");
+        var text = GetUIEventObjectMust<Label>("la_msg");
         _textPlace ??= text.Transform.LocalPosition;
         var spare = !isAlone && text.MeasureWidth() <= LineWidth ? HeightOfLine : 0;
         text.Transform.LocalPosition = _textPlace.Value + new Vector3(0, spare / 2, 0);

@@ -48,7 +48,8 @@ public class PopupHudZoneNotify : UIPopup1
         SetLabel("lbl_name", name + extraMsg);
         var told = Localization.Get(area!.areaNotifyKey);
         SetLabel("lbl_notify", told);
-        var (ground, height) = (GetUIEventObjectMust<Sprite>("spr_ground"), string.IsNullOrEmpty(told) ? HeightOfName : Height);
+        var ground = GetUIEventObjectMust<Sprite>("spr_ground");
+        var height = string.IsNullOrEmpty(told) ? HeightOfName : Height;
         ground.SetSize(ground.Width, height);
         ground.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
         return true;

@@ -55,7 +55,8 @@ public partial class ZoneManager
 
     public void ShowGoldPenaltyMessage(long gold, int chao)
     {
-        (goldPenaltyValue, goldPenaltyChaotic) = (gold, Math.Abs(chao));
+        goldPenaltyValue = gold;
+        goldPenaltyChaotic = Math.Abs(chao);
         StopCoroutine(_coGoldPenaltyMessage);
         _coGoldPenaltyMessage = StartCoroutine(TellPenaltyWhenRevived());
     }

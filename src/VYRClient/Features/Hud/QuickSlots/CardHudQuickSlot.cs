@@ -208,7 +208,8 @@ public class CardHudQuickSlot : UICard
     /// <summary>Of the slots with bullets one at most is on.</summary>
     void SendOnOffToggle(bool isOn)
     {
-        var (item, row) = (equipedItem!, equipedItem!.itemData!);
+        var item = equipedItem!;
+        var row = equipedItem!.itemData!;
         if (row.isAutoUse != 1)
         {
             Send(item, false);
@@ -243,7 +244,8 @@ public class CardHudQuickSlot : UICard
     {
         var row = equipedItem?.itemData;
         var isWearable = row is not null && (row.IsEquip() || row.IsShard() || row.IsRide());
-        var (isAuto, isBullet) = (row is { isAutoUse: 1 }, row is not null && row.IsRaceDmgBullet());
+        var isAuto = row is { isAutoUse: 1 };
+        var isBullet = row is not null && row.IsRaceDmgBullet();
         SetVisible("spr_select", isEdit);
         SetVisible("obj_key", !isEdit && row is not null);
         SetVisible("obj_toggle", isEdit && row is not null);

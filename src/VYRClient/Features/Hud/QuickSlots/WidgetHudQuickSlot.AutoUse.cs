@@ -100,7 +100,8 @@ public partial class WidgetHudQuickSlot
                 continue;
             if (row.itemType == eItemType.petSummonStone ? PetSummonEffect() is not { } summon || IsAppliedStatusEffect(summon) : row.itemSkill == 0)
                 continue;
-            var (effect, category) = (GetStatusEffectId(row.itemSkill), GetCategory_BySkillId(row.itemSkill));
+            var effect = GetStatusEffectId(row.itemSkill);
+            var category = GetCategory_BySkillId(row.itemSkill);
             if (effect == 0 || _usedEffects.Add(effect) && (category == 0 || _usedCategories.Add(category)))
                 UseAndHold(card, effect > 0);
         }

@@ -41,7 +41,9 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
 
     public void SetSkill(eSkillSlot skillSlot, Skill? shown, Action<int> coolTimeEnd)
     {
-        (_slot, skill, _coolTimeEnd) = (skillSlot, shown, coolTimeEnd);
+        _slot = skillSlot;
+        skill = shown;
+        _coolTimeEnd = coolTimeEnd;
         shown?.skillSequence = DataManager.Instance.GetSkillData(shown.skillId, shown.skillLevel);
         RefreshInfo();
         StartCoolTime(true);

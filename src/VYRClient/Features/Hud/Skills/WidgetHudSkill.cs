@@ -83,7 +83,9 @@ public class WidgetHudSkill : UIVYRWidget
         {
             skillObjs[i] = GetUIEventObject($"btn_skill{i + 1}")!.Object;
             var card = skillButtons[i] = CardHudSkill.CreateWidgetSkillButton(skillObjs[i]);
-            (card.index, card.EventSelect, card.EventLongClick) = (i, OnButtonSkill, OnLongClick);
+            card.index = i;
+            card.EventSelect = OnButtonSkill;
+            card.EventLongClick = OnLongClick;
             card.ShowKey(i < SLOT_MAX ? i + 1 : 0);
         }
         HideSkillEffect();

@@ -188,7 +188,8 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     void MakeRoomForHealth()
     {
         var health = GetUIEventObjectMust<ProgressBar>("pgr_Hp1");
-        var (track, front) = (health.GetComponent<Widget>()!, health.Foreground!);
+        var track = health.GetComponent<Widget>()!;
+        var front = health.Foreground!;
         front.SetSize(front.Width, front.Height + TopBarHealthHeight - track.Height);
         track.SetSize(track.Width, TopBarHealthHeight);
         track.Transform.LocalPosition -= new Vector3(0, TopBarHealthDrop, 0);

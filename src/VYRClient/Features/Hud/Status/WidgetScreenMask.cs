@@ -64,7 +64,9 @@ public class WidgetScreenMask : UIVYRWidget
         if (_blinkTween == null)
             return;
         _blinkTween.Object.SetActive(false);
-        (_from, _to, _duration) = (_blinkTween.From, _blinkTween.To, _blinkTween.Duration);
+        _from = _blinkTween.From;
+        _to = _blinkTween.To;
+        _duration = _blinkTween.Duration;
     }
 
     void RunTween() => Play(TweenStyle.PingPong, _from, _to, _duration);
@@ -83,7 +85,9 @@ public class WidgetScreenMask : UIVYRWidget
         _blinkTween.Object.SetActive(true);
         _blinkTween.Finished.Clear();
         _blinkTween.Style = style;
-        (_blinkTween.From, _blinkTween.To, _blinkTween.Duration) = (from, to, duration);
+        _blinkTween.From = from;
+        _blinkTween.To = to;
+        _blinkTween.Duration = duration;
         _blinkTween.PlayForward();
     }
 }

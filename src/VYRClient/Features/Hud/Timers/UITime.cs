@@ -18,7 +18,9 @@ public sealed class UITime : Component
 
     public void StartTimer(float maxTime, float intervalTime)
     {
-        (MaxTime, IntervalTime, elapsedTime) = (maxTime, intervalTime, 0);
+        MaxTime = maxTime;
+        IntervalTime = intervalTime;
+        elapsedTime = 0;
         StopTimer();
         coTime = StartCoroutine(CoTime());
     }

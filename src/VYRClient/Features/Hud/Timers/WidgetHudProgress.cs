@@ -40,8 +40,11 @@ public class WidgetHudProgress : UIVYRWidget
         if (_staticUi == null)
             _staticUi = UIManager.Instance.CreateUI<WidgetHudProgress>()!;
         var bar = _staticUi;
-        (bar._isDeleteUIOnComplete, bar._isCollectableCollection) = (true, false);
-        (bar.type, bar._isShowEnterMessage, bar._maxTerm) = (type, isShowEnterMessage, duration);
+        bar._isDeleteUIOnComplete = true;
+        bar._isCollectableCollection = false;
+        bar.type = type;
+        bar._isShowEnterMessage = isShowEnterMessage;
+        bar._maxTerm = duration;
         bar.Show();
         bar.StartProgress(zId, charId, isPlayInteractionMotion);
         bar.SetForground(type);
@@ -62,7 +65,8 @@ public class WidgetHudProgress : UIVYRWidget
         var isForQuest = ZoneManager.Instance.FindCharacterByZid(zId) is { } target && target.IsBehavior(BehaviorID.QuestCollectable);
         var bar = ShowUI(isForQuest ? eUIProgressType.CollectioninQuest : eUIProgressType.Collectable, zId, charId,
             isPlayInteractionMotion: false, isShowEnterMessage: false, isBackgroundGather: true, duration);
-        (bar._isDeleteUIOnComplete, bar._isCollectableCollection) = (false, true);
+        bar._isDeleteUIOnComplete = false;
+        bar._isCollectableCollection = true;
         return bar;
     }
 
@@ -115,7 +119,10 @@ public class WidgetHudProgress : UIVYRWidget
 
     void StartProgress(int zId, int charId, bool isPlayInteractionMotion)
     {
-        (_zId, _charId, _isPlayInteractionMotion, _timerForProgress) = (zId, charId, isPlayInteractionMotion, 0);
+        _zId = zId;
+        _charId = charId;
+        _isPlayInteractionMotion = isPlayInteractionMotion;
+        _timerForProgress = 0;
         OnTimer(0);
         HudUtil.Stop(ref _coTimerForProgress);
         _coTimerForProgress = StartCoroutine(CoTimerForProgress());

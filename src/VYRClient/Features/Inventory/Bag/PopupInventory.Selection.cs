@@ -31,7 +31,8 @@ public partial class PopupInventory
     {
         if (SelectedItemCard is { } card)
             SetSelect(card, false);
-        (SelectedItem, SelectedItem_mId) = (null, 0);
+        SelectedItem = null;
+        SelectedItem_mId = 0;
     }
 
     public virtual void OnSelectItemCard(UICard card)
@@ -44,7 +45,8 @@ public partial class PopupInventory
             ClearSelection();
             SetSelect(tapped, true);
         }
-        (SelectedItem, SelectedItem_mId) = (item, item.mId);
+        SelectedItem = item;
+        SelectedItem_mId = item.mId;
         var position = UICamera.Current == null ? Input.Pointer : UICamera.Current.WorldToScreenPoint(card.Transform.Position);
         if ((isSecondTap && is2Touch && ActOn(item)) || !item.itemData!.IsEquip())
             HideTooltips();

@@ -83,7 +83,9 @@ public partial class PopupInventory : UIPopup1, ILateFrame
 
     public virtual void Sort(eItemKind kind, CardItemSort.eSortOrder order, CardItemSort.eSortType type)
     {
-        (KindType, SortOrder, SortType) = (kind, order, type);
+        KindType = kind;
+        SortOrder = order;
+        SortType = type;
         RefreshInventory();
     }
 
@@ -163,7 +165,9 @@ public partial class PopupInventory : UIPopup1, ILateFrame
 
     protected virtual void SetItemDataList(eItemKind kind, CardItemSort.eSortOrder order, CardItemSort.eSortType type, List<Item> list)
     {
-        (KindType, SortOrder, SortType) = (kind, order, type);
+        KindType = kind;
+        SortOrder = order;
+        SortType = type;
         list.Clear();
         _AddItemByItemType(kind, ListedItems(), list);
         list.Sort(CompareFunc);

@@ -30,7 +30,9 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     /// <param name="character">whose class decides whether the card is marked as useless</param>
     public void SetItem(Item? item, Item? compare, CharacterAi? character)
     {
-        (this.item, compareItem, characterAi) = (item, compare, character);
+        this.item = item;
+        compareItem = compare;
+        characterAi = character;
         itemdata = item is null ? null : item.GetItemData() ?? new ItemData();
         if (item is null)
             OnBtnClose();
@@ -41,7 +43,9 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     /// <summary>A row. This one shows the popup itself.</summary>
     public void SetItem(ItemData? itemdata, CharacterAi? character)
     {
-        (item, this.itemdata, characterAi) = (null, itemdata, character);
+        item = null;
+        this.itemdata = itemdata;
+        characterAi = character;
         if (itemdata is null)
             OnBtnClose();
         else
@@ -81,7 +85,8 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
 
     public override void OnDisableUI()
     {
-        (item, itemdata) = (null, null);
+        item = null;
+        itemdata = null;
         if (FrameLoop.IsQuitting || !ContentsManager.IsInstall)
             return;
         Inventory.ClearSalvageItem();

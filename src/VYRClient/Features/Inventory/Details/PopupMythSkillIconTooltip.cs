@@ -35,10 +35,12 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
     /// <summary>It grows right and down from the object, and stays on the screen.</summary>
     public void SetReposition(SceneObject obj)
     {
-        var (plate, camera) = (GetUIEventObjectMust<Widget>("spr_bg1"), UICamera.Current!);
+        var plate = GetUIEventObjectMust<Widget>("spr_bg1");
+        var camera = UICamera.Current!;
         var size = new Vector2(plate.Width, plate.Height);
         var root = plate.Transform.Parent!;
-        var (corner, farCorner) = (root.InversePoint(obj.Transform.Position), root.InversePoint(camera.ViewportToWorldPoint(new Vector2(1, 0))));
+        var corner = root.InversePoint(obj.Transform.Position);
+        var farCorner = root.InversePoint(camera.ViewportToWorldPoint(new Vector2(1, 0)));
         plate.Transform.LocalPosition = new Vector3(Math.Min(corner.X, farCorner.X - size.X) + size.X / 2, Math.Max(corner.Y, farCorner.Y + size.Y) - size.Y / 2, 0);
     }
 
@@ -58,7 +60,8 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
 
     void FitToText()
     {
-        var (plate, table) = (GetUIEventObjectMust<Widget>("spr_bg1"), GetUIEventObjectMust<Table>("tbl_mythtooltip"));
+        var plate = GetUIEventObjectMust<Widget>("spr_bg1");
+        var table = GetUIEventObjectMust<Table>("tbl_mythtooltip");
         table.Reposition();
         var height = table.Size.Y + 2 * Margin;
         table.Transform.LocalPosition += new Vector3(0, (height - plate.Height) / 2, 0);

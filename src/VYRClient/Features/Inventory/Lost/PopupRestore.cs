@@ -98,7 +98,8 @@ public class PopupRestore : UIPopup1
             Toast.Say("UIItemRestoreSelect");
             return;
         }
-        var (currency, free) = (selectedCard.currencyType, DungeonManager.Instance.GetMyTicket().expRestoreCount);
+        var currency = selectedCard.currencyType;
+        var free = DungeonManager.Instance.GetMyTicket().expRestoreCount;
         var isCash = currency == eCurrencyType.Cash;
         var price = selectedCard.PriceIn(currency);
         if (price > (isCash ? Wallet.Cash : Wallet.Gold))
@@ -106,7 +107,8 @@ public class PopupRestore : UIPopup1
             Toast.Say(isCash ? "UIItemRestoreNotEnoughDia" : "UIItemRestoreNotEnoughGold");
             return;
         }
-        var (priceType, restore) = (isCash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, ConfirmDialog.WhenPaid(() => ResultRestore(entry, currency)));
+        var priceType = isCash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold;
+        var restore = ConfirmDialog.WhenPaid(() => ResultRestore(entry, currency));
         if (row.IsExp())
             PopUpPrice.ShowEXPRestorePopup(Localization.Get("UIItemRestoreMsgExpRestoreText")!,
                 Localization.Format("UIItemRestoreNotice", free, DataManager.Instance.GetConfigConstatant().expRestoreCount), priceType, restore, price.ToStringCurrency(), entry);

@@ -10,7 +10,8 @@ public partial class ZonePacketHandler
     public static void Item_Enchant(int enchantedItem_mId, int enchantedItemId, bool isSuccess, bool isCursed, bool isProtected, bool failedButProtected)
     {
         Inventory.GetItem(enchantedItem_mId, out var item, eInventoryType.__MAX__);
-        var (before, name) = (item?.itemData, ItemUtil.GetItemName(item).Trim());
+        var before = item?.itemData;
+        var name = ItemUtil.GetItemName(item).Trim();
         if (item is not null)
             Inventory.SetEnchantedRow(item, enchantedItemId);
         if (UIManager.Shown<WindowEnchant>() is { } window)
@@ -27,7 +28,8 @@ public partial class ZonePacketHandler
     public void Process_SC_ITEM_ENCHANT(IPacket packet)
     {
         var recv = (SC_ItemEnchant)packet;
-        var (isSuccess, isProtected) = (recv.result == eCommonResult.Success, recv.result == eCommonResult.EnchantFailButProtected);
+        var isSuccess = recv.result == eCommonResult.Success;
+        var isProtected = recv.result == eCommonResult.EnchantFailButProtected;
         if (!WasAttempted(recv.result) && !isProtected)
         {
             if (UIManager.Find<WindowEnchant>() is { } window)

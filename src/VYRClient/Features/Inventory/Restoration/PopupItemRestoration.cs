@@ -142,7 +142,8 @@ public class PopupItemRestoration : UIPopup1
 
     void Fill(UIReuseCard cell, int index)
     {
-        var (card, item) = ((CardItem2)cell, _displayItemList[index]);
+        var card = (CardItem2)cell;
+        var item = _displayItemList[index];
         card.itemdata = item.itemData;
         card.itemMID = item.itemUID;
         card.possibleTooltip = true;

@@ -30,7 +30,8 @@ public class PopupInventorySalvage : PopupInventory
 
     public void SetDefaultCheckBoxState()
     {
-        (checkGrade1, checkGrade2) = (true, false);
+        checkGrade1 = true;
+        checkGrade2 = false;
         RefreshCheckBoxes();
     }
 

@@ -22,7 +22,8 @@ public partial class InventoryManager
 
         SetItemChecker_Shard(Dictionary<int, Condition> conditions, int equipType)
         {
-            (Conditions, EquipType) = (conditions, equipType);
+            Conditions = conditions;
+            EquipType = equipType;
             Reset();
         }
 

@@ -64,7 +64,9 @@ public partial class InventoryManager
 
     public void GetDescTextForInfoPanel(int groupid, out string desc, out int match, out int total_condtion_count)
     {
-        (desc, match, total_condtion_count) = ("", 0, 0);
+        desc = "";
+        match = 0;
+        total_condtion_count = 0;
         GetChecker(groupid)?.GetDescTextForInfoPanel(out desc, out match, out total_condtion_count);
     }
 

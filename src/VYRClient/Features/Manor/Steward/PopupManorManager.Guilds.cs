@@ -90,8 +90,13 @@ public partial class PopupManorManager
         string? _guildPosition, _guildName, _guildMasterName;
         int _guildEmblemID;
 
-        public void Set(string? guildPosition, string? guildName, string? guildMasterName, int guildEmblemID) =>
-            (_guildPosition, _guildName, _guildMasterName, _guildEmblemID) = (guildPosition, guildName, guildMasterName, guildEmblemID);
+        public void Set(string? guildPosition, string? guildName, string? guildMasterName, int guildEmblemID)
+        {
+            _guildPosition = guildPosition;
+            _guildName = guildName;
+            _guildMasterName = guildMasterName;
+            _guildEmblemID = guildEmblemID;
+        }
 
         public void UpdateUI(UIBase parent)
         {

@@ -59,7 +59,8 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     public void InitFrom(int manorID, int npcZID)
     {
-        (_manorID, _npcZID) = (manorID, npcZID);
+        _manorID = manorID;
+        _npcZID = npcZID;
         if (MyGuild is not null)
             SendGetGuildMemberList();
         SetManorAreaName(Row is { } row && ZoneUtil.GetZoneNameKey(row.zoneId) is { } nameKey ? Localization.Get(nameKey) : "");
@@ -139,14 +140,17 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         foreach (var panel in _battleGuildInfoDic.Values)
             panel.UpdateUI(this);
         Reset();
-        (IsCanBackBtn, isCallShowForNextUIWhenProcessBackBtn) = (true, false);
+        IsCanBackBtn = true;
+        isCallShowForNextUIWhenProcessBackBtn = false;
     }
 
     static string? NameOf(DayOfWeek day) => Localization.Get(DayKeys[(int)day]);
 
     void Reset()
     {
-        (_manorID, _npcZID, _isBlind) = (NullManorID, 0, null);
+        _manorID = NullManorID;
+        _npcZID = 0;
+        _isBlind = null;
         HudUtil.Stop(ref _coUpdateBattleRequestRemainTime);
         HudUtil.Stop(ref _coUpdateEvent);
         SetManorAreaName("");
@@ -184,7 +188,8 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         SetVisible(BtnEnterToManorEventUIKey, mode != Mode.ManorBattleEnter || Manors.IsBattleJoin(_manorID));
         SetLabelFromLocalize(LabelEnterToManorEventUIKey, mode != Mode.ManorBattleEnter ? "UIManor_MoveManor" : IsOwner ? "UIManor_Enter" : "UIManor_Battle");
 
-        var (request, enter) = (Manors.battleRequestPeriod, Manors.battleEnterPeriod);
+        var request = Manors.battleRequestPeriod;
+        var enter = Manors.battleEnterPeriod;
         if (mode == Mode.ManorRequest)
         {
             SetLabel("mode_manorRequest_timeNoti", Localization.Format("UIManor_ApplyTimeMsg", NameOf(request.beginDayOfWeek), request.beginTime.Hours,

@@ -17,7 +17,11 @@ public class PopupManorItemDevide : UIPopup2
         set => _slider.Value = (float)value / HighestRate;
     }
 
-    public void SetFrom(int manorID, int taxPercent) => (_manorID, Rate) = (manorID, taxPercent);
+    public void SetFrom(int manorID, int taxPercent)
+    {
+        _manorID = manorID;
+        Rate = taxPercent;
+    }
 
     public override void OnStackBackBtn(ref bool isPopStack) => Close();
 

@@ -87,7 +87,8 @@ public class PopupManorTaxDistribution : UIPopup3
     /// <summary>A slider follows a press on its track too, so a locked one takes no touches at all.</summary>
     void OnToggleTaxLock(TaxTarget target)
     {
-        var (slider, isFree) = (_taxRateSliders[target], !_taxLocks[target].Value);
+        var slider = _taxRateSliders[target];
+        var isFree = !_taxLocks[target].Value;
         slider.Thumb!.Object.SetActive(isFree);
         slider.GetComponent<TouchArea>()!.Enabled = isFree;
     }

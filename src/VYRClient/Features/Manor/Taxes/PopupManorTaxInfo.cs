@@ -25,7 +25,9 @@ public class PopupManorTaxInfo : UIPopup1
 
     public void SetFrom(int manorID, int npcZID, float taxPercent, long remainTax, List<ManorTaxDistribution> taxDistributions, bool isSettedPaymentTax)
     {
-        (this.manorID, _npcZID, _isSettedPaymentTax) = (manorID, npcZID, isSettedPaymentTax);
+        this.manorID = manorID;
+        _npcZID = npcZID;
+        _isSettedPaymentTax = isSettedPaymentTax;
         UpdateTaxPercent(taxPercent);
         ShowRemainingTax(remainTax);
         var governs = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();

@@ -20,7 +20,9 @@ public class ListCardQuestMain : FoldingCard
 
     public void Init(QuestData head, int number, int subQuestCount)
     {
-        (questData, questNumber, _subQuestCount) = (head, number, subQuestCount);
+        questData = head;
+        questNumber = number;
+        _subQuestCount = subQuestCount;
         foreach (var look in Looks)
         {
             SetLabel($"{look}_num", $"{number}");

@@ -22,7 +22,8 @@ public class UIQuestZoneMapPoint : Component
 
     public void Attach(Vector2 position, float scale, Vector2 centre, string spriteName, int width, int height)
     {
-        (dScale, centerPos) = (scale, centre);
+        dScale = scale;
+        centerPos = centre;
         if (Object.ActiveInHierarchy)
             Place(position);
         SetPointSprite(spriteName, width, height);
@@ -32,7 +33,8 @@ public class UIQuestZoneMapPoint : Component
     {
         Remove();
         zccRef.Set(character);
-        (dScale, centerPos) = (scale, centre);
+        dScale = scale;
+        centerPos = centre;
         if (Object.ActiveInHierarchy)
             currentCo = StartCoroutine(DrawPointer());
         SetPointSprite(spriteName, width, height);

@@ -27,7 +27,9 @@ public class UIZoneQuestWindow : UIVYRBase
         foreach (var (index, quest) in missionList.Index())
         {
             var card = AddChild<UIQuestCard>(uiQuestGrid.Object, UIResources.Load<Template>(CardPath)!)!;
-            (card.index, card.missionID, card.EventSelect) = (index, quest.questId, OnQuestSelect);
+            card.index = index;
+            card.missionID = quest.questId;
+            card.EventSelect = OnQuestSelect;
             SetLocalizeText(card.uiQuestName, quest.questData.questName);
             SetLocalizeText(card.uiQuestCondition, quest.questData.questDesc);
         }

@@ -28,7 +28,8 @@ public partial class QuestManager
 
     void InitQuestTrigger()
     {
-        var (units, items) = (EventManager.Trigger.GetUnitTrigger(), EventManager.Trigger.GetItemTrigger());
+        var units = EventManager.Trigger.GetUnitTrigger();
+        var items = EventManager.Trigger.GetItemTrigger();
         EventManager.Trigger.GetSceneTrigger().onScene += OnSceneChange;
         units.onCreatePlayer += OnCreatePlayer;
         units.onPlayerDungeonEnter += OnDungeonEnter;

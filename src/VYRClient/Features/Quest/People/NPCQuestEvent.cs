@@ -58,7 +58,9 @@ public class NPCQuestEvent : QuestEvent
 
     public override void OnRefused()
     {
-        (_npcZccId, _npcChaId, _completed) = (0, 0, false);
+        _npcZccId = 0;
+        _npcChaId = 0;
+        _completed = false;
         OnPlay();
     }
 
@@ -88,7 +90,9 @@ public class NPCQuestEvent : QuestEvent
     {
         if (!result || messageId != questTalkMessageID || charid != questCharID || ZoneCharacterControl.GetZoneCharacterControl(zid) == null)
             return;
-        (_npcZccId, _npcChaId, _completed) = (zid, charid, true);
+        _npcZccId = zid;
+        _npcChaId = charid;
+        _completed = true;
         EventComplete();
         OnStop();
     }

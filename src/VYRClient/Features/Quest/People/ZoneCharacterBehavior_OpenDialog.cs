@@ -53,7 +53,8 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     /// <summary>What a talk opens, or none.</summary>
     Action? DialogOf(CharacterStatData row, NpcData npc)
     {
-        var (zId, value) = (Rules.zId, npc.npcTypeValue);
+        var zId = Rules.zId;
+        var value = npc.npcTypeValue;
         return npc.npcType switch
         {
             eNPCType.Shop when ShopOf(npc) is { shopType: eShopType.BuyShop or eShopType.SellShop } shop => () => OpenShop(shop, zId),

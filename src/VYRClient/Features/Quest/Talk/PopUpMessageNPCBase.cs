@@ -34,7 +34,11 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     public virtual void SetMessageID(int id, int npcZid, int npcCharId, int originTalkId)
     {
         _talkNumber++;
-        (zid, charid, _currentIndex, _srcMessageId, _spinePrefabName) = (npcZid, npcCharId, 0, originTalkId != 0 ? originTalkId : id, "");
+        zid = npcZid;
+        charid = npcCharId;
+        _currentIndex = 0;
+        _srcMessageId = originTalkId != 0 ? originTalkId : id;
+        _spinePrefabName = "";
         _messageDataList = DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerDatas(id);
         foreach (var row in _messageDataList)
             row.messagePageCounter = 0;
@@ -62,7 +66,8 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     {
         if (IsShow)
             EndShow();
-        (_messageDataList, _currentIndex) = ([], 0);
+        _messageDataList = [];
+        _currentIndex = 0;
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -12,7 +12,9 @@ public class CardHudQuestTeleport : UICard
 
     public void SetFrom(WidgetHudQuest root, int questId, long price)
     {
-        (rootUI, questID, teleportPrice) = (root, questId, price);
+        rootUI = root;
+        questID = questId;
+        teleportPrice = price;
         SetLabel("lable_teleport_cost", price.ToStringCurrency());
     }
 

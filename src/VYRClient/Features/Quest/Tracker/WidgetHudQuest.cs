@@ -223,7 +223,10 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             if (cards.Find(card => card.curQuest!.questId == quest.questId) is { } card)
                 card.SetQuest(quest); // It may be a new record, or one that has forgotten its listeners.
             else
-                (card, hasChanged) = (NewCardHudQuest(quest), true);
+            {
+                card = NewCardHudQuest(quest);
+                hasChanged = true;
+            }
             card.Transform.SiblingIndex = place;
             if (_reservedNewQuestIDs.Contains(quest.questId))
                 card.ShowNewQuest();

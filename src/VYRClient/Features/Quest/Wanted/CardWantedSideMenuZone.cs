@@ -12,7 +12,8 @@ public class CardWantedSideMenuZone : UICard
 
     public void Set(int zoneId, Action? onTakeOn)
     {
-        (zoneID, _onTakeOn) = (zoneId, onTakeOn);
+        zoneID = zoneId;
+        _onTakeOn = onTakeOn;
         UpdateBtnLabelByZoneName();
     }
 

@@ -61,7 +61,8 @@ public class ListCardWantedMonster : UICard
             onReceiveReward?.Invoke();
             return;
         }
-        var (board, onSent) = (_ownerCharZID, onReceiveQuest);
+        var board = _ownerCharZID;
+        var onSent = onReceiveQuest;
         PopUpMessageBox.Show("", Localization.Get("UI_GuildBattle_Tracking"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
         {
             if (result != PopUpMessageBox.ePopupResult.Ok)
@@ -75,7 +76,9 @@ public class ListCardWantedMonster : UICard
     {
         base.PushPool();
         RevertDepths();
-        (_questData, onReceiveQuest, onReceiveReward) = (null, null, null);
+        _questData = null;
+        onReceiveQuest = null;
+        onReceiveReward = null;
     }
 
     protected override void OnInit() => _reward ??= new(this, "itemcard_base");

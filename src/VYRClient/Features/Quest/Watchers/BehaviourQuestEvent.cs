@@ -62,7 +62,8 @@ public class BehaviourQuestEvent : QuestEvent
     {
         if (_owner != null)
             GraphManager.Instance.RemoveGraphBehaviour(_owner);
-        (_owner, _explicitBehaviorPath) = (null, "");
+        _owner = null;
+        _explicitBehaviorPath = "";
     }
 
     void OnGraphEvent(GraphOwner owner, string eventName, object? argument)

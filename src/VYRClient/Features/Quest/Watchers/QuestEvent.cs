@@ -59,7 +59,8 @@ public abstract class QuestEvent
 
     public void Init(Quest? quest)
     {
-        (_completed, _quest) = (false, quest);
+        _completed = false;
+        _quest = quest;
         OnInit();
         OnEnter();
     }

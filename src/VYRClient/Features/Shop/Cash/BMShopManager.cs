@@ -14,7 +14,11 @@ public partial class BMShopManager : iContents
     public eUserAttendanceState BMUserState { get; set; }
     public int BMUserServerGroup { get; set; }
 
-    public void SetBMUserInfo(eUserAttendanceState userState, int serverGroupId) => (BMUserState, BMUserServerGroup) = (userState, serverGroupId);
+    public void SetBMUserInfo(eUserAttendanceState userState, int serverGroupId)
+    {
+        BMUserState = userState;
+        BMUserServerGroup = serverGroupId;
+    }
 
     public void SetBMItems(int type, List<BMItem> items) => bmItems[type] = items;
     public List<BMItem> GetBMItems(int type) => bmItems.GetValueOrDefault(type) ?? [];

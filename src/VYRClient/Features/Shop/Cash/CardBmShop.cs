@@ -118,7 +118,8 @@ public class CardBmShop : UICard
 
     void RefreshLimits(BMData row)
     {
-        var (isTooLow, isLimited) = (Level < row.buyLimitLevel, row.buyLimitCount != 0);
+        var isTooLow = Level < row.buyLimitLevel;
+        var isLimited = row.buyLimitCount != 0;
         SetVisible("obj_lock", isTooLow);
         SetLabel("lbl_limitLevel", Localization.Format("UI_BMShop_Level_Limited", row.buyLimitLevel));
         SetVisible("obj_off", !isTooLow && !IsCanBuy());

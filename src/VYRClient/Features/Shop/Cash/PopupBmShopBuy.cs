@@ -101,7 +101,11 @@ public class PopupBmShopBuy : UIPopup2
         isTutorial = false;
     }
 
-    public override void OnDisableUI() => (bmData, buyCount) = (null, 1);
+    public override void OnDisableUI()
+    {
+        bmData = null;
+        buyCount = 1;
+    }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

@@ -156,11 +156,13 @@ public partial class WindowBmShop : UIWindow
         bmShopCards.Clear();
         if (showType is < 1 or > Layouts)
             return;
-        var (grid, scroll) = (GetUIEventObjectMust<Grid>($"obj_grid{showType}"), GetUIEventObjectMust<ScrollView>($"obj_scroll{showType}"));
+        var grid = GetUIEventObjectMust<Grid>($"obj_grid{showType}");
+        var scroll = GetUIEventObjectMust<ScrollView>($"obj_scroll{showType}");
         var shown = bmItemList.FindAll(CheckVisibleBMItem);
         bmShopCards = CardGrid.Fill(grid, shown.Count, "CardBmShop", parent => CardBmShop.CreateCard(parent, showType), (card, i) =>
         {
-            (card.isTutorial, card.bmType) = (IsTutorial, bmType);
+            card.isTutorial = IsTutorial;
+            card.bmType = bmType;
             card.bmItem = shown[i];
             card.EventSelect = _ => card.OnBtnDetailInfo();
         });

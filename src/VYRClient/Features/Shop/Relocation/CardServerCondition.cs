@@ -20,7 +20,8 @@ public class CardServerCondition : UICard
 
     public void SetData(eMigrationCondition shown, bool isMet)
     {
-        (condition, isOK) = (shown, isMet);
+        condition = shown;
+        isOK = isMet;
         SetLabel("lbl_Title", GetConditionTitle(condition));
         SetLabel("lbl_desc_ok", GetConditionDescription(condition, true));
         SetLabel("lbl_desc_not_ok", GetConditionDescription(condition, false));

@@ -17,7 +17,8 @@ public class CardServerList : UICard
 
     public void SetData(MigrationServerInfo info, PopupBmShopServerChange window)
     {
-        (serverInfo, serverChangeWindow) = (info, window);
+        serverInfo = info;
+        serverChangeWindow = window;
         SetLabel("lbl_Name_Selected", info.name);
         SetLabel("lbl_Name_Enable", info.name);
         SetLabel("lbl_Name_Disable", info.name);

@@ -57,7 +57,8 @@ public partial class PopupBmShopServerChange
     void SetName(string name)
     {
         characterName = name;
-        var (hasServer, hasName) = (GetCurrentSelectedServerInfo() is not null, name.Length > 0);
+        var hasServer = GetCurrentSelectedServerInfo() is not null;
+        var hasName = name.Length > 0;
         SetLabel("lbl_Name", hasName || !hasServer ? name : Localization.Get("UI_Serverrelocation_name_input"));
         SetLabelColor("lbl_NameMessage",
             hasName ? "UI_Serverrelocation_name_success" : hasServer ? "UI_Serverrelocation_name_not_input" : "UI_Serverrelocation_character_default",

@@ -32,7 +32,8 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     public void SetBmInfo(int type, int id)
     {
-        (bmType, bmID) = (type, id);
+        bmType = type;
+        bmID = id;
         RequestMigrationInfo();
     }
 

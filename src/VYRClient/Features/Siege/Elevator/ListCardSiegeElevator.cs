@@ -13,7 +13,8 @@ public class ListCardSiegeElevator : UICard
 
     public void SetData(ZoneTeleportTable? row, PopupSiegeElevator popup)
     {
-        (data, parent) = (row, popup);
+        data = row;
+        parent = popup;
         RefreshInfo();
     }
 

@@ -58,7 +58,8 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     public void StopRemainTime()
     {
         StopCoroutine(_coUpdateRemainTime);
-        (_coUpdateRemainTime, _TimeZero) = (null, false);
+        _coUpdateRemainTime = null;
+        _TimeZero = false;
     }
 
     public void UpdateLabel()

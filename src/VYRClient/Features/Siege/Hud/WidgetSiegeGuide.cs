@@ -12,7 +12,8 @@ public class WidgetSiegeGuide : UIVYRWidget
 
     public void GuideMoveToTarget(SiegeTarget target)
     {
-        var (player, tables) = (ZonePlayer.Instance, DataManager.Instance);
+        var player = ZonePlayer.Instance;
+        var tables = DataManager.Instance;
         if (player.HasAutoPlay())
             player.ClearAutoPlay(false);
         if (tables.GetCastleWarfareTable(SiegeManager.instance.GetCurrentCastleId()) is not { } castle || !SiegeManager.IsInSiegeArea)
@@ -30,7 +31,8 @@ public class WidgetSiegeGuide : UIVYRWidget
     /// <summary>No way leads past a door that stands: who is outside walks up to it.</summary>
     static Vector3 AsFarAsOpen(Vector3 goal)
     {
-        var (hero, door) = (ZonePlayer.OwnCharacter, ZoneManager.Instance.ZCCList.Find(WidgetHudSiege.IsStandingDoor));
+        var hero = ZonePlayer.OwnCharacter;
+        var door = ZoneManager.Instance.ZCCList.Find(WidgetHudSiege.IsStandingDoor);
         if (hero == null || door == null)
             return goal;
         var outwards = Vector3.Normalize((door.Transform.Position - goal) with { Y = 0 });

@@ -13,7 +13,10 @@ public class CardBidGuild : UICard
 
     public void SetData(int castleId, int emblemId, long gold, string? guildName)
     {
-        (_castleId, _emblem, BidGold, _guildname) = (castleId, emblemId, gold, guildName);
+        _castleId = castleId;
+        _emblem = emblemId;
+        BidGold = gold;
+        _guildname = guildName;
         Refresh();
     }
 

@@ -13,7 +13,8 @@ public class PopupBidSiege : PopupNumberPad
     {
         if (maximum == 0 || fn is null || UIManager.Open<PopupBidSiege>() is not { } pad)
             return;
-        (pad.minimumNumber, pad.extraMsg) = (minimum, currentBid);
+        pad.minimumNumber = minimum;
+        pad.extraMsg = currentBid;
         pad.SetLabel("lbl_title", SiegeManager.GetCastleName(castleId));
         pad.Begin(maximum, fn, "");
     }

@@ -166,7 +166,8 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         if (Sieges.GetBidInfo(currentCastleId) is not { } bid || !CheckBidState())
             return;
-        var (minimum, maximum) = (SiegeBids.Least(_rankBidGold, bid.bidGold), Wallet.Of(eCurrencyType.Gold));
+        var minimum = SiegeBids.Least(_rankBidGold, bid.bidGold);
+        var maximum = Wallet.Of(eCurrencyType.Gold);
         if (maximum < minimum)
             Toast.Say("UI_Siege_TenderFailMessage4");
         else

@@ -24,7 +24,8 @@ public class PopupSiegeResult : UIPopup1
 
     public override void Refresh()
     {
-        var (lead, guilds) = (SiegeManager.instance.MySiegeMajorGuild, GuildManager.instance);
+        var lead = SiegeManager.instance.MySiegeMajorGuild;
+        var guilds = GuildManager.instance;
         var hasWon = _winnerGuildId > 0 && lead.guildID == _winnerGuildId;
         var outcome = hasWon ? "win" : "lose";
         SetVisible("obj_resultwin", hasWon);

@@ -100,7 +100,11 @@ public class PopupSiegeShopBuy : UIPopup2
         }
     }
 
-    public override void OnDisableUI() => (rewardTable, buyCount) = (null, 1);
+    public override void OnDisableUI()
+    {
+        rewardTable = null;
+        buyCount = 1;
+    }
     protected override void OnInit() => IsCanBackBtn = true;
 
     void OnBtnNumPad() => PopupNumberPad.ShowPad(GetBuyMaxCount(), SetBuyCount);

@@ -106,7 +106,8 @@ public class UISiegeManage_RewardShop : SiegeTab
         Host.SetVisible("obj_noreceipt", GetReceiptCount() == 0 && gridReuse.GetDataCount is null);
         if (Sieges.GetSiegeReceipt() is not { _lstReceiptData.Count: > 0 } page)
             return;
-        (_cur, _max) = (page._pageNum, page._totalPageNum);
+        _cur = page._pageNum;
+        _max = page._totalPageNum;
         Host.SetLabel("lbl_shopnum", $"{_cur}/{_max}");
         FillRing<CardSiegeRewardReceipt>(gridReuse, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
         RefreshBuyList();

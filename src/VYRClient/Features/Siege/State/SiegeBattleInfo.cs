@@ -33,7 +33,11 @@ public class SiegeBattleInfo
 
     public void Reset()
     {
-        (MyTeamType, MyMasterGuildID, CrownNpczId, CrownOwnerCharID, CrownOwnerGuildID) = (eSiegeTeamType.None, -1, 0, 0, 0);
+        MyTeamType = eSiegeTeamType.None;
+        MyMasterGuildID = -1;
+        CrownNpczId = 0;
+        CrownOwnerCharID = 0;
+        CrownOwnerGuildID = 0;
         LstAgainstGuilds.Clear();
         LstFriendlyGuilds.Clear();
         ClearFactions();

@@ -20,6 +20,7 @@ public class SiegeBidInfo
     public void Reset()
     {
         _lstBidRankGuilds.Clear();
-        (_bidGold, _eBidState) = (0, eSiegeBidType.Normal);
+        _bidGold = 0;
+        _eBidState = eSiegeBidType.Normal;
     }
 }

@@ -19,7 +19,10 @@ public class SiegeInfo
 
     public void Reset()
     {
-        (CastleID, SiegeState, DoorEffectId, updatedCharacter) = (0, eSiegeState.Max, 0, new());
+        CastleID = 0;
+        SiegeState = eSiegeState.Max;
+        DoorEffectId = 0;
+        updatedCharacter = new();
         DicAttendSiegeGuilds.Clear();
         BidInfo.Reset();
     }

@@ -11,13 +11,15 @@ public class SiegeShopHistory
     public void Set(int page, int totalPages, List<SiegeRewardShopHistory> rows)
     {
         Reset();
-        (_pageNum, _totalPageNum) = (page, totalPages);
+        _pageNum = page;
+        _totalPageNum = totalPages;
         _lstReceiptData.AddRange(rows);
     }
 
     public void Reset()
     {
-        (_pageNum, _totalPageNum) = (0, 0);
+        _pageNum = 0;
+        _totalPageNum = 0;
         _lstReceiptData.Clear();
     }
 }

@@ -44,7 +44,11 @@ public class SiegeTimeInfo
     public void SetSiegeShopTime() => LastRefreshSiegeShoptime = Now + REFRESH_SIEGE_SHOP_TIME;
 
     /// <summary>Always leaves <see cref="eSiegeTimeState.WaitingTime"/>: set any other state afterwards.</summary>
-    public void SetRemainSiegeTime(double milliseconds) => (RemainWaitingSecond, TimeState) = (Clock.CalendarTime + milliseconds / 1000, eSiegeTimeState.WaitingTime);
+    public void SetRemainSiegeTime(double milliseconds)
+    {
+        RemainWaitingSecond = Clock.CalendarTime + milliseconds / 1000;
+        TimeState = eSiegeTimeState.WaitingTime;
+    }
 
     public void SetRemainCrownTime(double milliseconds) => RemainCrownSecond = Clock.RealTime + milliseconds / 1000;
     public void SetSiegeTimeState(eSiegeTimeState state) => TimeState = state;
@@ -54,7 +58,12 @@ public class SiegeTimeInfo
     public TimeSpan GetRemainCrownTime() => Left(RemainCrownSecond - Clock.RealTime);
 
     /// <summary>The throttles keep their times.</summary>
-    public void Reset() => (RemainWaitingSecond, RemainCrownSecond, TimeState) = (0, 0, eSiegeTimeState.Init);
+    public void Reset()
+    {
+        RemainWaitingSecond = 0;
+        RemainCrownSecond = 0;
+        TimeState = eSiegeTimeState.Init;
+    }
 
     /// <summary>The picture of a phase from bidding to battle.</summary>
     public static string IconOf(eSiegeTimeState phase) => phase switch

@@ -16,8 +16,15 @@ public class CardSiegeAllianceTaxStatus : UIReuseCard
 
     public override void SetData(int index) => EventUpdateData?.Invoke(this, index);
 
-    public void SetDataInfo(long guildId, string? guildName, string? masterName, long cash, long gold, eSiegeDistType type) =>
-        (_guildId, _guildName, _guildMasterName, _totalCash, _totalGold, _type) = (guildId, guildName, masterName, cash, gold, type);
+    public void SetDataInfo(long guildId, string? guildName, string? masterName, long cash, long gold, eSiegeDistType type)
+    {
+        _guildId = guildId;
+        _guildName = guildName;
+        _guildMasterName = masterName;
+        _totalCash = cash;
+        _totalGold = gold;
+        _type = type;
+    }
 
     public long GetDistValue(long amount, bool isOwner) => TaxShares.OfGuild(_type, amount, isOwner, TotalGuildCount);
 

@@ -16,7 +16,8 @@ public class CardSiegeTaxStatus : UIReuseCard
     public void SetDataInfo(GuildMember member, eSiegeDistType type, long totalContribution)
     {
         _member.Copy(member);
-        (_type, _totalConstribution) = (type, totalContribution);
+        _type = type;
+        _totalConstribution = totalContribution;
     }
 
     public long GetDistValue(long amount, GuildMember member) => TaxShares.OfMember(_type, amount, member, GuildManager.instance.MyGuildMemberList.Count, _totalConstribution);

@@ -59,7 +59,8 @@ public class LockTutorialCraftWeapon : TutorialUiBase
 
     void TakeOffWeapon()
     {
-        var (bags, weaponId) = (InventoryManager.instance, _craftRecipeInfo.unEquipMaterialWeaponItemID);
+        var bags = InventoryManager.instance;
+        var weaponId = _craftRecipeInfo.unEquipMaterialWeaponItemID;
         if (bags.GetFirstEquipedItemByItemID(weaponId) is { } worn)
         {
             Toast.Say("UI_GuildBattle_UnEquip");

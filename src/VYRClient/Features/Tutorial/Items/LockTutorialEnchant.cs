@@ -23,7 +23,8 @@ public class LockTutorialEnchant : TutorialUiBase
         {
             foreach (var own in info.classTypeEnchantInfoList.Where(own => own.charClassType == OwnClass))
             {
-                (_currentEnchantInfo, _currentClassTypeEnchantInfo) = (info, own);
+                _currentEnchantInfo = info;
+                _currentClassTypeEnchantInfo = own;
                 return;
             }
         }

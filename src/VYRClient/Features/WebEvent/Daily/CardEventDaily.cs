@@ -67,7 +67,8 @@ public class CardEventDaily : PooledEventCard
 
     void SetRewardCondition(int day)
     {
-        var (isOpen, isTaken) = (WebEventManager.HasStep(Events.IsCanReceiveAttendance7Day(), day), Events.IsReceivedReward(SevenDays, day));
+        var isOpen = WebEventManager.HasStep(Events.IsCanReceiveAttendance7Day(), day);
+        var isTaken = Events.IsReceivedReward(SevenDays, day);
         GetUIEventObjectMust<TouchArea>("btn_Get").Enabled = isOpen;
         SetVisible("obj_ON", isOpen);
         SetVisible("obj_OFF", isTaken);

@@ -52,7 +52,8 @@ public class PopupEventHottime : UIPopup1
             if (!WebEventManager.instance.dicEventInfo.TryGetValue(reward.parentsEventId, out var running))
                 continue;
             var card = PopCard();
-            (card.data, card.serverEventDatas) = (reward, running);
+            card.data = reward;
+            card.serverEventDatas = running;
             card.RefreshUI();
             AddChild2(grid.Object, card.Object);
             card.Show();

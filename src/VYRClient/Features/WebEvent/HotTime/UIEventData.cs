@@ -7,5 +7,11 @@ public struct UIEventData
 
     public void Copy(UIEventData other) => this = other;
 
-    public void Copy(string[] fields) => (eventName, startTimeStr, endTimeStr, eventValue) = (fields[0], fields[1], fields[2], fields[3]);
+    public void Copy(string[] fields)
+    {
+        eventName = fields[0];
+        startTimeStr = fields[1];
+        endTimeStr = fields[2];
+        eventValue = fields[3];
+    }
 }

@@ -128,7 +128,8 @@ public class WindowWorldbossAlarm : UIWindow
 
     void SearchByFilter()
     {
-        var (showsAll, direction) = (!ToggleOf(SortingFilterType.Appear).Value, ToggleOf(SortingFilterType.HighLevel).Value ? -1 : 1);
+        var showsAll = !ToggleOf(SortingFilterType.Appear).Value;
+        var direction = ToggleOf(SortingFilterType.HighLevel).Value ? -1 : 1;
         var bosses = BossesOf(_bossType).Where(boss => showsAll || IsAlive(boss)).OrderBy(boss => LevelOf(boss) * direction).ToList();
         var grid = GetUIEventObjectMust<Grid>(BossCardGridUIEventKey);
         _bossCardList = CardGrid.Fill(grid, bosses.Count, "Boss", parent => CardGrid.Show<ListCardWorldboss>(parent), (card, i) =>

@@ -19,5 +19,9 @@ public class WorldRaidTimeInfo
     public void SetRemainWorldRaidTime(double remainTimeMs) => RemainWaitingSecond = Clock.CalendarTime + remainTimeMs / 1000;
     public TimeSpan GetRemainWorldRaidTime() => TimeSpan.FromSeconds(Math.Max(0, RemainWaitingSecond - Clock.CalendarTime));
     public TimeSpan GetClientWorldRaidTime() => GetRemainWorldRaidTime();
-    public void Reset() => (TimeState, RemainWaitingSecond) = (eWorldRaidTimeState.Init, 0);
+    public void Reset()
+    {
+        TimeState = eWorldRaidTimeState.Init;
+        RemainWaitingSecond = 0;
+    }
 }

@@ -17,7 +17,9 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
     public override void Init(ZoneCharacterBehavior zcb)
     {
         base.Init(zcb);
-        (_objectActionType, _coCheckDistanceToPC, _distancePossibleInteraction) = (eObjectActionType.None, null, zcb.interDist * ReachMargin);
+        _objectActionType = eObjectActionType.None;
+        _coCheckDistanceToPC = null;
+        _distancePossibleInteraction = zcb.interDist * ReachMargin;
     }
 
     protected override void OnEnable(bool isEnable)

@@ -10,7 +10,8 @@ static class ReforgeIdList
     {
         if (string.IsNullOrEmpty(text))
             return;
-        var (parts, ids) = (text.Split(':'), item.GetReforgeIds());
+        var parts = text.Split(':');
+        var ids = item.GetReforgeIds();
         for (var i = 0; i < parts.Length && i < Reforged.Slots; i++)
         {
             if (parts[i].Length > 0)

@@ -14,8 +14,16 @@ public static class Reforged
     /// <param name="ids">one for each slot</param>
     public static void SetReforgeIds(this IReforged item, ReadOnlySpan<int> ids)
     {
-        (item.reforgeId1, item.reforgeId2, item.reforgeId3, item.reforgeId4, item.reforgeId5) = (ids[0], ids[1], ids[2], ids[3], ids[4]);
-        (item.reforgeId6, item.reforgeId7, item.reforgeId8, item.reforgeId9, item.reforgeId10) = (ids[5], ids[6], ids[7], ids[8], ids[9]);
+        item.reforgeId1 = ids[0];
+        item.reforgeId2 = ids[1];
+        item.reforgeId3 = ids[2];
+        item.reforgeId4 = ids[3];
+        item.reforgeId5 = ids[4];
+        item.reforgeId6 = ids[5];
+        item.reforgeId7 = ids[6];
+        item.reforgeId8 = ids[7];
+        item.reforgeId9 = ids[8];
+        item.reforgeId10 = ids[9];
     }
 
     public static void CopyReforge(this IReforged item, IReforged from)

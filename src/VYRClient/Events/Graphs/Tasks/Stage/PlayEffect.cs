@@ -24,7 +24,8 @@ public class PlayEffect : ScenarioTask
 
     protected override void OnExecute()
     {
-        (effectData, effectKey) = (EffectManager.GetEffectData(effectID.Value), 0);
+        effectData = EffectManager.GetEffectData(effectID.Value);
+        effectKey = 0;
         if (effectData is null)
             EndAction();
     }

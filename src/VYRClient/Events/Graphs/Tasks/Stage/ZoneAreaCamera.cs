@@ -25,7 +25,8 @@ public class ZoneAreaCamera
     public SyncCameraPoint GetPosition(float ratio)
     {
         var at = (camLine.Length - 1) * ratio;
-        var (before, after) = ((int)at, (int)MathF.Ceiling(at));
+        var before = (int)at;
+        var after = (int)MathF.Ceiling(at);
         return new SyncCameraPoint
         {
             point = Vector3.Lerp(camLine[before], camLine[after], at - before),

@@ -23,7 +23,8 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
     {
         if (otherUI.ID != _uiId)
             return;
-        (_uiId, _endActionResult) = (null, true);
+        _uiId = null;
+        _endActionResult = true;
         if (arg == (int)UIBase.HideOption.NCActionTaskStopGraph)
             Agent.StopBehaviour(false);
     }
