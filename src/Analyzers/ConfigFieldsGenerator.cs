@@ -18,7 +18,9 @@ public sealed class ConfigFieldsGenerator : IIncrementalGenerator
 
     static (string Name, string Source) Describe(INamedTypeSymbol type)
     {
-        var (text, name, depth) = (new StringBuilder(), type.Name, 1);
+        var text = new StringBuilder();
+        var name = type.Name;
+        var depth = 1;
         text.Append("partial class ").AppendLine(type.Name).AppendLine("{")
             .Append("    public static global::VYRClient.ConfigFields<").Append(type.Name).AppendLine("> Fields { get; } = new()").AppendLine("    {");
         foreach (var field in type.GetMembers().OfType<IFieldSymbol>())

@@ -31,7 +31,7 @@ public sealed class LifeAnalyzer : DiagnosticAnalyzer
         var pattern = node.Pattern;
         while (pattern is UnaryPatternSyntax not)
             pattern = not.Pattern;
-        var testsNull = pattern is ConstantPatternSyntax { Expression: LiteralExpressionSyntax literal } && literal.IsKind(SyntaxKind.NullLiteralExpression)
+        var testsNull = (pattern is ConstantPatternSyntax { Expression: LiteralExpressionSyntax literal } && literal.IsKind(SyntaxKind.NullLiteralExpression))
             || pattern is RecursivePatternSyntax { Type: null, Designation: null, PropertyPatternClause.Subpatterns.Count: 0 };
         // What a call or a property gives is alive; a field may have outlived its object.
         var isField = pattern is RecursivePatternSyntax { Type: null }

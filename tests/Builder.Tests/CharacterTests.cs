@@ -25,7 +25,7 @@ public sealed class CharacterTests : IDisposable
             Assert.True(actor.SimulMaxHP(actor.characterStat) > 0 && actor.SimulDmg() > 0,
                 $"{id} {row.Base!.name} has {actor.SimulMaxHP(actor.characterStat)} HP and deals {actor.SimulDmg()}");
             for (var type = eActionType.Attack1; type <= eActionType.Attack8; type++)
-                Assert.True(!actor.IsValidNormalAttack(type) || actor.AtkAniSpeed(type) is > 0 and < 10 && actor.AtkApplyTime(type) <= actor.AtkIntervalTime(type), $"{id} {type}");
+                Assert.True(!actor.IsValidNormalAttack(type) || (actor.AtkAniSpeed(type) is > 0 and < 10 && actor.AtkApplyTime(type) <= actor.AtkIntervalTime(type)), $"{id} {type}");
         }
     }
 

@@ -16,7 +16,7 @@ sealed class HeardSounds(string file) : IDisposable
     {
         foreach (var source in AudioSource.Playing)
         {
-            if (!source.IsHeard || _known.TryGetValue(source, out var known) && known == (source.Clip, source.Starts))
+            if (!source.IsHeard || (_known.TryGetValue(source, out var known) && known == (source.Clip, source.Starts)))
                 continue;
             _known[source] = (source.Clip, source.Starts);
             _notes.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0:0.00} {source.Clip!.Name,-28} {source.Gain:0.00} {source.Pan,5:0.00}"));

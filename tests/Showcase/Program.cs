@@ -17,7 +17,7 @@ var shownList = Take("--shown");
 var soundList = Take("--sounds");
 var proof = Take("--proof");
 var results = Take("--results");
-if (scripts.Count == 0 || scripts.Count > 1 && results is null)
+if (scripts.Count == 0 || (scripts.Count > 1 && results is null))
 {
     Console.Error.WriteLine("--run needs the file of a script, a single one unless --results names a folder");
     return 2;
@@ -116,7 +116,7 @@ bool PlayScript(string script)
     bool Play(string steps) => new ScriptedRun(proofreading?.Adapt(steps) ?? steps)
     {
         IsAwaitingOthers = () => WebRequest.AreUnderWay || AssetReading.IsUnderWay || lockstep is { IsChanging: true }
-            || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
+            || (NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0),
     }.Play(Step);
 
     void Step(float seconds)

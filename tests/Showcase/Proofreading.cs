@@ -61,6 +61,6 @@ public sealed class Proofreading(string language, string? textFolder)
     {
         var text = step.Word(0, "the text");
         var end = Clock.ExactTime + 5;
-        return () => ScreenQuery.Labels(text).Count > 0 || !Localization.Has(text) && Clock.ExactTime > end;
+        return () => ScreenQuery.Labels(text).Count > 0 || (!Localization.Has(text) && Clock.ExactTime > end);
     }
 }

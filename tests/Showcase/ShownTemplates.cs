@@ -15,7 +15,7 @@ public sealed class ShownTemplates : IDisposable
     {
         if (Scenes.Active.Name is GalleryScene.Name or PopupScene.Name)
             return;
-        _awaited.RemoveAll(made => made.Instance == null || Names.Contains(made.Name) || IsDrawn(made.Instance.Transform) && Names.Add(made.Name));
+        _awaited.RemoveAll(made => made.Instance == null || Names.Contains(made.Name) || (IsDrawn(made.Instance.Transform) && Names.Add(made.Name)));
     }
 
     public void Dispose() => Template.Made -= Await;

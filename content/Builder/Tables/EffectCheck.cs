@@ -46,7 +46,7 @@ sealed class EffectCheck
     };
 
     static bool Changes(SkillUnit step) => step.statusEffectId > 0 || step.funcType == eSkillFuncType.Attack
-        || step.funcType is eSkillFuncType.HpDiff or eSkillFuncType.HpPer && step.funcParam != 0;
+        || (step.funcType is eSkillFuncType.HpDiff or eSkillFuncType.HpPer && step.funcParam != 0);
 
     public IEnumerable<string> FindMistakes() =>
     [

@@ -43,7 +43,7 @@ sealed class ObtainCheck
 
     void Add(ItemData item)
     {
-        if (item.IsEquip() || item.IsRaceDmgBullet() || item.IsMoney() || item.IsUseItem() && Usable.Contains(item.itemType))
+        if (item.IsEquip() || item.IsRaceDmgBullet() || item.IsMoney() || (item.IsUseItem() && Usable.Contains(item.itemType)))
             _useful.Add(item.itemId);
         if (item.notSell == 0 && item.defaultPrice > 0)
             _worthGold.Add(item.itemId);

@@ -125,7 +125,7 @@ static class GroundModels
             for (var v = 1; v < depth; v += 2)
             {
                 int[] outline = [.. around.Select(way => (U: u + way.U, V: v + way.V))
-                    .Where(at => at.U % 2 == 0 && at.V % 2 == 0 || at.U % width == 0 || at.V % depth == 0).Select(at => at.U * (depth + 1) + at.V)];
+                    .Where(at => (at.U % 2 == 0 && at.V % 2 == 0) || at.U % width == 0 || at.V % depth == 0).Select(at => at.U * (depth + 1) + at.V)];
                 if (outline.Length == 4)
                     AddSquare(indices, outline[0], outline[1], outline[2], outline[3]);
                 else

@@ -32,7 +32,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
                 all.Add(placement with { Place = placement.Place - new Vector3(0, new Prop(placement, models.Load(placement.Model)).AirBelowEdges(terrain), 0) });
                 continue;
             }
-            if (placement.IsPassage || placement.IsSoft && placement.IsPiece)
+            if (placement.IsPassage || (placement.IsSoft && placement.IsPiece))
             {
                 all.Add(placement);
                 continue;

@@ -62,7 +62,7 @@ static class SoilMaps
         {
             var box = models.Load(placement.Model).Bounds;
             // Arches and pennants hang above the ground, and a carpet is too flat for any shade.
-            if (box.Min.Y > 1 || placement.IsSoft && box.Size.Y is < 0.3f or > 4)
+            if (box.Min.Y > 1 || (placement.IsSoft && box.Size.Y is < 0.3f or > 4))
                 continue;
             var isTree = placement.Model.StartsWith("tree", StringComparison.Ordinal);
             float height = box.Size.Y * placement.Size, fade = ShadeReach * Math.Clamp(height / 2, 1, 2.5f);

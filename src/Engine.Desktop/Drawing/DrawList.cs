@@ -60,7 +60,7 @@ sealed class DrawList(GpuCache store)
             var limit = camera.LayerDistance(layer);
             // To the nearest point: a wide piece of land is there as long as any of it is near.
             var away = bounds.DistanceTo(eye);
-            if (limit > 0 && away > limit || renderer.HidesNearCamera && away < Brushing)
+            if ((limit > 0 && away > limit) || (renderer.HidesNearCamera && away < Brushing))
                 continue;
             if (layer == Layers.Background && bounds.Extents.Length() < away * SmallestScenery)
                 continue;
@@ -181,7 +181,7 @@ sealed class DrawList(GpuCache store)
 
     void Add(in DrawItem item, Material material, bool onlySolid)
     {
-        if (material == null || onlySolid && material.IsTransparent)
+        if (material == null || (onlySolid && material.IsTransparent))
             return;
         if (Count == _items.Length)
             Array.Resize(ref _items, Count * 2);

@@ -42,7 +42,7 @@ sealed unsafe class WindowOutput : FrameOutput
     {
         if (HasDrawn)
             GameWindow.Show();
-        HasDrawn = IsScreenshotWanted || !IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0);
+        HasDrawn = IsScreenshotWanted || (!IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0));
         if (!HasDrawn)
             return;
         // Nobody sees it: everything is prepared and drawn, but few pixels are worked out.

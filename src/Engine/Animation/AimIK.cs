@@ -22,7 +22,7 @@ public sealed class AimIK : Component, ILateFrame
     {
         var isInWindow = UICamera.ForLayer(Object.Layer) != null;
         var camera = Camera.Main;
-        if (Weight <= 0 || camera == null && !isInWindow)
+        if (Weight <= 0 || (camera == null && !isInWindow))
             return;
         // A window gives back its model, and the next one has another head.
         if (_bone == null || !_bone.IsUnder(Transform))

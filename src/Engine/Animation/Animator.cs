@@ -119,7 +119,7 @@ public sealed class Animator : Component, IAnimate
 
     public void Animate(float seconds)
     {
-        if (_controller == null || Culling == CullingMode.CullCompletely && !IsSeen)
+        if (_controller == null || (Culling == CullingMode.CullCompletely && !IsSeen))
             return;
         if (_state < 0)
             Enter(0, 0);
@@ -187,7 +187,7 @@ public sealed class Animator : Component, IAnimate
     {
         foreach (var way in ways)
         {
-            if (way.To == _state && !way.ToSelf || way.After >= 0 && CurrentState.NormalizedTime < way.After || !Holds(way.Conditions))
+            if ((way.To == _state && !way.ToSelf) || (way.After >= 0 && CurrentState.NormalizedTime < way.After) || !Holds(way.Conditions))
                 continue;
             foreach (var condition in way.Conditions)
             {

@@ -109,7 +109,7 @@ public sealed class ClipPlayer : Component, IAnimate
         Object.GetComponents(_listeners);
         foreach (var moment in clip.Events)
         {
-            if (moment.Time < from || moment.Time >= to && !(to >= clip.Length && moment.Time >= clip.Length && from < clip.Length))
+            if (moment.Time < from || (moment.Time >= to && !(to >= clip.Length && moment.Time >= clip.Length && from < clip.Length)))
                 continue;
             foreach (var listener in _listeners)
                 listener.OnClipEvent(moment.Name, moment.Argument);

@@ -94,7 +94,7 @@ public sealed class WebRequest : IWaitable, IDisposable
     });
 
     /// <summary>An address on this machine needs no network.</summary>
-    public static bool CanReach(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback || FindNetwork();
+    public static bool CanReach(string address) => (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback) || FindNetwork();
 
     /// <summary>Hands over the bundle that was opened, or opens the received bytes as one.</summary>
     public AssetBundle? TakeBundle(string name)

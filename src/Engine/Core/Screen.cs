@@ -27,7 +27,7 @@ public static class Screen
     /// <summary>The window tells its size here.</summary>
     public static void TellSize(int width, int height)
     {
-        if (width == Width && height == Height || width <= 0 || height <= 0)
+        if ((width == Width && height == Height) || width <= 0 || height <= 0)
             return;
         Width = width;
         Height = height;

@@ -76,7 +76,7 @@ public sealed class LodGroup : Component, ILateFrame
             _height = Size * new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length();
         }
         var height = camera.ScreenFraction(_place, _height);
-        if (height >= _least && height < _most || _levels.Length == 0)
+        if ((height >= _least && height < _most) || _levels.Length == 0)
             return;
         var level = 0;
         var most = float.MaxValue;

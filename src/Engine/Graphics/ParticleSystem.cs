@@ -98,7 +98,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     /// <summary>Starts, or goes on after a pause.</summary>
     public void Play(bool childrenToo = true)
     {
-        if (!IsPaused || !IsEmitting && Count == 0)
+        if (!IsPaused || (!IsEmitting && Count == 0))
         {
             var isNew = !IsEmitting;
             if (isNew)
@@ -159,7 +159,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
 
     public void Animate(float seconds)
     {
-        if (IsPaused || !IsEmitting && Count == 0 && !_awaitsEnd)
+        if (IsPaused || (!IsEmitting && Count == 0 && !_awaitsEnd))
             return;
         Advance(seconds * Speed);
         _awaitsEnd = End != ParticleEnd.Nothing;
@@ -212,7 +212,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         for (var i = 0; i < at.ChildCount; i++)
         {
             var system = at.Children[i].Object.GetComponent<ParticleSystem>();
-            if (system != null && system.IsPlaying || PlaysBelow(at.Children[i]))
+            if ((system != null && system.IsPlaying) || PlaysBelow(at.Children[i]))
                 return true;
         }
         return false;

@@ -84,7 +84,7 @@ sealed class GuiNode
         for (var i = 0; i < _count; i++)
         {
             var child = _children[i];
-            if (Kind != GuiNodeKind.Scroll || child.Area.Bottom > Area.Y && child.Area.Y < Area.Bottom)
+            if (Kind != GuiNodeKind.Scroll || (child.Area.Bottom > Area.Y && child.Area.Y < Area.Bottom))
                 child.Paint();
         }
         if (Kind == GuiNodeKind.Scroll)

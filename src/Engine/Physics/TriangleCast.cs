@@ -79,7 +79,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         var u = (b.Z - a.Z) * (x - a.X) - (b.X - a.X) * (z - a.Z);
         var v = (c.Z - b.Z) * (x - b.X) - (c.X - b.X) * (z - b.Z);
         var w = (a.Z - c.Z) * (x - c.X) - (a.X - c.X) * (z - c.Z);
-        return u >= -AreaSlack && v >= -AreaSlack && w >= -AreaSlack || u <= AreaSlack && v <= AreaSlack && w <= AreaSlack;
+        return (u >= -AreaSlack && v >= -AreaSlack && w >= -AreaSlack) || (u <= AreaSlack && v <= AreaSlack && w <= AreaSlack);
     }
 
     /// <summary>Seen along the ray, not along each normal: else rounding lets a ray slip through the edge that two triangles share.</summary>
@@ -88,7 +88,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         var u = Vector3.Dot(Vector3.Cross(b - a, p - a), view);
         var v = Vector3.Dot(Vector3.Cross(c - b, p - b), view);
         var w = Vector3.Dot(Vector3.Cross(a - c, p - c), view);
-        return u >= 0 && v >= 0 && w >= 0 || u <= 0 && v <= 0 && w <= 0;
+        return (u >= 0 && v >= 0 && w >= 0) || (u <= 0 && v <= 0 && w <= 0);
     }
 
     /// <summary>The sphere against an edge and its first corner: a ray against a rod with a round end.</summary>

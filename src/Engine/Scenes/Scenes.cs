@@ -60,7 +60,7 @@ public static class Scenes
 
     public static bool SetActive(Scene scene)
     {
-        if (!scene.IsLoaded || !OpenList.Contains(scene) && scene != Persistent)
+        if (!scene.IsLoaded || (!OpenList.Contains(scene) && scene != Persistent))
             return false;
         if (scene == Active)
             return true;

@@ -92,5 +92,5 @@ public static class UISkin
 
     /// <summary>A colour by its name in the theme, or written as RRGGBB or RRGGBBAA.</summary>
     public static bool TryColor(string text, out Color color) =>
-        _theme is not null && _theme.Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
+        (_theme is not null && _theme.Colors.TryGetValue(text, out color)) || Color.TryParse(text, out color);
 }

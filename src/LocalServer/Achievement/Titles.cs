@@ -30,6 +30,6 @@ static class Titles
     {
         var row = ServerTables.All.loaderAchievement.GetAchievementData(achievementId)!;
         return player.Character.Achievements.Exists(own => own.GetAchievementData() is { } present && present.defaultId == row.defaultId
-            && (present.step > row.step || present.step == row.step && own.IsGetReward()));
+            && (present.step > row.step || (present.step == row.step && own.IsGetReward())));
     }
 }

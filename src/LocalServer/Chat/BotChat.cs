@@ -37,11 +37,11 @@ static class BotChat
     static bool Greets(Player self, Player speaker, SC_Chat line)
     {
         // In a siege nobody has a name.
-        var isMeant = line.type is eChatType.Party or eChatType.Guild || line.type == eChatType.Normal && line.targetName is null;
+        var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
         // Whoever sits in the saddle leaves it to the next to return a gesture.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
-        if (!isMeant || !canAnswer || speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter)
+        if (!isMeant || !canAnswer || (speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter))
             return false;
         speaker.GreetedAt[line.type] = now;
         return true;

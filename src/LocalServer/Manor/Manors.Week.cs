@@ -48,7 +48,7 @@ public sealed partial class Manors
     /// nothing strikes them.
     /// </summary>
     static bool? MayStrike(Actor attacker, Actor victim) => victim is { Player: not null, Zone.ManorBattle.IsDecided: true } ? false
-        : attacker.Player is null || victim.Player is null && !victim.Ai.IsManorGuardianNpc() ? null
+        : attacker.Player is null || (victim.Player is null && !victim.Ai.IsManorGuardianNpc()) ? null
         : victim.Zone.ManorBattle is { IsFought: true } && attacker.Ai.guildId != victim.Ai.guildId && !attacker.IsInSafeArea && !victim.IsInSafeArea;
 
     /// <summary>Decides the battles whose time ran out while the servers were down.</summary>

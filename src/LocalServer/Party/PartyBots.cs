@@ -44,7 +44,7 @@ static class PartyBots
     /// <summary>Members of a party can't strike each other: nobody buys off a foe by inviting him.</summary>
     internal static bool IsWilling(BotPlayer botPlayer, Player inviter) => botPlayer.Card.Attitude == BotAttitude.Willing && !(inviter.IsInZone
         && (botPlayer.Foe == inviter.Actor
-            || botPlayer.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(botPlayer.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId)));
+            || (botPlayer.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(botPlayer.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId))));
 
     /// <summary>Once a second. Bots do not keep a party up among themselves.</summary>
     internal static void Think(PlayerParty party, bool isExpecting)
@@ -99,9 +99,9 @@ static class PartyBots
         if (distance > Leash)
             botPlayer.Foe = null;
         var keep = Near + seat;
-        var isWith = distance <= keep + 1 || botPlayer.Foe is not null || distance < Lost && botPlayer.WalkTo(guide.Position, keep);
+        var isWith = distance <= keep + 1 || botPlayer.Foe is not null || (distance < Lost && botPlayer.WalkTo(guide.Position, keep));
         botPlayer.SecondsAlone = isWith ? 0 : botPlayer.SecondsAlone + 1;
-        if (botPlayer.SecondsAlone < TravelSeconds || !MayEnter(guide.Zone, party) && self.Zone != guide.Zone)
+        if (botPlayer.SecondsAlone < TravelSeconds || (!MayEnter(guide.Zone, party) && self.Zone != guide.Zone))
             return;
         botPlayer.SecondsAlone = 0;
         botPlayer.GoTo(Place.Of(guide) with { Scatter = Near });

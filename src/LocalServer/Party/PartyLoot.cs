@@ -12,8 +12,8 @@ public static class PartyLoot
     {
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
-        var present = party.Members.Where(member => member == kill.Owner || member.IsInWorld && member.Zone == kill.Victim.Zone).ToList();
-        var near = present.FindAll(member => member == kill.Owner || !member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach);
+        var present = party.Members.Where(member => member == kill.Owner || (member.IsInWorld && member.Zone == kill.Victim.Zone)).ToList();
+        var near = present.FindAll(member => member == kill.Owner || (!member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach));
         if (near.Count > 1)
             Divide(kill, party, whole, near.ConvertAll(static member => new KillReward(member)));
         if (kill.Victim.Zone.Instance is not null)

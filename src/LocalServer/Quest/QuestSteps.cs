@@ -12,7 +12,7 @@ static class QuestSteps
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
         // A lesson may end with the press that sends the player to another zone. Were its report dropped on the way, it would begin again there.
-        if (player.IsInZone || player.Session?.Destination is not null && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest })
+        if (player.IsInZone || (player.Session?.Destination is not null && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);
     });
 

@@ -38,7 +38,7 @@ static class QuestTeleports
     }
 
     /// <summary>No teleport leads into an instance or past its gates. The tutorial has none, and teaches the teleport.</summary>
-    static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || zone.isTutorial && zone == player.Zone.Row;
+    static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
     /// <summary>A wanted quest that is not being hunted leads to its board.</summary>
     static QuestData? GoalOf(Player player, int questId)

@@ -39,7 +39,7 @@ public static class Scenarios
         if (request.eventName is not { } graph || ServerTables.All.loaderSyncEventTask.GetSyncTask(graph, request.eventId) is not [var task])
             return reply;
         var carrier = FindCarrier(player, graph);
-        if (!player.Actor.IsSpawned || carrier is null && !player.QuestGraphs.Any(own => Leads(own, graph)))
+        if (!player.Actor.IsSpawned || (carrier is null && !player.QuestGraphs.Any(own => Leads(own, graph))))
             return reply;
 
         var (isDone, failure) = task.syncType switch

@@ -25,7 +25,7 @@ static class Settings
     {
         var character = player.Session!.Character?.Settings;
         var isStored = Merge(player.Account.Settings, request.accountConfigDic)
-            && (request.characterConfigDic.Count == 0 || character is not null && Merge(character, request.characterConfigDic));
+            && (request.characterConfigDic.Count == 0 || (character is not null && Merge(character, request.characterConfigDic)));
         player.Save();
         return new SC_GameConfigUpdate { result = isStored ? eCommonResult.Success : eCommonResult.InvalidArgument };
     }

@@ -78,7 +78,7 @@ public sealed class SiegeBots(GameServer server)
     {
         var self = fighter.Player.Actor;
         var isAttacker = battle.TeamOf(self.Ai.guildId)?.Side == eSiegeTeamType.OffenseTeam;
-        var staysInside = self == battle.Holder || battle.Door is not null && !isAttacker;
+        var staysInside = self == battle.Holder || (battle.Door is not null && !isAttacker);
         var foe = battle.Zone.Players.Select(player => player.Actor)
             .Where(other => self.DistanceTo(other) < Sight && battle.TeamOf(other.Ai.guildId) is not null && server.Fight.MayAttack(self, other)
                 && (staysInside ? battle.IsInBailey(other) : battle.Door is null))

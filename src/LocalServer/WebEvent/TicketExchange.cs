@@ -42,7 +42,7 @@ static class TicketExchange
 
     static SC_WebEventCouponReward Exchange(Player player, CS_WebEventCouponReward request)
     {
-        var isExchange = request.eventType is eEventType.CouponExchange or >= eEventType.CouponExchangeAddControl1 and <= eEventType.CouponExchangeAddControl4;
+        var isExchange = request.eventType is eEventType.CouponExchange or (>= eEventType.CouponExchangeAddControl1 and <= eEventType.CouponExchangeAddControl4);
         var steps = WebEvents.Steps(request.eventType).FindAll(step => request.reqStep == AllSteps || step.index == request.reqStep);
         if (!isExchange || steps.Count == 0)
             return new() { result = eCommonResult.InvalidEventData };

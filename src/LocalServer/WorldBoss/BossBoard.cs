@@ -39,7 +39,7 @@ static class BossBoard
     /// <summary>A zone that rests has its boss as soon as someone comes, unless it was killed too short a while ago.</summary>
     static bool IsAlive(Player player, BossStatusBoardData boss) =>
         player.Server.World.Zones.FirstOrDefault(zone => !zone.IsInstanced && zone.Id == boss.zoneID && zone.ServerGroupId == player.ServerGroupId) is not { } home
-        || home.FindSpawner(boss.spawnId) is { IsOn: true } den && (den.Actors.Count > 0 || den.DueAt <= home.Now);
+        || (home.FindSpawner(boss.spawnId) is { IsOn: true } den && (den.Actors.Count > 0 || den.DueAt <= home.Now));
 
     static void Tell(Actor actor, bool isAlive)
     {

@@ -57,7 +57,7 @@ public partial class EffectViewerManager : IGuiPass
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();
-        var isForUI = row.CastType == eEffectType.UI || row is EffectLinkData { addEffect: { } added } && added.Exists(id => Tables.loaderEffect.GetEffect(id)?.CastType == eEffectType.UI);
+        var isForUI = row.CastType == eEffectType.UI || (row is EffectLinkData { addEffect: { } added } && added.Exists(id => Tables.loaderEffect.GetEffect(id)?.CastType == eEffectType.UI));
         effectPivot.SetActive(!isForUI && Model == null);
         effectKey = EffectManager.PlayEffect(row.id, isForUI ? _uiEffectTarget.Object : Model is { } model ? model.Object : effectPivot);
         OnPlayEffect(row);

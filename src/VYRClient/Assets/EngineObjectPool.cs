@@ -80,7 +80,7 @@ public class EngineObjectPool<T> : IEngineObjectPool where T : class
     }
 
     /// <summary>True also for an engine object that someone destroyed while it lay idle.</summary>
-    public bool IsNullObject(T? value) => value is null || isEngineObject && !EngineObject.Exists((EngineObject)(object)value);
+    public bool IsNullObject(T? value) => value is null || (isEngineObject && !EngineObject.Exists((EngineObject)(object)value));
 
     public override void FlushPool(uint countPerSize) => ClearPool();
 

@@ -136,7 +136,7 @@ public partial class WindowLogin : UIWindow
     {
         if (!DeviceInfo.CanReach(_connecter.GetStandardIP()))
             ShowNetworkNotReachPopup();
-        else if (IsBusy || _devUI != null && _devUI.IsDevUIActive())
+        else if (IsBusy || (_devUI != null && _devUI.IsDevUIActive()))
             return;
         else if (NetworkManager.Instance.IsConnected)
             _serverBridge.ConnectToGameServer();

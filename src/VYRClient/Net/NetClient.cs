@@ -26,7 +26,7 @@ public class NetClient : NetBase
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
     {
         var host = type == IPTYPE.LOCAL_IP ? Dns.GetHostName() : hostName;
-        if (string.IsNullOrEmpty(host) || family == ADDRESSFAM.IPv6 && !Socket.OSSupportsIPv6)
+        if (string.IsNullOrEmpty(host) || (family == ADDRESSFAM.IPv6 && !Socket.OSSupportsIPv6))
             return null;
         var wanted = family == ADDRESSFAM.IPv6 ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork;
         return Array.FindLast(Dns.GetHostAddresses(host), address => address.AddressFamily == wanted)?.ToString() ?? "";

@@ -45,7 +45,7 @@ public static class DeviceInfo
 
     /// <summary>Servers on the device itself need no network.</summary>
     public static bool CanReach(string host) =>
-        host == "localhost" || IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address) || HasNetwork();
+        host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address)) || HasNetwork();
 
     /// <summary>The fullest of the machine's batteries that the system lists under a folder. Those of a mouse or headset are in the list too.</summary>
     public static float? ReadBattery(string folder)

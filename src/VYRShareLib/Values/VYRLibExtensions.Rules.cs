@@ -18,7 +18,7 @@ public static partial class VYRLibExtensions
     public static bool IsHealType(this eActionResultType type) =>
         type is eActionResultType.SkillHeal or eActionResultType.ItemHeal or eActionResultType.DOTHeal;
 
-    public static bool IsSlotSkill(this eSkillSlot slot) => slot is >= eSkillSlot.Attack and <= eSkillSlot.Ultimate or eSkillSlot.Awaken;
+    public static bool IsSlotSkill(this eSkillSlot slot) => slot is (>= eSkillSlot.Attack and <= eSkillSlot.Ultimate) or eSkillSlot.Awaken;
 
     /// <summary>The first animation of the slot's skill; false with <see cref="eAniTrigger.__MAX__"/> for a slot without one.</summary>
     public static bool ConvertSlotToAni(this eSkillSlot slot, out eAniTrigger trigger)

@@ -40,7 +40,7 @@ sealed partial class MonkeyGame
         if (FrameLoop.IsQuitting)
             return;
         UIDrawing.Update();
-        var raw = ScreenQuery.Texts().FirstOrDefault(text => Unfinished().IsMatch(text) || text.Contains('_') && Localization.Has(text));
+        var raw = ScreenQuery.Texts().FirstOrDefault(text => Unfinished().IsMatch(text) || (text.Contains('_') && Localization.Has(text)));
         Assert.True(raw is null, $"This is no text for a player: {raw}");
     }
 

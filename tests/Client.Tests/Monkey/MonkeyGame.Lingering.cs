@@ -24,7 +24,7 @@ sealed partial class MonkeyGame
         if (visits % 15 == 1 && OneIn(ui is UIWindow ? 1 + visits / 15 : 2 + visits / 5))
             Linger(_dice.Next(ui is UIWindow ? 120 : 50), () => ui != null && ui.IsShow, () => PressSomething(pressed => !LeadsAway(pressed), isPatient: true));
 
-        bool LeadsAway(string pressed) => pressed.StartsWith(nameof(PopupTopbar)) || pressed.StartsWith("Widget") && !pressed.StartsWith(name)
+        bool LeadsAway(string pressed) => pressed.StartsWith(nameof(PopupTopbar)) || (pressed.StartsWith("Widget") && !pressed.StartsWith(name))
             || pressed == $"{name}/btn_close" || SideDoors.Any(pressed.Contains);
     }
 

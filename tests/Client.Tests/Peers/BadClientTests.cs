@@ -120,7 +120,7 @@ public sealed class BadClientTests : ServerTest
         {
             var who = _fuzzer.Random.Next(2);
             // Between two zones next to nothing is heard, so nobody stays there for long.
-            if (rogues[who].IsClosed || rogues[who].Player is not { IsInWorld: true } && _fuzzer.Random.Next(4) == 0)
+            if (rogues[who].IsClosed || (rogues[who].Player is not { IsInWorld: true } && _fuzzer.Random.Next(4) == 0))
             {
                 rogues[who].Cut();
                 accounts[who] = (rogues[who] = Arrive(place)).Player.Account;

@@ -48,7 +48,7 @@ public sealed class MishapTests : StoryGame
                 PassDoor(next.questData);
             play.MoveNext();
             Frames(1, 0.1f);
-            if (Doing() is not { } deed || mishap == "death" && !IsInPlay || Current is not { } step || !struck.Add((step.questId, deed)))
+            if (Doing() is not { } deed || (mishap == "death" && !IsInPlay) || Current is not { } step || !struck.Add((step.questId, deed)))
                 continue;
             var id = step.questId;
             var count = step.progressCount;

@@ -41,7 +41,7 @@ sealed class LeakCounter
         return leakCounter.Counts;
     }
 
-    static bool MayHold(Type type) => type != typeof(string) && !type.IsPointer && (!type.IsValueType || !type.IsPrimitive && FieldsOf(type).Length > 0);
+    static bool MayHold(Type type) => type != typeof(string) && !type.IsPointer && (!type.IsValueType || (!type.IsPrimitive && FieldsOf(type).Length > 0));
 
     static FieldInfo[] FieldsOf(Type type)
     {
@@ -72,7 +72,7 @@ sealed class LeakCounter
             }
             Count(Listeners, entries);
         }
-        else if (Game.Contains(type.Assembly) && !type.IsArray || type.IsValueType)
+        else if ((Game.Contains(type.Assembly) && !type.IsArray) || type.IsValueType)
         {
             if (value is SceneObject or Coroutine)
                 Count(value is Coroutine ? Coroutines : SceneObjects, 1);

@@ -282,7 +282,7 @@ public sealed class ZoneRoadTests : ZoneGame
         Until(() => Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol && Player.Actor.IsSpawned);
 
         bool HasRecovered() => NetworkManager.IsInstall && NetworkManager.Instance is { IsConnected: true, lockPacketCount: 0 } && !IsBoxShown
-            && (IsInLobby() || Stage.IsPlaying && Servers.Game.Players.Any(player => player.IsInZone));
+            && (IsInLobby() || (Stage.IsPlaying && Servers.Game.Players.Any(player => player.IsInZone)));
     }
 
     [Theory]

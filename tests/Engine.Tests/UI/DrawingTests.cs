@@ -62,7 +62,7 @@ public sealed class DrawingTests : UITestBase
                 var area = UIDrawing.Screen.Sum(b => Area(b.Vertices));
                 // Radial fills cover a share of the angle: on a rectangle that is exact where the sweep is symmetric.
                 var expected = 20000 * amount;
-                if (direction < FillDirection.Radial90 || amount is 0.5f or 1 && direction != FillDirection.Radial90)
+                if (direction < FillDirection.Radial90 || (amount is 0.5f or 1 && direction != FillDirection.Radial90))
                     Assert.Equal(expected, area, 200f);
                 else
                     Assert.InRange(area, 1, 20000);

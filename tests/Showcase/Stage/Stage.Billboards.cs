@@ -8,7 +8,7 @@ namespace Showcase;
 /// <summary>Gives characters something to show over their heads. They are named as players by their name, and all others by their row: the nearest.</summary>
 public sealed partial class Stage
 {
-    public Actor Named(string who) => Player.Zone.Actors.Where(actor => actor.Record.name == who || actor.Player is null && $"{actor.Record.characterId}" == who)
+    public Actor Named(string who) => Player.Zone.Actors.Where(actor => actor.Record.name == who || (actor.Player is null && $"{actor.Record.characterId}" == who))
         .MinBy(Player.Actor.DistanceTo) ?? throw new ArgumentException($"There is no {who} in the zone");
 
     /// <summary>Reports what one has done to the other, without a fight.</summary>

@@ -10,7 +10,7 @@ public sealed partial class Stage
     public void GiveQuest(int questId) => Run(() =>
     {
         var row = ServerTables.All.GetQuestData(questId)!;
-        foreach (var held in Player.Character.Quests.FindAll(held => held.questId == questId || row is IGroupQuestData && held.GetQuestCategory() == row.questCategory))
+        foreach (var held in Player.Character.Quests.FindAll(held => held.questId == questId || (row is IGroupQuestData && held.GetQuestCategory() == row.questCategory)))
             Quests.Remove(Player, held.questId);
         Quests.Add(Player, questId);
     });

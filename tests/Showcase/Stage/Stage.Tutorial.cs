@@ -127,7 +127,7 @@ public sealed partial class Stage
     }
 
     static bool IsAwaited(TutorialUiBase overlay, int scene) =>
-        !overlay.GetVisible(overlay.GetTargetUIEventKey(scene)) || overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null;
+        !overlay.GetVisible(overlay.GetTargetUIEventKey(scene)) || (overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null);
 
     /// <summary>What a scene points at, once it is there.</summary>
     public static Widget? TargetOf(TutorialUiBase overlay, int scene) =>

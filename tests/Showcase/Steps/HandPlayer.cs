@@ -177,7 +177,7 @@ sealed class HandPlayer(int seed)
                 return "out of sight by now";
             if (Hand.currentState == ZonePlayer.eState.Interaction || Hand.IsCollecting() || UIManager.Instance.IsInteraction())
                 return "goes there";
-            if (Hand.pickingZCC.Get() is { } picked && (!isToAct || picked != target && picked != before))
+            if (Hand.pickingZCC.Get() is { } picked && (!isToAct || (picked != target && picked != before)))
                 return "picks";
             return ZoneCharacterControl.IsValidAlive(target) ? null : "the target falls first";
         }

@@ -66,7 +66,7 @@ public static class StoryPlayer
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
         // A touch too many opens a notice board or a dungeon's gate: the next lesson waits until they are closed, unless it is about them.
-        if (UIManager.Shown<PopupWanted>() != null || UIManager.Shown<PopupDungeonEnter>() != null && row.behaviour != "Tutorials/DungeonEnter")
+        if (UIManager.Shown<PopupWanted>() != null || (UIManager.Shown<PopupDungeonEnter>() != null && row.behaviour != "Tutorials/DungeonEnter"))
             return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
             throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");
@@ -99,7 +99,7 @@ public static class StoryPlayer
         if (row.questType == eQuestType.ClientQuest)
             return IsMonsterNear(HuntingGround) && distance < HuntingGround ? isHunting ? Nothing : Click("btn_autoplay")
                 : distance > TalkingGround ? Click(card) : TargetOf(row) is { } host ? Touch(host) : Nothing;
-        if (row.questType == eQuestType.TriggerArea || TargetOf(row) is not { } target || distance > TalkingGround && DistanceTo(target) > TalkingGround)
+        if (row.questType == eQuestType.TriggerArea || TargetOf(row) is not { } target || (distance > TalkingGround && DistanceTo(target) > TalkingGround))
             return distance > TalkingGround || row.questType == eQuestType.TriggerArea ? Click(card) : Nothing;
         // A blow would break off the gathering.
         var mustFight = !row.IsClientStep && IsBarred;

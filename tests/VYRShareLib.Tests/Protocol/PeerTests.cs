@@ -12,10 +12,10 @@ public class PeerTests
 {
     /// <summary>In dictionaries the other one leaves zeros out and packs lists of numbers. Both read either form.</summary>
     static bool HoldsDictionary(Type type, HashSet<Type> seen) =>
-        seen.Add(type) && (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
-            || type.IsGenericType && type.GetGenericArguments().Any(held => HoldsDictionary(held, seen))
-            || type.Namespace == typeof(IPacket).Namespace && type.GetMembers().Where(m => m.IsDefined(typeof(WireAttribute)))
-                .Any(m => HoldsDictionary((m as FieldInfo)?.FieldType ?? ((PropertyInfo)m).PropertyType, seen)));
+        seen.Add(type) && ((type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            || (type.IsGenericType && type.GetGenericArguments().Any(held => HoldsDictionary(held, seen)))
+            || (type.Namespace == typeof(IPacket).Namespace && type.GetMembers().Where(m => m.IsDefined(typeof(WireAttribute)))
+                .Any(m => HoldsDictionary((m as FieldInfo)?.FieldType ?? ((PropertyInfo)m).PropertyType, seen))));
 
     [Fact]
     public void Another_implementation_writes_the_same_bytes()

@@ -34,7 +34,7 @@ static class Wire
         {
             var made = RandomValue(member.Type, random, depth, withMaps);
             // What the constructor set does not give way to a value that is left out.
-            if (made == null || member.Type.IsValueType && made.Equals(Activator.CreateInstance(member.Type)))
+            if (made == null || (member.Type.IsValueType && made.Equals(Activator.CreateInstance(member.Type))))
                 continue;
             member.Set(value, made);
         }

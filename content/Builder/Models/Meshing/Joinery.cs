@@ -39,7 +39,7 @@ public sealed class Joinery
     {
         List<Vertex> vertices = [.. rest.Vertices];
         List<int> plain = [.. rest.Indices[..rest.FirstGlowing]], glowing = [.. rest.Indices[rest.FirstGlowing..]];
-        foreach (var face in _faces.Where(face => face.IsLid && level == 0 || face.Seen >= LeastCells[face.Glows ? Math.Min(level, 1) : level] * _step * _step))
+        foreach (var face in _faces.Where(face => (face.IsLid && level == 0) || face.Seen >= LeastCells[face.Glows ? Math.Min(level, 1) : level] * _step * _step))
         {
             for (var corner = 2; corner < face.Corners.Length; corner++)
             {

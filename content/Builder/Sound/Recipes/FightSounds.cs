@@ -1,5 +1,5 @@
-using static Builder.Sound.Recipes.InterfaceSounds;
 using static Builder.Sound.Oscillators;
+using static Builder.Sound.Recipes.InterfaceSounds;
 
 namespace Builder.Sound.Recipes;
 

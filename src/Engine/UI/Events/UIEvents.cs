@@ -92,7 +92,7 @@ public static class UIEvents
         var middle = CenterOf(widget);
         if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || HitAt(middle) is not { } hit || IsInputBlocked(hit))
             return false;
-        return hit.Transform.IsUnder(target.Transform) || target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform);
+        return hit.Transform.IsUnder(target.Transform) || (target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform));
     }
 
     /// <summary>For so long touches end at the object and at what lies below it, and do nothing.</summary>

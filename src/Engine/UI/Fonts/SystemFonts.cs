@@ -65,7 +65,7 @@ public static class SystemFonts
     /// <summary>Once: a language without a font misses every letter. Nobody has a font for every sign that someone may type.</summary>
     static void TellMissing(int character)
     {
-        var isOfTheGame = character is > ' ' and < 0x250 or >= 0x3000 and <= 0x9FFF or >= 0xAC00 and <= 0xD7A3;
+        var isOfTheGame = character is (> ' ' and < 0x250) or (>= 0x3000 and <= 0x9FFF) or (>= 0xAC00 and <= 0xD7A3);
         if (_toldMissing || !isOfTheGame)
             return;
         _toldMissing = true;

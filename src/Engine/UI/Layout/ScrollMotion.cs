@@ -38,7 +38,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     /// <summary>Where content that fits lies after <see cref="SetDragAmount"/>.</summary>
     protected virtual Pivot Side => Pivot.TopLeft;
 
-    protected bool MayDrag => !Ways.StandsIfFits || CanMoveHorizontally && ShouldMoveHorizontally || CanMoveVertically && ShouldMoveVertically;
+    protected bool MayDrag => !Ways.StandsIfFits || (CanMoveHorizontally && ShouldMoveHorizontally) || (CanMoveVertically && ShouldMoveVertically);
 
     Vector2 Axes => Ways switch
     {
@@ -115,7 +115,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         if (recalculateBounds)
             InvalidateBounds();
         var ways = Ways;
-        if (_movesBars || Panel == null || ways.Across == null && ways.Down == null)
+        if (_movesBars || Panel == null || (ways.Across == null && ways.Down == null))
             return;
         var content = Content;
         var view = ViewSize;
@@ -278,7 +278,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var widget = bar == null ? null : bar.GetComponent<Widget>();
         if (widget == null)
             return;
-        var isShown = when == BarVisibility.Always || isNeeded && (when == BarVisibility.OnlyIfNeeded || _isPressed && _hasDragged || _momentum != Vector3.Zero);
+        var isShown = when == BarVisibility.Always || (isNeeded && (when == BarVisibility.OnlyIfNeeded || (_isPressed && _hasDragged) || _momentum != Vector3.Zero));
         var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, 12, Clock.RealDelta);
         widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
     }

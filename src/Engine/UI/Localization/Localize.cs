@@ -44,7 +44,7 @@ public class Localize : Component
     {
         sprite.SpriteName = picture;
         var button = GetInParents<Button>();
-        if (button != null && (button.TintTarget == sprite || button.TintTarget == null && button.Object == Object))
+        if (button != null && (button.TintTarget == sprite || (button.TintTarget == null && button.Object == Object)))
             button.NormalSprite = picture;
         sprite.MakePixelPerfect();
     }

@@ -51,7 +51,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
     Vector2 PivotShare => (Widget == null ? ObjectAt : Widget.Pivot).Share();
 
     /// <summary>Where it stands free, it is as wide as its container.</summary>
-    bool HasRoomsWidth => TakesWidth || Width is null && (Flow != UIFlow.Free ? Spans : IsLabel || IsContainer);
+    bool HasRoomsWidth => TakesWidth || (Width is null && (Flow != UIFlow.Free ? Spans : IsLabel || IsContainer));
 
     bool HasRoomsHeight => Height is null && IsContainer;
 
@@ -169,7 +169,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             }
             else if (Flow == UIFlow.Column)
             {
-                share = new Vector2(child.TakesWidth || child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free) ? 1 : 0, inLine);
+                share = new Vector2(child.TakesWidth || (child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free)) ? 1 : 0, inLine);
                 corner = new Vector2((1 - share.X) * Side(), 1 - before - share.Y);
             }
             else

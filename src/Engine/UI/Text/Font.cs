@@ -81,7 +81,7 @@ public sealed class Font : Asset
         return _main is null ? new FontGlyph(null!, 0, 0.5f, false) : Entry(_main, 0);
     }
 
-    static bool IsChinese(int character) => character is '、' or '。' or >= 0x3400 and <= 0x9FFF or >= '！' and <= '～';
+    static bool IsChinese(int character) => character is '、' or '。' or (>= 0x3400 and <= 0x9FFF) or (>= '！' and <= '～');
 
     FontGlyph Entry(FontFace face, int glyph) => new(face, glyph, face.Advance(glyph), Weight >= 600 && face.Weight < 550);
 }

@@ -145,7 +145,7 @@ public sealed partial class Label : Widget
 
     void LayOut()
     {
-        if (_isLaidOut && _laidColor == Color && (_overflow == Overflow.Grow || _laidWidth == RawWidth && (_overflow == Overflow.GrowHeight || _laidHeight == RawHeight)))
+        if (_isLaidOut && _laidColor == Color && (_overflow == Overflow.Grow || (_laidWidth == RawWidth && (_overflow == Overflow.GrowHeight || _laidHeight == RawHeight))))
             return;
         _isLaidOut = true;
         (_laidWidth, _laidHeight, _laidColor) = (RawWidth, RawHeight, Color);
@@ -219,7 +219,7 @@ public sealed partial class Label : Widget
     {
         _layout.Build(_text, rules);
         // The line may be a little higher than the label: its gap is empty.
-        return !_layout.HasBrokenWord && !_layout.IsCut && (_layout.Height <= RawHeight + 1 || _layout.Lines.Count == 1 && rules.Size <= RawHeight * 1.1f);
+        return !_layout.HasBrokenWord && !_layout.IsCut && (_layout.Height <= RawHeight + 1 || (_layout.Lines.Count == 1 && rules.Size <= RawHeight * 1.1f));
     }
 
     (float Left, float BaseLine) PlaceOf(int line)

@@ -83,7 +83,7 @@ sealed class TextLayout
         var advance = dot.Advance * rules.Size;
         var line = Lines[^1];
         var end = line.End;
-        while (end > line.Start && (Glyphs[end - 1].First == ' ' || rules.Width > 0 && Glyphs[end - 1].X + Glyphs[end - 1].Advance + advance * dots > rules.Width))
+        while (end > line.Start && (Glyphs[end - 1].First == ' ' || (rules.Width > 0 && Glyphs[end - 1].X + Glyphs[end - 1].Advance + advance * dots > rules.Width)))
             end--;
         var last = end > line.Start ? Glyphs[end - 1] : new PlacedGlyph { Color = UIMesh.Pack(rules.Color), Link = -1, Line = (short)(Lines.Count - 1) };
         Glyphs.RemoveRange(end, Glyphs.Count - end);
@@ -116,8 +116,8 @@ sealed class TextLayout
         if (before is ' ' or '-' or '/' or '\t')
             return letter != ' ';
         // Korean breaks between words; Chinese and Japanese between any two characters, but no line starts with a closing mark.
-        var isIdeograph = letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
-        var wasIdeograph = before is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
+        var isIdeograph = letter is (>= '\u2E80' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
+        var wasIdeograph = before is (>= '\u2E80' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
         if (!isIdeograph && !wasIdeograph)
             return false;
         return !"、。，．：；！？）」』】〉》…,.!?:;)]}%".Contains(letter) && !"（「『【〈《([{".Contains(before);

@@ -81,7 +81,7 @@ public abstract class Tween : Component, IEachFrame
             seconds = _waited - Delay;
         }
         _position = Duration <= 0 ? (_direction > 0 ? 1 : 0) : _position + seconds / Duration * _direction;
-        if (_position is >= 0 and < 1 && _direction > 0 || _position is > 0 and <= 1 && _direction < 0)
+        if ((_position is >= 0 and < 1 && _direction > 0) || (_position is > 0 and <= 1 && _direction < 0))
         {
             Sample();
             return;

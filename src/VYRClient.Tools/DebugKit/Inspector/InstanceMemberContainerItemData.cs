@@ -8,7 +8,7 @@ public class InstanceMemberContainerItemData(MInstanceItem instanceItem, MemberI
     public readonly MemberInfo info = info;
     public readonly bool isObsolete = info.IsDefined(typeof(ObsoleteAttribute));
     public readonly bool isPublic = info is FieldInfo { IsPublic: true } or PropertyInfo { GetMethod.IsPublic: true };
-    public readonly bool CanWrite = info is FieldInfo { IsLiteral: false } and not { IsStatic: true, IsInitOnly: true } or PropertyInfo { CanWrite: true };
+    public readonly bool CanWrite = info is (FieldInfo { IsLiteral: false } and not { IsStatic: true, IsInitOnly: true }) or PropertyInfo { CanWrite: true };
     public readonly bool isBasicType = DowlitEditorHelper.isBasicType(MUtilReflect.TypeOf(info));
     public readonly bool isValueType = MUtilReflect.TypeOf(info).IsValueType;
     public string valueStr = "";

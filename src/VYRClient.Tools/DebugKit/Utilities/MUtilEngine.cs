@@ -46,7 +46,7 @@ public static class MUtilEngine
 
     public static Vector3 ToLocalPosFromScreenPos(Camera camera, Vector2 screenPos, Transform trans) => trans.InversePoint(camera.ScreenToWorld(new Vector3(screenPos, 0)));
 
-    public static bool IsNullOrDestroyed([NotNullWhen(false)] object? value) => value is null || value is EngineObject known && !EngineObject.Exists(known);
+    public static bool IsNullOrDestroyed([NotNullWhen(false)] object? value) => value is null || (value is EngineObject known && !EngineObject.Exists(known));
 
     /// <summary>To be called at each press.</summary>
     public static bool CheckGUIDoubleClick(Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>

@@ -73,7 +73,7 @@ public partial class ResourceManager
     {
         prevDeltaTime = deltaTime;
         deltaTime = Clock.Delta;
-        if (balanceList.Count == 0 || !IsHurried && deltaTime > SlowFrame && deltaTime > prevDeltaTime)
+        if (balanceList.Count == 0 || (!IsHurried && deltaTime > SlowFrame && deltaTime > prevDeltaTime))
             return;
         var end = Clock.RealTime + (IsHurried ? LongestBudget : BudgetOf(prevDeltaTime, deltaTime));
         removePriorityList.Clear();

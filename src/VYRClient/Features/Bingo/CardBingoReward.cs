@@ -22,7 +22,7 @@ public class CardBingoReward : UICard
     /// <summary>Shows an item in a slot, whose card is made at its first use.</summary>
     public static void ShowItem(ref CardItem? card, UIBase owner, string slotKey, ItemData? itemData, int count)
     {
-        if (itemData is null || card == null && (card = CardItem.CreateItemCard(owner.GetUIEventObject(slotKey)!.Object)) == null)
+        if (itemData is null || (card == null && (card = CardItem.CreateItemCard(owner.GetUIEventObject(slotKey)!.Object)) == null))
             return;
         card.SetPossibleTooltip(true);
         card.Show();

@@ -31,7 +31,7 @@ public class ListCardChat : UIReuseCard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL) || IsHiddenName && SiegeManager.instance.TimeInfo.IsBattleTime)
+        if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL) || (IsHiddenName && SiegeManager.instance.TimeInfo.IsBattleTime))
             return;
         if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)
             panel.OnClickURL(uiEvent.URL);

@@ -64,7 +64,7 @@ public static partial class TextParser
         var trigger = eAniTrigger.__MAX__;
         if (!isSocial && !FromAniTriggerURL(address, out zId, out trigger))
             return;
-        if (ZoneManager.Instance.FindCharacterByZid(zId) is not { } actor || only != null && actor != only)
+        if (ZoneManager.Instance.FindCharacterByZid(zId) is not { } actor || (only != null && actor != only))
             return;
         if (isSocial)
             actor.PlaySocialAction(action);

@@ -43,7 +43,7 @@ public static partial class TextParser
     /// <param name="border">as a tag, not only the six digits</param>
     public static string GetColoredTypeString(eChatType type, bool border, int rank = 0, bool isGm = false)
     {
-        if (type is not (>= eChatType.Normal and <= eChatType.System or eChatType.Trade or eChatType.Alliance))
+        if (type is not ((>= eChatType.Normal and <= eChatType.System) or eChatType.Trade or eChatType.Alliance))
             return border ? "[ffffff]" : "ffffff";
         var tables = DataManager.Instance;
         if (type == eChatType.World && rank >= 1 && rank <= tables.loaderRanking.GetRankingData(eRankingType.CharacterExp)?.maxListCount)
@@ -60,7 +60,7 @@ public static partial class TextParser
 
     public static TimeSpan ConvertTime(int seconds) => TimeSpan.FromSeconds(seconds);
 
-    public static bool IsKorean(char ch) => ch is >= '\uAC00' and <= '\uD7A3' or >= '\u3131' and <= '\u318E';
+    public static bool IsKorean(char ch) => ch is (>= '\uAC00' and <= '\uD7A3') or (>= '\u3131' and <= '\u318E');
     public static bool IsEnglish(char ch) => char.IsAsciiLetter(ch);
     public static bool IsNumeric(char ch) => char.IsAsciiDigit(ch);
 

@@ -41,7 +41,7 @@ public partial class WidgetHudChatExpand
     /// <summary>Puts the marker beside the line that was touched last.</summary>
     public void ShowSelectPlayerName(string name)
     {
-        if (name.Length == 0 || UICamera.ForLayer(Object.Layer) is var camera && camera == null)
+        if (name.Length == 0 || (UICamera.ForLayer(Object.Layer) is var camera && camera == null))
             return;
         var marker = GetUIEventObject("spr_playerSelect")!.Transform;
         marker.Position = camera.ViewportToWorldPoint(Vector2.Clamp(Input.Pointer / new Vector2(Screen.Width, Screen.Height), Vector2.Zero, Vector2.One));

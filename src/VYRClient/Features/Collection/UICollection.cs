@@ -42,7 +42,7 @@ public abstract class UICollection : UISubPanel
             (Data, collectionId, groupId) = (row, row.id, row.TargetItem?.enchantGroup ?? 0);
             current = collection?.progressValue ?? 0;
             complited = collection?.IsCompleteState() == true;
-            rewardComplited = collection?.IsGetRewardCompleteState() == true || complited && hasStat;
+            rewardComplited = collection?.IsGetRewardCompleteState() == true || (complited && hasStat);
         }
     }
 

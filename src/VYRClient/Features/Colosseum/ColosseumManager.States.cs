@@ -34,7 +34,7 @@ public partial class ColosseumManager
 
     /// <summary>Whether who still stands in the waiting room is told that he will be fetched.</summary>
     public static bool CheckShowForceTeleportMessage(eColosseumState state, int wave) =>
-        state == eColosseumState.BattleStart || wave == 1 && state is >= eColosseumState.WaveStart and <= eColosseumState.WaveEnd;
+        state == eColosseumState.BattleStart || (wave == 1 && state is >= eColosseumState.WaveStart and <= eColosseumState.WaveEnd);
 
     public void OnRecieveColosseumNotify(SC_ZoneColosseumNotify notice)
     {

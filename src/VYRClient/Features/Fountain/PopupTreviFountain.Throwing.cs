@@ -68,7 +68,7 @@ public partial class PopupTreviFountain
 
     void ShowClickEffect(SceneObject? effect)
     {
-        if (effect == null || UICamera.ForLayer(Object.Layer) is var camera && camera == null)
+        if (effect == null || (UICamera.ForLayer(Object.Layer) is var camera && camera == null))
             return;
         var place = effect.Transform;
         place.Position = camera.ViewportToWorldPoint(Vector2.Clamp(Input.Pointer / new Vector2(Screen.Width, Screen.Height), Vector2.Zero, Vector2.One));

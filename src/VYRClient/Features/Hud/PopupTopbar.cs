@@ -58,7 +58,7 @@ public partial class PopupTopbar : UIPopup3
     public static bool ChangeWebGuideType(eWebGuideType guideType)
     {
         var bar = UIManager.Find<PopupTopbar>();
-        if (bar == null || !bar.IsShow || guideType != eWebGuideType.None && !WebGuide.HasURL(guideType))
+        if (bar == null || !bar.IsShow || (guideType != eWebGuideType.None && !WebGuide.HasURL(guideType)))
             return false;
         bar.webGuideType = guideType;
         bar.RefreshInfo();

@@ -252,7 +252,7 @@ public partial class UIZoneHUD : Component
         List<Item> lost = [.. inventory.GetDropItems()];
         inventory.GetDropItems().Clear();
         // Somebody may have revived the player meanwhile.
-        if (!_isRestartPopupDue || ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead())
+        if (!_isRestartPopupDue || (ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead()))
             yield break;
         // The question for a new connection is in front, and has to hear the keys.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)

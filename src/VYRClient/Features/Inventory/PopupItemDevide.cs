@@ -85,7 +85,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
                 Answer(ePopupResult.Ok);
                 return;
             }
-            if (key is not (>= Key.D0 and <= Key.D9 or Key.Backspace))
+            if (key is not ((>= Key.D0 and <= Key.D9) or Key.Backspace))
                 continue;
             var number = key == Key.Backspace ? itemCount / 10 : (_isTyped ? itemCount * 10L : 0) + (key - Key.D0);
             Step((int)Math.Min(number, maxCount));

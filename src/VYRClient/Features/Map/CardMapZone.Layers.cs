@@ -114,7 +114,7 @@ public partial class CardMapZone
     /// <summary>The guardian of the manor for which the own guild is fighting here.</summary>
     public void ShowManorIcons()
     {
-        if (!ShowsOwnZone || ManorManager.instance is var manors && !manors.TryGetMyEntryManor(out var manorId) || !manors.IsBattlePlaying(manorId)
+        if (!ShowsOwnZone || (ManorManager.instance is var manors && !manors.TryGetMyEntryManor(out var manorId)) || !manors.IsBattlePlaying(manorId)
             || manors.FindManorData(manorId) is null || manors.manorGuardianSpawnInfo is not { charID: not 0 } guardian)
             return;
         var name = NickNameOf(DataManager.Instance.GetCharacterStatData(guardian.charID));

@@ -87,7 +87,7 @@ public partial class CardMapZone : IEachFrame
 
     void AskGuildPartyPosition()
     {
-        if (!showPlayerGuild || GameManager.Instance.GetServerLocalTime() is var now && now - lastAskTime < AskInterval)
+        if (!showPlayerGuild || (GameManager.Instance.GetServerLocalTime() is var now && now - lastAskTime < AskInterval))
             return;
         ZonePacketHandler.AskCommunityMemberPosition();
         lastAskTime = now;

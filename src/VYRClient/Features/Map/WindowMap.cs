@@ -143,7 +143,7 @@ public partial class WindowMap : UIWindow
 
     public override void OnDisableUI()
     {
-        if (FrameLoop.IsQuitting || !UIManager.IsInstall || ZonePlayer.OwnCharacter == null && popupMenuSide == null)
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall || (ZonePlayer.OwnCharacter == null && popupMenuSide == null))
             return;
         MapSideBar.ClosePopupMenuSide(ID);
         cardMapZone.HideAllIcons();

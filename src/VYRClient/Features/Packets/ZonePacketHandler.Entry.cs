@@ -174,7 +174,7 @@ public partial class ZonePacketHandler
 
         var own = ZonePlayer.OwnCharacter;
         var isSameZone = recv.zoneId == SceneLoader.Instance.enterZoneId;
-        if (recv.result != eCommonResult.Success || !isSameZone && recv.zoneId == 0)
+        if (recv.result != eCommonResult.Success || (!isSameZone && recv.zoneId == 0))
             NetworkManager.ShowNetErrRestartAppPopup();
         else if (!isSameZone || own == null || own.GetCharacterAi().IsDead() != recv.isDead)
             GlobalPacketHandler.ShowBox("UINetworkErrorReturnLobbyMsg", static () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));

@@ -83,7 +83,7 @@ public partial class PartyManager : iContents
 
     public void MandateParty(string? name)
     {
-        if (!IsParty || !string.IsNullOrEmpty(name) && !IsPartyMember(name))
+        if (!IsParty || (!string.IsNullOrEmpty(name) && !IsPartyMember(name)))
             return;
         if (IsPartyMaster(name))
             Toast.Say("UIPartyMsgAlreadyManager");

@@ -139,7 +139,7 @@ public class ZonePetControl : Component, IEachFrame
     void StandOnGround(float ownerHeight)
     {
         var place = Transform.Position;
-        if (MathF.Abs(place.Y - ownerHeight) < Step || Model != null && Model.IsFlying())
+        if (MathF.Abs(place.Y - ownerHeight) < Step || (Model != null && Model.IsFlying()))
             return;
         AttachToGround(ref place);
         if (Transform.Position != place)

@@ -107,7 +107,7 @@ public partial class ZonePacketHandler
         quest.NotifyGetReward();
         EventManager.QuestEvent(row.questId, eQuestTrigger.GainReward);
         ZonePlayer.OwnRules?.questEvents?.OnQuestCompleted(row.questCategory);
-        var stays = row is DailyQuestData or WeeklyQuestData || row is IGroupQuestData && next is null;
+        var stays = row is DailyQuestData or WeeklyQuestData || (row is IGroupQuestData && next is null);
         if (!stays)
             manager.RemoveQuest(row.questId);
         if (isWanted && next is not null)

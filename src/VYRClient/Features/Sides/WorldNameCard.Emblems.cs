@@ -54,7 +54,7 @@ public partial class WorldNameCard
         bool isOwner = IsManorOwner(who), hasCrown = GetSiegeCrownGuildPosition(who) != eSiegeGuildPosition.None;
         if (hasCrown)
             ShowSiegeCrown(CrownAboveEmblem);
-        if (sameGuildOrManorOwner && !hasCrown && !isOwner && !IsSameGuild(who) || DataManager.Instance.loaderGuild.GetGuildEmblemData(who.emblemId) is not { } row)
+        if ((sameGuildOrManorOwner && !hasCrown && !isOwner && !IsSameGuild(who)) || DataManager.Instance.loaderGuild.GetGuildEmblemData(who.emblemId) is not { } row)
             return;
         ShowEmblem(guildEmblemRaw, GuildEmblems, row.Img);
         if (!isOwner)

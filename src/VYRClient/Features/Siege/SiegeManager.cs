@@ -41,7 +41,7 @@ public partial class SiegeManager : iContents
     public bool IsGuildMaster => Guilds.IsMaster();
     public bool IsLordOfCastle => Hero is { } hero && IsSiegeOwner(hero.charGuId);
     public bool IsSiegeOwnerMember => Guilds.MyGuild is not null && GetMyGuildID() > 0 && IsSiegeOwnerGuild(GetMyGuildID());
-    public bool IsSiegeOwnerOrAllience => IsSiegeOwnerMember || Guilds.MyGuild is not null && AlliedCastleID > 0;
+    public bool IsSiegeOwnerOrAllience => IsSiegeOwnerMember || (Guilds.MyGuild is not null && AlliedCastleID > 0);
 
     /// <summary>The castle of the player's guild, or 0.</summary>
     public int MyCastleID => Guilds.MyGuild is { } guild ? CastleOf(guild.id) : 0;

@@ -25,7 +25,7 @@ public partial class SkillManager
 
     /// <summary>The player has a skill for the slot, or could have.</summary>
     public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
-        || Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, 1)?.skillSlot == slot);
+        || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, 1)?.skillSlot == slot));
 
     /// <summary>What the level just reached has opened.</summary>
     public List<int>? GetOpenedSkill() => Current is not { } character || CurrentRow is not { } userData ? null

@@ -78,7 +78,7 @@ public partial class WindowSkillManager
     bool IsCanSkillInit(out string? message)
     {
         // Without points to give back the stone would be refused.
-        message = !Skills.IsCanSkillInit() || AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp == own.totalSP ? Localization.Get("UISkill_NoResetSkill")
+        message = !Skills.IsCanSkillInit() || (AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp == own.totalSP) ? Localization.Get("UISkill_NoResetSkill")
             : Stones > 0 ? null
             : skillInitStoneData is null ? Localization.Get("UIItemMsgNoResetItem")
             : Localization.Format("UISkill_NoResetSkill2", Localization.Get(skillInitStoneData.itemName));

@@ -102,7 +102,7 @@ public partial class PopupCharacterStatus
 
     void UnEquip()
     {
-        if (SelectedItemCard == null || SelectedItemCard.item is not { } item || UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead())
+        if (SelectedItemCard == null || SelectedItemCard.item is not { } item || (UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead()))
             return;
         InventoryManager.instance.UnEquipItem(item);
         SelectedItemCard = null;

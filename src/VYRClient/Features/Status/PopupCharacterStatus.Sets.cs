@@ -48,7 +48,7 @@ public partial class PopupCharacterStatus
     bool _bShowSlotEffect;
 
     public Transform? GetSlotEffectParent(eEquipSlot slot) =>
-        slot is not (eEquipSlot.Ride or >= eEquipSlot.FireShard and <= eEquipSlot.GrowShard) && equipedItemSlots.TryGetValue(slot, out var view)
+        slot is not (eEquipSlot.Ride or (>= eEquipSlot.FireShard and <= eEquipSlot.GrowShard)) && equipedItemSlots.TryGetValue(slot, out var view)
             ? GetUIEventObject($"obj_{view.Key}")!.Transform
             : null;
 

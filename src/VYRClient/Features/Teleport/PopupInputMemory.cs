@@ -99,7 +99,7 @@ public class PopupInputMemory : UIPopup2
         if (slotId == 0)
             return;
         var text = obj_input.Value;
-        if (!CheckText(text, out var refusal) || !IsSaved && !FreeTeleportManager.Instance.IsCanRegistTeleport(out refusal))
+        if (!CheckText(text, out var refusal) || (!IsSaved && !FreeTeleportManager.Instance.IsCanRegistTeleport(out refusal)))
         {
             Toast.Show(refusal);
             return;

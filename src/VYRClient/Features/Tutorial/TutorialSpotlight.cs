@@ -39,7 +39,7 @@ public class TutorialSpotlight : Component, ILateFrame
         Cover(Frame, hole.Min, hole.Max);
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
         // The guide's words come a moment after their scene.
-        Hint.Alpha = Words.GetInChildren<UICard>() == null || target != null && _overlay != null && _overlay.IsInteractive(Scene) ? 0 : 1;
+        Hint.Alpha = Words.GetInChildren<UICard>() == null || (target != null && _overlay != null && _overlay.IsInteractive(Scene)) ? 0 : 1;
         Words.Transform.LocalPosition = new(target == null ? new(0, -half.Y / 2) : PlaceBeside(hole, half), 0);
     }
 

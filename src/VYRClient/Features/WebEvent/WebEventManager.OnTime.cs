@@ -76,7 +76,7 @@ public partial class WebEventManager
 
     static bool IsDue(OnTimeEventInfoForPacket entry, DateTime now) => entry.reserveStartTime <= now && now <= entry.reserveEndTime
         && (!IsNeedCheck_DayOfWeek(entry.repeatWeekly) || (int)entry.repeatWeekly == (int)now.DayOfWeek)
-        && (!IsNeedCheck_TimeOfDay(entry.repeatWeekly) || entry.repeatStartTime.TimeOfDay <= now.TimeOfDay && now.TimeOfDay <= entry.repeatEndTime.TimeOfDay);
+        && (!IsNeedCheck_TimeOfDay(entry.repeatWeekly) || (entry.repeatStartTime.TimeOfDay <= now.TimeOfDay && now.TimeOfDay <= entry.repeatEndTime.TimeOfDay));
 
     IEnumerator CoCheckOnTimeEvent()
     {

@@ -59,7 +59,7 @@ public partial class WebEventManager
             if (result == eCommonResult.TimeOutWebEvent && !isAutoPopup)
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
-            var isWanted = !isAutoPopup || instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && !isPutOff;
+            var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && !isPutOff);
             isDone = result != eCommonResult.Success || !isWanted || UIManager.Open<PopupEventDaily>() == null;
         }
 
@@ -95,7 +95,7 @@ public partial class WebEventManager
         public void OnResult(eCommonResult result)
         {
             isPutOff = bAutoPopup && IsStoryInFront;
-            if (result == eCommonResult.Success && (!bAutoPopup || instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff))
+            if (result == eCommonResult.Success && (!bAutoPopup || (instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff)))
                 UIManager.Open<WindowEvent>();
             isDone = true;
         }

@@ -59,9 +59,9 @@ public partial class WebEventManager
         CouponEventTypes.Any(type => (!withCheckEventPeriod || IsEventPeriod(type)) && Table.GetWebEventDatas(type).Exists(HoldsCoupons));
 
     /// <summary>The red dot of the event button.</summary>
-    public bool IsCanSomeEvent() => IsEventPeriod(eEventType.LevelUp) && IsCanGetRewardAll_LevelUp()
-        || IsEventPeriod(AttendanceEventType_Acc) && IsCanReceiveAccumAttendance() > 0
-        || CouponEventTypes.Any(IsEventPeriod) && IsCanReceiveGetReward_Coupon(false);
+    public bool IsCanSomeEvent() => (IsEventPeriod(eEventType.LevelUp) && IsCanGetRewardAll_LevelUp())
+        || (IsEventPeriod(AttendanceEventType_Acc) && IsCanReceiveAccumAttendance() > 0)
+        || (CouponEventTypes.Any(IsEventPeriod) && IsCanReceiveGetReward_Coupon(false));
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 

@@ -49,7 +49,7 @@ public class MaterialEffect : EffectObject
         var hasPath = mData is { dataPath: not (null or "") };
         if (hasPath)
             mMaterial = LoadEffectData<Material>(mData!.dataPath);
-        if (mData is null || mTarget == null || hasPath && mMaterial == null)
+        if (mData is null || mTarget == null || (hasPath && mMaterial == null))
             Delete();
     }
 

@@ -93,7 +93,7 @@ public partial class RemoteController
             yield break;
         yield return toVector3(nodes[0]);
         var last = nodes.Count - 1;
-        for (var i = 0; i < last || loop && i == last; i++)
+        for (var i = 0; i < last || (loop && i == last); i++)
         {
             var previous = i > 0 ? i - 1 : loop ? last : 0;
             var end = i < last ? i + 1 : 0;

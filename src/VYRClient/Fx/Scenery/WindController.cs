@@ -16,7 +16,7 @@ public class WindController : Component, IEachFrame
 
     public void EachFrame()
     {
-        if (windZone == null || Transform.Rotation == qua && windZone.Main == _windPower)
+        if (windZone == null || (Transform.Rotation == qua && windZone.Main == _windPower))
             return;
         (qua, _windPower, windDirection) = (Transform.Rotation, windZone.Main, Transform.Forward);
         ShaderProperties.Global.Set(Material.WindInfo, new Vector4(windDirection, _windPower));

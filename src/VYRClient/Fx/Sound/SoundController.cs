@@ -120,7 +120,7 @@ public class SoundController : Component
 
     public float GetLenght() => mSoundSource != null && mSoundSource.Clip != null ? mSoundSource.Clip.Length : 0;
     /// <summary>A clip that is played once still loads or is not over.</summary>
-    public bool IsUnderWay => asyncKey != 0 || mSoundSource != null && mSoundSource.IsPlaying && !mSoundSource.Loop;
+    public bool IsUnderWay => asyncKey != 0 || (mSoundSource != null && mSoundSource.IsPlaying && !mSoundSource.Loop);
     public int GetSoundEffectId() => mData?.id ?? 0;
 
     public static void sLoadClip(SoundController controller, int effectId, EngineObject? asset)

@@ -108,7 +108,7 @@ public partial class CardItem : UICard, IItemCard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        var isAsking = type == UIEventType.Hold || type == UIEventType.Click && EventSelect is null;
+        var isAsking = type == UIEventType.Hold || (type == UIEventType.Click && EventSelect is null);
         if (key == RectItemUIEventKey && isAsking && possibleTooltip && itemdata is not null)
             ShowTooltip(ID, itemdata);
     }

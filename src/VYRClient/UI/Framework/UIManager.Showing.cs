@@ -113,7 +113,7 @@ public partial class UIManager
         // Hiding one may delete others, such as its cards.
         foreach (var ui in mUIList.Values.ToArray())
         {
-            if (ui == null || ui.vyrUIType != type || !ui.IsShow || fromUI != null && ui.ID == fromUI.ID || ui is PopUpMessageBox { IsInsisting: true })
+            if (ui == null || ui.vyrUIType != type || !ui.IsShow || (fromUI != null && ui.ID == fromUI.ID) || ui is PopUpMessageBox { IsInsisting: true })
                 continue;
             if (exceptTypes is not null && Array.Exists(exceptTypes, except => except.IsInstanceOfType(ui)))
                 continue;

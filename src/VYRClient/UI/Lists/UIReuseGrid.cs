@@ -216,8 +216,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     public void UpdateListHor(bool scroll, bool refreshAll)
     {
         // Pulled past its beginning, the list stands still until it has sprung back.
-        if (m_ScrollView == null || m_cellList is null || m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
-            && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left)
+        if (m_ScrollView == null || m_cellList is null || (m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
+            && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left))
             return;
         Prepare(scroll, refreshAll);
         int first = FirstLine(MathF.Abs(m_ScrollView.Transform.LocalPosition.X), m_cellWidth), end = Math.Min(DataCount, first + m_maxLine);

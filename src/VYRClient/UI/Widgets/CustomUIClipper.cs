@@ -31,7 +31,7 @@ public class CustomUIClipper : Component
         foreach (var renderer in Object.AllInChildren<Renderer>(true))
         {
             var parent = renderer.Transform.Parent;
-            if (!renderer.Object.Active || parent != null && !parent.Object.Active || renderer.OwnMaterial() is not { } material || material == null)
+            if (!renderer.Object.Active || (parent != null && !parent.Object.Active) || renderer.OwnMaterial() is not { } material || material == null)
                 continue;
             material.Properties.Set(Material.Area, area);
         }

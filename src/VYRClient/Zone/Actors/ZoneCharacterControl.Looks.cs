@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl
     public void UpdateQuality()
     {
         if (mModel != null)
-            mModel.SetReciveShadow(Device.shaderQuality == eGameQuality.VeryHigh || IsMyPC && Device.shaderQuality == eGameQuality.High);
+            mModel.SetReciveShadow(Device.shaderQuality == eGameQuality.VeryHigh || (IsMyPC && Device.shaderQuality == eGameQuality.High));
     }
 
     public void SetOutline(bool enable)
@@ -56,7 +56,7 @@ public partial class ZoneCharacterControl
     public void CreatePet(int petId, bool debug)
     {
         var own = ZonePlayer.OwnCharacter;
-        if (petId <= 0 || own == null || !IsMyPC && (Account is { clientSave.showMyPetOnly: true } || IsSiegeTime))
+        if (petId <= 0 || own == null || (!IsMyPC && (Account is { clientSave.showMyPetOnly: true } || IsSiegeTime)))
             return;
         if (petCreated)
             RemoveZonePetControl();

@@ -29,7 +29,7 @@ public partial class ZoneCharacterControl
 
     public void EachFrame()
     {
-        if (updateLocomotion || charAi.locomotion.IsFlight && OwnFlight.HasWaited(Clock.SmoothDelta))
+        if (updateLocomotion || (charAi.locomotion.IsFlight && OwnFlight.HasWaited(Clock.SmoothDelta)))
             UpdateLocomotion();
     }
 

@@ -75,7 +75,7 @@ public partial class ZoneCharacterBehavior : Component
         eNPCType.Collectable => BehaviorID.Collectable,
         eNPCType.QuestCollectable => BehaviorID.QuestCollectable,
         eNPCType.Fountain => BehaviorID.Fountain,
-        eNPCType.Latium_Potal or eNPCType.DungeonNPC or >= eNPCType.DungeonElevatorNPC and <= eNPCType.ChristmasTreeNPC => BehaviorID.OpenDialog,
+        eNPCType.Latium_Potal or eNPCType.DungeonNPC or (>= eNPCType.DungeonElevatorNPC and <= eNPCType.ChristmasTreeNPC) => BehaviorID.OpenDialog,
         _ => null,
     };
 

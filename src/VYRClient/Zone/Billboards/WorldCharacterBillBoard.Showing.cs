@@ -139,7 +139,7 @@ public partial class WorldCharacterBillBoard
         return namecardProfile || (zcc.IsMyPC ? showMyName
             : who.IsUser() ? hasReason || showCharacterName
             : who.IsMonster() ? hasReason || showMonsterName
-            : !who.IsNpc() || who.IsAlive() && showNPCName);
+            : !who.IsNpc() || (who.IsAlive() && showNPCName));
     }
 
     /// <param name="updateDistance">From now on the distance decides, once a second.</param>

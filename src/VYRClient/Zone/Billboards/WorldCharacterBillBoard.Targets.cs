@@ -66,7 +66,7 @@ public partial class WorldCharacterBillBoard
     {
         if (!enable || Character is not { } zcc)
             return;
-        if (lifebarDisableDebug || !lifebarProfile && !showLifebar)
+        if (lifebarDisableDebug || (!lifebarProfile && !showLifebar))
             CloseLifeBar();
         else if (lifebarProfile || zcc.IsMyPC || pickingOrTarget)
             SetLifebar();
@@ -127,7 +127,7 @@ public partial class WorldCharacterBillBoard
     static void ReleaseTarget(eNameCardShowOption option, ref WorldCharacterBillBoard? holder, WorldCharacterBillBoard? toRelease)
     {
         var released = holder;
-        if (released == null || toRelease != null && toRelease != released)
+        if (released == null || (toRelease != null && toRelease != released))
             return;
         released.OnReleasePicking();
         holder = null;

@@ -209,7 +209,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     static bool UpdateConditionAlways() => true;
 
     /// <summary>Most billboards are far away or empty, and cost nothing in a frame.</summary>
-    bool UpdateConditionMonsterNPCFieldObj() => pickingOrTarget || billboardActive != eBillBoard.none && distShow;
+    bool UpdateConditionMonsterNPCFieldObj() => pickingOrTarget || (billboardActive != eBillBoard.none && distShow);
 
     void ScaleUpdateInner(Transform camera)
     {

@@ -104,7 +104,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     // Its time is over when the billboard shows again; objects can't be moved to the pool while their parent is being switched off.
     protected override void OnDisabled() => _age = lifeTime;
 
-    static bool IsOfInterest(ZoneCharacterControl who) => myDamageOnly && who.IsMyPC || showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId);
+    static bool IsOfInterest(ZoneCharacterControl who) => (myDamageOnly && who.IsMyPC) || (showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId));
 
     void UpdateAniCard()
     {

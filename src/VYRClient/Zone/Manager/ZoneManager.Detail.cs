@@ -33,7 +33,7 @@ public partial class ZoneManager
         tempDistanceList.Clear();
         foreach (var zcc in ZCCList)
         {
-            if (zcc.charInfoState != eCharacterInfoState.Simple || zcc.IsMyPC || zcc.Model == null || zcc.IsRide && zcc.rideModel == null)
+            if (zcc.charInfoState != eCharacterInfoState.Simple || zcc.IsMyPC || zcc.Model == null || (zcc.IsRide && zcc.rideModel == null))
                 continue;
             if (zcc.GetCharacterAi().IsUser())
             {

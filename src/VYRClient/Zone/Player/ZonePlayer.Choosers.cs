@@ -134,7 +134,7 @@ public partial class ZonePlayer
             foreach (var other in Everybody)
             {
                 // A player whose last blow at the hero is long past has to be picked.
-                if (!self.IsValidAttackTarget(other).IsOk() || IsInnocent(other) && IsGrudgeOld(other))
+                if (!self.IsValidAttackTarget(other).IsOk() || (IsInnocent(other) && IsGrudgeOld(other)))
                     continue;
                 var ai = other.GetCharacterAi();
                 var value = self.GetAggroTableValue(ai.zId);

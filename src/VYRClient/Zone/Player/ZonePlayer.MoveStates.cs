@@ -74,7 +74,7 @@ public partial class ZonePlayer
                 Refuse("UIBattleMsgNoMove");
                 GiveUp(player, cmd.auto);
             }
-            else if (!player.Ai.CanMove() || player.Legs.IsStop || cmd.auto && player.ProcessCommandAutoPlay(player.curAutoPlay))
+            else if (!player.Ai.CanMove() || player.Legs.IsStop || (cmd.auto && player.ProcessCommandAutoPlay(player.curAutoPlay)))
             {
                 // He hunts on where the player has led him.
                 if (!cmd.auto)

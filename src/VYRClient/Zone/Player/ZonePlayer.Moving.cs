@@ -20,7 +20,7 @@ public partial class ZonePlayer
         var followsRoads = method == ePathfindMethod.PathFindByLinePath;
         if (!followsRoads)
             HidePath();
-        if (Own.Model != null && Own.Model.cooldownShock > 0 || !Ai.CanMove())
+        if ((Own.Model != null && Own.Model.cooldownShock > 0) || !Ai.CanMove())
             return false;
         if (!Legs.Move(method, dest, Ai.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList, true).IsOK())
             return false;

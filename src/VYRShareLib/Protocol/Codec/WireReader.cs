@@ -308,7 +308,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             return single;
         }
         var value = LongNumber64(out var size);
-        return size <= 5 && value <= uint.MaxValue || size == 10 && value >= unchecked((ulong)int.MinValue)
+        return (size <= 5 && value <= uint.MaxValue) || (size == 10 && value >= unchecked((ulong)int.MinValue))
             ? (int)value
             : throw OutOfRange();
     }

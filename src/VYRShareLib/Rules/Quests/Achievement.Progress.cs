@@ -23,7 +23,7 @@ public partial class Achievement
     /// <summary>Counts in every area. A completed step counts on for the step after it.</summary>
     public override void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
-        if (questID != 0 && questID != questId || !IsRunning() || questType != questData.questType || IsCompletedQuest() && GetAchievementData() is not { nextId: not 0 })
+        if ((questID != 0 && questID != questId) || !IsRunning() || questType != questData.questType || (IsCompletedQuest() && GetAchievementData() is not { nextId: not 0 }))
             return;
         if (Advance(questType, completeId, additiveComValue))
             SetModified();

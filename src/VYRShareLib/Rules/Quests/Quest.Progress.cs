@@ -58,7 +58,7 @@ public partial class Quest
     /// <param name="questID">the one quest that is meant; 0 for all</param>
     public virtual void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
-        if (questID != 0 && questID != questId || IsCompletedQuest() || questType != questData.questType)
+        if ((questID != 0 && questID != questId) || IsCompletedQuest() || questType != questData.questType)
             return;
         if (parantAreaId > 0 && questData.ParentAreaId != 0 && parantAreaId != questData.ParentAreaId)
             return;
@@ -87,7 +87,7 @@ public partial class Quest
         };
         var keepsHighest = questType is eQuestType.LevelUp or eQuestType.DamageOver or (>= eQuestType.StatStrOver and <= eQuestType.StatLuckOver)
             or eQuestType.FriendCount or eQuestType.TimeLimitZoneProcess;
-        if (!isMatch || keepsHighest && value <= progressCount)
+        if (!isMatch || (keepsHighest && value <= progressCount))
             return false;
         if (keepsHighest)
             SetProgressCount(value);

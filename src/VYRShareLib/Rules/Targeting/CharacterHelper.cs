@@ -80,7 +80,7 @@ public static class CharacterHelper
     }
 
     public static bool IsGuildFriendly(CharacterAi self, CharacterAi target, bool isGuildFriendly, IsAllianceTargetChecker? checker) =>
-        isGuildFriendly && self.guildId != 0 && target.guildId != 0 && (self.guildId == target.guildId || checker != null && checker(target));
+        isGuildFriendly && self.guildId != 0 && target.guildId != 0 && (self.guildId == target.guildId || (checker != null && checker(target)));
 
     /// <param name="a">The own relationship.</param>
     /// <param name="b">The target's.</param>

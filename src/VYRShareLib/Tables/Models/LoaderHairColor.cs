@@ -49,7 +49,7 @@ public partial class LoaderHairColor : BaseLoader
     public TableColor GetColor(int characterId, int colorIndex) => characterId switch
     {
         > 20 => Black,
-        >= 1 and <= 4 or >= 11 and <= 14 => WorldColors(characterId % 10)?.GetValueOrDefault(colorIndex) ?? default,
+        (>= 1 and <= 4) or (>= 11 and <= 14) => WorldColors(characterId % 10)?.GetValueOrDefault(colorIndex) ?? default,
         _ => White,
     };
 

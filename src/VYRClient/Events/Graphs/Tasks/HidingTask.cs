@@ -18,7 +18,7 @@ public abstract class HidingTask : ScenarioTask
 
     void SetHiding(bool isHiding)
     {
-        if (!isHiding && !_isHiding || !GraphManager.IsInstall)
+        if ((!isHiding && !_isHiding) || !GraphManager.IsInstall)
             return;
         _isHiding = isHiding;
         if (_isHideCharacter)

@@ -85,7 +85,7 @@ public class WidgetHudRaid : UIVYRWidget
     void OnUIEventObjEvent(string uiName, int uid, string key, UiTrigger.UIEventObjEventID eventID, object? arg)
     {
         var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));
-        if (!IsShow || index < 0 || _indexOfAnchorRefInfo != OwnAnchors && _indexOfAnchorRefInfo < index)
+        if (!IsShow || index < 0 || (_indexOfAnchorRefInfo != OwnAnchors && _indexOfAnchorRefInfo < index))
             return;
         if (eventID == UiTrigger.UIEventObjEventID.Inactive)
             SitBesideFirst(index + 1);

@@ -16,5 +16,5 @@ public class UIDungeonInfo(string? nameKey, string? texName, string? descKey, in
     public float remainTime => DungeonManager.Instance.GetTimeData(timeGroup);
 
     /// <summary>A highest level of 0 is no bound.</summary>
-    public bool IsLackLevel(int level) => level < enterMinLevel || enterMaxLevel != 0 && level > enterMaxLevel;
+    public bool IsLackLevel(int level) => level < enterMinLevel || (enterMaxLevel != 0 && level > enterMaxLevel);
 }

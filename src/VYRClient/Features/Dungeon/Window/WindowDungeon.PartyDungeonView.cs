@@ -84,7 +84,7 @@ public partial class WindowDungeon
             && Lack(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is null or { charDisplayList.Count: 1 };
 
         static string? Lack(DungeonManager.PartyDungeonInfo info, UserCharacter own) =>
-            own.level < info.needMinLevel || info.needMaxLevel != 0 && own.level > info.needMaxLevel ? "UIInstantParty_LevelLimit"
+            own.level < info.needMinLevel || (info.needMaxLevel != 0 && own.level > info.needMaxLevel) ? "UIInstantParty_LevelLimit"
             : !Manager.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty"
             : null;
 

@@ -62,7 +62,7 @@ public partial class WidgetHudBtn
         var ai = zcc.GetCharacterAi();
         if (ai.GetCharacterStatData() is null || !ai.IsAlive())
             return false;
-        return ai.IsMonster() || ai.IsChao() || ai.IsPurple() || ManorManager.instance.IsBattleEnterTimeCurrentZone() && ai.guildId != own.GetCharacterAi().guildId;
+        return ai.IsMonster() || ai.IsChao() || ai.IsPurple() || (ManorManager.instance.IsBattleEnterTimeCurrentZone() && ai.guildId != own.GetCharacterAi().guildId);
     }
 
     static Vector3 JoystickToWorldPos(Vector3 stick)
@@ -140,7 +140,7 @@ public partial class WidgetHudBtn
             var way = zcc.GetLocomotion().Position - from;
             var distance = (way with { Y = 0 }).Length();
             var score = Vector3.Dot(direction, Vector3.Normalize(way)) * MathF.Max(0, 1 - way.Length() / JPadSelectRange / JPadFactor);
-            if (distance <= JPadSelectRange && (score > bestScore || score == bestScore && distance < bestDistance))
+            if (distance <= JPadSelectRange && (score > bestScore || (score == bestScore && distance < bestDistance)))
             {
                 best = zcc;
                 bestScore = score;

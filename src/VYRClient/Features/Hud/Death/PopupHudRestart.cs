@@ -51,7 +51,7 @@ public class PopupHudRestart : UIPopup1
         var siege = SiegeManager.instance;
         var own = ZonePlayer.OwnCharacter;
         var isSiege = siege.IsSiegeTimeCurrentZone;
-        if (own != null && (isSiege && !own.GetCharacterAi().IsDead() || siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId))
+        if (own != null && ((isSiege && !own.GetCharacterAi().IsDead()) || siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId))
         {
             Close();
             return;
@@ -147,7 +147,7 @@ public class PopupHudRestart : UIPopup1
         card.SetEnchant();
         card.SetNoUse(InventoryManager.OwnEquipClass);
         card.SetGrade(true);
-        card.SetBlack(isGold || Zone is { pkItemPlunder: true } && item.itemData?.isTrade == true);
+        card.SetBlack(isGold || (Zone is { pkItemPlunder: true } && item.itemData?.isTrade == true));
     }
 
     static void ExitDungeonResult(PopUpMessageBox.ePopupResult result, object? obj)

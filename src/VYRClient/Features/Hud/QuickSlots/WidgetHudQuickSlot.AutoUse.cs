@@ -102,7 +102,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            if (effect == 0 || _usedEffects.Add(effect) && (category == 0 || _usedCategories.Add(category)))
+            if (effect == 0 || (_usedEffects.Add(effect) && (category == 0 || _usedCategories.Add(category))))
                 UseAndHold(card, effect > 0);
         }
     }

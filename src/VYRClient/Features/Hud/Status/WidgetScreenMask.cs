@@ -26,12 +26,12 @@ public class WidgetScreenMask : UIVYRWidget
         if (stat is not (eStatEvent.All or eStatEvent.HP) || !ZonePlayer.IsInstall || ZonePlayer.Instance.PC is not { } player)
             return;
         var rate = player.GetHPRate();
-        if (rate > _tweenCondition && _tweenRunning && !_forceTween || player.GetCharacterAi().IsDead())
+        if ((rate > _tweenCondition && _tweenRunning && !_forceTween) || player.GetCharacterAi().IsDead())
         {
             _tweenRunning = false;
             StopTween();
         }
-        else if (rate < _tweenCondition && !_tweenRunning || _forceTween)
+        else if ((rate < _tweenCondition && !_tweenRunning) || _forceTween)
         {
             _tweenRunning = true;
             RunTween();

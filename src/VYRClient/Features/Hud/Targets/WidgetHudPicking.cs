@@ -63,7 +63,7 @@ public class WidgetHudPicking : UIVYRWidget
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
-            if (card.Zcc is not { } zcc || !wantsMonsters && zcc.GetCharacterAi().IsMonster())
+            if (card.Zcc is not { } zcc || (!wantsMonsters && zcc.GetCharacterAi().IsMonster()))
                 continue;
             SetSelectedCard(card, true);
             return;

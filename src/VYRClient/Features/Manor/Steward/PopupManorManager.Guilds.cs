@@ -50,7 +50,7 @@ public partial class PopupManorManager
         var ownerName = Manors.GetManorOwnerGuildInfo(_manorID).guildName;
         foreach (var (team, guild) in Manors.GetBattleJoinGuildInfosOrNull(_manorID) ?? [])
         {
-            if (team == TeamID.Red || team == TeamID.Blue && !string.IsNullOrEmpty(guild.guildName) && guild.guildName != ownerName)
+            if (team == TeamID.Red || (team == TeamID.Blue && !string.IsNullOrEmpty(guild.guildName) && guild.guildName != ownerName))
                 ShowGuild(team, "UIManor_SelectGuild", guild.guildName, guild.guildMasterName, (int)guild.emblemID);
         }
     }

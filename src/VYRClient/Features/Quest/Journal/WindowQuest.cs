@@ -160,7 +160,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <summary>Other windows use the side bar while this one is hidden.</summary>
     void UpdateSideMenuBadge(bool isForceHide)
     {
-        if (UIManager.Find<PopupMenuSide>() is not { } side || !isForceHide && !IsShow)
+        if (UIManager.Find<PopupMenuSide>() is not { } side || (!isForceHide && !IsShow))
             return;
         void Show(TabViewID tab, IEnumerable<Quest> quests) =>
             side.ShowBadge((int)tab, !isForceHide && quests.Any(quest => quest.questData is not null && quest.IsCompleteCondition() && !quest.IsGetReward()));

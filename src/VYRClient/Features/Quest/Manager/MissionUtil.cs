@@ -12,7 +12,7 @@ public static class MissionUtil
 
     /// <summary>Only the edition for adults lets its players throw coins into the fountains. What they have earned there is paid in either.</summary>
     public static bool IsPossibleInEdition(Quest quest) =>
-        !GameConfig.IsAge15 || quest.questData.questType != eQuestType.FountainCoinThrow || quest.IsCompleteCondition() && !quest.IsGetReward();
+        !GameConfig.IsAge15 || quest.questData.questType != eQuestType.FountainCoinThrow || (quest.IsCompleteCondition() && !quest.IsGetReward());
 
     public static Quest? GetQuest(int missionId) => QuestManager.Instance.GetQuest(missionId);
 }

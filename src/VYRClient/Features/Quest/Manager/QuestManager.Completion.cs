@@ -21,7 +21,7 @@ public partial class QuestManager
 
     public void ForceQuestComplete(int questId)
     {
-        if (GetQuest(questId) is not { } quest || quest.GetQuestCategory() == eQuestCategory.Instance && quest.IsCompletedQuest())
+        if (GetQuest(questId) is not { } quest || (quest.GetQuestCategory() == eQuestCategory.Instance && quest.IsCompletedQuest()))
             return;
         AwaitCompletion(quest);
         quest.ForceCompleted();

@@ -22,7 +22,7 @@ public partial class QuestManager
 
     public static bool IsHuntOrCollectQuestType(QuestData row, bool ignoreCollect) =>
         row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade
-        || row.questType == eQuestType.GetQuestItem && !(ignoreCollect && IsCollectQuestType(row));
+        || (row.questType == eQuestType.GetQuestItem && !(ignoreCollect && IsCollectQuestType(row)));
 
     public static bool IsHuntQuestType(QuestData row) => IsHuntOrCollectQuestType(row, true);
 

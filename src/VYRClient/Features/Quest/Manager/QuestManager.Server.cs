@@ -35,7 +35,7 @@ public partial class QuestManager
         var areAllAdded = true;
         foreach (var id in questIds.Where(id => GetQuestData(id) is not null))
         {
-            if (GetQuest(id) is { } idle && (idle.IsZoneQuestNotRunningState() || idle.GetQuestCategory() == eQuestCategory.ZoneGuide && !idle.IsRunning()))
+            if (GetQuest(id) is { } idle && (idle.IsZoneQuestNotRunningState() || (idle.GetQuestCategory() == eQuestCategory.ZoneGuide && !idle.IsRunning())))
                 Reactivate(idle);
             else
                 areAllAdded &= CreateQuest(id);

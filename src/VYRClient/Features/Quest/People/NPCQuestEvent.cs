@@ -114,7 +114,7 @@ public class NPCQuestEvent : QuestEvent
     public void SetNPCQuest(ZoneCharacterControl zcc, int questID)
     {
         // One person has room for one quest. Another one's talk with him is not this one's to take away.
-        if (zcc.GetZoneCharacterBehavior() is not { } behavior || questID == NullQuestID && behavior.questID != NullQuestID && behavior.questID != this.questID)
+        if (zcc.GetZoneCharacterBehavior() is not { } behavior || (questID == NullQuestID && behavior.questID != NullQuestID && behavior.questID != this.questID))
             return;
         if (questID == NullQuestID && !_completed)
             behavior.ForgetQuest();

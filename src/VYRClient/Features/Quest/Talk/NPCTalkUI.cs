@@ -26,7 +26,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
     protected override void OnUpdate()
     {
         var atOnce = !waitTalkFinish && delayTime.Value == 0;
-        if (_uiId != 0 || !atOnce && ElapsedTime <= delayTime.Value)
+        if (_uiId != 0 || (!atOnce && ElapsedTime <= delayTime.Value))
             return;
         _uiId = PopUpMessageNPC.Show(talkId.Value, 0, 0, 0, null);
         if (_uiId == 0 || !waitTalkFinish)

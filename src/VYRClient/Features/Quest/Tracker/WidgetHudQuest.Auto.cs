@@ -193,7 +193,7 @@ public partial class WidgetHudQuest
         {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
             var left = ZonePlayer.OwnCharacter is { } own && !ZonePlayer.Instance.IsPauseAutoPlay() ? own.Transform.Position.Distance2D(target) : float.MaxValue;
-            if (left <= ArrivalDistance || left <= NearPointRadius && MathF.Abs(before - left) < StandingStill || IsBesideWhoeverStandsOn(target))
+            if (left <= ArrivalDistance || (left <= NearPointRadius && MathF.Abs(before - left) < StandingStill) || IsBesideWhoeverStandsOn(target))
                 break;
             before = left;
         }

@@ -11,7 +11,7 @@ public class ListCardSiegeResult : UICard
     PopupSiegeResult? _parants;
 
     public static bool IsMyTeam(string? guildName) =>
-        GuildManager.instance.MyGuild is { } mine && mine.name == guildName || GuildManager.instance.allianceGuildInfos.Exists(ally => ally.name == guildName);
+        (GuildManager.instance.MyGuild is { } mine && mine.name == guildName) || GuildManager.instance.allianceGuildInfos.Exists(ally => ally.name == guildName);
 
     public void SetParentsUI(PopupSiegeResult popup) => _parants = popup;
 

@@ -18,7 +18,7 @@ public class UISiegeManage_RewardShop : SiegeTab
 
     public static bool UpdateShopInfo(bool bForce)
     {
-        if (Sieges.MyCastleID < 1 || !bForce && !Sieges.TimeInfo.IsSiegeShopTime())
+        if (Sieges.MyCastleID < 1 || (!bForce && !Sieges.TimeInfo.IsSiegeShopTime()))
             return false;
         ZonePacketHandler.Send_CS_SIEGE_SHOP_INFO(Sieges.MyCastleID);
         return true;
@@ -27,7 +27,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     /// <summary>Asks for the first page of receipts.</summary>
     public static bool UpdateReceptInfo(bool bForce)
     {
-        if (Sieges.MyCastleID < 1 || !bForce && !Sieges.TimeInfo.IsReceiptTime())
+        if (Sieges.MyCastleID < 1 || (!bForce && !Sieges.TimeInfo.IsReceiptTime()))
             return false;
         Sieges.TimeInfo.SetReceiptTime();
         ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, 1);

@@ -35,7 +35,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     }
 
     /// <summary>What the guild was given stays its own when the castle or the alliance is lost.</summary>
-    public override bool GetEnableUIContodion() => base.GetEnableUIContodion() || HoldsTax && !Sieges.IsBesieged(Sieges.OurCastleID);
+    public override bool GetEnableUIContodion() => base.GetEnableUIContodion() || (HoldsTax && !Sieges.IsBesieged(Sieges.OurCastleID));
 
     public override void Refresh()
     {

@@ -44,7 +44,7 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
         : Sieges.MyOwnerGuildInfo.castleTaxAccumDistCash + Sieges.OwnerGuildRelations.BoundedSum(ally => ally.distributionCash);
 
     public override bool CanDistApply(bool showMessage) =>
-        MayDecide && (OurCastle is { } castle && Math.Max(castle.accumCash, castle.accumGold) > 0 || Refuse(showMessage, NoTaxKey));
+        MayDecide && ((OurCastle is { } castle && Math.Max(castle.accumCash, castle.accumGold) > 0) || Refuse(showMessage, NoTaxKey));
 
     public override void OnChangeTab(eSiegeDistType type)
     {

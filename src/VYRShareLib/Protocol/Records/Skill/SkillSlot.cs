@@ -65,7 +65,7 @@ public partial class SkillSlot
     /// <summary>Puts a skill into the slot, or empties it with 0. False when the slot has no place here.</summary>
     public virtual bool SetSkillSlot(eSkillSlot slot, int skillId, long enableTimeMs)
     {
-        if (slot is not (>= eSkillSlot.Attack and <= eSkillSlot.Ultimate or eSkillSlot.Awaken))
+        if (slot is not ((>= eSkillSlot.Attack and <= eSkillSlot.Ultimate) or eSkillSlot.Awaken))
             return false;
         SetSkillSlot(GetSkillSlotmId(slot), skillId, enableTimeMs);
         switch (slot)

@@ -41,7 +41,7 @@ public class PlayEffect : ScenarioTask
         {
             effectKey = Play(effectID.Value);
             effectLifeTime = ElapsedTime + (waitEffectFinish ? effectData!.lifeTime : lifeTime);
-            if (effectKey == 0 || !waitEffectFinish && lifeTime == 0)
+            if (effectKey == 0 || (!waitEffectFinish && lifeTime == 0))
                 EndAction();
         }
     }
