@@ -90,7 +90,7 @@ public sealed class AssetBundle : EngineObject
         return all;
     }
 
-    /// <summary>Reads an asset on another thread; a routine can wait for it.</summary>
+    /// <summary>Reads an asset on another thread; a coroutine can wait for it.</summary>
     public AssetRequest<T> LoadAsync<T>(string asset) where T : Asset => new(() => Load<T>(asset));
     public AssetRequest<Asset> LoadAsync(string asset, Type type) => new(() => Load(asset, type));
 

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Fetches an address in the background; its state is read on the main thread. A routine can wait for it.</summary>
+/// <summary>Fetches an address in the background; its state is read on the main thread. A coroutine can wait for it.</summary>
 public sealed class WebRequest : IWaitable, IDisposable
 {
     static readonly HttpClient Client = new(new SocketsHttpHandler

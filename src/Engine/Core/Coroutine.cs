@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Work spread over frames, written as an iterator that yields what it waits for. Waiting for a routine waits for its end.</summary>
+/// <summary>Work spread over frames, written as an iterator that yields what it waits for. Waiting for a coroutine waits for its end.</summary>
 public sealed class Coroutine : IWaitable
 {
     internal readonly Component Owner;
     internal Stack<IEnumerator>? Outer;
     internal IEnumerator Steps;
     internal object? Waits;
-    /// <summary>When a timed wait ends. It stands here because one wait object serves many routines.</summary>
+    /// <summary>When a timed wait ends. It stands here because one wait object serves many coroutines.</summary>
     internal double Due;
     internal int BornFrame;
 

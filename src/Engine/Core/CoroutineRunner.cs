@@ -20,7 +20,7 @@ static class CoroutineRunner
         return coroutine;
     }
 
-    /// <summary>Resumes what is due. Routines started meanwhile have already taken their first step.</summary>
+    /// <summary>Resumes what is due. Coroutines started meanwhile have already taken their first step.</summary>
     public static void Step()
     {
         var count = Running.Count;

@@ -17,7 +17,7 @@ public static class FrameLoop
     /// <summary>Comes before each frame with its length, for what lives beside the game and keeps its pace.</summary>
     public static event Action<float>? Stepping;
 
-    /// <summary>Set by <see cref="App.Quit"/>; no component or routine runs any more, and the program ends after the frame.</summary>
+    /// <summary>Set by <see cref="App.Quit"/>; no component or coroutine runs any more, and the program ends after the frame.</summary>
     public static bool IsQuitting { get; internal set; }
 
     /// <summary>Advances the whole game by one frame of the given real length.</summary>

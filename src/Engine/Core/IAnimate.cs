@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Animation work: after the frame's game logic, before routines and late work.</summary>
+/// <summary>Animation work: after the frame's game logic, before coroutines and late work.</summary>
 public interface IAnimate
 {
     void Animate(float seconds);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Anything a routine can wait for until it is done.</summary>
+/// <summary>Anything a coroutine can wait for until it is done.</summary>
 public interface IWaitable
 {
     bool IsDone { get; }

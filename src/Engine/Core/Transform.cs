@@ -16,7 +16,7 @@ public sealed class Transform : Component
     /// <summary>The top's count when the matrix was up to date.</summary>
     long _checkedAt;
     int _version, _parentVersion;
-    bool _isChanged, _bearsSolids;
+    bool _isChanged, _tracksColliders;
 
     public Transform() => _top = this;
 
@@ -110,7 +110,7 @@ public sealed class Transform : Component
         else
         {
             parent.ChildList.Add(this);
-            if (_bearsSolids)
+            if (_tracksColliders)
                 parent.TrackColliders();
             if (Object.Scene != parent.Object.Scene)
                 Object.MoveTo(parent.Object.Scene);
@@ -181,18 +181,18 @@ public sealed class Transform : Component
         Touch();
     }
 
-    /// <summary>Casts want to hear when this or anything above it moves.</summary>
+    /// <summary>Makes this transform and its parents count their moves in <see cref="ColliderVersion"/>.</summary>
     internal void TrackColliders()
     {
-        for (var at = this; at is { _bearsSolids: false }; at = at.Parent)
-            at._bearsSolids = true;
+        for (var at = this; at is { _tracksColliders: false }; at = at.Parent)
+            at._tracksColliders = true;
     }
 
     internal void JoinParent(Transform parent)
     {
         Parent = parent;
         parent.ChildList.Add(this);
-        if (_bearsSolids)
+        if (_tracksColliders)
             parent.TrackColliders();
         CountWith(parent._top);
         Touch();
@@ -230,7 +230,7 @@ public sealed class Transform : Component
         _isChanged = true;
         _checkedAt = 0;
         _top._changes++;
-        if (_bearsSolids)
+        if (_tracksColliders)
             ColliderVersion++;
     }
 

@@ -6,15 +6,15 @@ public static class GraphicsQuality
     /// <summary>The last step of <see cref="ReductionLevel"/>.</summary>
     public const int MaxReduction = 3;
 
-    /// <summary>Relief alone leaves the world at least this share of the window's pixels.</summary>
-    const float LeastRelieved = 0.5f, ReductionStep = 0.25f;
+    /// <summary>Reduction alone leaves the world at least this share of the window's pixels.</summary>
+    const float LeastReducedScale = 0.5f, ReductionStep = 0.25f;
 
     /// <summary>What a machine that stays too slow goes without, whatever the player sets: from 1 on the shadows' true shape, at 2 and 3 pixels of the world too.</summary>
     public static int ReductionLevel { get; set => field = Math.Clamp(value, 0, MaxReduction); }
     /// <summary>The world's resolution as a share of the window's; the UI always has all pixels.</summary>
     public static float RenderScale
     {
-        get => ReductionLevel < 2 ? field : Math.Max(Math.Min(field, LeastRelieved), field - (ReductionLevel - 1) * ReductionStep);
+        get => ReductionLevel < 2 ? field : Math.Max(Math.Min(field, LeastReducedScale), field - (ReductionLevel - 1) * ReductionStep);
         set => field = Math.Clamp(value, 0.25f, 1);
     } = 1;
     /// <summary>Without one every pixel costs the processor's time. The window tells it when it opens.</summary>

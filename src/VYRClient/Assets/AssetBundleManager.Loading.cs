@@ -142,7 +142,7 @@ public partial class AssetBundleManager
 
     /// <summary>
     /// Opens a scene out of its bundle. The callback comes once a frame with false while the bundle is loading. When the
-    /// returned routine has ended without a true one, the scene cannot be opened.
+    /// returned coroutine has ended without a true one, the scene cannot be opened.
     /// </summary>
     public static Coroutine? LoadSceneAsync(string sceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
         LoadSceneAsync(sceneName, sceneName, callBack, loadLevelAdditive);

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>
 /// The way to everything that lies in bundles: the manifest of the patch, the open bundles with their counts, and the
 /// operations that open further ones. The state belongs to the class, so that it can be asked at any time; the component
-/// advances the operations and runs their routines.
+/// advances the operations and runs their coroutines.
 /// </summary>
 public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBundleManager>, IEachFrame
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>The standard routines. The caller starts them on one of its components and may stop them early.</summary>
+/// <summary>The standard coroutines. The caller starts them on one of its components and may stop them early.</summary>
 public static class CoroutineUtil
 {
     public static IEnumerator DelayRoutine(float delaySeconds, Action? routine)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The waits that routines yield. They are shared, so waiting allocates nothing once each length was asked for.</summary>
+/// <summary>The waits that coroutines yield. They are shared, so waiting allocates nothing once each length was asked for.</summary>
 public static class Waiters
 {
     static readonly Dictionary<float, WaitSeconds> _timeInterval = new(100);

@@ -32,7 +32,7 @@ public partial class EffectManager
             DeleteEffect2(key);
     }
 
-    /// <summary>A routine that ends the effects a frame later.</summary>
+    /// <summary>A coroutine that ends the effects a frame later.</summary>
     public static IEnumerator RemoveGameObjectEffect(IEnumerable<uint> keys)
     {
         yield return null;

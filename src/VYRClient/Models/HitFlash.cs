@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets a figure light up and fade when it is hit. Not a routine, as each blow of a battle would leave one as garbage.</summary>
+/// <summary>Lets a figure light up and fade when it is hit. Not a coroutine, as each blow of a battle would leave one as garbage.</summary>
 public sealed class HitFlash : Component, IEachFrame
 {
     ShaderProperties? _block;

@@ -174,7 +174,7 @@ public partial class ModelController : ModelBase
         key = 0;
     }
 
-    /// <summary>A model that is switched off can run no routine: it takes all the steps at once.</summary>
+    /// <summary>A model that is switched off can run no coroutine: it takes all the steps at once.</summary>
     Coroutine? Run(IEnumerator steps)
     {
         if (IsActiveAndEnabled)

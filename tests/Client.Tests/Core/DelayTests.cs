@@ -73,7 +73,7 @@ public class DelayTests : HeadlessGame
     }
 
     [Fact]
-    public void Routines_wait_as_long_as_they_say()
+    public void Coroutines_wait_as_long_as_they_say()
     {
         var owner = new SceneObject("owner").AddComponent<Owner>();
         owner.StartCoroutine(CoroutineUtil.DelayRoutineTick(0, Call("at once")));

@@ -10,7 +10,7 @@ namespace ClientTests;
 /// <summary>Counts what client and servers hold on to: for each field the entries of its collections, or the listeners of its events.</summary>
 sealed class LeakCounter
 {
-    public const string SceneObjects = "scene objects", Coroutines = "routines", Listeners = "listeners";
+    public const string SceneObjects = "scene objects", Coroutines = "coroutines", Listeners = "listeners";
 
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 

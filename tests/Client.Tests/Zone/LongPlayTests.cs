@@ -79,7 +79,7 @@ public sealed class LongPlayTests : ZoneGame
         var megabytes = GC.GetTotalMemory(true) / 1e6;
         var counts = LeakCounter.Take(Servers);
         Tell($"After {Clock.RealTime / 60:F0} min, {_kills} kills more: {megabytes:F1} MB, "
-            + $"{counts[LeakCounter.SceneObjects]} scene objects, {counts[LeakCounter.Coroutines]} routines, {counts[LeakCounter.Listeners]} listeners");
+            + $"{counts[LeakCounter.SceneObjects]} scene objects, {counts[LeakCounter.Coroutines]} coroutines, {counts[LeakCounter.Listeners]} listeners");
         return (counts, megabytes);
     }
 

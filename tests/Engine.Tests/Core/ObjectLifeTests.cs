@@ -98,7 +98,7 @@ public sealed class ObjectLifeTests : HeadlessGame
     sealed class Runner : Component;
 
     [Fact]
-    public void Routines_wait_for_frames_seconds_and_each_other_and_end_with_their_object()
+    public void Coroutines_wait_for_frames_seconds_and_each_other_and_end_with_their_object()
     {
         Scenes.Create("test");
         var runner = new SceneObject("r").AddComponent<Runner>();

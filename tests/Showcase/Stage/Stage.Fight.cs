@@ -98,7 +98,7 @@ public sealed partial class Stage
             yield return null;
     }
 
-    /// <summary>Waits until the hero has done a deed, such as Killed, Gathered or Died.</summary>
+    /// <summary>Waits for an event of the hero, such as Killed, Gathered or Died.</summary>
     [Step("wait player event")]
     public IEnumerable WaitPlayerEvent(PlayerEventKind kind)
     {

@@ -8,7 +8,7 @@ public sealed partial class Stage
 {
     /// <summary>Lets attendance, bingo, hot time and the like run. Before the hero enters.</summary>
     [Step("live events")]
-    public void Festivities() => servers.Options.HasLiveEvents = true;
+    public void LiveEvents() => servers.Options.HasLiveEvents = true;
 
     /// <summary>Moves the clocks of server and client ahead.</summary>
     [Step("pass hours")]

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// Meshes the parts of a sculpture that have flat faces as they are, two triangles a face: a grid would need ten times as many,
+/// Meshes the parts of an SDF model that have flat faces as they are, two triangles a face: a grid would need ten times as many,
 /// and still bend the beams and crease the walls. Faces that other parts hide are left out.
 /// </summary>
 public sealed class Joinery

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Shades the hollows of a sculpture.</summary>
+/// <summary>Shades the hollows of an SDF model.</summary>
 public static class Lighting
 {
     static readonly Vector3[] Sky = SkyDirections();
 
     /// <summary>
-    /// For each point 0 to 1: the part of the directions around its normal that soon leave the sculpture behind.
+    /// For each point 0 to 1: the part of the directions around its normal that soon leave the SDF model behind.
     /// Near points share one measurement when <paramref name="grain"/> is more than 0.
     /// </summary>
     public static float[] Measure(SdfModel sdfModel, Vector3[] points, float step, float grain = 0)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Gives a rough mesh its normals, colours, shaded hollows and bone weights, all from the sculpture.</summary>
+/// <summary>Gives a rough mesh its normals, colours, shaded hollows and bone weights, all from the SDF model.</summary>
 public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step)
 {
     /// <summary>Cosine of the angle from which two sides of an edge no longer share a normal.</summary>
@@ -70,7 +70,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
             var parts = near[..sdfModel.Near(Bounds.Around(inset, new(step * 2)), near)];
             var normal = SurfaceMesher.Slope(sdfModel, inset, step * 0.12f, parts);
-            // A coarse triangle may cut a corner of the sculpture: there its own face is the better guide.
+            // A coarse triangle may cut a corner of the SDF model: there its own face is the better guide.
             corners[index * 3 + i] = (points[i], triangle.Tone, Vector3.Dot(normal, face) < 0.5f ? face : normal);
         }
     }

@@ -14,7 +14,7 @@ public sealed class MeshSimplifier
     readonly Triangle[] _triangles;
     readonly bool[] _gone;
     readonly List<int>[] _around;
-    readonly QuadricError[] _quadricError;
+    readonly QuadricError[] _quadricErrors;
 
     /// <summary>What each point's own place costs by its flatness: every neighbour asks for it.</summary>
     readonly double[] _bent;
@@ -41,7 +41,7 @@ public sealed class MeshSimplifier
         _triangles = [.. mesh.Triangles];
         _gone = new bool[_triangles.Length];
         _around = new List<int>[_points.Length];
-        _quadricError = new QuadricError[_points.Length];
+        _quadricErrors = new QuadricError[_points.Length];
         _bent = new double[_points.Length];
         _way = new int[_points.Length];
         _offers = new int[_points.Length];
@@ -84,9 +84,9 @@ public sealed class MeshSimplifier
             _around[c].Add(i);
             var normal = Normal(_triangles[i], out var area);
             var plane = new QuadricError(normal, _points[a], face?.Touches(new(_points[a], _points[a])) == true ? area * Care : area);
-            _quadricError[a] += plane;
-            _quadricError[b] += plane;
-            _quadricError[c] += plane;
+            _quadricErrors[a] += plane;
+            _quadricErrors[b] += plane;
+            _quadricErrors[c] += plane;
             foreach (var (from, to) in new[] { (a, b), (b, c), (c, a) })
             {
                 if (!edges.Remove((to, from), out var other))
@@ -101,7 +101,7 @@ public sealed class MeshSimplifier
         }
         for (var i = 0; i < _points.Length; i++)
         {
-            _bent[i] = _quadricError[i].At(_points[i]);
+            _bent[i] = _quadricErrors[i].At(_points[i]);
         }
         for (var i = 0; i < _points.Length; i++)
         {
@@ -117,8 +117,8 @@ public sealed class MeshSimplifier
         if (length > 1e-9f)
         {
             var wall = new QuadricError(across / length, _points[from], edge.LengthSquared() * 40);
-            _quadricError[from] += wall;
-            _quadricError[to] += wall;
+            _quadricErrors[from] += wall;
+            _quadricErrors[to] += wall;
         }
     }
 
@@ -159,7 +159,7 @@ public sealed class MeshSimplifier
     float Price(int from, int to)
     {
         var shade = _light[to] - _light[from];
-        return (float)(_quadricError[from].At(_points[to]) + _bent[to]) +
+        return (float)(_quadricErrors[from].At(_points[to]) + _bent[to]) +
             (_points[to] - _points[from]).LengthSquared() * (_slender + shade * shade * _shade);
     }
 
@@ -231,8 +231,8 @@ public sealed class MeshSimplifier
             }
         }
         _around[from].Clear();
-        _quadricError[to] += _quadricError[from];
-        _bent[to] = _quadricError[to].At(_points[to]);
+        _quadricErrors[to] += _quadricErrors[from];
+        _bent[to] = _quadricErrors[to].At(_points[to]);
         foreach (var i in _around[to])
             AddNear(_triangles[i]);
         // The others keep their price.

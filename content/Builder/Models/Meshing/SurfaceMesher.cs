@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// Finds the surface of a sculpture on a grid: one point in each cell that the surface crosses, placed on the edge or
+/// Finds the surface of an SDF model on a grid: one point in each cell that the surface crosses, placed on the edge or
 /// colour border that runs through the cell, if one does.
 /// </summary>
 public sealed class SurfaceMesher
@@ -37,7 +37,7 @@ public sealed class SurfaceMesher
 
     Vector3 Point(int x, int y, int z) => new(_x[Math.Min(x, _width - 1)], _y[Math.Min(y, _height - 1)], _z[Math.Min(z, _depth - 1)]);
 
-    /// <summary>Where the grid's planes cut one axis: closer together where the sculpture asks for more detail.</summary>
+    /// <summary>Where the grid's planes cut one axis: closer together where the SDF model asks for more detail.</summary>
     float[] Lines(float low, float high, float fineLow, float fineHigh)
     {
         var lines = new List<float> { low };

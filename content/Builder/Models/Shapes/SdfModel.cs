@@ -30,7 +30,7 @@ public sealed class SdfModel
 
     public void Add(Shape shape, PartMaterial partMaterial, SkinWeights skinWeights, float melt = 0.02f)
     {
-        // Kept sorted by tone, so that one pass over the parts can melt each tone by itself.
+        // Kept sorted by material, so that one pass over the parts can melt each material by itself.
         var index = MaterialIndex(partMaterial);
         var at = _materialOfPart.FindLastIndex(other => other <= index) + 1;
         _parts.Insert(at, new(shape, partMaterial, skinWeights, melt));

@@ -3,13 +3,13 @@ using Engine;
 
 namespace VYRClient.AssetBundles;
 
-/// <summary>Turns requests into routines, which run on the bundle manager.</summary>
+/// <summary>Turns requests into coroutines, which run on the bundle manager.</summary>
 public abstract class BaseLoader
 {
     public virtual void InitLoader() { }
 
     protected static Coroutine? StartCoroutine(IEnumerator routine) => AssetBundleManager.SetCoroutine(routine);
     protected static void StopCoroutine(Coroutine? coroutine) => AssetBundleManager.ResetCoroutine(coroutine);
-    /// <summary>Stops every routine of the bundle manager, not only the loader's own.</summary>
+    /// <summary>Stops every coroutine of the bundle manager, not only the loader's own.</summary>
     protected static void StopAllCoroutines() => AssetBundleManager.ResetAllCoroutine();
 }

@@ -65,7 +65,7 @@ public partial class LoadingManager
             processLabel.Object.SetActive(show);
     }
 
-    /// <summary>The dots start with the steps: later calls find the steps' routine and leave the dots alone.</summary>
+    /// <summary>The dots start with the steps: later calls find the steps' coroutine and leave the dots alone.</summary>
     public void SetLoadingProgress(bool on)
     {
         if (!on)

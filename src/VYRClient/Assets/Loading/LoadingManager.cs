@@ -132,7 +132,7 @@ public partial class LoadingManager : Component, IEachFrame
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "no such step"),
     };
 
-    /// <summary>Runs a step to its end. One that throws, which its routine logs, leads to the restart box.</summary>
+    /// <summary>Runs a step to its end. One that throws, which its coroutine logs, leads to the restart box.</summary>
     IEnumerator Watch(string name, IEnumerator step)
     {
         var began = Stopwatch.GetTimestamp();

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps the state of one feature. It is no component: <see cref="ContentsManager"/> gives it frames, scenes and routines.</summary>
+/// <summary>Keeps the state of one feature. It is no component: <see cref="ContentsManager"/> gives it frames, scenes and coroutines.</summary>
 public abstract class iContents
 {
     readonly List<Coroutine> coroutineList = [];
@@ -53,7 +53,7 @@ public abstract class iContents
         return started;
     }
 
-    /// <summary>Stops a routine of this manager; another's runs on.</summary>
+    /// <summary>Stops a coroutine of this manager; another's runs on.</summary>
     public void StopCoroutine(Coroutine? coroutine)
     {
         if (coroutine is not null && coroutineList.Remove(coroutine))

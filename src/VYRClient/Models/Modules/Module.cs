@@ -48,7 +48,7 @@ public abstract class Module
     public virtual void OnDisable() { }
     public virtual void OnUpdate() { }
 
-    /// <summary>The routine runs on the model, and ends at the latest when the module leaves it.</summary>
+    /// <summary>The coroutine runs on the model, and ends at the latest when the module leaves it.</summary>
     public Coroutine? StartCoroutine(IEnumerator routine)
     {
         coroutineList.RemoveAll(static ended => ended.IsDone);

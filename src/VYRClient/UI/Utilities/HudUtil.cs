@@ -64,7 +64,7 @@ public static class HudUtil
         yield return Waiters.Seconds(Math.Min(seconds, FadeSeconds));
     }
 
-    /// <summary>Ends a routine and forgets it, so that the next one can start.</summary>
+    /// <summary>Ends a coroutine and forgets it, so that the next one can start.</summary>
     public static void Stop(ref Coroutine? coroutine)
     {
         coroutine?.Stop();

@@ -67,7 +67,7 @@ public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new
 
     protected void RequestAction(eObjectActionType type) => ZonePacketHandler.SendObjectAction(Rules.zId, type, eObjectType.Object);
 
-    /// <summary>Stops a routine, if there is one, and forgets it.</summary>
+    /// <summary>Stops a coroutine, if there is one, and forgets it.</summary>
     protected static void Stop(ref Coroutine? coroutine)
     {
         coroutine?.Stop();

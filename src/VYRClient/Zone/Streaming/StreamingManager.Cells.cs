@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Which cells are to come and to go on each layer, and the routine that works through them.</summary>
+/// <summary>Which cells are to come and to go on each layer, and the coroutine that works through them.</summary>
 public partial class StreamingManager
 {
     const int UnitPoolSize = 10;

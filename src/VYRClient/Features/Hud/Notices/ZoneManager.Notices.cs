@@ -16,7 +16,7 @@ public partial class ZoneManager
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 
-    /// <summary>What glows on the ground. The routines that end it are stopped with all others when the player sets out for another zone.</summary>
+    /// <summary>What glows on the ground. The coroutines that end it are stopped with all others when the player sets out for another zone.</summary>
     readonly List<uint> _lootEffects = [];
 
     Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;

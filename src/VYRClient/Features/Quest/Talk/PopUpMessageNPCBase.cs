@@ -231,7 +231,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             SetMessageID(afterRefusal, zid, charid, 0);
             return;
         }
-        // A hidden popup runs no routines of its own.
+        // A hidden popup runs no coroutines of its own.
         UIManager.Instance.delayActionProcess.AddSecondDelayAction(AfterAcceptSeconds, () =>
         {
             if (this != null && talk == _talkNumber)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Works through the states that the server sends for an object, in their order, with a routine that runs while it is enabled.</summary>
+/// <summary>Works through the states that the server sends for an object, in their order, with a coroutine that runs while it is enabled.</summary>
 public abstract class ObjectStatableBehaviorBase<T> : BehaviorBase<T> where T : ObjectStatableBehaviorBase<T>, new()
 {
     readonly Queue<eObjectActionType> _state = [];
