@@ -239,6 +239,40 @@ public sealed class StoreTests : ServerTest
     }
 
     [Fact]
+    public void Documents_keep_the_keys_that_stores_already_hold()
+    {
+        Create(EnterLobby("alice"), "Alice");
+        var item = Saved(new Item { itemId = 1001, count = 3 });
+        var guild = Saved(new Guild { id = 1, name = "Oaks" });
+        var member = Saved(new GuildMember { charName = "Alice" });
+        using (var database = OpenFile())
+        {
+            Execute(database, $$"""
+                UPDATE documents SET json = json_set(json,
+                    '$.Characters[0].Points', json('{ "1205": 50 }'),
+                    '$.Characters[0].Letters', json('[{ "Id": 1, "Pieces": ["{{item}}"] }]')) WHERE key = 'alice';
+                INSERT INTO documents (kind, key, json) VALUES
+                    ('listing', '1', '{ "Id": 1, "Piece": "{{item}}" }'),
+                    ('guild', '1', '{ "Record": "{{guild}}", "Roll": ["{{member}}"] }');
+                """);
+        }
+        Restart();
+
+        var alice = Servers.Accounts.Find("alice")!.Characters[0];
+        Assert.Equal(50, alice.OtherCurrencies[1205]);
+        Assert.Equal(3, Assert.Single(alice.Letters[0].Attachments).count);
+        Assert.Equal(3, Servers.Game.Market.Find(1)!.ItemForSale.count);
+        Assert.Equal("Alice", Assert.Single(Servers.Game.Guilds.Find(1)!.Roster).charName);
+
+        static string Saved(object record)
+        {
+            var bytes = new ByteStream(256);
+            new VYRShareLibSerializer().Serialize(bytes, record);
+            return Convert.ToBase64String(bytes.Written);
+        }
+    }
+
+    [Fact]
     public void Nobody_signs_in_as_a_bot() =>
         Assert.Equal(eCommonResult.InvalidLoginId, Connect(Servers.Login.Port).Ask<SC_Login>(Login("Resident:1:Aldric")).result);
 
