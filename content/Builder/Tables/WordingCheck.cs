@@ -19,14 +19,14 @@ static partial class WordingCheck
         ["English"] =
         [
             (@"companion\b", "pet"), ("(golden|gem) fountain", "Fountain of Gold, Fountain of Gems"), ("colosseum", "arena"), ("myth", "mythic"), ("deput(y|ies)", "vice master"),
-            ("expel", "banish"), ("disband", "dissolve"), ("ridicule|mock", "taunt"), ("misdeed", "infamy"), ("battle records?", "battle log"), ("tap|touch(?! of)", "click"), ("play store", "what a desktop has"),
-            (@"press(?! (any key|(?-i:[0-9A-Z]))\b)", "click"), ("mail box", "mailbox"), ("hot time", "bonus time"), ("guild ?mate", "guild member"),
+            ("ridicule|mock", "taunt"), ("misdeed", "infamy"), ("battle records?", "battle log"), ("tap|touch(?! of)", "click"), ("play store", "what a desktop has"),
+            (@"press(?! (any key|(?-i:[0-9A-Z]|Enter|Esc|Space|Tab))\b)", "click"), ("mail box", "mailbox"), ("hot time", "bonus time"), ("guild ?mate", "guild member"),
             (@"(?<=\w )(?<!\bthe )((castle|tombs|tower|arena|throne|fountain|manor) of |hunters' camp|goblin camp|starlit shore)", "the name with \"the\""),
         ],
         ["中文"] =
         [
             ("山口", "隘口"), ("品级", "品质"), ("罪恶值", "恶名"), ("所属公会", "领主公会"), ("争夺战", "庄园战"), ("世界(首领讨伐|副本|讨伐)", "世界首领战"), ("伙伴召唤", "宠物召唤"),
-            ("(?<!新)重合成|再次合成", "重新合成"), ("(黄金|宝石)喷泉", "黄金之泉、宝石之泉"), ("成长点", "属性点"), ("赎回", "找回"), ("服务器(迁移|转移)", "转服"), ("扩展券", "扩充券"), ("请离", "移出"), ("装配", "装备"),
+            ("(?<!新)重合成|再次合成", "重新合成"), ("(黄金|宝石)喷泉", "黄金之泉、宝石之泉"), ("成长点", "属性点"), ("赎回", "找回"), ("服务器(迁移|转移)", "转服"), ("扩展券", "扩充券"), ("装配", "装备"),
             ("技能书|秘传书", "秘籍"), ("阶级", "等阶"), ("自动进行", "自动战斗"),
         ],
     };
