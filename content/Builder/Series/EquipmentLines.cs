@@ -6,7 +6,7 @@ namespace Builder.Series;
 static class EquipmentLines
 {
     /// <summary>What is said of each shard.</summary>
-    static readonly Words song = new("강화한 여섯 파편이 모이면 서로 노래합니다.", "Enchanted and worn with one of each other element, it begins to sing.", "六枚强化过的碎片齐聚，便会共鸣。");
+    static readonly Words song = new("원소별 파편을 하나씩 강화해 모두 장착하면 세트 효과를 얻습니다. 여섯 파편이 서로 노래합니다.", "Equip one enchanted shard of each element for a set bonus. Together, they sing.", "六种元素各装备一枚强化过的碎片，便会共鸣，激活套装效果。");
 
     public static readonly EquipmentLine[] All =
     [
@@ -17,7 +17,7 @@ static class EquipmentLines
             new("전쟁 망치", "War Hammer", "战锤"), new("갑옷이 두꺼울수록 소리가 좋습니다.", "The thicker the armour, the better it rings.", "铠甲越厚，响声越妙。"),
             Blow(1.1, 0.2, "shockDmg")),
         new(eItemType.doublesword, 1, EquipmentKind.Weapon, Stuff.Metal, eEquipSlot.WeaponTwo, eEquipHand.Right, EquipmentLine.Warrior, "item_sword_{0}", "models/weapon_greatsword", 102,
-            new("대검", "Greatsword", "巨剑"), new("두 손과 넓은 자리가 필요합니다.", "Needs two hands and a good deal of room.", "需要双手，以及宽敞的场地。"),
+            new("대검", "Greatsword", "巨剑"), new("두 손과 넓은 공간이 필요합니다.", "Needs two hands and plenty of room.", "需要双手，以及宽敞的场地。"),
             Blow(1.15, 0.25, "criDmg")),
         new(eItemType.onehandSword, 1, EquipmentKind.Weapon, Stuff.Metal, eEquipSlot.WeaponMain, eEquipHand.Right, EquipmentLine.Warrior | EquipmentLine.Assassin, "item_sword_{0}", "models/weapon_sword", 101,
             new("장검", "Longsword", "长剑"), new("왼손은 방패를 위해 비워 두세요.", "Leaves a hand free for a shield.", "留出一只手来持盾。"),
@@ -47,7 +47,7 @@ static class EquipmentLines
             new("로브", "Robe", "法袍"), new("주름마다 주문이 수놓여 있습니다.", "A spell is stitched into every fold.", "每道褶皱里都绣着咒文。"),
             piece => [("def", piece.Share(0.22)), ("reduceSkillDmg", piece.Share(0.08)), ("maxHp", piece.Share(3))]),
         new(eItemType.gloves, 1, EquipmentKind.Armour, Stuff.Leather, eEquipSlot.Gloves, eEquipHand.None, EquipmentLine.All, "item_gloves_{0}", "", 203,
-            new("장갑", "Gloves", "手套"), new("손에 익을수록 잘 맞습니다.", "They fit better with every fight.", "越战越合手。"),
+            new("장갑", "Gloves", "手套"), new("싸울수록 손에 착 감깁니다.", "They fit better with every fight.", "越战越合手。"),
             piece => [("def", piece.Share(0.1)), ("hitRate", piece.Share(0.08))]),
         new(eItemType.boot, 1, EquipmentKind.Armour, Stuff.Leather, eEquipSlot.Boots, eEquipHand.None, EquipmentLine.All, "item_boots_{0}", "", 204,
             new("장화", "Boots", "靴子"), new("오르벤할은 넓습니다.", "Orvenhal is wide.", "奥尔文哈尔辽阔无边。"),
@@ -56,7 +56,7 @@ static class EquipmentLines
             new("망토", "Cloak", "披风"), new("비와 바람과 호기심을 막아 줍니다.", "Keeps off rain, wind and questions.", "遮风挡雨，也挡好奇心。"),
             piece => [("def", piece.Share(0.08)), ("maxHp", piece.Share(2))]),
         new(eItemType.guard, 1, EquipmentKind.Armour, Stuff.Leather, eEquipSlot.Pattern, eEquipHand.None, EquipmentLine.All, "item_belt_{0}", "", 207,
-            new("허리띠", "Belt", "腰带"), new("주머니는 많을수록 좋습니다.", "One can never have too many pouches.", "小袋子永远不嫌多。"),
+            new("허리띠", "Belt", "腰带"), new("주머니는 많을수록 좋습니다.", "You can never have too many pouches.", "小袋子永远不嫌多。"),
             piece => [("def", piece.Share(0.07)), ("maxHp", piece.Share(2.5))]),
         new(eItemType.shield, 1, EquipmentKind.Armour, Stuff.Metal, eEquipSlot.WeaponSub, eEquipHand.Left, EquipmentLine.Warrior | EquipmentLine.Assassin, "item_shield_{0}", "models/weapon_shield", 206,
             new("방패", "Shield", "盾牌"), new("앞을 막고, 가끔은 앞을 칩니다.", "Mostly for blocking. Mostly.", "主要用来格挡。主要。"),
@@ -74,7 +74,7 @@ static class EquipmentLines
             new("귀걸이", "Earring", "耳环"), new("바람이 먼저 소식을 전해 줍니다.", "The wind tells its wearer first.", "风会先向佩戴者低语。"),
             piece => [("hitRate", piece.Share(0.08)), ("HPRegen", piece.Share(0.08))]),
         new(eItemType.stone, 1, EquipmentKind.Accessory, Stuff.Jewel, eEquipSlot.Acessory, eEquipHand.None, EquipmentLine.All, "item_charm_{0}", "", 304,
-            new("부적", "Charm", "护符"), new("믿는 만큼만 듣습니다.", "Works as well as you believe in it.", "信则灵。"),
+            new("부적", "Charm", "护符"), new("믿는 만큼만 효험이 있습니다.", "Works as well as you believe in it.", "信则灵。"),
             piece => [("LUK", piece.Share(0.05)), ("goldBonusPer", piece.Tier)]),
         new(eItemType.fireShard, 1, EquipmentKind.Shard, Stuff.Element, eEquipSlot.FireShard, eEquipHand.None, EquipmentLine.All, "item_shard_fire", "", 401,
             new("불의 파편", "Fire Shard", "火之碎片"), song,
@@ -92,7 +92,7 @@ static class EquipmentLines
             new("바람의 파편", "Wind Shard", "风之碎片"), song,
             piece => [("hitRate", piece.Share(0.08)), ("dodRate", piece.Share(0.08))]),
         new(eItemType.growShard, 1, EquipmentKind.Shard, Stuff.Element, eEquipSlot.GrowShard, eEquipHand.None, EquipmentLine.All, "item_shard_grow", "", 401,
-            new("자람의 파편", "Growth Shard", "生长碎片"), song,
+            new("성장의 파편", "Growth Shard", "生长碎片"), song,
             piece => [("expBonusPer", piece.Tier + piece.Enchant / 2)]),
     ];
 
@@ -112,7 +112,7 @@ static class EquipmentLines
         [Stuff.Metal] = [new("무쇠", "Iron", "铁制"), new("강철", "Steel", "精钢"), new("은빛", "Silvered", "银辉"), new("미스릴", "Mithril", "秘银")],
         [Stuff.Wood] = [new("물푸레", "Ash", "白蜡木"), new("주목", "Yew", "紫杉"), new("흑단", "Ebony", "乌木"), new("달빛나무", "Moonwood", "月光木")],
         [Stuff.Leather] = [new("생가죽", "Rawhide", "生皮"), new("무두질한", "Tanned", "鞣革"), new("그늘숲", "Shadewood", "暗林"), new("그리핀", "Griffin", "狮鹫")],
-        [Stuff.Cloth] = [new("아마", "Linen", "亚麻"), new("양모", "Woollen", "羊毛"), new("비단", "Silk", "丝绸"), new("달무늬", "Moonweave", "月纹")],
+        [Stuff.Cloth] = [new("리넨", "Linen", "亚麻"), new("양모", "Woollen", "羊毛"), new("비단", "Silk", "丝绸"), new("달무늬", "Moonweave", "月纹")],
         [Stuff.Jewel] = [new("구리", "Copper", "铜"), new("은", "Silver", "银"), new("황금", "Golden", "黄金"), new("미스릴", "Mithril", "秘银")],
         [Stuff.Element] = [new("흐린", "Dull", "黯淡的"), new("빛나는", "Bright", "明亮的"), new("맑은", "Clear", "清澈的"), new("순수한", "Pure", "纯净的"), new("완전한", "Perfect", "完美的")],
     };
