@@ -166,7 +166,7 @@ public sealed class GuildManagingTests : GuildGame
         Assert.Equal(("2", 10_000), (Manage.GetLabel("lbl_guildlevel1_2"), AccountInfo.Instance.GetCurrentCharaceter()!.gold));
         UIManager.Hide<PopupMailResult>();
         Click("btn_attendreward");
-        Assert.True(Sees("From 20 members"));
+        Assert.True(Sees(Localization.Format("guildDailyAttend_10", 20)));
     }
 
     [Fact]
