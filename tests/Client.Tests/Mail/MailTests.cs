@@ -146,7 +146,7 @@ public sealed class MailTests : MarketGame
     [Theory]
     [InlineData(eMailType.User, eMailSubType.Default, "UIConfirm", "UIConfirm")]
     [InlineData(eMailType.User, eMailSubType.Default, "[url=x]a[/url]", "[url=x]a[/url]")]
-    [InlineData(eMailType.System, eMailSubType.PKReward, "Mail_PKReward_Text_Detailed|Rogue|50", "For defeating Rogue you get 50 gold.")]
+    [InlineData(eMailType.System, eMailSubType.PKReward, "Mail_PKReward_Text_Detailed|Rogue|50", "You receive 50 gold for defeating Rogue.")]
     [InlineData(eMailType.System, eMailSubType.PKItemReward, "short|Rogue|50", "short|Rogue|50")]
     [InlineData(eMailType.System, eMailSubType.EpicQuest, "key|nothing", "key|nothing")]
     public void A_letter_reads_as_its_kind_demands(eMailType type, eMailSubType kind, string message, string shown)
