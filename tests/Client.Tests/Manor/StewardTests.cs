@@ -8,7 +8,7 @@ public sealed class StewardTests : ManorGame
 {
     [Theory]
     [InlineData(0, "applying", "btn_manorBattleRequest", "UIManor_GMasterApplyMsg")]
-    [InlineData(1, "applying", "btn_manorBattleRequest", "Your guild is level 1 and must be level 2.")]
+    [InlineData(1, "applying", "btn_manorBattleRequest", "Current: 1, required: 2")]
     [InlineData(5, "peace", "btn_manorBattleRequest", ":00 to")]
     [InlineData(5, "applying", "btn_deliver", "UIManor_DeliverErrorMsg")]
     [InlineData(5, "battle", "btn_deliver", "UIManor_AlreadBattleMsg")]
