@@ -109,7 +109,8 @@ public sealed class TrackerTests : QuestGame
         EnterAt(10302, Village, 100, 112, level: 38);
         TapCard(10302);
         Assert.Null(Tracker.GetActiveTeleportCard());
-        Assert.True(Sees("지도에서 그리로 가는 길목을 찾으세요"));
+        var land = Localization.Get(ZoneUtil.GetZoneNameKey(Manager.GetQuestData(10302)!.areaData!.zoneId));
+        Assert.True(Sees(Localization.Format("Quest_OtherLand", land)));
     }
 
     [Theory]
