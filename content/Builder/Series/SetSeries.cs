@@ -37,7 +37,7 @@ static class SetSeries
         for (var level = 1; level <= ShardLevels; level++)
         {
             var effect = FirstShardEffect + level - 1;
-            AddEffect(effect, new("파편의 화음", "Harmony of Shards", "碎片和声"), level, [level * 30, level * 2, level * 2]);
+            AddEffect(effect, new("파편의 화음", "Harmony of Shards", "碎片共鸣"), level, [level * 30, level * 2, level * 2]);
             for (var slot = eEquipSlot.FireShard; slot <= eEquipSlot.GrowShard; slot++)
                 AddStep(ShardSet, 2, (int)slot, level, effect, 0);
         }
