@@ -194,7 +194,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Frames(600, 1);
         Frames(10);
         Assert.Equal(["Odo"], warned);
-        Assert.True(Sees("Siege_Victory") && Sees("The Lions guild rules the castle"));
+        Assert.True(Sees("Siege_Victory") && Sees(Localization.Format("UI_Siege_VictoryMessage1", "Lions")));
         Assert.False(ShowsGauge);
         Assert.Equal((1, 5), (Sieges.MyCastleID, Sieges.GetTaxRate(1)));
         Assert.Equal(300_000, Mailed(Player.Character, eMailSubType.SiegeWarfareWin));

@@ -109,7 +109,7 @@ public sealed class SiegeDayTests : SiegeGame
         // Whoever reads the bids hears the news afterwards.
         Click("PopupSiegeInfo/btn_close");
         Assert.False(UIManager.IsShown<PopupSiegeInfo>());
-        Until(() => Sees("The Ironoak guild challenges the Wardens guild"), 15);
+        Until(() => Sees(Localization.Format("UI_Siege_TenderEndMessage1", "Ironoak", "Wardens")), 15);
     }
 
     [Fact]
