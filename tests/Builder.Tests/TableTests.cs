@@ -310,6 +310,7 @@ public sealed partial class TableTests : IDisposable
     [InlineData("누르세요", "Tap the map", "says \"Tap\" for \"click\"")]
     [InlineData("누르세요", "Press a name, or press E", "says \"Press\" for \"click\"")]
     [InlineData("누르세요", "Press Tab, then press E to disband", null)]
+    [InlineData("추방", "You were banished", "says \"banished\" for \"kick\"")]
     [InlineData("성", "The siege of Castle of the Pass", "says \"Castle of \"")]
     [InlineData("성", "Castle of the Pass: walk to the Castle of the Pass", null)]
     [InlineData("지도", "A tapestry, the touch of a star, mythic", null)]

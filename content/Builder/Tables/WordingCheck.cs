@@ -15,19 +15,23 @@ static partial class WordingCheck
             ("길드 토벌", "길드 레이드"), ("장원 전투", "장원 쟁탈전"), ("코스튬", "의상"), ("배낭", "가방"), ("경매장", "거래소"), ("동맹장", "맹주"),
             ("순간 이동", "순간이동"), ("빈 [자칸]", "빈자리, 빈칸"), ("잃어버린 (것|물건)", "잃은 아이템"), (@"\}님", "} 님"), ("겠습니까", "할까요"),
             ("케릭터", "캐릭터"), ("착용", "장착"), ("스킬북", "비전서"), ("차원문", "문"), ("자동 진행", "자동 전투"), ("거래 신청", "거래 요청"),
+            ("물건", "아이템"), ("자료", "데이터"), ("공간이동", "순간이동"), ("길의 돌", "이정석"), ("차림새", "외형"), ("밀쳐", "넉백"), ("캐릭터 자리", "캐릭터 슬롯"),
+            ("재련 강화", "옵션 강화"), ("알맞은 레벨", "권장 레벨"),
         ],
         ["English"] =
         [
             (@"companion\b", "pet"), ("(golden|gem) fountain", "Fountain of Gold, Fountain of Gems"), ("colosseum", "arena"), ("myth", "mythic"), ("deput(y|ies)", "vice master"),
-            ("ridicule|mock", "taunt"), ("misdeed", "infamy"), ("battle records?", "battle log"), ("tap|touch(?! of)", "click"), ("play store", "what a desktop has"),
+            ("expel(led)?|banish(ed)?", "kick"), ("dissolved?", "disband"), ("ridicule|mock", "taunt"), ("misdeed", "infamy"), ("battle records?", "battle log"), ("tap|touch(?! of)", "click"), ("play store", "what a desktop has"),
             (@"press(?! (any key|(?-i:[0-9A-Z]|Enter|Esc|Space|Tab))\b)", "click"), ("mail box", "mailbox"), ("hot time", "bonus time"), ("guild ?mate", "guild member"),
+            ("warehouse", "storage"), ("lobby", "character selection"), ("receipts?", "purchase history"), ("basket", "cart"), ("you lack", "not enough"),
             (@"(?<=\w )(?<!\bthe )((castle|tombs|tower|arena|throne|fountain|manor) of |hunters' camp|goblin camp|starlit shore)", "the name with \"the\""),
         ],
         ["中文"] =
         [
             ("山口", "隘口"), ("品级", "品质"), ("罪恶值", "恶名"), ("所属公会", "领主公会"), ("争夺战", "庄园战"), ("世界(首领讨伐|副本|讨伐)", "世界首领战"), ("伙伴召唤", "宠物召唤"),
-            ("(?<!新)重合成|再次合成", "重新合成"), ("(黄金|宝石)喷泉", "黄金之泉、宝石之泉"), ("成长点", "属性点"), ("赎回", "找回"), ("服务器(迁移|转移)", "转服"), ("扩展券", "扩充券"), ("装配", "装备"),
+            ("(?<!新)重合成|再次合成", "重新合成"), ("(黄金|宝石)喷泉", "黄金之泉、宝石之泉"), ("成长点", "属性点"), ("赎回", "找回"), ("服务器(迁移|转移)", "转服"), ("扩展券", "扩充券"), ("驱逐|逐出|请离", "踢出"), ("装配", "装备"),
             ("技能书|秘传书", "秘籍"), ("阶级", "等阶"), ("自动进行", "自动战斗"),
+            ("几率", "概率"), ("概率信息", "概率公示"), ("购物篮", "购物车"), ("标签页", "页签"), ("对玩家(攻击|防御)", "PVP攻击力、PVP防御力"), ("碎片和声", "碎片共鸣"),
         ],
     };
 
