@@ -6,33 +6,38 @@ namespace LocalServer;
 static class FriendBots
 {
     const string Welcomer = "Brenna";
-    const double WelcomeAfter = 600, InviteAfter = 5;
+    const double WelcomeAfterSeconds = 600, InviteAfterSeconds = 5;
 
     public static void Register(GameServer server)
     {
-        server.BotPlayers.On<SC_FriendNotify>((botPlayer, news) =>
-        {
-            if (news.friendStatus == eFriendStatus.Requested && botPlayer.Card.Attitude != BotAttitude.Silent)
-            {
-                var accepts = botPlayer.Card.Attitude == BotAttitude.Willing;
-                botPlayer.SendRequest(new CS_FriendReply { friendType = eFriendType.Friend, targetCharGuId = news.newFriend_idx, accept = accepts }, BotPlayer.Thinks);
-            }
-            else if (news.friendStatus == eFriendStatus.WeAreFriend && botPlayer.Card.Name == Welcomer)
-            {
-                server.Schedule.After(InviteAfter, () => Invite(botPlayer, server.FindPlayer(news.newFriend_idx)));
-            }
-        });
+        server.BotPlayers.On<SC_FriendNotify>(AnswerNotice);
         server.WentOnline += player =>
         {
             var id = player.Id;
             if (player.BotPlayer is null && !player.Character.WasWelcomed)
-                server.Schedule.After(WelcomeAfter, () => Welcome(server.FindPlayer(id)));
+                server.Schedule.After(WelcomeAfterSeconds, () => Welcome(server.FindPlayer(id)));
         };
+    }
+
+    static void AnswerNotice(BotPlayer botPlayer, SC_FriendNotify notice)
+    {
+        var server = botPlayer.Player.Server;
+        if (notice.friendStatus == eFriendStatus.Requested && botPlayer.Card.Attitude != BotAttitude.Silent)
+        {
+            var accepts = botPlayer.Card.Attitude == BotAttitude.Willing;
+            botPlayer.SendRequest(new CS_FriendReply { friendType = eFriendType.Friend, targetCharGuId = notice.newFriend_idx, accept = accepts }, BotPlayer.Thinks);
+        }
+        else if (notice.friendStatus == eFriendStatus.WeAreFriend && botPlayer.Card.Name == Welcomer)
+        {
+            server.Schedule.After(InviteAfterSeconds, () => Invite(botPlayer, server.FindPlayer(notice.newFriend_idx)));
+        }
     }
 
     static void Welcome(Player? player)
     {
-        if (player is not { Character.WasWelcomed: false } || player.Server.BotPlayers.Find(player.ServerGroupId, Welcomer) is not { } botPlayer)
+        if (player is null || player.Character.WasWelcomed)
+            return;
+        if (player.Server.BotPlayers.Find(player.ServerGroupId, Welcomer) is not { } botPlayer)
             return;
         player.Character.WasWelcomed = true;
         player.Save();

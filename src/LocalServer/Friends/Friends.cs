@@ -17,12 +17,16 @@ static class Friends
             new() { result = Delete(player, request), friendType = request.friendType, targetCharGuId = request.targetCharGuId, targetDelete = request.targetDelete });
         var arriving = new HashSet<long>();
         server.WentOnline += player => arriving.Add(player.Id);
-        server.WentOnline += TellWhoCares;
-        server.WentOffline += TellWhoCares;
+        server.WentOnline += RefreshFriends;
+        server.WentOffline += RefreshFriends;
         server.World.Spawned += player =>
         {
-            if (arriving.Remove(player.Id))
-                CatchUp(player);
+            var hasJustArrived = arriving.Remove(player.Id);
+            if (hasJustArrived)
+            {
+                RemoveDeleted(player);
+                server.AfterReply(() => ReportFriends(player));
+            }
             player.Announce(eZoneContentsNotifyType.Friend, Count(player.Character, eFriendStatus.Requested));
         };
         Profiles.Register(server);
@@ -30,8 +34,11 @@ static class Friends
     }
 
     /// <summary>A character of the player's server group, in play or not.</summary>
-    internal static SavedCharacter? Find(Player player, long id) =>
-        player.Server.Servers.Accounts.FindCharacter(id)?.Character is { } found && found.ServerGroupId == player.ServerGroupId ? found : null;
+    internal static SavedCharacter? Find(Player player, long id)
+    {
+        var found = player.Server.Servers.Accounts.FindCharacter(id)?.Character;
+        return found?.ServerGroupId == player.ServerGroupId ? found : null;
+    }
 
     static int Count(SavedCharacter character, eFriendStatus status) => character.Friends.Values.Count(own => own == status);
 
@@ -62,11 +69,13 @@ static class Friends
         var type = request.friendType;
         if (Find(player, request.targetCharGuId) is not { } other)
             return new() { result = eCommonResult.NoFriendEntity };
-        var result = other == player.Character ? eCommonResult.NotFriendToMe : type switch
+        if (other == player.Character)
+            return new() { result = eCommonResult.NotFriendToMe, friendType = type };
+        var result = type switch
         {
-            eFriendType.Friend => Ask(player, other),
-            eFriendType.Block => Note(player.Character.Blocked, other, ServerTables.Constants.maxBlackListCount),
-            eFriendType.Hostile => Note(player.Character.Enemies, other, MostEnemies),
+            eFriendType.Friend => AskFriendship(player, other),
+            eFriendType.Block => AddTo(player.Character.Blocked, other, ServerTables.Constants.maxBlackListCount),
+            eFriendType.Hostile => AddTo(player.Character.Enemies, other, MostEnemies),
             _ => eCommonResult.InvalidFriendType,
         };
         if (result != eCommonResult.Success)
@@ -76,10 +85,15 @@ static class Friends
         return new() { friendType = type, target = Describe(player.Server, other, type, status), targetName = other.Info.name };
     }
 
-    static eCommonResult Note(HashSet<long> list, SavedCharacter other, int most) =>
-        list.Count >= most ? eCommonResult.MaxFriendCount : list.Add(other.Info.id) ? eCommonResult.Success : eCommonResult.WeAreAlreadyFriends;
+    static eCommonResult AddTo(HashSet<long> list, SavedCharacter other, int most)
+    {
+        if (list.Count >= most)
+            return eCommonResult.MaxFriendCount;
+        var isNew = list.Add(other.Info.id);
+        return isNew ? eCommonResult.Success : eCommonResult.WeAreAlreadyFriends;
+    }
 
-    static eCommonResult Ask(Player player, SavedCharacter other)
+    static eCommonResult AskFriendship(Player player, SavedCharacter other)
     {
         if (other.Blocked.Contains(player.Id))
             return eCommonResult.NoFriendEntity;
@@ -94,12 +108,12 @@ static class Friends
         };
         if (refusal != eCommonResult.Success)
             return refusal;
-        Relate(player, other, eFriendStatus.Request, eFriendStatus.Requested);
-        if (player.Server.FindPlayer(other.Info.id) is not { } asked)
-            return eCommonResult.Success;
-        asked.Announce(eZoneContentsNotifyType.Friend, 1);
-        if (asked.IsInWorld)
+        SetStatus(player, other, eFriendStatus.Request, eFriendStatus.Requested);
+        if (player.Server.FindPlayer(other.Info.id) is { IsInWorld: true } asked)
+        {
+            asked.Announce(eZoneContentsNotifyType.Friend, count: 1);
             asked.Send(new SC_Chat { type = eChatType.ContentNotify, subType = eChatSubType.Friend, chat = $"{player.Id}|{player.Name}" });
+        }
         return eCommonResult.Success;
     }
 
@@ -114,45 +128,49 @@ static class Friends
             return eCommonResult.NoFriendRequest;
         if (Find(player, request.targetCharGuId) is not { } other)
             return eCommonResult.NoFriendEntity;
-        if (request.accept && CheckRoom(player.Character, other) is not eCommonResult.Success and var full)
-            return full;
+        var refusal = request.accept ? CheckRoom(player.Character, other) : eCommonResult.Success;
+        if (refusal != eCommonResult.Success)
+            return refusal;
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
-        Relate(player, other, status, status);
+        SetStatus(player, other, status, status);
         ReportFriends(player);
         if (request.accept)
-            TellFriends(player);
+            SendFriends(player);
         if (player.Server.FindPlayer(other.Info.id) is { IsInWorld: true } asker)
             ReportFriends(asker);
         return eCommonResult.Success;
     }
 
     /// <summary>Only an open window asks after a notice, and the names over heads take their colour from the list.</summary>
-    static void TellFriends(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
+    static void SendFriends(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 
     /// <summary>Clients know by the name whose words they leave out, and whom they mark.</summary>
     internal static void TellOfNewName(GameServer server, long id)
     {
         foreach (var other in server.Players.Where(other => other.IsInWorld))
         {
-            if (other.Character is var own && (own.Blocked.Contains(id) || own.Enemies.Contains(id) || own.Friends.ContainsKey(id)))
+            var own = other.Character;
+            var isListed = own.Blocked.Contains(id) || own.Enemies.Contains(id) || own.Friends.ContainsKey(id);
+            if (isListed)
                 other.Send(List(other, new CS_FriendList { friendStatus = eFriendStatus.All }));
         }
     }
 
     /// <summary>Whoever comes or goes: only who is there can be invited.</summary>
-    static void TellWhoCares(Player player)
+    static void RefreshFriends(Player player)
     {
         foreach (var (id, status) in player.Character.Friends)
         {
             if (status == eFriendStatus.WeAreFriend && player.Server.FindPlayer(id) is { IsInWorld: true } friend)
-                TellFriends(friend);
+                SendFriends(friend);
         }
     }
 
     static void ReportFriends(Player player)
     {
-        if (Count(player.Character, eFriendStatus.WeAreFriend) is > 0 and var friends)
-            player.Server.PlayerEvents.Report(player, PlayerEventKind.HasFriends, 0, friends);
+        var count = Count(player.Character, eFriendStatus.WeAreFriend);
+        if (count > 0)
+            player.Server.PlayerEvents.Report(player, PlayerEventKind.HasFriends, id: 0, count);
     }
 
     static eCommonResult Delete(Player player, CS_FriendDelete request)
@@ -162,16 +180,19 @@ static class Friends
         switch (request.friendType)
         {
             case eFriendType.Block or eFriendType.Hostile:
-                if (!(request.friendType == eFriendType.Block ? own.Blocked : own.Enemies).Remove(id))
+                var list = request.friendType == eFriendType.Block ? own.Blocked : own.Enemies;
+                var wasListed = list.Remove(id);
+                if (!wasListed)
                     return eCommonResult.WeAreNotFriends;
                 player.Save();
                 return eCommonResult.Success;
             case eFriendType.Friend:
-                if (own.Friends.GetValueOrDefault(id) != (request.targetDelete ? eFriendStatus.WeAreFriend : eFriendStatus.Request))
+                var deletedStatus = request.targetDelete ? eFriendStatus.WeAreFriend : eFriendStatus.Request;
+                if (own.Friends.GetValueOrDefault(id) != deletedStatus)
                     return request.targetDelete ? eCommonResult.WeAreNotFriends : eCommonResult.NoFriendRequest;
                 if (Find(player, id) is not { } other)
                     return eCommonResult.NoFriendEntity;
-                Relate(player, other, eFriendStatus.Deleted, eFriendStatus.Deleted);
+                SetStatus(player, other, eFriendStatus.Deleted, eFriendStatus.Deleted);
                 return eCommonResult.Success;
             default:
                 return eCommonResult.InvalidFriendType;
@@ -179,7 +200,7 @@ static class Friends
     }
 
     /// <summary>Writes both sides, and tells the other.</summary>
-    static void Relate(Player player, SavedCharacter other, eFriendStatus own, eFriendStatus others)
+    static void SetStatus(Player player, SavedCharacter other, eFriendStatus own, eFriendStatus others)
     {
         Write(player.Character, other.Info.id, own);
         Write(other, player.Id, others);
@@ -190,7 +211,7 @@ static class Friends
             return;
         present.Send(new SC_FriendNotify { friendStatus = others, newFriend_idx = player.Id });
         if (others != eFriendStatus.Requested)
-            TellFriends(present);
+            SendFriends(present);
 
         static void Write(SavedCharacter character, long id, eFriendStatus status)
         {
@@ -202,7 +223,7 @@ static class Friends
     }
 
     /// <summary>Characters that are gone hold no place in a list.</summary>
-    static void CatchUp(Player player)
+    static void RemoveDeleted(Player player)
     {
         var own = player.Character;
         foreach (var id in own.Friends.Keys.Concat(own.Blocked).Concat(own.Enemies).Where(id => Find(player, id) is null).ToList())
@@ -211,7 +232,6 @@ static class Friends
             own.Blocked.Remove(id);
             own.Enemies.Remove(id);
         }
-        player.Server.AfterReply(() => ReportFriends(player));
     }
 
     static Friend Describe(GameServer server, SavedCharacter character, eFriendType type, eFriendStatus status) => new()

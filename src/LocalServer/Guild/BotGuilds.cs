@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The guilds that a server group has before its first player comes, and the bots who make them up.</summary>
 public static class BotGuilds
 {
-    const int Starhollow = 1, Fountain = 1, Classes = 4;
+    const int Starhollow = 1, Fountain = 1, Classes = 4, UsedEmblems = 8;
 
     /// <param name="Mood">How its master answers; none for a guild that is open to all.</param>
     /// <param name="Known">Members from the roster.</param>
@@ -63,12 +63,19 @@ public static class BotGuilds
         for (var index = Charters.Length - 1; index >= 0; index--)
         {
             var charter = Charters[index];
-            if (server.Guilds.Find(serverGroupId, charter.Name) is null && Settle(server, serverGroupId, FirstNumber(index), charter, 0) is { } master)
-                Fill(server, server.Guilds.Found(master, charter.Name, EmblemOf(index, charter.Level)), index);
+            if (server.Guilds.Find(serverGroupId, charter.Name) is not null)
+                continue;
+            var master = CreateMember(server, serverGroupId, index, seat: 0);
+            if (master is null)
+                continue;
+            var guild = server.Guilds.Found(master, charter.Name, EmblemOf(index, charter.Level));
+            AddMembers(server, guild, index);
+            FillRecord(server, guild, charter);
+            ShareContribution(server, guild, index);
         }
     }
 
-    internal static BotProfile CardOf(UserCharacter character) => new(character.name!, character.characterId, character.level, Starhollow, Fountain)
+    internal static BotProfile ProfileOf(UserCharacter character) => new(character.name!, character.characterId, character.level, Starhollow, Fountain)
     {
         IsPlaying = false,
         Attitude = Charters.Where((_, index) => NameOf(FirstNumber(index)) == character.name).FirstOrDefault()?.Mood ?? BotAttitude.Willing,
@@ -79,17 +86,20 @@ public static class BotGuilds
     /// <summary>Each of the first 108 numbers gives another pair.</summary>
     static string NameOf(int number) => Beginnings[number % Beginnings.Length] + Endings[(number / Beginnings.Length + number % Beginnings.Length) % Endings.Length];
 
-    static long EmblemOf(int index, int level) =>
-        ServerTables.All.loaderGuild.GetGuildEmblemDic().Where(emblem => emblem.Value.unlockLevel <= level).ToArray() is var open ? open[^(1 + index % 8)].Key : 0;
+    static long EmblemOf(int index, int level)
+    {
+        var unlocked = ServerTables.All.loaderGuild.GetGuildEmblemDic().Where(emblem => emblem.Value.unlockLevel <= level).ToArray();
+        return unlocked[^(1 + index % UsedEmblems)].Key;
+    }
 
-    static void Fill(GameServer server, SavedGuild guild, int index)
+    static void AddMembers(GameServer server, SavedGuild guild, int index)
     {
         var charter = Charters[index];
-        var record = guild.Record;
         for (var seat = 1; seat < charter.Size; seat++)
         {
             var position = seat switch { 1 => eGuildMemberPosition.ViceMaster, 2 => eGuildMemberPosition.Manager, _ => eGuildMemberPosition.Member };
-            if (Settle(server, guild.ServerGroupId, FirstNumber(index), charter, seat) is { } member)
+            var member = CreateMember(server, guild.ServerGroupId, index, seat);
+            if (member is not null)
                 server.Guilds.Enrol(guild, member, position);
         }
         foreach (var known in charter.Known.Select(name => server.BotPlayers.Find(guild.ServerGroupId, name)).OfType<BotPlayer>())
@@ -97,32 +107,48 @@ public static class BotGuilds
             if (server.Guilds.Listing(known.Player.Id) is null)
                 server.Guilds.Enrol(guild, known.Player.Character, eGuildMemberPosition.Member);
         }
-        var language = server.Servers.Options.Language();
-        (record.introduce, record.notice) = (charter.Introduction.In(language), Notice.In(language));
-        (record.joinAcceptType, record.lastAttendCount) = (charter.Mood is null ? GuildJoining.OpenToAll : default, guild.Roster.Count);
+    }
 
+    static void FillRecord(GameServer server, SavedGuild guild, Charter charter)
+    {
+        var language = server.Servers.Options.Language();
+        guild.Record.introduce = charter.Introduction.In(language);
+        guild.Record.notice = Notice.In(language);
+        guild.Record.joinAcceptType = charter.Mood is null ? GuildJoining.OpenToAll : default;
+        guild.Record.lastAttendCount = guild.Roster.Count;
+    }
+
+    static void ShareContribution(GameServer server, SavedGuild guild, int index)
+    {
         // Enough for its level and a little more, with the older members having done most.
-        var points = ServerTables.All.loaderGuild.GetAccumContribute(charter.Level) + charter.Level * charter.Level * (200 + index * 11);
+        var level = Charters[index].Level;
+        var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
         foreach (var (seat, member) in guild.Roster.Index())
         {
             server.Guilds.Contribute(guild, member, points * (guild.Roster.Count - seat) / shares);
             member.weekContribute = member.accumContribute % 7 * 100;
-            member.regDate = member.joinDate = member.joinDate.AddDays(seat * 3 - 90);
+            member.joinDate = member.joinDate.AddDays(seat * 3 - 90);
+            member.regDate = member.joinDate;
         }
     }
 
     /// <summary>Makes a bot's account and character, but no mind: that comes when it is first woken.</summary>
-    static SavedCharacter? Settle(GameServer server, int serverGroupId, int firstNumber, Charter charter, int seat)
+    static SavedCharacter? CreateMember(GameServer server, int serverGroupId, int index, int seat)
     {
         var accounts = server.Servers.Accounts;
-        var number = firstNumber + seat;
+        var number = FirstNumber(index) + seat;
         var name = NameOf(number);
-        if (accounts.FindCharacter(serverGroupId, name) is not null || accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}") is not { } account)
+        if (accounts.FindCharacter(serverGroupId, name) is not null)
             return null;
-        var level = (short)Math.Max(3, 12 + charter.Level * 4 - seat * 2 - number % 3);
-        var card = new BotProfile(name, 1 + number % Classes, level, Starhollow, Fountain) { StyleId = (byte)(32 * (1 + number % 3) + 1 + number % 5) };
-        var character = card.MakeCharacter(account, serverGroupId);
+        var account = accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}");
+        if (account is null)
+            return null;
+        var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
+        var hairStyle = 1 + number % 3;
+        var hairColour = 1 + number % 5;
+        var profile = new BotProfile(name, 1 + number % Classes, level, Starhollow, Fountain) { StyleId = (byte)((hairStyle << 5) + hairColour) };
+        var character = profile.MakeCharacter(account, serverGroupId);
         character.FightsWon = number % 3 == 0 ? level * (number % 7) : 0;
         character.OtherCurrencies[ServerTables.Constants.achievementPointItemId] = level / 5 * (10 + number % 4 * 10);
         character.Info.lastLogout = server.Clock.LocalNow.AddMinutes(-20 - number * 197 % 4000);

@@ -21,13 +21,16 @@ static class GuildAffairs
         guilds.OnCommand(eGuildCommand.AppointManager, rights => rights.managerChoice, order => Appoint(order, eGuildMemberPosition.Manager));
         guilds.OnCommand(eGuildCommand.AppointMember, rights => rights.memberChoice, order => Appoint(order, eGuildMemberPosition.Member));
         guilds.OnCommand(eGuildCommand.BanishMember, rights => rights.memberDeportation, Banish);
-        guilds.OnCommand(eGuildCommand.ApprovalGuildMemberMove, null, AllowVisits);
+        guilds.OnCommand(eGuildCommand.ApprovalGuildMemberMove, right: null, AllowVisits);
         guilds.OnCommand(eGuildCommand.GuildRaidOpen, rights => rights.guildRaidOpen, guilds.OpenRaid);
         server.Travel.OnFollow(eFollowType.GuildMemberMove, Visit);
     }
 
-    static eCommonResult Write(GuildCommand order, Action<Guild, string> put) =>
-        order.Request.args is { Length: > LongestText } ? eCommonResult.InvalidArgument : order.Change(guild => put(guild, order.Request.args ?? ""));
+    static eCommonResult Write(GuildCommand order, Action<Guild, string> setText)
+    {
+        var text = order.Request.args ?? "";
+        return text.Length > LongestText ? eCommonResult.InvalidArgument : order.Change(guild => setText(guild, text));
+    }
 
     static eCommonResult ChooseEmblem(GuildCommand order)
     {
@@ -40,7 +43,7 @@ static class GuildAffairs
 
     static eCommonResult Leave(GuildCommand order)
     {
-        order.Guilds.RemoveMember(order.Guild, order.Member, eGuildMemberPosition.Secession, eGuildCommand.Secession, order.Player);
+        order.Guilds.RemoveMember(order.Guild, order.Member, eGuildMemberPosition.Secession, eGuildCommand.Secession, except: order.Player);
         return eCommonResult.Success;
     }
 
@@ -68,7 +71,7 @@ static class GuildAffairs
         if (heir.Info.level < ServerTables.All.GetGuildCreateLimitData().guildCreateLevel)
             return eCommonResult.NotEnoughGuildMasterLevel;
         order.Member.memberRank = (int)eGuildMemberPosition.ViceMaster;
-        order.Guilds.Enrol(order.Guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate, order.Player);
+        order.Guilds.Enrol(order.Guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate, except: order.Player);
         return eCommonResult.Success;
     }
 
@@ -86,7 +89,7 @@ static class GuildAffairs
             return eCommonResult.CannotBeGuildViceMasterAnyMore;
         if (position == eGuildMemberPosition.Manager && holders >= ServerTables.Constants.maxGuildManagerCount)
             return eCommonResult.CannotBeGuildManagerAnyMore;
-        order.Guilds.Enrol(order.Guild, character, position, order.Request.command, order.Player);
+        order.Guilds.Enrol(order.Guild, character, position, order.Request.command, except: order.Player);
         return eCommonResult.Success;
     }
 
@@ -95,9 +98,9 @@ static class GuildAffairs
         if (order.Target is not { } target)
             return eCommonResult.InvalidTargetGuildMember;
         if (target.IsWaitingMember())
-            order.Guilds.TurnAway(order.Guild, target, order.Player);
+            order.Guilds.TurnAway(order.Guild, target, by: order.Player);
         else if (order.Rights.MayBanish((eGuildMemberPosition)target.memberRank))
-            order.Guilds.RemoveMember(order.Guild, target, eGuildMemberPosition.Banished, eGuildCommand.BanishMember, order.Player);
+            order.Guilds.RemoveMember(order.Guild, target, eGuildMemberPosition.Banished, eGuildCommand.BanishMember, except: order.Player);
         else
             return eCommonResult.NoCommandPermission;
         return eCommonResult.Success;
@@ -119,25 +122,29 @@ static class GuildAffairs
             return eCommonResult.NotGuildMember;
         if (guild.RightsOf(player).guildMemberMove != 1)
             return eCommonResult.NoCommandPermission;
-        if (server.FindPlayer(player.ServerGroupId, request.followUserName) is not { IsInZone: true } host || host == player || guild.Member(host.Id) is not { } member)
+        var host = server.FindPlayer(player.ServerGroupId, request.followUserName);
+        if (host is not { IsInZone: true } || host == player || guild.Member(host.Id) is not { } member)
             return eCommonResult.NotFoundGuildMemberInfo;
         if (member.approvalMove != 0)
             return eCommonResult.GuildMemberMoveRefuse;
         if (server.Clock.LocalNow < NextVisit(player))
             return eCommonResult.GuildMemberMoveIsCoolTime;
-        if (host.Zone.IsInstanced || host.Zone.Row.IsDungeon() || host.Zone.Row.zoneMode != ZoneSettingData.eZoneMode.Common || host.Zone.Row.pkItemPlunder)
+        if (!CanBeVisited(host.Zone))
             return eCommonResult.CanNotGuildMemberMove;
         var refusal = Travel.Check(player, host.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
         var fare = (long)rules.GuildTeleportCost * (player.Character.Info.level + host.Character.Info.level);
-        var lack = Goods.Pay(player, eCurrencyType.Gold, fare);
-        if (lack != eCommonResult.Success)
-            return lack;
+        var payment = Goods.Pay(player, eCurrencyType.Gold, fare);
+        if (payment != eCommonResult.Success)
+            return payment;
         player.Character.NextGuildMove = server.Clock.LocalNow.AddSeconds(rules.GuildTeleportCoolTime);
         Travel.SetDestination(player, Place.Of(host.Actor) with { Scatter = 2 });
         return eCommonResult.Success;
     }
+
+    static bool CanBeVisited(Zone zone) =>
+        !zone.IsInstanced && !zone.Row.IsDungeon() && zone.Row.zoneMode == ZoneSettingData.eZoneMode.Common && !zone.Row.pkItemPlunder;
 
     public static DateTime NextVisit(Player player) =>
         player.Server.Clock.CheckSavedTime(player.Character.NextGuildMove, TimeSpan.FromSeconds(ServerTables.Constants.GuildTeleportCoolTime));

@@ -19,13 +19,22 @@ static class GuildJoining
     }
 
     /// <summary>Whether a character is on no roll, and has waited its day since it last left a guild.</summary>
-    public static eCommonResult CheckFree(Player player) => (eGuildMemberPosition?)player.Server.Guilds.Listing(player.Id)?.Entry(player.Id)!.memberRank switch
+    public static eCommonResult CheckFree(Player player)
     {
-        null => player.Server.Clock.LocalNow < player.Server.Clock.CheckSavedTime(player.Character.LeftGuild).AddDays(1) ? eCommonResult.OneDayAfterGuildSecession : eCommonResult.Success,
-        eGuildMemberPosition.WaitingJoin => eCommonResult.AlreadyJoinRequested,
-        eGuildMemberPosition.Invited => eCommonResult.AlreadyInvitedGuild,
-        _ => eCommonResult.AlreadyJoinedGuild,
-    };
+        var guild = player.Server.Guilds.Listing(player.Id);
+        if (guild is null)
+        {
+            var clock = player.Server.Clock;
+            var freeAgainAt = clock.CheckSavedTime(player.Character.LeftGuild).AddDays(1);
+            return clock.LocalNow < freeAgainAt ? eCommonResult.OneDayAfterGuildSecession : eCommonResult.Success;
+        }
+        return (eGuildMemberPosition)guild.Entry(player.Id)!.memberRank switch
+        {
+            eGuildMemberPosition.WaitingJoin => eCommonResult.AlreadyJoinRequested,
+            eGuildMemberPosition.Invited => eCommonResult.AlreadyInvitedGuild,
+            _ => eCommonResult.AlreadyJoinedGuild,
+        };
+    }
 
     public static bool IsUnlocked(long emblemId, int guildLevel) =>
         emblemId is > 0 and <= int.MaxValue && ServerTables.All.loaderGuild.GetGuildEmblemData((int)emblemId)?.unlockLevel <= guildLevel;
@@ -43,7 +52,6 @@ static class GuildJoining
     static eCommonResult PayForFounding(Player player, CS_GuildCreate request)
     {
         var limit = ServerTables.All.GetGuildCreateLimitData();
-        var filter = ServerTables.All.loaderInsultsFilter;
         var refusal = CheckFree(player);
         if (refusal != eCommonResult.Success)
             return refusal;
@@ -51,13 +59,20 @@ static class GuildJoining
             return eCommonResult.NotGuildCreateLevel;
         if (request.newGuildName is not { Length: >= ShortestName and <= LongestName } name)
             return eCommonResult.GuildNameLengthInvalid;
-        if (!name.All(c => char.IsAsciiLetterOrDigit(c) || filter.CheckFontByChar(c)) || filter.HasNameInsults(name))
+        if (!IsAllowedName(name))
             return eCommonResult.InvalidGuildName;
         if (player.Server.Guilds.Find(player.ServerGroupId, name) is not null)
             return eCommonResult.GuildAlreadyExistWithName;
-        if (!IsUnlocked(request.emblemId, 1))
+        if (!IsUnlocked(request.emblemId, guildLevel: 1))
             return eCommonResult.NotEnouthGuildLevel;
-        return Goods.Pay(player, eCurrencyType.Gold, limit.guildCreateGold) == eCommonResult.Success ? eCommonResult.Success : eCommonResult.NoEnoughGuildCreateGold;
+        var payment = Goods.Pay(player, eCurrencyType.Gold, limit.guildCreateGold);
+        return payment == eCommonResult.Success ? payment : eCommonResult.NoEnoughGuildCreateGold;
+    }
+
+    static bool IsAllowedName(string name)
+    {
+        var filter = ServerTables.All.loaderInsultsFilter;
+        return name.All(c => char.IsAsciiLetterOrDigit(c) || filter.CheckFontByChar(c)) && !filter.HasNameInsults(name);
     }
 
     static SC_GuildJoin Join(Player player, CS_GuildJoin request)
@@ -66,11 +81,18 @@ static class GuildJoining
         var reply = new SC_GuildJoin { guildName = request.guildName, cancelJoin = request.cancelJoin, isInvited = request.isInvited, result = eCommonResult.NoGuildWithName };
         if (guilds.Find(player.ServerGroupId, request.guildName) is not { } guild)
             return reply;
-        (reply.result, reply.guildId) = (request.cancelJoin ? Withdraw(player, guild) : Enter(player, guild, request.isInvited), guild.Id);
+        reply.guildId = guild.Id;
+        reply.result = request.cancelJoin ? Withdraw(player, guild) : Enter(player, guild, request.isInvited);
         if (guild.Member(player.Id) is null)
+        {
             reply.guild = GuildLists.ForStrangers(guilds.Describe(guild));
+        }
         else if (reply.result == eCommonResult.Success)
-            (reply.guild, reply.memberList, reply.relationList) = (guilds.Describe(guild), guilds.DescribeRoster(guild), guilds.DescribeRelations(guild));
+        {
+            reply.guild = guilds.Describe(guild);
+            reply.memberList = guilds.DescribeRoster(guild);
+            reply.relationList = guilds.DescribeRelations(guild);
+        }
         return reply;
     }
 
@@ -82,7 +104,7 @@ static class GuildJoining
         if (!entry.IsWaitingMember())
             return eCommonResult.AlreadyJoinedGuild;
         var end = entry.memberRank == (int)eGuildMemberPosition.Invited ? eGuildMemberPosition.InviteReject : eGuildMemberPosition.WaitingCancel;
-        player.Server.Guilds.RemoveMember(guild, entry, end, eGuildCommand.None, player);
+        player.Server.Guilds.RemoveMember(guild, entry, end, eGuildCommand.None, except: player);
         return eCommonResult.Success;
     }
 
@@ -91,17 +113,18 @@ static class GuildJoining
         var isInvited = guild.Entry(player.Id)?.memberRank == (int)eGuildMemberPosition.Invited;
         if (answersInvitation && !isInvited)
             return eCommonResult.InviteCancelGuild;
-        var isFree = isInvited ? eCommonResult.Success : CheckFree(player);
-        if (isFree is not (eCommonResult.Success or eCommonResult.AlreadyInvitedGuild))
-            return isFree;
+        var refusal = isInvited ? eCommonResult.Success : CheckFree(player);
+        var isInvitedElsewhere = refusal == eCommonResult.AlreadyInvitedGuild;
+        if (refusal != eCommonResult.Success && !isInvitedElsewhere)
+            return refusal;
         if (guild.IsFull)
             return eCommonResult.MaxGuildMemberCount;
         var isOpen = isInvited || guild.Record.joinAcceptType == OpenToAll;
         if (!isOpen && HasLongQueue(guild))
             return eCommonResult.MaxGuildJoinWatingCount;
         // Whoever joins one guild has declined the invitation of another, answered or not.
-        if (isFree == eCommonResult.AlreadyInvitedGuild && player.Server.Guilds.Listing(player.Id) is { } host)
-            player.Server.Guilds.RemoveMember(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, player);
+        if (isInvitedElsewhere && player.Server.Guilds.Listing(player.Id) is { } host)
+            player.Server.Guilds.RemoveMember(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, except: player);
         if (isOpen)
         {
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
@@ -110,7 +133,7 @@ static class GuildJoining
         player.Server.GuildBots.Wake(guild.Record.masterCharGuId);
         player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.WaitingJoin);
         foreach (var officer in player.Server.Guilds.Online(guild).Where(member => guild.RightsOf(member).guildPermit == 1))
-            officer.Send(new SC_ZoneContentsNotify { contentsDic = { [eZoneContentsNotifyType.GuildApproval] = 1 } });
+            officer.Announce(eZoneContentsNotifyType.GuildApproval, count: 1);
         return eCommonResult.GuildAcceptPending;
     }
 
@@ -118,12 +141,13 @@ static class GuildJoining
     {
         var player = order.Player;
         var guild = order.Guild;
-        if (player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName) is not { IsInWorld: true } guest || guest.Character.Blocked.Contains(player.Id))
+        var guest = player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName);
+        if (guest is not { IsInWorld: true } || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
         // The client takes this refusal as meant for itself.
         var refusal = CheckFree(guest);
         if (refusal != eCommonResult.Success)
-            return refusal is eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;
+            return refusal == eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;
         if (guild.IsFull)
             return eCommonResult.MaxGuildMemberCount;
         if (HasLongQueue(guild))
@@ -135,12 +159,13 @@ static class GuildJoining
 
     static eCommonResult Permit(GuildCommand order)
     {
-        if (order.Target is not { memberRank: (int)eGuildMemberPosition.WaitingJoin } entry
-            || order.Player.Servers.Accounts.FindCharacter(entry.charGuId) is not { Character: var applicant })
+        if (order.Target is not { memberRank: (int)eGuildMemberPosition.WaitingJoin } entry)
+            return eCommonResult.InvalidTargetGuildMember;
+        if (order.Player.Servers.Accounts.FindCharacter(entry.charGuId) is not { Character: var applicant })
             return eCommonResult.InvalidTargetGuildMember;
         if (order.Guild.IsFull)
             return eCommonResult.MaxGuildMemberCount;
-        order.Guilds.Enrol(order.Guild, applicant, eGuildMemberPosition.Member, eGuildCommand.PermitJoin, order.Player);
+        order.Guilds.Enrol(order.Guild, applicant, eGuildMemberPosition.Member, eGuildCommand.PermitJoin, except: order.Player);
         return eCommonResult.Success;
     }
 
@@ -148,7 +173,7 @@ static class GuildJoining
     {
         if (order.Target is not { } entry || entry.memberRank != (int)position)
             return eCommonResult.InvalidTargetGuildMember;
-        order.Guilds.TurnAway(order.Guild, entry, order.Player);
+        order.Guilds.TurnAway(order.Guild, entry, by: order.Player);
         return eCommonResult.Success;
     }
 

@@ -13,21 +13,27 @@ static class GuildLists
         server.InZone<CS_GuildList, SC_GuildList>(Recommend);
         server.InZone<CS_GuildSearch, SC_GuildSearch>(Search);
         server.InZone<CS_GuildInfo, SC_GuildInfo>(Describe);
-        server.InZone<CS_GuildMemberList, SC_GuildMemberList>((player, _) => guilds.Of(player) is { } guild
-            ? new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoster(guild), relationList = guilds.DescribeRelations(guild) }
-            : new() { result = eCommonResult.NoGuildJoined });
+        server.InZone<CS_GuildMemberList, SC_GuildMemberList>((player, _) => ListMembers(player));
     }
 
     public static CommunityInfo CommunityOf(Player player)
     {
-        var guild = player.Server.Guilds.Listing(player.Id);
         var info = new CommunityInfo { secessionDate = player.Server.Clock.CheckSavedTime(player.Character.LeftGuild) };
-        switch ((eGuildMemberPosition?)guild?.Entry(player.Id)!.memberRank)
+        if (player.Server.Guilds.Listing(player.Id) is not { } guild)
+            return info;
+        switch ((eGuildMemberPosition)guild.Entry(player.Id)!.memberRank)
         {
-            case null: break;
-            case eGuildMemberPosition.WaitingJoin: info.reqJoinGuildName = guild!.Name; break;
-            case eGuildMemberPosition.Invited: info.invitedGuildName = guild!.Name; break;
-            default: (info.guildId, info.guildName, info.emblemId) = (guild!.Id, guild.Name, (int)guild.Record.emblemId); break;
+            case eGuildMemberPosition.WaitingJoin:
+                info.reqJoinGuildName = guild.Name;
+                break;
+            case eGuildMemberPosition.Invited:
+                info.invitedGuildName = guild.Name;
+                break;
+            default:
+                info.guildId = guild.Id;
+                info.guildName = guild.Name;
+                info.emblemId = (int)guild.Record.emblemId;
+                break;
         }
         return info;
     }
@@ -44,18 +50,20 @@ static class GuildLists
     static SC_GuildList Recommend(Player player, CS_GuildList request)
     {
         var guilds = player.Server.Guilds;
+        var guildWithEntry = guilds.Listing(player.Id);
+        var isWaiting = guildWithEntry is not null && guildWithEntry.Member(player.Id) is null;
         var best = guilds.On(player.ServerGroupId).OrderByDescending(guild => request.sortType switch
         {
             eGuildListSortType.Count => guild.Members.Count(),
             eGuildListSortType.Rank => guild.Record.contributePoint,
             _ => guild.Id,
         });
-        player.Server.GuildBots.Notice(player);
+        player.Server.GuildBots.InviteLater(player);
         return new SC_GuildList
         {
             sortType = request.sortType,
             recommendList = [.. best.Take(Recommended).Select(guild => Summary(guilds.Describe(guild)))],
-            guildInfo = guilds.Listing(player.Id) is { } waitedFor && waitedFor.Member(player.Id) is null ? Summary(guilds.Describe(waitedFor)) : new(),
+            guildInfo = isWaiting ? Summary(guilds.Describe(guildWithEntry!)) : new(),
             communityInfo = CommunityOf(player),
         };
     }
@@ -63,19 +71,21 @@ static class GuildLists
     static SC_GuildSearch Search(Player player, CS_GuildSearch request)
     {
         var guilds = player.Server.Guilds;
-        List<SavedGuild> found = string.IsNullOrEmpty(request.searchName) ? [] :
-        [
-            .. guilds.On(player.ServerGroupId).Where(guild => guild.Name.Contains(request.searchName, StringComparison.OrdinalIgnoreCase))
-                .OrderBy(guild => guild.Name, StringComparer.OrdinalIgnoreCase),
-        ];
-        if (found.Count == 0)
+        if (string.IsNullOrEmpty(request.searchName))
+            return new() { result = eCommonResult.NotSearchGuildResult };
+        var found = guilds.On(player.ServerGroupId)
+            .Where(guild => guild.Name.Contains(request.searchName, StringComparison.OrdinalIgnoreCase))
+            .OrderBy(guild => guild.Name, StringComparer.OrdinalIgnoreCase)
+            .ToArray();
+        if (found.Length == 0)
             return new() { result = eCommonResult.NotSearchGuildResult };
         var pages = found.Chunk(PageLength).ToArray();
+        var page = pages[Math.Clamp(request.pageNum, 1, pages.Length) - 1];
         return new SC_GuildSearch
         {
-            totalRow = found.Count,
+            totalRow = found.Length,
             totalPage = (short)pages.Length,
-            guildList = [.. pages[Math.Clamp(request.pageNum, 1, pages.Length) - 1].Select(guild => Summary(guilds.Describe(guild)))],
+            guildList = [.. page.Select(guild => Summary(guilds.Describe(guild)))],
         };
     }
 
@@ -84,9 +94,18 @@ static class GuildLists
         var guilds = player.Server.Guilds;
         if (guilds.Find(player.ServerGroupId, request.guildName) is not { } guild)
             return new() { result = eCommonResult.NoGuildWithName };
+        var relations = guilds.DescribeRelations(guild);
         if (guild.Member(player.Id) is not null)
-            return new() { guild = guilds.Describe(guild), relationList = guilds.DescribeRelations(guild) };
-        return new() { guild = ForStrangers(guilds.Describe(guild)), relationList = guilds.DescribeRelations(guild).FindAll(to => guild.AllyIds.Contains(to.targetGuildId)) };
+            return new() { guild = guilds.Describe(guild), relationList = relations };
+        return new() { guild = ForStrangers(guilds.Describe(guild)), relationList = relations.FindAll(relation => guild.AllyIds.Contains(relation.targetGuildId)) };
+    }
+
+    static SC_GuildMemberList ListMembers(Player player)
+    {
+        var guilds = player.Server.Guilds;
+        if (guilds.Of(player) is not { } guild)
+            return new() { result = eCommonResult.NoGuildJoined };
+        return new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoster(guild), relationList = guilds.DescribeRelations(guild) };
     }
 
     /// <summary>The notice is for members only.</summary>

@@ -14,17 +14,11 @@ public static class GuildQuests
     {
         server.InZone<CS_GuildQuestList, SC_GuildQuestList>((player, _) => List(player));
         server.InZone<CS_GuildQuestReward, SC_GuildQuestReward>((player, request) => new() { questId = request.questId, result = Claim(player, request.questId) });
-        server.Guilds.OnCommand(eGuildCommand.Attend, null, Attend);
-        server.Schedule.DayTurned += TellNewDay;
+        server.Guilds.OnCommand(eGuildCommand.Attend, right: null, Attend);
+        server.Schedule.DayTurned += SendNewDay;
 
-        server.PlayerEvents.On(PlayerEventKind.Gained, Gained);
-        server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent =>
-        {
-            if (playerEvent.Target?.Ai.IsMonster() != true)
-                return;
-            Count(playerEvent.Player, eQuestType.Hunt, playerEvent.Id);
-            Count(playerEvent.Player, eQuestType.HuntByMobGrade, playerEvent.Target.Ai.GetMobGrade());
-        });
+        server.PlayerEvents.On(PlayerEventKind.Gained, CountGain);
+        server.PlayerEvents.On(PlayerEventKind.Killed, CountKill);
         server.PlayerEvents.On(PlayerEventKind.Enchanted, CountEnchanting);
         server.PlayerEvents.On(PlayerEventKind.FailedToEnchant, CountEnchanting);
         server.PlayerEvents.On(PlayerEventKind.ClearedDungeon, playerEvent =>
@@ -62,25 +56,42 @@ public static class GuildQuests
             Count(playerEvent.Player, eQuestType.EnchantItemTryCount, playerEvent.Id);
     }
 
-    static void Gained(PlayerEvent playerEvent)
+    static void CountKill(PlayerEvent playerEvent)
     {
-        var rules = ServerTables.Constants;
-        if (playerEvent.Id == rules.goldItemId)
-            Count(playerEvent.Player, eQuestType.GetGold, playerEvent.Id, playerEvent.Count);
-        else if (playerEvent.Id == rules.expItemId)
-            Count(playerEvent.Player, eQuestType.GainExp, playerEvent.Id, playerEvent.Count);
-        else if (playerEvent.Id == rules.contributeItemId && playerEvent.Player.Server.Guilds.Of(playerEvent.Player) is { } guild)
-            playerEvent.Player.Server.Guilds.Contribute(guild, guild.Member(playerEvent.Player.Id)!, playerEvent.Count);
+        if (playerEvent.Target?.Ai.IsMonster() != true)
+            return;
+        Count(playerEvent.Player, eQuestType.Hunt, playerEvent.Id);
+        Count(playerEvent.Player, eQuestType.HuntByMobGrade, playerEvent.Target.Ai.GetMobGrade());
     }
 
-    static SC_GuildQuestList List(Player player) => player.Server.Guilds.Of(player) is not { } guild ? new() { result = eCommonResult.NoGuildJoined } : new()
+    static void CountGain(PlayerEvent playerEvent)
     {
-        questList = Rows.ConvertAll(row => new GuildQuest
+        var player = playerEvent.Player;
+        var rules = ServerTables.Constants;
+        if (playerEvent.Id == rules.goldItemId)
+            Count(player, eQuestType.GetGold, playerEvent.Id, playerEvent.Count);
+        else if (playerEvent.Id == rules.expItemId)
+            Count(player, eQuestType.GainExp, playerEvent.Id, playerEvent.Count);
+        else if (playerEvent.Id == rules.contributeItemId && player.Server.Guilds.Of(player) is { } guild)
+            player.Server.Guilds.Contribute(guild, guild.Member(player.Id)!, playerEvent.Count);
+    }
+
+    static SC_GuildQuestList List(Player player)
+    {
+        if (player.Server.Guilds.Of(player) is not { } guild)
+            return new() { result = eCommonResult.NoGuildJoined };
+        var claimed = Rows.FindAll(row => HasClaimed(player, row.questId));
+        return new()
         {
-            questId = row.questId, progressCount = guild.QuestProgress.GetValueOrDefault(row.questId), state = IsDone(guild, row) ? Completed : 0,
-        }),
-        memberList = [.. Rows.Where(row => HasClaimed(player, row.questId)).Select(row => new GuildMemberQuest { charGuId = player.Id, questId = row.questId, state = Claimed })],
-    };
+            questList = Rows.ConvertAll(row => new GuildQuest
+            {
+                questId = row.questId,
+                progressCount = guild.QuestProgress.GetValueOrDefault(row.questId),
+                state = IsDone(guild, row) ? Completed : 0,
+            }),
+            memberList = claimed.ConvertAll(row => new GuildMemberQuest { charGuId = player.Id, questId = row.questId, state = Claimed }),
+        };
+    }
 
     static eCommonResult Claim(Player player, int questId)
     {
@@ -103,15 +114,16 @@ public static class GuildQuests
         var guild = order.Guild;
         if (!MayAttend(player, guild))
             return eCommonResult.AlreadyGuildAttend;
-        (order.Member.lastAttendDate, player.Account.GuildGiftDay) = (player.Server.Clock.LocalNow, guild.Day);
+        order.Member.lastAttendDate = player.Server.Clock.LocalNow;
+        player.Account.GuildGiftDay = guild.Day;
         var rewards = ServerTables.All.loaderGuild.GetGuildDailyAttendData(guild.Record.lastAttendCount)?.Rewards() ?? [];
         Goods.Give(player, eObtainType.GuildQuest, [.. rewards, new ItemIdCountPair(ServerTables.Constants.contributeItemId, AttendContribution)]);
-        Count(player, eQuestType.GuildAttendance, 0);
+        Count(player, eQuestType.GuildAttendance, id: 0);
         player.Send(List(player));
         return order.Change(record => record.attendCount++);
     }
 
-    static void TellNewDay(Player player)
+    static void SendNewDay(Player player)
     {
         var guilds = player.Server.Guilds;
         if (guilds.FindInPlay(player.Id) is null || guilds.Of(player) is not { } guild)

@@ -16,11 +16,12 @@ public sealed class GuildRelations
     public GuildRelations(GameServer server)
     {
         _server = server;
-        On(eGuildCommand.GuildRelationAllianceReq, Ask);
-        On(eGuildCommand.GuildRelationAllianceAck, Answer);
+        On(eGuildCommand.GuildRelationAllianceReq, OfferAlliance);
+        On(eGuildCommand.GuildRelationAllianceAck, AnswerOffer);
         On(eGuildCommand.GuildRelationHostile, DeclareHostile);
         On(eGuildCommand.GuildRelationUpdate, WriteMemo);
-        On(eGuildCommand.GuildRelationRemove, (order, other) => order.Request.arg1 == (int)eGuildRelationType.Hostile ? MakePeace(order, other) : EndAlliance(order, other));
+        On(eGuildCommand.GuildRelationRemove, (order, other) =>
+            order.Request.arg1 == (int)eGuildRelationType.Hostile ? EndHostility(order, other) : EndAlliance(order, other));
         On(eGuildCommand.GuildRelationMasterDelegate, HandOverLead);
     }
 
@@ -30,13 +31,14 @@ public sealed class GuildRelations
     public void Ally(SavedGuild leader, SavedGuild newcomer)
     {
         List<SavedGuild> others = [leader, .. Guilds.Allies(leader)];
-        leader.Record.masterGuildId = newcomer.Record.masterGuildId = leader.Id;
+        leader.Record.masterGuildId = leader.Id;
+        newcomer.Record.masterGuildId = leader.Id;
         foreach (var other in others)
         {
-            Tell(other, eGuildCommand.GuildRelationAllianceAck, Relate(other, newcomer, eGuildRelationType.Alliance));
-            Tell(newcomer, eGuildCommand.GuildRelationAllianceAck, Relate(newcomer, other, eGuildRelationType.Alliance));
+            AddRelation(other, newcomer, eGuildRelationType.Alliance, eGuildCommand.GuildRelationAllianceAck);
+            AddRelation(newcomer, other, eGuildRelationType.Alliance, eGuildCommand.GuildRelationAllianceAck);
         }
-        Settle([newcomer, .. others]);
+        UpdateGuilds([newcomer, .. others]);
     }
 
     /// <summary>Takes a guild out of its alliance. If it has led that, another one does. It checks nothing.</summary>
@@ -45,23 +47,28 @@ public sealed class GuildRelations
         List<SavedGuild> rest = [.. Guilds.Allies(leaver)];
         foreach (var guild in rest)
         {
-            Unrelate(guild, leaver, eGuildRelationType.Alliance);
-            Unrelate(leaver, guild, eGuildRelationType.Alliance);
+            RemoveRelation(guild, leaver, eGuildRelationType.Alliance);
+            RemoveRelation(leaver, guild, eGuildRelationType.Alliance);
             if (guild.Record.masterGuildId == leaver.Id)
                 guild.Record.masterGuildId = rest[0].Id;
         }
-        Settle([leaver, .. rest]);
+        UpdateGuilds([leaver, .. rest]);
     }
 
     static bool Leads(SavedGuild guild) => guild.Record.masterGuildId == 0 || guild.Record.masterGuildId == guild.Id;
 
     static bool AreEnemies(SavedGuild one, SavedGuild other) =>
-        (one.RelationTo(other.Id, eGuildRelationType.Hostile) ?? other.RelationTo(one.Id, eGuildRelationType.Hostile)) is not null;
+        one.RelationTo(other.Id, eGuildRelationType.Hostile) is not null || other.RelationTo(one.Id, eGuildRelationType.Hostile) is not null;
 
     void On(eGuildCommand command, Func<GuildCommand, SavedGuild, eCommonResult> answer) => Guilds.OnCommand(command, rights => rights.guildRelation, order =>
-        Guilds.Find(order.Request.arg2) is not { } other || other.ServerGroupId != order.Guild.ServerGroupId ? eCommonResult.NoGuildRelationInfo
-        : other == order.Guild ? eCommonResult.CannotGuildRelationGuildToMe
-        : answer(order, other));
+    {
+        var other = Guilds.Find(order.Request.arg2);
+        if (other is null || other.ServerGroupId != order.Guild.ServerGroupId)
+            return eCommonResult.NoGuildRelationInfo;
+        if (other == order.Guild)
+            return eCommonResult.CannotGuildRelationGuildToMe;
+        return answer(order, other);
+    });
 
     internal eCommonResult CheckAlliance(SavedGuild leader, SavedGuild newcomer)
     {
@@ -73,10 +80,11 @@ public sealed class GuildRelations
             return eCommonResult.MaxGuildAllianceCount;
         if (newcomer.AllyIds.Any())
             return eCommonResult.TargetGuildHaveAlliance;
-        return Guilds.Allies(leader).Prepend(leader).Any(guild => AreEnemies(guild, newcomer)) ? eCommonResult.TargetGuildHaveHostile : eCommonResult.Success;
+        var hasEnemy = Guilds.Allies(leader).Prepend(leader).Any(guild => AreEnemies(guild, newcomer));
+        return hasEnemy ? eCommonResult.TargetGuildHaveHostile : eCommonResult.Success;
     }
 
-    eCommonResult Ask(GuildCommand order, SavedGuild other)
+    eCommonResult OfferAlliance(GuildCommand order, SavedGuild other)
     {
         var refusal = CheckAlliance(order.Guild, other);
         if (refusal != eCommonResult.Success)
@@ -89,19 +97,20 @@ public sealed class GuildRelations
         return eCommonResult.Success;
     }
 
-    eCommonResult Answer(GuildCommand order, SavedGuild asker)
+    eCommonResult AnswerOffer(GuildCommand order, SavedGuild asker)
     {
-        if (!_askedUntil.Remove((asker.Id, order.Guild.Id), out var until) || _server.Clock.Seconds > until)
+        var wasAsked = _askedUntil.Remove((asker.Id, order.Guild.Id), out var until);
+        if (!wasAsked || _server.Clock.Seconds > until)
             return eCommonResult.RequestedGuildRelationIncorrect;
-        var wants = order.Request.arg1 == (int)eGuildRelationType.Alliance;
-        var result = wants ? CheckAlliance(asker, order.Guild) : eCommonResult.Success;
-        if (wants && result == eCommonResult.Success)
+        var accepts = order.Request.arg1 == (int)eGuildRelationType.Alliance;
+        var result = accepts ? CheckAlliance(asker, order.Guild) : eCommonResult.Success;
+        if (accepts && result == eCommonResult.Success)
         {
             Ally(asker, order.Guild);
             return result;
         }
-        var refusal = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
-        Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = refusal });
+        var rejection = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
+        Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = rejection });
         return result;
     }
 
@@ -123,8 +132,9 @@ public sealed class GuildRelations
         if (!Leads(order.Guild))
             return eCommonResult.NotAllowedChangeAllianceGuildMaster;
         List<SavedGuild> all = [order.Guild, .. Guilds.Allies(order.Guild)];
-        all.ForEach(guild => guild.Record.masterGuildId = heir.Id);
-        Settle(all);
+        foreach (var guild in all)
+            guild.Record.masterGuildId = heir.Id;
+        UpdateGuilds(all);
         return eCommonResult.Success;
     }
 
@@ -137,8 +147,8 @@ public sealed class GuildRelations
             return eCommonResult.AlreadyGuildRelationHostile;
         if (Guilds.Describe(guild).hostileCount >= ServerTables.Constants.maxGuildHostileCount)
             return eCommonResult.MaxGuildHostileCount;
-        Tell(guild, eGuildCommand.GuildRelationHostile, Relate(guild, other, eGuildRelationType.Hostile));
-        Warn(other, eGuildCommand.GuildRelationHostile, guild);
+        AddRelation(guild, other, eGuildRelationType.Hostile, eGuildCommand.GuildRelationHostile);
+        NotifyTarget(other, eGuildCommand.GuildRelationHostile, guild);
         return eCommonResult.Success;
     }
 
@@ -149,43 +159,44 @@ public sealed class GuildRelations
         if (order.Request.args is { Length: > LongestMemo })
             return eCommonResult.InvalidArgument;
         hostility.memo = order.Request.args;
-        Tell(order.Guild, eGuildCommand.GuildRelationUpdate, hostility);
+        SaveAndSend(order.Guild, eGuildCommand.GuildRelationUpdate, hostility);
         return eCommonResult.Success;
     }
 
-    eCommonResult MakePeace(GuildCommand order, SavedGuild other)
+    eCommonResult EndHostility(GuildCommand order, SavedGuild other)
     {
         if (order.Guild.RelationTo(other.Id, eGuildRelationType.Hostile) is null)
             return eCommonResult.NoGuildRelationInfo;
-        Unrelate(order.Guild, other, eGuildRelationType.Hostile);
-        Warn(other, eGuildCommand.GuildRelationRemove, order.Guild);
+        RemoveRelation(order.Guild, other, eGuildRelationType.Hostile);
+        NotifyTarget(other, eGuildCommand.GuildRelationRemove, order.Guild);
         return eCommonResult.Success;
     }
 
-    GuildRelation Relate(SavedGuild guild, SavedGuild other, eGuildRelationType type)
+    void AddRelation(SavedGuild guild, SavedGuild other, eGuildRelationType type, eGuildCommand why)
     {
-        guild.Relations.Add(Guilds.Describe(new GuildRelation { myGuildId = guild.Id, targetGuildId = other.Id, relationType = (short)type, regDate = _server.Clock.LocalNow }));
-        return guild.Relations[^1];
+        var relation = Guilds.Describe(new GuildRelation { myGuildId = guild.Id, targetGuildId = other.Id, relationType = (short)type, regDate = _server.Clock.LocalNow });
+        guild.Relations.Add(relation);
+        SaveAndSend(guild, why, relation);
     }
 
-    void Unrelate(SavedGuild guild, SavedGuild other, eGuildRelationType type)
+    void RemoveRelation(SavedGuild guild, SavedGuild other, eGuildRelationType type)
     {
         var relation = guild.RelationTo(other.Id, type)!;
         guild.Relations.Remove(relation);
-        Tell(guild, eGuildCommand.GuildRelationRemove, relation);
+        SaveAndSend(guild, eGuildCommand.GuildRelationRemove, relation);
     }
 
-    void Tell(SavedGuild guild, eGuildCommand what, GuildRelation changed, bool isOthersDoing = false)
+    void SaveAndSend(SavedGuild guild, eGuildCommand what, GuildRelation changed, bool isOthersDoing = false)
     {
         Guilds.Save(guild);
         Guilds.Tell(guild, new SC_GuildRelationList { cmd = what, guildRelation = Guilds.Describe(changed), relationList = Guilds.DescribeRelations(guild), isNotify = isOthersDoing });
     }
 
-    void Warn(SavedGuild guild, eGuildCommand what, SavedGuild enemy) =>
-        Tell(guild, what, new GuildRelation { myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile }, isOthersDoing: true);
+    void NotifyTarget(SavedGuild guild, eGuildCommand what, SavedGuild enemy) =>
+        SaveAndSend(guild, what, new GuildRelation { myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile }, isOthersDoing: true);
 
     /// <summary>Clients read the leader only from their guild's record.</summary>
-    void Settle(List<SavedGuild> guilds)
+    void UpdateGuilds(List<SavedGuild> guilds)
     {
         foreach (var guild in guilds)
         {

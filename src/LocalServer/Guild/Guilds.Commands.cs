@@ -13,7 +13,7 @@ public sealed partial class Guilds
     /// <param name="right">The column of the positions' table that must grant it; none for what every member may ask.</param>
     public void OnCommand(eGuildCommand command, Func<GuildMemberData, int>? right, Func<GuildCommand, eCommonResult> answer) => _commands.Add(command, (right, answer));
 
-    SC_GuildCommand Obey(Player player, CS_GuildCommand request)
+    SC_GuildCommand HandleCommand(Player player, CS_GuildCommand request)
     {
         var reply = new SC_GuildCommand
         {
@@ -22,16 +22,25 @@ public sealed partial class Guilds
         };
         if (Of(player) is not { } guild)
             return reply;
-        reply.result = Carry(new GuildCommand(player, guild, request));
-        (reply.guild, reply.relationList) = (Describe(guild), DescribeRelations(guild));
+        reply.result = Execute(new GuildCommand(player, guild, request));
+        reply.guild = Describe(guild);
+        reply.relationList = DescribeRelations(guild);
         return reply;
     }
 
-    eCommonResult Carry(GuildCommand order)
+    eCommonResult Execute(GuildCommand order)
     {
-        if (!_commands.TryGetValue(order.Request.command, out var command) || command.Right?.Invoke(order.Rights) == 0)
+        if (!_commands.TryGetValue(order.Request.command, out var command))
             return eCommonResult.NoCommandPermission;
-        var objection = Objections.Select(check => check(order)).FirstOrDefault(result => result != eCommonResult.Success, eCommonResult.Success);
-        return objection != eCommonResult.Success ? objection : command.Answer(order);
+        var mayCommand = command.Right is null || command.Right(order.Rights) != 0;
+        if (!mayCommand)
+            return eCommonResult.NoCommandPermission;
+        foreach (var check in Objections)
+        {
+            var objection = check(order);
+            if (objection != eCommonResult.Success)
+                return objection;
+        }
+        return command.Answer(order);
     }
 }

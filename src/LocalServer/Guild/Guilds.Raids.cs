@@ -13,11 +13,12 @@ public sealed partial class Guilds
     /// <summary>Opens a raid for free, and checks nothing.</summary>
     public void OpenRaid(SavedGuild guild, int zoneId)
     {
-        (guild.Record.raidZoneId, guild.Record.raidOpenDate) = (zoneId, _server.Clock.LocalNow);
-        TellRaid(guild, eGuildCommand.GuildRaidOpen, zoneId);
+        guild.Record.raidZoneId = zoneId;
+        guild.Record.raidOpenDate = _server.Clock.LocalNow;
+        SaveAndSendRaid(guild, eGuildCommand.GuildRaidOpen, zoneId);
         // The master has opened it himself.
         foreach (var member in Online(guild).Where(member => member.Id != guild.Record.masterCharGuId))
-            member.Announce(eZoneContentsNotifyType.Guild, 1);
+            member.Announce(eZoneContentsNotifyType.Guild, count: 1);
         RaidOpened?.Invoke(guild);
     }
 
@@ -25,13 +26,16 @@ public sealed partial class Guilds
     public void EndRaid(SavedGuild guild, bool isWon)
     {
         var record = guild.Record;
-        var zoneId = guild.Record.raidZoneId;
+        var zoneId = record.raidZoneId;
         if (zoneId == 0)
             return;
         record.raidZoneId = 0;
         if (isWon)
-            (record.weeklyRaid, record.guildRaidDate) = ((short)Math.Max(0, record.weeklyRaid - 1), _server.Clock.LocalNow);
-        TellRaid(guild, isWon ? eGuildCommand.GuildRaidComplete : eGuildCommand.GuildRaidFail, zoneId);
+        {
+            record.weeklyRaid = (short)Math.Max(0, record.weeklyRaid - 1);
+            record.guildRaidDate = _server.Clock.LocalNow;
+        }
+        SaveAndSendRaid(guild, isWon ? eGuildCommand.GuildRaidComplete : eGuildCommand.GuildRaidFail, zoneId);
     }
 
     internal eCommonResult OpenRaid(GuildCommand order)
@@ -50,13 +54,17 @@ public sealed partial class Guilds
             return eCommonResult.WeekGuildRaidOnGoing;
         if (record.raidZoneId != 0)
             return eCommonResult.AnotherGuildRaidProcess;
-        if (raid.materialItemID != 0 && Goods.Take(player, raid.materialItemID, raid.materialItemCount) is not eCommonResult.Success and var lack)
-            return lack;
+        if (raid.materialItemID != 0)
+        {
+            var payment = Goods.Take(player, raid.materialItemID, raid.materialItemCount);
+            if (payment != eCommonResult.Success)
+                return payment;
+        }
         OpenRaid(order.Guild, raid.raidZoneID);
         return eCommonResult.Success;
     }
 
-    void TellRaid(SavedGuild guild, eGuildCommand what, int zoneId)
+    void SaveAndSendRaid(SavedGuild guild, eGuildCommand what, int zoneId)
     {
         Save(guild);
         Tell(guild, new SC_Guild_Raid_Info { cmd = what, guild = Describe(guild), raidZoneId = zoneId });

@@ -30,16 +30,23 @@ public sealed partial class Guilds
         var info = character.Info;
         var now = _server.Clock.LocalNow;
         var wasMember = guild.Member(info.id) is not null;
-        if (guild.Entry(info.id) is not { } entry)
-            guild.Roster.Add(entry = new GuildMember { charGuId = info.id, regDate = now });
+        var entry = guild.Entry(info.id);
+        if (entry is null)
+        {
+            entry = new GuildMember { charGuId = info.id, regDate = now };
+            guild.Roster.Add(entry);
+        }
         entry.charName = info.name;
         entry.memberRank = (int)position;
         if (position == eGuildMemberPosition.Master)
-            (guild.Record.masterCharGuId, guild.Record.masterName) = (info.id, info.name);
+        {
+            guild.Record.masterCharGuId = info.id;
+            guild.Record.masterName = info.name;
+        }
         Save(guild);
         // The founder's client learns of its guild from the reply alone.
         if (guild.Roster.Count > 1)
-            Tell(guild, News(guild, entry, position, why), except);
+            Tell(guild, DescribeChange(guild, entry, position, why), except);
         if (wasMember || entry.IsWaitingMember())
             return;
         entry.joinDate = now;
@@ -54,10 +61,10 @@ public sealed partial class Guilds
         if (entry.lastAttendDate >= guild.Day)
             guild.Record.attendCount--;
         Save(guild);
-        var news = News(guild, entry, end, why);
-        Tell(guild, news, except);
-        if (FindInPlay(entry.charGuId) is { } gone && gone != except)
-            gone.Send(news);
+        var change = DescribeChange(guild, entry, end, why);
+        Tell(guild, change, except);
+        if (FindInPlay(entry.charGuId) is { } removed && removed != except)
+            removed.Send(change);
         if (entry.IsWaitingMember())
             return;
         if (_server.Servers.Accounts.FindCharacter(entry.charGuId) is var (account, character))
@@ -74,13 +81,16 @@ public sealed partial class Guilds
     {
         if (Listing(charGuId) is not { } guild)
             return;
-        var gone = guild.Entry(charGuId)!;
-        RemoveMember(guild, gone, gone.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession, eGuildCommand.None);
-        if (!gone.IsMaster())
+        var entry = guild.Entry(charGuId)!;
+        var end = entry.IsWaitingMember() ? eGuildMemberPosition.WaitingCancel : eGuildMemberPosition.Secession;
+        RemoveMember(guild, entry, end, eGuildCommand.None);
+        if (!entry.IsMaster())
             return;
         // An account that can't be read leads nobody, and costs the others nothing.
-        var heirs = guild.Members.OrderBy(member => member.memberRank).Select(member => _server.Servers.Accounts.FindCharacter(member.charGuId)?.Character);
-        if (heirs.FirstOrDefault(character => character is not null) is { } heir)
+        var heir = guild.Members.OrderBy(member => member.memberRank)
+            .Select(member => _server.Servers.Accounts.FindCharacter(member.charGuId)?.Character)
+            .FirstOrDefault(character => character is not null);
+        if (heir is not null)
         {
             Enrol(guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate);
             return;
@@ -108,7 +118,7 @@ public sealed partial class Guilds
 
     internal void Dissolve(SavedGuild guild, Player master)
     {
-        RemoveMember(guild, guild.Member(master.Id)!, eGuildMemberPosition.Secession, eGuildCommand.Dissolution, master);
+        RemoveMember(guild, guild.Member(master.Id)!, eGuildMemberPosition.Secession, eGuildCommand.Dissolution, except: master);
         End(guild);
     }
 
@@ -117,19 +127,23 @@ public sealed partial class Guilds
         foreach (var entry in guild.Roster.Where(entry => entry.IsWaitingMember()).ToArray())
             TurnAway(guild, entry);
         _guilds.Remove(guild);
-        foreach (var enemy in On(guild.ServerGroupId).ToArray())
+        foreach (var other in On(guild.ServerGroupId).ToArray())
         {
-            if (enemy.Relations.RemoveAll(to => to.targetGuildId == guild.Id) > 0)
-                Update(enemy);
+            var removedCount = other.Relations.RemoveAll(relation => relation.targetGuildId == guild.Id);
+            if (removedCount > 0)
+                Update(other);
         }
     }
 
     /// <summary>Refuses an applicant, or takes an invitation back.</summary>
-    internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null) => RemoveMember(guild, waiting, eGuildMemberPosition.Deleted,
-        waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin, by);
+    internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null)
+    {
+        var why = waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin;
+        RemoveMember(guild, waiting, eGuildMemberPosition.Deleted, why, except: by);
+    }
 
     /// <summary>The name may have changed since the entry was written.</summary>
-    SC_GuildMemberPositionChange News(SavedGuild guild, GuildMember entry, eGuildMemberPosition position, eGuildCommand why) => new()
+    SC_GuildMemberPositionChange DescribeChange(SavedGuild guild, GuildMember entry, eGuildMemberPosition position, eGuildCommand why) => new()
     {
         cmd = why, position = position, guild = Describe(guild), targetCharGuId = entry.charGuId,
         targetName = _server.Servers.Accounts.FindCharacter(entry.charGuId)?.Character.Info.name ?? entry.charName,

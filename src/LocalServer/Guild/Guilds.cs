@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>All guilds: who is in which, and what their members are told.</summary>
 public sealed partial class Guilds
 {
+    const int HostileDays = 7;
+
     readonly GameServer _server;
     readonly Documents<SavedGuild> _guilds;
 
@@ -15,14 +17,14 @@ public sealed partial class Guilds
         server.World.Creating += actor =>
         {
             if (actor.Player is { } player)
-                Badge(player);
+                CopyGuildToActor(player);
         };
-        server.World.Spawned += Favour;
-        server.Introducing += Introduce;
-        server.Profiling += Profile;
+        server.World.Spawned += ApplyGuildSkill;
+        server.Introducing += FillCommunityInfo;
+        server.Profiling += FillProfile;
         server.Chat.Audiences[eChatType.Guild] = player => Of(player) is { } guild ? Online(guild) : null;
-        server.Chat.Audiences[eChatType.Alliance] = player => Of(player) is { } guild && guild.AllyIds.Any() ? Allies(guild).Prepend(guild).SelectMany(Online) : null;
-        server.InZone<CS_GuildCommand, SC_GuildCommand>(Obey);
+        server.Chat.Audiences[eChatType.Alliance] = OnlineInAlliance;
+        server.InZone<CS_GuildCommand, SC_GuildCommand>(HandleCommand);
     }
 
     /// <summary>A character is a member from now on, in play or not.</summary>
@@ -33,9 +35,9 @@ public sealed partial class Guilds
 
     static LoaderGuild Tables => ServerTables.All.loaderGuild;
 
-    public IEnumerable<SavedGuild> On(int serverGroupId) => _guilds.All.Where(guild => guild.ServerGroupId == serverGroupId).Select(CatchUp);
+    public IEnumerable<SavedGuild> On(int serverGroupId) => _guilds.All.Where(guild => guild.ServerGroupId == serverGroupId).Select(StartDayIfDue);
 
-    public SavedGuild? Find(long guildId) => _guilds.Find($"{guildId}") is { } guild ? CatchUp(guild) : null;
+    public SavedGuild? Find(long guildId) => _guilds.Find($"{guildId}") is { } guild ? StartDayIfDue(guild) : null;
 
     /// <summary>By name, in upper or lower case.</summary>
     public SavedGuild? Find(int serverGroupId, string? name) =>
@@ -47,7 +49,11 @@ public sealed partial class Guilds
     public SavedGuild? Of(long charGuId) => Listing(charGuId) is { } guild && guild.Member(charGuId) is not null ? guild : null;
 
     /// <summary>The guild that has a character on its roll: as a member, an applicant or invited. There is at most one.</summary>
-    public SavedGuild? Listing(long charGuId) => _guilds.All.FirstOrDefault(guild => guild.Entry(charGuId) is not null) is { } found ? CatchUp(found) : null;
+    public SavedGuild? Listing(long charGuId)
+    {
+        var guild = _guilds.All.FirstOrDefault(guild => guild.Entry(charGuId) is not null);
+        return guild is null ? null : StartDayIfDue(guild);
+    }
 
     /// <summary>The members who stand in a zone. The others learn all there is when they next do.</summary>
     public IEnumerable<Player> Online(SavedGuild guild) => guild.Members.Select(member => FindInPlay(member.charGuId)).OfType<Player>();
@@ -73,42 +79,64 @@ public sealed partial class Guilds
     /// <summary>The record as clients get it, with its counts as they are now.</summary>
     public Guild Describe(SavedGuild guild)
     {
-        Guild told = new();
-        guild.Record.CopyToGuild(told);
-        told.memberCount = guild.Members.Count();
-        told.masterName = _server.Servers.Accounts.FindCharacter(told.masterCharGuId)?.Character.Info.name ?? told.masterName;
-        told.allianceCount = (short)guild.AllyIds.Count();
-        told.hostileCount = (short)(guild.Relations.Count - told.allianceCount);
-        told.rank = told.contributePoint < ServerTables.All.loaderRanking.GetRankingData(eRankingType.GuildExp)!.registerMinScore ? 0
-            : 1 + _guilds.All.Count(other => other.ServerGroupId == guild.ServerGroupId && other.Record.contributePoint > told.contributePoint);
-        return told;
+        Guild copy = new();
+        guild.Record.CopyToGuild(copy);
+        copy.memberCount = guild.Members.Count();
+        copy.masterName = _server.Servers.Accounts.FindCharacter(copy.masterCharGuId)?.Character.Info.name ?? copy.masterName;
+        copy.allianceCount = (short)guild.AllyIds.Count();
+        copy.hostileCount = (short)(guild.Relations.Count - copy.allianceCount);
+        copy.rank = RankOf(guild);
+        return copy;
+    }
+
+    int RankOf(SavedGuild guild)
+    {
+        var points = guild.Record.contributePoint;
+        if (points < ServerTables.All.loaderRanking.GetRankingData(eRankingType.GuildExp)!.registerMinScore)
+            return 0;
+        return 1 + _guilds.All.Count(other => other.ServerGroupId == guild.ServerGroupId && other.Record.contributePoint > points);
     }
 
     /// <summary>The whole roll, with what everyone is and does now.</summary>
     public List<GuildMember> DescribeRoster(SavedGuild guild) => guild.Roster.ConvertAll(entry =>
     {
-        GuildMember told = new();
-        told.Copy(entry);
+        GuildMember copy = new();
+        copy.Copy(entry);
         var player = _server.FindPlayer(entry.charGuId);
-        (told.connected, told.zoneId) = (player is not null, player is { IsInZone: true } ? player.Zone.Id : 0);
+        copy.connected = player is not null;
+        copy.zoneId = player is { IsInZone: true } ? player.Zone.Id : 0;
         if (_server.Servers.Accounts.FindCharacter(entry.charGuId) is { Character.Info: var info })
-            (told.charName, told.characterId, told.level, told.lastLogout) = (info.name, info.characterId, info.level, info.lastLogout);
-        return told;
+        {
+            copy.charName = info.name;
+            copy.characterId = info.characterId;
+            copy.level = info.level;
+            copy.lastLogout = info.lastLogout;
+        }
+        return copy;
     });
 
     public List<GuildRelation> DescribeRelations(SavedGuild guild) => guild.Relations.ConvertAll(Describe);
 
     /// <summary>With the other guild as it is now, or as it was when the relation began if it is gone.</summary>
-    internal GuildRelation Describe(GuildRelation to)
+    internal GuildRelation Describe(GuildRelation relation)
     {
-        if (Find(to.targetGuildId) is not { } found)
-            return to;
+        if (Find(relation.targetGuildId) is not { } found)
+            return relation;
         var other = Describe(found);
         return new()
         {
-            myGuildId = to.myGuildId, relationType = to.relationType, memo = to.memo, regDate = to.regDate, accumDistCash = to.accumDistCash, accumDistGold = to.accumDistGold,
-            targetGuildId = other.id, targetGuildName = other.name, targetEmblemId = other.emblemId, targetGuildMaster = other.masterName,
-            level = other.level, masterGuildId = other.masterGuildId,
+            myGuildId = relation.myGuildId,
+            relationType = relation.relationType,
+            memo = relation.memo,
+            regDate = relation.regDate,
+            accumDistCash = relation.accumDistCash,
+            accumDistGold = relation.accumDistGold,
+            targetGuildId = other.id,
+            targetGuildName = other.name,
+            targetEmblemId = other.emblemId,
+            targetGuildMaster = other.masterName,
+            level = other.level,
+            masterGuildId = other.masterGuildId,
         };
     }
 
@@ -126,15 +154,18 @@ public sealed partial class Guilds
         if (_server.FindPlayer(charGuId) is not { IsInZone: true } player)
             return;
         var manorBefore = player.Actor.Record.manorIdForTitle;
-        Badge(player);
+        CopyGuildToActor(player);
         player.Actor.Changed(eDirtyFlag.Guild);
         if (player.Actor.Record.manorIdForTitle != manorBefore)
             player.Actor.Changed(eDirtyFlag.ManorTitle);
         if (player.Actor.IsSpawned)
-            Favour(player);
+            ApplyGuildSkill(player);
     }
 
-    void Badge(Player player)
+    IEnumerable<Player>? OnlineInAlliance(Player player) =>
+        Of(player) is { } guild && guild.AllyIds.Any() ? Allies(guild).Prepend(guild).SelectMany(Online) : null;
+
+    void CopyGuildToActor(Player player)
     {
         var guild = Of(player);
         var actor = player.Actor;
@@ -145,10 +176,10 @@ public sealed partial class Guilds
         actor.AlliedGuilds = guild?.AllyIds.ToHashSet();
     }
 
-    void Favour(Player player) =>
+    void ApplyGuildSkill(Player player) =>
         StatusEffects.KeepOnly(player.Actor, Of(player)?.Level.guildSkill ?? 0, Tables.GetGuildLevelDatas().Values.Select(level => level.guildSkill));
 
-    void Introduce(Player player, SC_Character_CommunityInfo info)
+    void FillCommunityInfo(Player player, SC_Character_CommunityInfo info)
     {
         var community = GuildLists.CommunityOf(player);
         info.joinAskGuildName = community.reqJoinGuildName;
@@ -156,21 +187,25 @@ public sealed partial class Guilds
         info.guildSecessionDate = community.secessionDate;
         if (Of(player) is not { } guild)
             return;
-        (info.guild, info.relationList) = (Describe(guild), DescribeRelations(guild));
+        info.guild = Describe(guild);
+        info.relationList = DescribeRelations(guild);
         info.isEnableAttend = GuildQuests.MayAttend(player, guild);
     }
 
-    void Profile(Player viewer, SavedCharacter shown, SC_CommunityCharacterInfo reply)
+    void FillProfile(Player viewer, SavedCharacter shown, SC_CommunityCharacterInfo reply)
     {
         if (Of(shown.Info.id) is not { } guild)
             return;
         var info = reply.charInfo;
-        (info.guildId, info.guildName, info.emblemId) = (guild.Id, guild.Name, guild.Record.emblemId);
-        (info.isApprovalMove, reply.lastGuildMoveDateTime) = (guild.Member(shown.Info.id)!.approvalMove == 0, GuildAffairs.NextVisit(viewer));
+        info.guildId = guild.Id;
+        info.guildName = guild.Name;
+        info.emblemId = guild.Record.emblemId;
+        info.isApprovalMove = guild.Member(shown.Info.id)!.approvalMove == 0;
+        reply.lastGuildMoveDateTime = GuildAffairs.NextVisit(viewer);
     }
 
     /// <summary>A guild turns its day and its week when it is next looked at.</summary>
-    SavedGuild CatchUp(SavedGuild guild)
+    SavedGuild StartDayIfDue(SavedGuild guild)
     {
         var record = guild.Record;
         var today = _server.Schedule.Today;
@@ -178,13 +213,14 @@ public sealed partial class Guilds
             return guild;
         // Bots attend also on days when nobody is there to see it.
         var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
-        record.lastAttendCount = Math.Max(bots, guild.Day.AddDays(1) >= today ? record.attendCount : 0);
+        var attendedYesterday = guild.Day.AddDays(1) >= today ? record.attendCount : 0;
+        record.lastAttendCount = Math.Max(bots, attendedYesterday);
         record.attendCount = 0;
         guild.Day = today;
         guild.QuestProgress.Clear();
         // Hostile relations of a guild without real players expire: no player could end them.
         if (bots == guild.Members.Count())
-            guild.Relations.RemoveAll(to => to.relationType == (short)eGuildRelationType.Hostile && to.regDate.AddDays(7) < today);
+            guild.Relations.RemoveAll(relation => relation.relationType == (short)eGuildRelationType.Hostile && relation.regDate.AddDays(HostileDays) < today);
         // Left by a clock that was ahead, these would count until then.
         foreach (var entry in guild.Roster.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;
@@ -192,7 +228,8 @@ public sealed partial class Guilds
             owned.takeDate = _server.Clock.LocalNow;
         if (guild.Week != _server.Schedule.ThisWeek)
         {
-            (guild.Week, record.weeklyRaid) = (_server.Schedule.ThisWeek, ServerTables.Constants.guildRaidTicketCount);
+            guild.Week = _server.Schedule.ThisWeek;
+            record.weeklyRaid = ServerTables.Constants.guildRaidTicketCount;
             guild.Roster.ForEach(entry => entry.weekContribute = 0);
         }
         Save(guild);

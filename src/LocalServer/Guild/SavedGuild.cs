@@ -36,7 +36,7 @@ public sealed partial class SavedGuild
     [JsonIgnore] public IEnumerable<GuildMember> Members => Roster.Where(entry => !entry.IsWaitingMember());
     [JsonIgnore] public GuildLevelData Level => ServerTables.All.GetGuildLevelData(Record.level)!;
     [JsonIgnore] public bool IsFull => Members.Count() >= Level.maxGuildMemberNum;
-    [JsonIgnore] public IEnumerable<long> AllyIds => Relations.Where(to => to.relationType == (short)eGuildRelationType.Alliance).Select(to => to.targetGuildId);
+    [JsonIgnore] public IEnumerable<long> AllyIds => Relations.Where(relation => relation.relationType == (short)eGuildRelationType.Alliance).Select(relation => relation.targetGuildId);
 
     public GuildMember? Entry(long charGuId) => Roster.Find(entry => entry.charGuId == charGuId);
 
@@ -45,7 +45,7 @@ public sealed partial class SavedGuild
     /// <summary>What a member may do.</summary>
     public GuildMemberData RightsOf(Player member) => ServerTables.All.GetGuildMemberData(Member(member.Id)!.memberRank)!;
 
-    public GuildRelation? RelationTo(long guildId, eGuildRelationType type) => Relations.Find(to => to.targetGuildId == guildId && to.relationType == (short)type);
+    public GuildRelation? RelationTo(long guildId, eGuildRelationType type) => Relations.Find(relation => relation.targetGuildId == guildId && relation.relationType == (short)type);
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

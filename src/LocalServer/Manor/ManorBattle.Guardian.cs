@@ -14,7 +14,7 @@ public sealed partial class ManorBattle
 
     Actor? _boss;
     bool _hasBossCome;
-    int _toldDurability;
+    int _notifiedDurability;
 
     /// <summary>At first the owner, if there is one.</summary>
     public ManorTeam? Holder => teams.Find(team => team.Guild.Id == (_saved.TakerId ?? manor.OwnerId));
@@ -29,9 +29,9 @@ public sealed partial class ManorBattle
         _saved.GuardianDamage = SavedBattle.DamageOf(victim);
         Save();
         var durability = (int)(100L * victim.Record.currentHP / victim.Record.maxHP);
-        if (durability <= 0 || durability > _toldDurability - DurabilityStep)
+        if (durability <= 0 || durability > _notifiedDurability - DurabilityStep)
             return;
-        _toldDurability = durability;
+        _notifiedDurability = durability;
         Zone.Send(new SC_Chat { type = eChatType.ZoneNotify, subType = eChatSubType.ManorGuardian, chat = $"{durability}|{victim.Record.characterId}" });
     }
 
@@ -51,57 +51,71 @@ public sealed partial class ManorBattle
             if (TeamOf(killer) is { } slayers)
                 Bless(victim, slayers);
         }
-        else if (ScoreOf(victim) is { } fallen)
+        else
         {
-            fallen.deathCount++;
-            if (killer == victim || ScoreOf(killer) is not { } victor)
-                return;
-            victor.killCount++;
-            Zone.Send(Score());
-            killer!.Player!.QuestEvents.OnManorScrambleKill();
+            CountKill(victim, killer);
         }
     }
 
-    static SC_ZoneEventNotify News(eZoneEventNotify what, Actor actor, ManorTeam? by = null) => new()
+    void CountKill(Actor victim, Actor? killer)
+    {
+        var victimScore = GetOrAddScore(victim);
+        if (victimScore is null)
+            return;
+        victimScore.deathCount++;
+        if (killer == victim)
+            return;
+        var killerScore = GetOrAddScore(killer);
+        if (killerScore is null)
+            return;
+        killerScore.killCount++;
+        Zone.Send(Score());
+        killer!.Player!.QuestEvents.OnManorScrambleKill();
+    }
+
+    static SC_ZoneEventNotify EventNotice(eZoneEventNotify what, Actor actor, ManorTeam? by = null) => new()
     {
         notifyType = what, charId = actor.Record.characterId, zId = actor.Id, position = actor.Spot, guildName = by?.Guild.Name,
         charState = actor.IsDead ? eCharacterState.Dead : eCharacterState.Alive,
     };
 
-    void RaiseGuardian()
+    void SpawnGuardian()
     {
         if (!IsFought)
             return;
-        Guardian = Bring(GuardianSpawner);
-        _toldDurability = 100;
+        Guardian = Spawn(GuardianSpawner);
+        _notifiedDurability = 100;
         Guardian.Mind!.IsSentinel = true;
-        SavedBattle.Wound(Guardian, _saved.GuardianDamage);
+        SavedBattle.RestoreDamage(Guardian, _saved.GuardianDamage);
         Guardian.Ai.SetGuildId(Holder?.Guild.Id ?? 0);
-        Zone.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
+        Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianSpawn, Guardian));
     }
 
     void PassGuardian(Actor fallen, ManorTeam? takers)
     {
-        (Guardian, _saved.TakerId, _saved.GuardianDamage) = (null, takers?.Guild.Id ?? _saved.TakerId, 0);
-        Zone.Send(News(eZoneEventNotify.ManorGuardianSpawn, fallen));
+        Guardian = null;
+        _saved.GuardianDamage = 0;
         if (takers is not null)
-            Zone.Send(News(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));
+            _saved.TakerId = takers.Guild.Id;
+        Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianSpawn, fallen));
+        if (takers is not null)
+            Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));
         Zone.Send(Notice(eBattleNotify.TimeSync));
-        server.Schedule.After(RisesAfterSeconds, RaiseGuardian);
+        server.Schedule.After(RisesAfterSeconds, SpawnGuardian);
     }
 
-    void CallBossInItsTime()
+    void SpawnBossIfDue()
     {
         if (_hasBossCome || _saved.IsBossSlain || server.Schedule.FindRunning(eEventType.ManorScrambleBoss) is null)
             return;
-        _boss = Bring(BossSpawner);
+        _boss = Spawn(BossSpawner);
         _hasBossCome = true;
-        Zone.Send(News(eZoneEventNotify.ManorBossSpawn, _boss));
+        Zone.Send(EventNotice(eZoneEventNotify.ManorBossSpawn, _boss));
     }
 
     void Bless(Actor boss, ManorTeam slayers)
     {
-        Zone.Send(News(eZoneEventNotify.ManorBossDead, boss, slayers));
+        Zone.Send(EventNotice(eZoneEventNotify.ManorBossDead, boss, slayers));
         foreach (var fighter in Zone.Players.Select(player => player.Actor).Where(fighter => fighter.IsFitToFight && TeamOf(fighter) == slayers))
         {
             foreach (var blessing in BossBlessings)
@@ -109,7 +123,7 @@ public sealed partial class ManorBattle
         }
     }
 
-    Actor Bring(int spawnerId)
+    Actor Spawn(int spawnerId)
     {
         var spawner = Zone.FindSpawner(spawnerId)!;
         return spawner.Spawn(spawner.Row.spawnTargetKey![0]);

@@ -5,10 +5,10 @@ namespace LocalServer;
 /// <summary>The battle for one manor. It is counted back from its event's end: the gates are open, twenty minutes are fought, and one is left for the result.</summary>
 public sealed partial class ManorBattle(GameServer server, SavedManor manor, RunningEvent phase, List<ManorTeam> teams)
 {
-    const int SyncEvery = 5;
+    const int SyncTicks = 5;
     public static readonly TimeSpan Length = TimeSpan.FromMinutes(20), Aftermath = TimeSpan.FromMinutes(1);
 
-    readonly SavedManorBattle _saved = manor.Undecided = SavedBattle.Of(phase, manor.Undecided);
+    readonly SavedManorBattle _saved = manor.Undecided = SavedBattle.ResumeOrBegin(phase, manor.Undecided);
     int _ticks;
 
     public List<ManorTeam> Teams => teams;
@@ -17,9 +17,9 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public bool IsDecided { get; private set; }
 
     /// <summary>Who was loading the zone or cut off in it when the gates opened. He is put out like the others as soon as he stands there.</summary>
-    internal HashSet<long> Early { get; } = [];
+    internal HashSet<long> EnteredEarly { get; } = [];
 
-    TimeSpan Left => phase.End - Aftermath - server.Clock.LocalNow;
+    TimeSpan TimeLeft => phase.End - Aftermath - server.Clock.LocalNow;
 
     public bool Has(long guildId) => teams.Exists(team => team.Guild.Id == guildId);
 
@@ -54,14 +54,14 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         if (teams.Exists(team => team.IsRed))
             teams.ForEach(Reward);
         server.Manors.Rivals.Dismiss(this);
-        server.GuildBots.AddThreat(former, Holder?.Guild);
+        server.GuildBots.DeclareHostile(former, Holder?.Guild);
     }
 
     internal void Tick()
     {
-        if (IsDecided || Left > Length)
+        if (IsDecided || TimeLeft > Length)
             return;
-        if (Left <= TimeSpan.Zero)
+        if (TimeLeft <= TimeSpan.Zero)
         {
             Decide();
         }
@@ -70,13 +70,14 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             IsFought = true;
             Zone.Send(Notice(eBattleNotify.Start));
             Zone.Send(Score());
-            server.Schedule.After(RisesAfterSeconds, RaiseGuardian);
+            server.Schedule.After(RisesAfterSeconds, SpawnGuardian);
         }
         else
         {
-            if (++_ticks % SyncEvery == 0)
+            _ticks++;
+            if (_ticks % SyncTicks == 0)
                 Zone.Send(Notice(eBattleNotify.TimeSync));
-            CallBossInItsTime();
+            SpawnBossIfDue();
         }
     }
 
@@ -89,7 +90,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     internal void OnReconnecting(Player player)
     {
         if (player.Session!.HasMissed(phase.Start, Zone.Id))
-            Early.Add(player.Id);
+            EnteredEarly.Add(player.Id);
     }
 
     /// <summary>A client that knows nothing of the battle at its spawn starts the owner's timer. One that rises again reads the battle's time from the spawn.</summary>
@@ -97,7 +98,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     {
         if (message.spawnType == eSpawnType.Spawn)
             server.Schedule.Tell(player, phase, isStart: true);
-        message.timeLimit = new TimeLimitZone { totalTime = (int)Length.TotalSeconds, processTime = (float)Math.Max(0, (Length - Left).TotalSeconds) };
+        message.timeLimit = new TimeLimitZone { totalTime = (int)Length.TotalSeconds, processTime = (float)Math.Max(0, (Length - TimeLeft).TotalSeconds) };
     }
 
     internal void Welcome(Player player)
@@ -108,7 +109,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             player.Send(Notice(eBattleNotify.Result));
             return;
         }
-        ScoreOf(player.Actor);
+        GetOrAddScore(player.Actor);
         Save();
         if (IsFought)
         {
@@ -116,9 +117,9 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             player.Send(Score());
         }
         if (Guardian is not null)
-            player.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
+            player.Send(EventNotice(eZoneEventNotify.ManorGuardianSpawn, Guardian));
         if (_boss is not null)
-            player.Send(News(eZoneEventNotify.ManorBossSpawn, _boss));
+            player.Send(EventNotice(eZoneEventNotify.ManorBossSpawn, _boss));
     }
 
     void Save() => server.Manors.Save(manor);
@@ -128,22 +129,29 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     {
         var score = new SC_ZoneScore { zoneScoreType = eZoneScoreType.ManorScramble };
         foreach (var team in teams)
-            score.scoreArray[(int)(team.IsRed ? eAllianceType.Coral : eAllianceType.Jade)] = ScoresOf(team).Sum(fighter => fighter.killCount);
+        {
+            var column = team.IsRed ? eAllianceType.Coral : eAllianceType.Jade;
+            score.scoreArray[(int)column] = ScoresOf(team).Sum(fighter => fighter.killCount);
+        }
         return score;
     }
 
     ManorTeam? TeamOf(Actor? fighter) => fighter?.Player is null ? null : teams.Find(team => team.Guild.Id == fighter.Ai.guildId);
 
     /// <summary>None for who is in neither team.</summary>
-    MemberInfo? ScoreOf(Actor? fighter)
+    MemberInfo? GetOrAddScore(Actor? fighter)
     {
         if (TeamOf(fighter) is not { } team)
             return null;
         var scores = ScoresOf(team);
-        var who = fighter!.Record;
-        if (!scores.Exists(score => score.charGuId == who.charGuId))
-            scores.Add(new MemberInfo { charGuId = who.charGuId, charName = who.name });
-        return scores.Find(score => score.charGuId == who.charGuId);
+        var record = fighter!.Record;
+        var score = scores.Find(score => score.charGuId == record.charGuId);
+        if (score is null)
+        {
+            score = new MemberInfo { charGuId = record.charGuId, charName = record.name };
+            scores.Add(score);
+        }
+        return score;
     }
 
     /// <summary>For who has lost his connection here, or is just loading his way back.</summary>
@@ -153,7 +161,9 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         {
             if (server.Servers.Accounts.FindCharacter(score.charGuId) is not var (account, character))
                 continue;
-            if (server.Servers.Keys.Of(account) is not { } session || session.Character != character || session.ZoneId != Zone.Id || session.Player is { IsInWorld: true })
+            var session = server.Servers.Keys.Of(account);
+            var wasHere = session is not null && session.Character == character && session.ZoneId == Zone.Id;
+            if (!wasHere || session!.Player is { IsInWorld: true })
                 continue;
             character.BattlesWhileAway.Add(team == Holder);
             server.Servers.Accounts.Save(account);
@@ -162,12 +172,13 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     void Reward(ManorTeam team)
     {
+        var rewardGroup = team == Holder ? manor.Row.winRewardGroupId : manor.Row.loseRewardGroupId;
         foreach (var score in ScoresOf(team).Where(score => !GuildBots.IsBot(server, score.charGuId)))
         {
             if (server.Servers.Accounts.FindCharacter(score.charGuId) is not { Character.Info: var fighter })
                 continue;
-            var kind = ServerTables.All.GetCharacterStatData(fighter.characterId)!.Base!.characterClass;
-            var rows = ServerTables.All.GetRewardbyType(team == Holder ? manor.Row.winRewardGroupId : manor.Row.loseRewardGroupId, kind, eRewardType.Item);
+            var characterClass = ServerTables.All.GetCharacterStatData(fighter.characterId)!.Base!.characterClass;
+            var rows = ServerTables.All.GetRewardbyType(rewardGroup, characterClass, eRewardType.Item);
             MailSender.Send(server, score.charGuId, eMailSubType.ManorReward, rows.Select(row => ItemStacks.Of(row.rewardId, row.rewardCount)));
         }
     }
@@ -175,7 +186,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     SC_ZoneBattleNotify Notice(eBattleNotify notify) => new()
     {
         type = eBattleFieldType.ManorScramble, notify = notify, zoneId = Zone.Id, marnorId = manor.Id, manorInfo = server.Manors.Describe(manor),
-        startTime = phase.Start, endTime = phase.End, remainTime = (Left + Aftermath).TotalMilliseconds,
+        startTime = phase.Start, endTime = phase.End, remainTime = (TimeLeft + Aftermath).TotalMilliseconds,
         manorScrambleGuild = teams.ConvertAll(team => team.Describe(server.Guilds, manor)), winGuildName = IsDecided ? Holder?.Guild.Name : null,
     };
 }

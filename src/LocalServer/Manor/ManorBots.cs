@@ -5,13 +5,13 @@ namespace LocalServer;
 /// <summary>What the old guilds do about manors: one owns a manor, some deliver, and their bots come to fight when a player is there to see it.</summary>
 public sealed class ManorBots
 {
-    const int FightersOfTeam = 5, FirstOwnersManor = 2, Load = 5;
+    const int FightersOfTeam = 5, FirstOwnersManor = 2, GoodsAtOnce = 5;
     const string FirstOwner = "Thorns";
-    const double ThinksSeconds = 20;
+    const double DeliveryIntervalSeconds = 20;
     const float Sight = 12;
 
     /// <summary>Who wants which manor, and how many goods it has for that.</summary>
-    static readonly (string Guild, int ManorId, long Goods)[] Suitors = [("Larks", 1, 20), ("Embers", 1, 35), ("Harbor", 2, 15), ("Barrow", 2, 25)];
+    static readonly (string Guild, int ManorId, long Goods)[] Applicants = [("Larks", 1, 20), ("Embers", 1, 35), ("Harbor", 2, 15), ("Barrow", 2, 25)];
 
     readonly GameServer _server;
     readonly Dictionary<SavedManor, double> _nextDelivery = [];
@@ -20,11 +20,7 @@ public sealed class ManorBots
     public ManorBots(GameServer server)
     {
         _server = server;
-        server.BotPlayers.MovedIn += group =>
-        {
-            if (server.Manors.Find(group.id, FirstOwnersManor) is { OwnerId: 0 } manor && manor.LastBattle == default && BotGuild(group.id, FirstOwner) is { } guild)
-                server.Manors.Grant(manor, guild);
-        };
+        server.BotPlayers.MovedIn += group => GrantToFirstOwner(group.id);
     }
 
     /// <summary>Off for scripts, which say themselves who delivers and who comes.</summary>
@@ -34,7 +30,7 @@ public sealed class ManorBots
     public void Muster(ManorBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
-            _fighters[battle] = [.. battle.Teams.SelectMany(team => _server.GuildBots.Muster([team.Guild], FightersOfTeam, battle.PostOf(team)))];
+            _fighters[battle] = [.. battle.Teams.SelectMany(team => _server.GuildBots.SendFighters([team.Guild], FightersOfTeam, battle.PostOf(team)))];
     }
 
     internal void Tick(SavedManor manor)
@@ -49,7 +45,7 @@ public sealed class ManorBots
         if (manor.Battle is not { Zone.IsRunning: true, IsFought: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
         foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsInWorld: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))
-            Lead(battle, fighter);
+            ControlFighter(battle, fighter);
     }
 
     internal void Dismiss(ManorBattle battle)
@@ -58,18 +54,31 @@ public sealed class ManorBots
             fighters.ForEach(GuildBots.Dismiss);
     }
 
-    SavedGuild? BotGuild(int serverGroupId, string name) =>
-        _server.Guilds.Find(serverGroupId, name) is { } guild && GuildBots.IsBot(_server, guild.Record.masterCharGuId) ? guild : null;
+    void GrantToFirstOwner(int serverGroupId)
+    {
+        if (_server.Manors.Find(serverGroupId, FirstOwnersManor) is not { } manor)
+            return;
+        var wasNeverHeld = manor.OwnerId == 0 && manor.LastBattle == default;
+        if (wasNeverHeld && FindBotGuild(serverGroupId, FirstOwner) is { } guild)
+            _server.Manors.Grant(manor, guild);
+    }
+
+    SavedGuild? FindBotGuild(int serverGroupId, string name)
+    {
+        var guild = _server.Guilds.Find(serverGroupId, name);
+        return guild is not null && GuildBots.IsBot(_server, guild.Record.masterCharGuId) ? guild : null;
+    }
 
     /// <summary>Each master applies, and then brings a load at a time until his guild's goods are used up.</summary>
     void Deliver(SavedManor manor)
     {
-        _nextDelivery[manor] = _server.Clock.Seconds + ThinksSeconds;
-        foreach (var (name, _, goods) in Suitors.Where(suitor => suitor.ManorId == manor.Id))
+        _nextDelivery[manor] = _server.Clock.Seconds + DeliveryIntervalSeconds;
+        foreach (var (name, _, goods) in Applicants.Where(applicant => applicant.ManorId == manor.Id))
         {
-            if (BotGuild(manor.ServerGroupId, name) is not { Record.manorInfo: null } guild || guild.Record.deliveryPoint >= goods)
+            if (FindBotGuild(manor.ServerGroupId, name) is not { Record.manorInfo: null } guild || guild.Record.deliveryPoint >= goods)
                 continue;
-            if (_server.GuildBots.Wake(guild.Record.masterCharGuId) is not { } master)
+            var master = _server.GuildBots.Wake(guild.Record.masterCharGuId);
+            if (master is null)
                 continue;
             if (guild.Record.manorEntryId == 0)
             {
@@ -78,20 +87,23 @@ public sealed class ManorBots
             }
 
             // Bots fell their timber where nobody watches.
-            Goods.Give(master.Player, SC_ItemObtain.eObtainType.ManorReward, manor.Row.itemId, Load);
+            Goods.Give(master.Player, SC_ItemObtain.eObtainType.ManorReward, manor.Row.itemId, GoodsAtOnce);
             if (master.Player.Character.Backpack.Find(item => item.itemId == manor.Row.itemId) is { } stack)
-                master.SendRequest(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = Load });
+                master.SendRequest(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = GoodsAtOnce });
         }
     }
 
     /// <summary>Foes at hand come first. Otherwise they go for the guardian, or stand by it when it is theirs.</summary>
-    void Lead(ManorBattle battle, BotPlayer fighter)
+    void ControlFighter(ManorBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;
         var foe = battle.Zone.Actors.Where(other => other.Player is not null && self.DistanceTo(other) < Sight && _server.Fight.MayAttack(self, other))
             .MinBy(self.DistanceTo);
-        fighter.Foe = foe ?? (battle.Guardian is { } guardian && _server.Fight.MayAttack(self, guardian) ? guardian : null);
-        if (fighter.Foe is null && !self.IsWalking && battle.Guardian is { } goal && self.DistanceTo(goal) > Sight)
-            fighter.WalkTo(battle.Zone.Ground.Around(goal.Position, Sight / 2));
+        var guardian = battle.Guardian;
+        if (foe is null && guardian is not null && _server.Fight.MayAttack(self, guardian))
+            foe = guardian;
+        fighter.Foe = foe;
+        if (foe is null && guardian is not null && !self.IsWalking && self.DistanceTo(guardian) > Sight)
+            fighter.WalkTo(battle.Zone.Ground.Around(guardian.Position, Sight / 2));
     }
 }

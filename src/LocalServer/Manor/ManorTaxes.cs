@@ -11,9 +11,7 @@ static class ManorTaxes
     public static void Register(GameServer server)
     {
         server.Fight.Sharing += Collect;
-        server.InZone<CS_Manor_Tax_Info, SC_Manor_Tax_Info>((player, request) => server.Manors.Find(player.ServerGroupId, request.manorId) is { } manor
-            ? new() { manorId = manor.Id, taxRate = manor.TaxRate, accumGold = manor.Gold, taxRateList = manor.Shares }
-            : new() { result = eCommonResult.InvalidManorData, manorId = request.manorId });
+        server.InZone<CS_Manor_Tax_Info, SC_Manor_Tax_Info>(Show);
         server.InZone<CS_Manor_Tax_Rate, SC_Manor_Tax_Rate>(SetRate);
         server.InZone<CS_Manor_Tax_DistributionRate, SC_Manor_Tax_DistribitionRate>(SetShares);
         server.InZone<CS_Manor_Tax_Divide, SC_Manor_Tax_Divide>(PayOut);
@@ -25,27 +23,41 @@ static class ManorTaxes
         var group = kill.Victim.Zone.Row.manorGroup;
         if (group == 0)
             return;
-        var lord = manors.On(kill.Owner.ServerGroupId).FirstOrDefault(manor => ServerTables.All.GetZoneSettingData(manor.Row.zoneId)!.manorGroup == group);
-        if (lord is not { TaxRate: > 0 })
+        var manor = manors.On(kill.Owner.ServerGroupId).FirstOrDefault(manor => ServerTables.All.GetZoneSettingData(manor.Row.zoneId)!.manorGroup == group);
+        if (manor is not { TaxRate: > 0 })
             return;
         foreach (var loot in kill.Rewards.Select(killReward => killReward.Loot))
         {
-            if (loot.FindIndex(item => item.itemId == ServerTables.Constants.goldItemId) is not (>= 0 and var gold))
+            var index = loot.FindIndex(item => item.itemId == ServerTables.Constants.goldItemId);
+            if (index < 0)
                 continue;
-            var tax = loot[gold].count * lord.TaxRate / Whole;
-            loot[gold] = new ItemIdCountPair(loot[gold].itemId, loot[gold].count - tax);
-            lord.Gold += tax;
+            var gold = loot[index];
+            var tax = gold.count * manor.TaxRate / Whole;
+            loot[index] = new ItemIdCountPair(gold.itemId, gold.count - tax);
+            manor.Gold += tax;
         }
-        manors.Save(lord);
+        manors.Save(manor);
+    }
+
+    static SC_Manor_Tax_Info Show(Player player, CS_Manor_Tax_Info request)
+    {
+        if (player.Server.Manors.Find(player.ServerGroupId, request.manorId) is not { } manor)
+            return new() { result = eCommonResult.InvalidManorData, manorId = request.manorId };
+        return new() { manorId = manor.Id, taxRate = manor.TaxRate, accumGold = manor.Gold, taxRateList = manor.Shares };
     }
 
     /// <summary>None unless the player is the master of the guild that owns it.</summary>
-    static SavedManor? GovernedBy(Player player, int manorId) =>
-        player.Server.Manors.Find(player.ServerGroupId, manorId) is { } manor && player.Server.Manors.OwnerOf(manor)?.Record.masterCharGuId == player.Id ? manor : null;
+    static SavedManor? FindGoverned(Player player, int manorId)
+    {
+        var manors = player.Server.Manors;
+        if (manors.Find(player.ServerGroupId, manorId) is not { } manor)
+            return null;
+        return manors.OwnerOf(manor)?.Record.masterCharGuId == player.Id ? manor : null;
+    }
 
     static SC_Manor_Tax_Rate SetRate(Player player, CS_Manor_Tax_Rate request)
     {
-        if (GovernedBy(player, request.manorId) is not { } manor)
+        if (FindGoverned(player, request.manorId) is not { } manor)
             return new() { result = eCommonResult.NoGuildOwnerManor };
         if (request.taxRate is < 0 or > HighestRate)
             return new() { result = eCommonResult.CannotMaxManorTaxRateOver };
@@ -56,26 +68,28 @@ static class ManorTaxes
 
     static SC_Manor_Tax_DistribitionRate SetShares(Player player, CS_Manor_Tax_DistributionRate request)
     {
-        if (GovernedBy(player, request.manorId) is not { } manor)
+        if (FindGoverned(player, request.manorId) is not { } manor)
             return new() { result = eCommonResult.NoGuildOwnerManor };
         var shares = request.taxRateList;
-        if (!shares.TrueForAll(IsSound) || shares.DistinctBy(share => share.position).Count() < shares.Count || shares.Sum(share => share.rate) != Whole)
+        if (!shares.TrueForAll(IsValid) || HasRepeatedPosition(shares) || shares.Sum(share => share.rate) != Whole)
             return new() { result = eCommonResult.SumoftheTaxDistributionNotMaxRate };
         manor.Shares = shares;
         player.Server.Manors.Save(manor);
         return new() { manorId = manor.Id, taxRateList = shares };
 
-        static bool IsSound(ManorTaxDistribution share) =>
+        static bool IsValid(ManorTaxDistribution share) =>
             share is { rate: >= 0, position: eGuildMemberPosition.Master or eGuildMemberPosition.ViceMaster or eGuildMemberPosition.Manager or eGuildMemberPosition.Member };
+
+        static bool HasRepeatedPosition(List<ManorTaxDistribution> shares) => shares.DistinctBy(share => share.position).Count() < shares.Count;
     }
 
     /// <summary>Those of one position get the same, by mail. What does not divide stays in the manor.</summary>
     static SC_Manor_Tax_Divide PayOut(Player player, CS_Manor_Tax_Divide request)
     {
-        if (GovernedBy(player, request.manorId) is not { } manor)
+        if (FindGoverned(player, request.manorId) is not { } manor)
             return new() { result = eCommonResult.NoGuildOwnerManor };
         var server = player.Server;
-        var guild = player.Server.Manors.OwnerOf(manor)!;
+        var guild = server.Manors.OwnerOf(manor)!;
         var gold = manor.Gold;
         var payees = manor.Shares.Where(share => share.rate > 0)
             .Select(share => (share.rate, Members: guild.Members.Where(member => member.memberRank == (int)share.position).ToList())).ToList();
@@ -90,7 +104,12 @@ static class ManorTaxes
         foreach (var (rate, members) in payees)
         {
             var each = gold * rate / Whole / members.Count;
-            manor.Gold -= each * members.Count(member => MailSender.Send(server, member.charGuId, eMailSubType.ManorTax, SiegeMail.Money(each)));
+            foreach (var member in members)
+            {
+                var isSent = MailSender.Send(server, member.charGuId, eMailSubType.ManorTax, SiegeMail.Money(each));
+                if (isSent)
+                    manor.Gold -= each;
+            }
         }
         server.Manors.Save(manor);
         return new() { manorId = manor.Id, manorInfo = server.Manors.Describe(manor) };

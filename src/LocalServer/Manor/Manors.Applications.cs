@@ -27,18 +27,25 @@ public sealed partial class Manors
 
     void RegisterApplications()
     {
-        _server.InZone<CS_Manor_Info, SC_Manor_Info>(Inform);
+        _server.InZone<CS_Manor_Info, SC_Manor_Info>(Show);
         _server.ItemUses.On(eItemType.materialItem, Deliver, many: true);
         Guilds.OnCommand(eGuildCommand.ManorScramble_Apply, rights => rights.manorApply, Apply);
         Guilds.OnCommand(eGuildCommand.ManorScramble_Cancel, rights => rights.manorCancel, Withdraw);
         Guilds.OnCommand(eGuildCommand.ManorReset, rights => rights.manorCancel, GiveUp);
-        Guilds.Objections.Add(order => order.Request.command != eGuildCommand.Dissolution ? eCommonResult.Success
-            : HeldBy(order.Guild) is not null ? eCommonResult.CannotManorOwnerGuildDissolution
-            : order.Guild.Record.manorEntryId != 0 && IsContested ? eCommonResult.PreparingfortheManorScramble
-            : eCommonResult.Success);
+        Guilds.Objections.Add(CheckDissolution);
     }
 
-    SC_Manor_Info Inform(Player player, CS_Manor_Info request)
+    eCommonResult CheckDissolution(GuildCommand order)
+    {
+        if (order.Request.command != eGuildCommand.Dissolution)
+            return eCommonResult.Success;
+        if (HeldBy(order.Guild) is not null)
+            return eCommonResult.CannotManorOwnerGuildDissolution;
+        var isCompeting = order.Guild.Record.manorEntryId != 0 && IsContested;
+        return isCompeting ? eCommonResult.PreparingfortheManorScramble : eCommonResult.Success;
+    }
+
+    SC_Manor_Info Show(Player player, CS_Manor_Info request)
     {
         if (Find(player.ServerGroupId, request.manorId) is not { } manor)
             return new() { result = eCommonResult.InvalidManorData, manorInfo = { manorId = request.manorId } };
@@ -65,10 +72,11 @@ public sealed partial class Manors
     {
         var best = Applicants(manor).FindAll(guild => guild.Record.deliveryPoint > 0);
         List<ManorTeam> teams = [];
-        if ((OwnerOf(manor) ?? best.ElementAtOrDefault(1)) is { } blue)
+        var blue = OwnerOf(manor) ?? best.ElementAtOrDefault(1);
+        if (blue is not null)
             teams.Add(new ManorTeam(blue, IsRed: false));
-        if (best is [var red, ..])
-            teams.Add(new ManorTeam(red, IsRed: true));
+        if (best.Count > 0)
+            teams.Add(new ManorTeam(best[0], IsRed: true));
         return teams;
     }
 
@@ -100,7 +108,7 @@ public sealed partial class Manors
             return eCommonResult.ManorOwnerTheCanNotApplyOrCancle;
         if (manorId == 0 || guild.Record.manorEntryId != manorId)
             return eCommonResult.NotManorEntryId;
-        SetApplication(guild, 0);
+        SetApplication(guild, manorId: 0);
         return Confirm(guild, eManorNotifyType.ScrambleCancel, manorId);
     }
 
@@ -116,7 +124,7 @@ public sealed partial class Manors
             return eCommonResult.NoGuildOwnerManor;
         if (IsContested)
             return eCommonResult.CannotGiveUpManorScrambleEvent;
-        Grant(manor, null);
+        Grant(manor, guild: null);
         return eCommonResult.Success;
     }
 
@@ -125,11 +133,13 @@ public sealed partial class Manors
     {
         if (!On(use.Player.ServerGroupId).Any(manor => manor.Row.itemId == use.Row.itemId))
             return eCommonResult.FailedItemUse;
-        if (Applying is null || Guilds.Of(use.Player) is not { } guild || guild.RightsOf(use.Player).manorDelivery == 0
-            || Find(guild.ServerGroupId, guild.Record.manorEntryId)?.Row.itemId != use.Row.itemId)
+        if (Applying is null || Guilds.Of(use.Player) is not { } guild || guild.RightsOf(use.Player).manorDelivery == 0)
+            return eCommonResult.InvalidManorEntryItem;
+        var wantedItemId = Find(guild.ServerGroupId, guild.Record.manorEntryId)?.Row.itemId;
+        if (wantedItemId != use.Row.itemId)
             return eCommonResult.InvalidManorEntryItem;
         return use.Then(() => SetApplication(guild, guild.Record.manorEntryId, guild.Record.deliveryPoint + use.Count));
     }
 
-    void DropApplications(SavedManor manor) => Applicants(manor).ForEach(guild => SetApplication(guild, 0));
+    void DropApplications(SavedManor manor) => Applicants(manor).ForEach(guild => SetApplication(guild, manorId: 0));
 }

@@ -32,13 +32,14 @@ public sealed partial class Manors
         {
             if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
                 return;
-            if (battle.Early.Remove(player.Id))
+            var enteredEarly = battle.EnteredEarly.Remove(player.Id);
+            if (enteredEarly)
                 _server.Travel.SendOut(player, eZoneChangeType.ManorForceMove);
             else
                 battle.Welcome(player);
         });
         _server.Travel.RespawnRules.Add(actor => actor.Zone.ManorBattle?.PostOf(actor));
-        _server.Fight.Rules.Add((attacker, victim) => victim.Zone.Row.GetManorData() is null ? null : MayStrike(attacker, victim));
+        _server.Fight.Rules.Add(MayStrike);
         _server.Fight.Struck += (_, victim, _) => victim.Zone.ManorBattle?.OnStruck(victim);
         _server.Fight.Died += (victim, killer) => victim.Zone.ManorBattle?.OnDeath(victim, killer);
     }
@@ -47,9 +48,18 @@ public sealed partial class Manors
     /// In a manor players harm only the other guild and its guardian, and only while the battle is fought. Once it is decided they read its result, and
     /// nothing strikes them.
     /// </summary>
-    static bool? MayStrike(Actor attacker, Actor victim) => victim is { Player: not null, Zone.ManorBattle.IsDecided: true } ? false
-        : attacker.Player is null || (victim.Player is null && !victim.Ai.IsManorGuardianNpc()) ? null
-        : victim.Zone.ManorBattle is { IsFought: true } && attacker.Ai.guildId != victim.Ai.guildId && !attacker.IsInSafeArea && !victim.IsInSafeArea;
+    static bool? MayStrike(Actor attacker, Actor victim)
+    {
+        if (victim.Zone.Row.GetManorData() is null)
+            return null;
+        if (victim is { Player: not null, Zone.ManorBattle.IsDecided: true })
+            return false;
+        var isVictimOfBattle = victim.Player is not null || victim.Ai.IsManorGuardianNpc();
+        if (attacker.Player is null || !isVictimOfBattle)
+            return null;
+        var areFoes = attacker.Ai.guildId != victim.Ai.guildId;
+        return victim.Zone.ManorBattle is { IsFought: true } && areFoes && !attacker.IsInSafeArea && !victim.IsInSafeArea;
+    }
 
     /// <summary>Decides the battles whose time ran out while the servers were down.</summary>
     void SettleOverdue()
@@ -96,13 +106,15 @@ public sealed partial class Manors
     /// <summary>The owner's members who are inside must come in again by the steward, like their foes.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
-        if (TeamsOf(manor) is not [_, ..] teams)
+        var teams = TeamsOf(manor);
+        if (teams.Count == 0)
             return;
         // Behind the news that the battle begins: it says why.
-        _server.Schedule.After(0, () => PutOut(manor, _ => true));
-        manor.Battle = new ManorBattle(_server, manor, phase, teams);
-        manor.Battle.Zone.ManorBattle = manor.Battle;
-        manor.Battle.Early.UnionWith(manor.Battle.Zone.Players.Where(player => !player.IsInWorld).Select(player => player.Id));
+        _server.Schedule.After(0, () => SendOutAll(manor));
+        var battle = new ManorBattle(_server, manor, phase, teams);
+        manor.Battle = battle;
+        battle.Zone.ManorBattle = battle;
+        battle.EnteredEarly.UnionWith(battle.Zone.Players.Where(player => !player.IsInWorld).Select(player => player.Id));
         Save(manor);
     }
 
@@ -115,7 +127,7 @@ public sealed partial class Manors
             if (manor.Battle is { } battle)
             {
                 battle.Close();
-                PutOut(manor, _ => true);
+                SendOutAll(manor);
                 manor.Battle = null;
                 battle.Zone.ManorBattle = null;
             }
@@ -126,7 +138,8 @@ public sealed partial class Manors
     /// <summary>Once a second, while guilds apply or fight.</summary>
     void Tick()
     {
-        if (!(_isTicking = Applying is not null || IsContested))
+        _isTicking = Applying is not null || IsContested;
+        if (!_isTicking)
             return;
         _server.Schedule.After(1, Tick);
         foreach (var manor in All)

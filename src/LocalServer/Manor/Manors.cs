@@ -13,9 +13,13 @@ public sealed partial class Manors
         _server = server;
         _manors = server.Servers.Store.Open("manor", ManorJson.Default.SavedManor, manor => $"{manor.ServerGroupId}/{manor.Id}");
         Rivals = new ManorBots(server);
-        server.World.Entering += (player, reply) => reply.manorInfo = In(player.Zone) is { } manor ? Describe(manor) : reply.manorInfo;
-        server.World.Spawned += player => TurnAwayIntruders(In(player.Zone));
-        server.Guilds.Left += (guild, _) => TurnAwayIntruders(HeldBy(guild) ?? Find(guild.ServerGroupId, guild.Record.manorEntryId));
+        server.World.Entering += (player, reply) =>
+        {
+            if (In(player.Zone) is { } manor)
+                reply.manorInfo = Describe(manor);
+        };
+        server.World.Spawned += player => SendOutIntruders(In(player.Zone));
+        server.Guilds.Left += (guild, _) => SendOutIntruders(HeldBy(guild) ?? Find(guild.ServerGroupId, guild.Record.manorEntryId));
         RegisterApplications();
         RegisterWeek();
     }
@@ -54,13 +58,15 @@ public sealed partial class Manors
         var former = OwnerOf(manor);
         if (former == guild)
             return;
-        (manor.OwnerId, manor.TaxRate, manor.Shares) = (guild?.Id ?? 0, guild is null ? 0 : manor.Row.defaultTaxRate, []);
+        manor.OwnerId = guild?.Id ?? 0;
+        manor.TaxRate = guild is null ? 0 : manor.Row.defaultTaxRate;
+        manor.Shares = [];
         Save(manor);
         if (former is not null)
-            SetManor(former, null);
+            SetManor(former, owned: null);
         if (guild is not null)
             SetManor(guild, new Manor { manorId = manor.Id, zoneId = manor.Row.zoneId, guildId = guild.Id, takeDate = _server.Clock.LocalNow });
-        TurnAwayIntruders(manor);
+        SendOutIntruders(manor);
     }
 
     public Manor Describe(SavedManor manor)
@@ -68,10 +74,18 @@ public sealed partial class Manors
         var owner = OwnerOf(manor) is { } guild ? Guilds.Describe(guild) : null;
         return new Manor
         {
-            manorId = manor.Id, zoneId = manor.Row.zoneId, accumGold = manor.Gold, taxRate = manor.TaxRate,
-            battleState = IsBlind ? BlindState : default, isWar = manor.Battle is not null,
-            guildId = owner?.id ?? 0, guildName = owner?.name, emblemId = owner?.emblemId ?? 0, guildMasterName = owner?.masterName,
-            guildMasterCharGuId = owner?.masterCharGuId ?? 0, takeDate = owner?.manorInfo?.takeDate ?? default,
+            manorId = manor.Id,
+            zoneId = manor.Row.zoneId,
+            accumGold = manor.Gold,
+            taxRate = manor.TaxRate,
+            battleState = IsBlind ? BlindState : default,
+            isWar = manor.Battle is not null,
+            guildId = owner?.id ?? 0,
+            guildName = owner?.name,
+            emblemId = owner?.emblemId ?? 0,
+            guildMasterName = owner?.masterName,
+            guildMasterCharGuId = owner?.masterCharGuId ?? 0,
+            takeDate = owner?.manorInfo?.takeDate ?? default,
         };
     }
 
@@ -94,14 +108,15 @@ public sealed partial class Manors
     /// <summary>The steward lets the two guilds into the battle.</summary>
     internal eCommonResult EnterBattle(Player player, Actor steward)
     {
-        if (Find(player.ServerGroupId, steward.Ai.GetNpcTypeValue()) is not { Battle: { IsDecided: false } battle } manor || !Admits(manor, player))
+        var manor = Find(player.ServerGroupId, steward.Ai.GetNpcTypeValue());
+        if (manor?.Battle is not { IsDecided: false } battle || !Admits(manor, player))
             return eCommonResult.NotManorScrambleEntryGuild;
         var refusal = Travel.Check(player, battle.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
         // No party goes into a battle of guilds.
         _server.Parties.Remove(player);
-        battle.Early.Remove(player.Id);
+        battle.EnteredEarly.Remove(player.Id);
         Travel.SetDestination(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;
     }
@@ -109,17 +124,25 @@ public sealed partial class Manors
     /// <summary>Whether the player may be where he wants to go: on a manor's ground only guilds that have to do with it are suffered.</summary>
     internal eCommonResult Check(Player player, Zone zone) => In(zone) is { } manor && !Admits(manor, player) ? eCommonResult.NotManorOwnerGuild : eCommonResult.Success;
 
-    bool Admits(SavedManor manor, Player player) => Guilds.Of(player) is { } guild && (manor.Battle?.Has(guild.Id) ?? manor.OwnerId == guild.Id);
-
-    void TurnAwayIntruders(SavedManor? manor)
+    bool Admits(SavedManor manor, Player player)
     {
-        if (manor is not null)
-            PutOut(manor, player => !Admits(manor, player));
+        if (Guilds.Of(player) is not { } guild)
+            return false;
+        return manor.Battle is null ? manor.OwnerId == guild.Id : manor.Battle.Has(guild.Id);
     }
 
-    void PutOut(SavedManor manor, Func<Player, bool> whom)
+    void SendOutIntruders(SavedManor? manor)
     {
-        foreach (var player in _server.PlayersOn(manor.ServerGroupId).Where(player => player.IsInWorld && player.Zone.Id == manor.Row.zoneId && whom(player)).ToArray())
+        if (manor is not null)
+            SendOut(manor, player => !Admits(manor, player));
+    }
+
+    void SendOutAll(SavedManor manor) => SendOut(manor, _ => true);
+
+    void SendOut(SavedManor manor, Func<Player, bool> mustLeave)
+    {
+        var inside = _server.PlayersOn(manor.ServerGroupId).Where(player => player.IsInWorld && player.Zone.Id == manor.Row.zoneId);
+        foreach (var player in inside.Where(mustLeave).ToArray())
             _server.Travel.SendOut(player, eZoneChangeType.ManorForceMove);
     }
 

@@ -5,7 +5,7 @@ namespace LocalServer;
 // An invitation holds a seat. Both clients end it by themselves after 20 seconds, so a cancel and a refusal may cross.
 public sealed partial class Parties
 {
-    const double InvitationLasts = 25, AnswerSeconds = 20;
+    const double InvitationSeconds = 25, AnswerSeconds = 20;
 
     /// <param name="Due">in seconds of the server's clock</param>
     /// <param name="OwnRule">Loot rule of the invitee's party of one, which is restored unless he accepts. Null if he had no party.</param>
@@ -21,17 +21,20 @@ public sealed partial class Parties
             return new() { result = eCommonResult.DontHaveParty };
         if (party.Leader != player)
             return new() { result = eCommonResult.DontHavePermissionPartyCommand };
-        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsInWorld: true } invitee || invitee == player || invitee.Character.Blocked.Contains(player.Id))
+        var invitee = _server.FindPlayer(player.ServerGroupId, request.inviteeName);
+        if (invitee is not { IsInWorld: true } || invitee == player || invitee.Character.Blocked.Contains(player.Id))
             return new() { result = eCommonResult.CannotFindUser };
         var own = Of(invitee);
         // Two who each sit alone in a party would else never get together.
-        if (own is not (null or { Seats.Count: 1, DungeonZoneId: 0 }) || _invitations.Exists(open => open.Party == own))
+        var mayLeaveOwn = own is null or { Seats.Count: 1, DungeonZoneId: 0 };
+        if (!mayLeaveOwn || _invitations.Exists(open => open.Party == own))
             return new() { result = eCommonResult.HaveParty };
         if (FreeSeats(party) <= 0)
             return new() { result = eCommonResult.MaxPartyMember };
         if (player.Zone.Row.IsColosseumDungeon() || invitee.Zone.Row.IsColosseumDungeon())
             return new() { result = eCommonResult.CanNotActionPartyInColosseum };
-        if ((player.Zone.ManorBattle ?? invitee.Zone.ManorBattle) is not null && player.Actor.Ai.guildId != invitee.Actor.Ai.guildId)
+        var isInManorBattle = player.Zone.ManorBattle is not null || invitee.Zone.ManorBattle is not null;
+        if (isInManorBattle && player.Actor.Ai.guildId != invitee.Actor.Ai.guildId)
             return new() { result = eCommonResult.ManorScrambledCannotAnotherGuild };
         if (party.DungeonZoneId != 0 || invitee.Zone.Row.IsInstanceDungeon())
             return new() { result = eCommonResult.CanNotInvitePartyInInstanceDun };
@@ -42,7 +45,12 @@ public sealed partial class Parties
         Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds, own?.Rule);
         _invitations.Add(invitation);
-        _server.Schedule.After(InvitationLasts, () => Withdraw(_invitations.Find(open => ReferenceEquals(open, invitation))));
+        _server.Schedule.After(InvitationSeconds, () =>
+        {
+            var isOpen = _invitations.Exists(open => ReferenceEquals(open, invitation));
+            if (isOpen)
+                Withdraw(invitation);
+        });
         // The name under which the inviter says it goes is not passed on: anyone could pose as anyone.
         invitee.Send(new SC_PartyInvited { partyDisplay = party.DescribeToStrangers(), inviterName = player.Name, inviterLevel = player.Character.Info.level });
         var info = invitee.Character.Info;
@@ -51,20 +59,22 @@ public sealed partial class Parties
 
     SC_PartyInviteCancel Cancel(Player player, CS_PartyInviteCancel request)
     {
-        var news = new SC_PartyInviteCancel { inviteeName = request.inviteeName, inviteeCharGuId = request.inviteeCharGuId };
-        if (_invitations.Find(open => open.Inviter == player && open.InviteeName == request.inviteeName) is { } invitation)
+        var notice = new SC_PartyInviteCancel { inviteeName = request.inviteeName, inviteeCharGuId = request.inviteeCharGuId };
+        var invitation = _invitations.Find(open => open.Inviter == player && open.InviteeName == request.inviteeName);
+        if (invitation is not null)
         {
             _invitations.Remove(invitation);
-            invitation.Invitee.Send(news);
-            Restore(invitation);
+            invitation.Invitee.Send(notice);
+            RestoreOwnParty(invitation);
         }
-        return news;
+        return notice;
     }
 
     void Answer(Player player, CS_PartyInviteReply request)
     {
         var accepts = request.reply == ePartyReply.Yes;
-        if (_invitations.Find(open => open.Invitee == player && open.Inviter.Name == request.inviterName) is not { } invitation)
+        var invitation = _invitations.Find(open => open.Invitee == player && open.Inviter.Name == request.inviterName);
+        if (invitation is null)
         {
             if (accepts)
                 player.Send(new SC_PartyResult { result = eCommonResult.CannotFindParty });
@@ -72,12 +82,12 @@ public sealed partial class Parties
         }
         _invitations.Remove(invitation);
         // The client of somebody who has not answered, perhaps as a lesson held him, refuses for him: nobody has said no.
-        var reply = accepts ? ePartyReply.Yes : _server.Clock.Seconds < invitation.Due ? ePartyReply.No : ePartyReply.TimeOut;
-        invitation.Inviter.Send(new SC_PartyInviteReplied { reply = reply, inviteeName = player.Name });
+        var refusal = _server.Clock.Seconds < invitation.Due ? ePartyReply.No : ePartyReply.TimeOut;
+        invitation.Inviter.Send(new SC_PartyInviteReplied { reply = accepts ? ePartyReply.Yes : refusal, inviteeName = player.Name });
         if (!accepts)
         {
             player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });
-            Restore(invitation);
+            RestoreOwnParty(invitation);
             return;
         }
         Add(invitation.Party, player);
@@ -91,18 +101,16 @@ public sealed partial class Parties
             Withdraw(invitation);
     }
 
-    void Withdraw(Invitation? invitation)
+    void Withdraw(Invitation invitation)
     {
-        if (invitation is null)
-            return;
         _invitations.Remove(invitation);
-        var news = new SC_PartyInviteCancel { inviteeName = invitation.InviteeName };
-        invitation.Inviter.Send(news);
-        invitation.Invitee.Send(news);
-        Restore(invitation);
+        var notice = new SC_PartyInviteCancel { inviteeName = invitation.InviteeName };
+        invitation.Inviter.Send(notice);
+        invitation.Invitee.Send(notice);
+        RestoreOwnParty(invitation);
     }
 
-    void Restore(Invitation invitation)
+    void RestoreOwnParty(Invitation invitation)
     {
         if (invitation is { OwnRule: { } rule, Invitee: { IsInWorld: true } player } && Of(player) is null)
             FormParty(player, rule);

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Who is in which party. A party of one stays, until that one leaves.</summary>
 public sealed partial class Parties
 {
-    const double ReportEvery = 1;
+    const double TickSeconds = 1;
 
     /// <summary>So long does the seat of one whose connection was lost wait for him.</summary>
     internal const double SeatSeconds = 60;
@@ -25,11 +25,15 @@ public sealed partial class Parties
         server.On<CS_PartyInviteReply>(Answer);
 
         server.Introducing += (player, message) => message.party = Of(player)?.Describe() ?? message.party;
-        server.World.Creating += actor => actor.Ai.SetPartyId(actor.Player is { } player ? Of(player)?.Id ?? 0 : 0);
+        server.World.Creating += actor =>
+        {
+            var party = actor.Player is { } player ? Of(player) : null;
+            actor.Ai.SetPartyId(party?.Id ?? 0);
+        };
         server.World.Spawned += player =>
         {
             server.Introduce(player);
-            Tell(player, ePartyInfoType.MemberZoneChange);
+            AnnounceMember(player, ePartyInfoType.MemberZoneChange);
         };
         server.World.Leaving += DropInvitationsOf;
         server.WentOnline += player => SeatOf(player)?.Player = player;
@@ -40,7 +44,7 @@ public sealed partial class Parties
             else
                 Remove(player);
         };
-        server.PlayerEvents.On(PlayerEventKind.ReachedLevel, playerEvent => Tell(playerEvent.Player, ePartyInfoType.MemberLevelUp));
+        server.PlayerEvents.On(PlayerEventKind.ReachedLevel, playerEvent => AnnounceMember(playerEvent.Player, ePartyInfoType.MemberLevelUp));
         server.Chat.Audiences[eChatType.Party] = player => Of(player)?.Members;
         server.Fight.Sharing += PartyLoot.Share;
         PartyBots.Register(server, this);
@@ -58,9 +62,10 @@ public sealed partial class Parties
     public PlayerParty FormParty(Player player, ePartyItemDistribution rule = ePartyItemDistribution.Sequence)
     {
         var seat = new PartySeat(player);
-        var party = new PlayerParty(++_lastId, seat) { Rule = rule };
-        SitDown(party, seat);
-        Watch(party);
+        _lastId++;
+        var party = new PlayerParty(_lastId, seat) { Rule = rule };
+        TakeSeat(party, seat);
+        TickLater(party);
         player.Send(new SC_PartyResult { type = ePartyJoinType.Create, party = party.Describe() });
         return party;
     }
@@ -70,10 +75,11 @@ public sealed partial class Parties
     {
         var seat = new PartySeat(player);
         party.Announce(ePartyInfoType.NewMemberJoined, seat);
-        SitDown(party, seat);
+        TakeSeat(party, seat);
         player.Send(new SC_PartyResult { type = how, party = party.Describe() });
-        foreach (var member in party.Seats.Count == 2 ? party.Members : [player])
-            _server.PlayerEvents.Report(member, PlayerEventKind.JoinedParty, 0);
+        var newlyTogether = party.Seats.Count == 2 ? party.Members : [player];
+        foreach (var member in newlyTogether)
+            _server.PlayerEvents.Report(member, PlayerEventKind.JoinedParty, id: 0);
     }
 
     /// <summary>Takes someone out of its party, if it has one.</summary>
@@ -92,10 +98,17 @@ public sealed partial class Parties
         party.Remove(seat);
         _byMember.Remove(seat.Id);
         if (seat.Player is { } player)
-            ShowPartyId(player, 0);
+            SetPartyId(player, partyId: 0);
         if (party.LeaderSeat == seat && party.Seats.Count > 0)
-            Promote(party, party.Seats.MinBy(next => next.IsBot ? 2 : next.Player is null ? 1 : 0)!);
+            Promote(party, party.Seats.MinBy(LeadOrder)!);
         Left?.Invoke(party, seat);
+
+        static int LeadOrder(PartySeat next)
+        {
+            if (next.IsBot)
+                return 2;
+            return next.Player is null ? 1 : 0;
+        }
     }
 
     PartySeat? SeatOf(Player player) => Of(player)?.SeatOf(player.Id);
@@ -104,18 +117,20 @@ public sealed partial class Parties
     {
         if (Of(player) is not { } party || party.SeatOf(player.Id) is not { } seat)
             return;
-        (seat.Player, seat.WaitsUntil) = (null, _server.Clock.Seconds + SeatSeconds);
+        seat.Player = null;
+        seat.WaitsUntil = _server.Clock.Seconds + SeatSeconds;
         party.Announce(ePartyInfoType.MemberZoneChange, seat);
         _server.Schedule.After(SeatSeconds, () =>
         {
-            if (seat.Player is null && _server.Clock.Seconds >= seat.WaitsUntil && party.Seats.Contains(seat))
+            var isOver = seat.Player is null && _server.Clock.Seconds >= seat.WaitsUntil;
+            if (isOver && party.Seats.Contains(seat))
                 Remove(party, seat);
         });
     }
 
-    void Tell(Player about, ePartyInfoType what) => Of(about)?.Announce(what, SeatOf(about));
+    void AnnounceMember(Player about, ePartyInfoType what) => Of(about)?.Announce(what, SeatOf(about));
 
-    static void ShowPartyId(Player player, int partyId)
+    static void SetPartyId(Player player, int partyId)
     {
         if (!player.IsInZone)
             return;
@@ -175,23 +190,23 @@ public sealed partial class Parties
         party.Announce(ePartyInfoType.ChiefChanged, leader);
     }
 
-    void SitDown(PlayerParty party, PartySeat seat)
+    void TakeSeat(PlayerParty party, PartySeat seat)
     {
         var player = seat.Player!;
         party.Add(seat);
         _byMember.Add(seat.Id, party);
         DropInvitationsOf(player);
-        ShowPartyId(player, party.Id);
+        SetPartyId(player, party.Id);
         Joined?.Invoke(party, player);
     }
 
-    void Watch(PlayerParty party) => _server.Schedule.After(ReportEvery, () =>
+    void TickLater(PlayerParty party) => _server.Schedule.After(TickSeconds, () =>
     {
         if (party.Seats.Count == 0)
             return;
-        Watch(party);
+        TickLater(party);
         if (party.Seats.Count > 1)
             party.ReportHealth();
-        PartyBots.Think(party, isExpecting: _invitations.Exists(invitation => invitation.Party == party));
+        PartyBots.Tick(party, hasInvited: _invitations.Exists(invitation => invitation.Party == party));
     });
 }

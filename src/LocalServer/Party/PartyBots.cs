@@ -5,49 +5,69 @@ namespace LocalServer;
 /// <summary>Bots in a party: they answer invitations, follow its first real player, also into other zones, and fight what the party fights.</summary>
 static class PartyBots
 {
-    /// <summary>How near they keep, and from how far they give up a fight or a walk to catch up.</summary>
-    const float Near = 4, Leash = 30, Lost = 70;
+    /// <summary>How near they keep.</summary>
+    const float FollowDistance = 4;
 
-    /// <summary>How far from the one whom they follow they look for prey, once he has stood idle for so many seconds.</summary>
-    const float Sight = 20;
-    const int Patience = 5;
+    /// <summary>From how far they give up a fight.</summary>
+    const float FightDistance = 30;
+
+    /// <summary>From how far they give up a walk to catch up.</summary>
+    const float WalkDistance = 70;
+
+    /// <summary>How far from the one whom they follow they look for prey.</summary>
+    const float PreyDistance = 20;
+
+    /// <summary>Once he has stood idle for so many seconds.</summary>
+    const int IdleSecondsBeforePrey = 5;
 
     /// <summary>The seconds after which one who was left behind comes after.</summary>
     const int TravelSeconds = 8;
 
     public static void Register(GameServer server, Parties parties)
     {
-        server.BotPlayers.On<SC_PartyInvited>((botPlayer, invitation) =>
-        {
-            if (botPlayer.Card.Attitude == BotAttitude.Silent)
-                return;
-            var accepts = server.FindPlayer(botPlayer.Player.ServerGroupId, invitation.inviterName) is { } inviter && IsWilling(botPlayer, inviter);
-            botPlayer.SendRequest(new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = accepts ? ePartyReply.Yes : ePartyReply.No }, BotPlayer.Thinks);
-        });
-        parties.Joined += (_, player) =>
-        {
-            if (player.BotPlayer is { } botPlayer)
-            {
-                botPlayer.Strolls = false;
-                botPlayer.Foe = null;
-                botPlayer.SecondsAlone = 0;
-            }
-        };
+        server.BotPlayers.On<SC_PartyInvited>(AnswerInvitation);
+        parties.Joined += (_, player) => StartFollowing(player.BotPlayer);
         parties.Left += (_, seat) => seat.Player?.BotPlayer?.GoHome();
         server.Fight.Struck += (attacker, victim, _) =>
         {
-            Rally(parties, attacker, victim);
-            Rally(parties, victim, attacker);
+            AttackFoeOf(parties, attacker, victim);
+            AttackFoeOf(parties, victim, attacker);
         };
     }
 
+    static void AnswerInvitation(BotPlayer botPlayer, SC_PartyInvited invitation)
+    {
+        if (botPlayer.Card.Attitude == BotAttitude.Silent)
+            return;
+        var inviter = botPlayer.Player.Server.FindPlayer(botPlayer.Player.ServerGroupId, invitation.inviterName);
+        var accepts = inviter is not null && IsWilling(botPlayer, inviter);
+        var reply = new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = accepts ? ePartyReply.Yes : ePartyReply.No };
+        botPlayer.SendRequest(reply, BotPlayer.Thinks);
+    }
+
+    static void StartFollowing(BotPlayer? botPlayer)
+    {
+        if (botPlayer is null)
+            return;
+        botPlayer.Strolls = false;
+        botPlayer.Foe = null;
+        botPlayer.SecondsAlone = 0;
+    }
+
     /// <summary>Members of a party can't strike each other: nobody buys off a foe by inviting him.</summary>
-    internal static bool IsWilling(BotPlayer botPlayer, Player inviter) => botPlayer.Card.Attitude == BotAttitude.Willing && !(inviter.IsInZone
-        && (botPlayer.Foe == inviter.Actor
-            || (botPlayer.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(botPlayer.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId))));
+    internal static bool IsWilling(BotPlayer botPlayer, Player inviter) => botPlayer.Card.Attitude == BotAttitude.Willing && !AreFoes(botPlayer, inviter);
+
+    static bool AreFoes(BotPlayer botPlayer, Player inviter)
+    {
+        if (!inviter.IsInZone)
+            return false;
+        if (botPlayer.Foe == inviter.Actor)
+            return true;
+        return botPlayer.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(botPlayer.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId);
+    }
 
     /// <summary>Once a second. Bots do not keep a party up among themselves.</summary>
-    internal static void Think(PlayerParty party, bool isExpecting)
+    internal static void Tick(PlayerParty party, bool hasInvited)
     {
         var guide = party.LeaderSeat.IsBot ? party.Seats.FirstOrDefault(member => !member.IsBot) : party.LeaderSeat;
         for (var seat = party.Seats.Count - 1; seat >= 0; seat--)
@@ -56,36 +76,39 @@ static class PartyBots
                 continue;
             if (guide?.Player is { IsInWorld: true } leading)
                 Follow(botPlayer, leading.Actor, party, seat);
-            else if (guide is null && !isExpecting)
+            else if (guide is null && !hasInvited)
                 botPlayer.SendRequest(new CS_PartyLeave());
         }
         // None of them leads a real player.
         if (party.Leader?.BotPlayer is { } host && party.Members.FirstOrDefault(static member => member is { BotPlayer: null, IsInWorld: true }) is { } next)
             host.SendRequest(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = next.Name }, BotPlayer.Thinks);
-        party.IdleSeconds = guide?.Player is { IsInWorld: true, Actor: { IsWalking: false, IsFitToFight: true } } && party.Members.All(static member => member.BotPlayer?.Foe is null)
-            ? party.IdleSeconds + 1 : 0;
-        if (party.IdleSeconds > Patience)
-            Begin(party, guide!.Player!.Actor);
+        var isGuideIdle = guide?.Player is { IsInWorld: true, Actor: { IsWalking: false, IsFitToFight: true } };
+        var isIdle = isGuideIdle && party.Members.All(static member => member.BotPlayer?.Foe is null);
+        party.IdleSeconds = isIdle ? party.IdleSeconds + 1 : 0;
+        if (party.IdleSeconds > IdleSecondsBeforePrey)
+            AttackPrey(party, guide!.Player!.Actor);
     }
 
     /// <summary>Whoever assists one of them waits for it to strike first.</summary>
-    static void Begin(PlayerParty party, Actor guide)
+    static void AttackPrey(PlayerParty party, Actor guide)
     {
-        if (guide.Zone.Row.IsField() && BotPlayer.FindPrey(guide, other => guide.DistanceTo(other) < Sight) is { } prey)
-            Rally(party, prey);
+        if (guide.Zone.Row.IsField() && BotPlayer.FindPrey(guide, other => guide.DistanceTo(other) < PreyDistance) is { } prey)
+            Attack(party, prey);
     }
 
-    static void Rally(Parties parties, Actor member, Actor foe)
+    static void AttackFoeOf(Parties parties, Actor member, Actor foe)
     {
         if (member.Player is not null && foe.Player is null && parties.Of(member.Player) is { } party)
-            Rally(party, foe);
+            Attack(party, foe);
     }
 
-    static void Rally(PlayerParty party, Actor foe)
+    static void Attack(PlayerParty party, Actor foe)
     {
         foreach (var mate in party.Members)
         {
-            if (mate is { IsInWorld: true, BotPlayer: { Foe: null or { IsDead: true } } botPlayer } && mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < Leash)
+            if (mate is not { IsInWorld: true, BotPlayer: { Foe: null or { IsDead: true } } botPlayer })
+                continue;
+            if (mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < FightDistance)
                 botPlayer.Foe = foe;
         }
     }
@@ -96,15 +119,18 @@ static class PartyBots
         if (self.IsDead || guide.State == eCharacterState.Flight)
             return;
         var distance = self.Zone == guide.Zone ? self.DistanceTo(guide) : float.MaxValue;
-        if (distance > Leash)
+        if (distance > FightDistance)
             botPlayer.Foe = null;
-        var keep = Near + seat;
-        var isWith = distance <= keep + 1 || botPlayer.Foe is not null || (distance < Lost && botPlayer.WalkTo(guide.Position, keep));
-        botPlayer.SecondsAlone = isWith ? 0 : botPlayer.SecondsAlone + 1;
-        if (botPlayer.SecondsAlone < TravelSeconds || (!MayEnter(guide.Zone, party) && self.Zone != guide.Zone))
+        var ownDistance = FollowDistance + seat;
+        var isWithGuide = distance <= ownDistance + 1 || botPlayer.Foe is not null;
+        if (!isWithGuide && distance < WalkDistance)
+            isWithGuide = botPlayer.WalkTo(guide.Position, ownDistance);
+        botPlayer.SecondsAlone = isWithGuide ? 0 : botPlayer.SecondsAlone + 1;
+        var canJoin = self.Zone == guide.Zone || MayEnter(guide.Zone, party);
+        if (botPlayer.SecondsAlone < TravelSeconds || !canJoin)
             return;
         botPlayer.SecondsAlone = 0;
-        botPlayer.GoTo(Place.Of(guide) with { Scatter = Near });
+        botPlayer.GoTo(Place.Of(guide) with { Scatter = FollowDistance });
     }
 
     static bool MayEnter(Zone zone, PlayerParty party) => !zone.IsInstanced || zone.Id == party.DungeonZoneId;

@@ -30,29 +30,32 @@ public static class PartyLoot
         foreach (var item in whole.Loot)
         {
             if (item.itemId != ServerTables.Constants.goldItemId)
-                HandOut(party, kill, item);
-            else
-                for (var i = 0; i < killRewards.Count; i++)
-                    killRewards[i].Loot.Add(new ItemIdCountPair(item.itemId, Part(item.count, i, killRewards.Count)));
+            {
+                GiveToOne(party, kill, item);
+                continue;
+            }
+            for (var i = 0; i < killRewards.Count; i++)
+                killRewards[i].Loot.Add(new ItemIdCountPair(item.itemId, Part(item.count, i, killRewards.Count)));
         }
     }
 
     /// <summary>What does not divide goes to the first ones.</summary>
     static long Part(long amount, int index, int parts) => amount / parts + (index < amount % parts ? 1 : 0);
 
-    static void HandOut(PlayerParty party, Kill kill, ItemIdCountPair item)
+    static void GiveToOne(PlayerParty party, Kill kill, ItemIdCountPair item)
     {
         var killReward = party.Rule switch
         {
-            ePartyItemDistribution.Sequence => kill.Rewards[party.Turn++ % kill.Rewards.Count],
+            ePartyItemDistribution.Sequence => kill.Rewards[party.Turn % kill.Rewards.Count],
             ePartyItemDistribution.Random => kill.Rewards[kill.Owner.Server.Random.Next(kill.Rewards.Count)],
             _ => kill.Rewards.First(own => own.Player == kill.Owner),
         };
+        if (party.Rule == ePartyItemDistribution.Sequence)
+            party.Turn++;
         killReward.Loot.Add(item);
         // Whoever gets it reads it with his other gains.
-        party.Send(new SC_Chat
-        {
-            type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = killReward.Player.Name, chat = $"{item.itemId}|{(item.count > 1 ? item.count : 0)}",
-        }, but: killReward.Player);
+        var shownCount = item.count > 1 ? item.count : 0;
+        var notice = new SC_Chat { type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = killReward.Player.Name, chat = $"{item.itemId}|{shownCount}" };
+        party.Send(notice, but: killReward.Player);
     }
 }

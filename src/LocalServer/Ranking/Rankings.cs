@@ -8,19 +8,19 @@ public sealed class Rankings
     const double RenewalSeconds = 300;
 
     readonly GameServer _server;
-    readonly Dictionary<(int Group, eRankingType Type), List<Holder>> _boards = [];
+    readonly Dictionary<(int Group, eRankingType Type), List<RankedEntry>> _boards = [];
     readonly Documents<SavedBoard> _saved;
 
     /// <summary>A character or a guild at its place. The place of the count before is 0 for a newcomer.</summary>
-    sealed record Holder(long Id, long Score, int Place, int Before);
+    sealed record RankedEntry(long Id, long Score, int Rank, int LastRank);
 
     public Rankings(GameServer server)
     {
         _server = server;
         _saved = server.Servers.Store.Open("ranking", RankingJson.Default.SavedBoard, board => KeyOf(board.ServerGroupId, board.Type));
-        server.InZone<CS_RankingInfo, SC_RankingInfo>(Answer);
+        server.InZone<CS_RankingInfo, SC_RankingInfo>(Show);
         server.Schedule.Every(RenewalSeconds, Renew);
-        server.World.Spawned += Honour;
+        server.World.Spawned += ApplyRewardEffect;
         server.Schedule.WeekTurned += SendGifts;
         server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent =>
         {
@@ -44,12 +44,12 @@ public sealed class Rankings
         foreach (var group in _server.Players.Select(player => player.ServerGroupId).Distinct())
             Recount(group);
         foreach (var player in _server.Players.Where(player => player is { IsInZone: true, Actor.IsSpawned: true }))
-            Honour(player);
+            ApplyRewardEffect(player);
     }
 
     /// <summary>The place by experience at the last count; 0 for none.</summary>
     public int PlaceOf(Player player) =>
-        _boards.GetValueOrDefault((player.ServerGroupId, eRankingType.CharacterExp))?.Find(holder => holder.Id == player.Id)?.Place ?? 0;
+        _boards.GetValueOrDefault((player.ServerGroupId, eRankingType.CharacterExp))?.Find(ranked => ranked.Id == player.Id)?.Rank ?? 0;
 
     static eRankingType ClassBoardOf(SavedCharacter character) => ServerTables.All.GetCharacterStatData(character.Info.characterId)!.Base!.characterClass switch
     {
@@ -59,8 +59,13 @@ public sealed class Rankings
         _ => eRankingType.ClassMagic,
     };
 
-    static long ScoreOf(SavedCharacter character, eRankingType type) => type == eRankingType.CharacterPvp ? character.FightsWon
-        : type == eRankingType.CharacterExp || type == ClassBoardOf(character) ? character.Info.exp : 0;
+    static long ScoreOf(SavedCharacter character, eRankingType type)
+    {
+        if (type == eRankingType.CharacterPvp)
+            return character.FightsWon;
+        var ranksExp = type == eRankingType.CharacterExp || type == ClassBoardOf(character);
+        return ranksExp ? character.Info.exp : 0;
+    }
 
     IEnumerable<SavedCharacter> CharactersOn(int group) => _server.Servers.Accounts.All.SelectMany(account => account.CharactersOn(group));
 
@@ -72,47 +77,59 @@ public sealed class Rankings
 
     void Recount(int group, eRankingType type)
     {
-        var board = _boards[(group, type)] = Count(group, type);
+        var board = Count(group, type);
+        _boards[(group, type)] = board;
         if (!_saved.IsDamaged(KeyOf(group, type)))
-            _saved.Save(new SavedBoard { ServerGroupId = group, Type = type, Ids = board.ConvertAll(holder => holder.Id) });
+            _saved.Save(new SavedBoard { ServerGroupId = group, Type = type, Ids = board.ConvertAll(ranked => ranked.Id) });
     }
 
-    Dictionary<long, int> LastPlaces(int group, eRankingType type) =>
-        (_boards.GetValueOrDefault((group, type))?.Select(holder => holder.Id) ?? _saved.Find(KeyOf(group, type))?.Ids ?? [])
-        .Select((id, index) => (id, Place: index + 1)).ToDictionary(one => one.id, one => one.Place);
+    Dictionary<long, int> LastRanks(int group, eRankingType type)
+    {
+        var counted = _boards.GetValueOrDefault((group, type))?.Select(ranked => ranked.Id);
+        var ids = counted ?? _saved.Find(KeyOf(group, type))?.Ids ?? [];
+        return ids.Index().ToDictionary(entry => entry.Item, entry => entry.Index + 1);
+    }
 
-    List<Holder> Count(int group, eRankingType type)
+    List<RankedEntry> Count(int group, eRankingType type)
     {
         var row = Tables.GetRankingData(type)!;
-        var before = LastPlaces(group, type);
+        var lastRanks = LastRanks(group, type);
         var scores = type == eRankingType.GuildExp
             ? _server.Guilds.On(group).Select(guild => (guild.Id, Score: guild.Record.contributePoint))
             : CharactersOn(group).Where(character => character.State == eCharState.ALive).Select(character => (Id: character.Info.id, Score: ScoreOf(character, type)));
         return
         [
-            .. scores.Where(one => one.Score >= row.registerMinScore).OrderByDescending(one => one.Score).ThenBy(one => one.Id).Take(row.maxCheckCount)
-                .Select((one, index) => new Holder(one.Id, one.Score, index + 1, before.GetValueOrDefault(one.Id))),
+            .. scores.Where(entry => entry.Score >= row.registerMinScore)
+                .OrderByDescending(entry => entry.Score)
+                .ThenBy(entry => entry.Id)
+                .Take(row.maxCheckCount)
+                .Select((entry, index) => new RankedEntry(entry.Id, entry.Score, index + 1, lastRanks.GetValueOrDefault(entry.Id))),
         ];
     }
 
-    SC_RankingInfo Answer(Player player, CS_RankingInfo request)
+    SC_RankingInfo Show(Player player, CS_RankingInfo request)
     {
-        var reply = new SC_RankingInfo { rankingType = request.rankingType };
         if (Tables.GetRankingData(request.rankingType) is not { } row)
             return new() { rankingType = request.rankingType, result = eCommonResult.InvalidRankingType };
+        var reply = new SC_RankingInfo { rankingType = request.rankingType };
         var group = player.ServerGroupId;
         var type = request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType;
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
         // The window tells of no wait for these two.
-        var board = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class ? Count(group, type) : _boards[(group, type)];
+        var isCountedNow = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class;
+        var board = isCountedNow ? Count(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;
-        reply.myRanking = board.Find(holder => holder.Id == ownId)?.Place ?? 0;
-        foreach (var holder in board.Take(row.maxListCount))
+        reply.myRanking = board.Find(ranked => ranked.Id == ownId)?.Rank ?? 0;
+        foreach (var ranked in board.Take(row.maxListCount))
         {
-            if (Describe(holder, type) is not { } entry)
+            RankingBase? entry = type == eRankingType.GuildExp ? DescribeGuild(ranked.Id) : DescribeCharacter(ranked.Id);
+            if (entry is null)
                 continue;
-            (entry.rankingType, entry.score, entry.ranking, entry.lastRanking) = ((int)request.rankingType, holder.Score, holder.Place, holder.Before);
+            entry.rankingType = (int)request.rankingType;
+            entry.score = ranked.Score;
+            entry.ranking = ranked.Rank;
+            entry.lastRanking = ranked.LastRank;
             if (entry is GuildRanking guild)
                 reply.guildRankingList.Add(guild);
             else
@@ -122,33 +139,56 @@ public sealed class Rankings
     }
 
     /// <summary>None for one that has gone since the count.</summary>
-    RankingBase? Describe(Holder holder, eRankingType type)
+    GuildRanking? DescribeGuild(long guildId)
     {
-        var guild = type == eRankingType.GuildExp ? _server.Guilds.Find(holder.Id) : _server.Guilds.Of(holder.Id);
-        var characterId = type == eRankingType.GuildExp ? guild?.Record.masterCharGuId ?? 0 : holder.Id;
-        if (_server.Servers.Accounts.FindCharacter(characterId)?.Character.Info is not { } who)
+        if (_server.Guilds.Find(guildId) is not { } guild || FindInfo(guild.Record.masterCharGuId) is not { } master)
             return null;
-        var emblemId = guild?.Record.emblemId ?? 0;
-        return type == eRankingType.GuildExp
-            ? new GuildRanking { guildId = holder.Id, guildName = guild!.Name, guildEmblemId = emblemId, masterName = who.name, masterCharacterId = who.characterId }
-            : new CharacterRanking { charGuId = who.id, characterName = who.name, characterId = who.characterId, guildName = guild?.Name, guildEmblemId = emblemId };
+        return new()
+        {
+            guildId = guildId,
+            guildName = guild.Name,
+            guildEmblemId = guild.Record.emblemId,
+            masterName = master.name,
+            masterCharacterId = master.characterId,
+        };
     }
+
+    /// <summary>None for one that has gone since the count.</summary>
+    CharacterRanking? DescribeCharacter(long charGuId)
+    {
+        if (FindInfo(charGuId) is not { } info)
+            return null;
+        var guild = _server.Guilds.Of(charGuId);
+        return new()
+        {
+            charGuId = info.id,
+            characterName = info.name,
+            characterId = info.characterId,
+            guildName = guild?.Name,
+            guildEmblemId = guild?.Record.emblemId ?? 0,
+        };
+    }
+
+    UserCharacter? FindInfo(long charGuId) => _server.Servers.Accounts.FindCharacter(charGuId)?.Character.Info;
 
     /// <summary>What a character's places bring. A board so short that everyone on it would win brings nothing.</summary>
     IEnumerable<RankingRewardData> RewardsOf(SavedCharacter character)
     {
         foreach (var type in Types)
         {
-            if (!_boards.TryGetValue((character.ServerGroupId, type), out var board) || Tables.GetRankingReward(type, board.Count) is not null)
+            if (!_boards.TryGetValue((character.ServerGroupId, type), out var board))
                 continue;
-            var ownId = type != eRankingType.GuildExp ? character.Info.id : _server.Guilds.Of(character.Info.id)?.Id;
-            if (board.Find(holder => holder.Id == ownId) is { } own && Tables.GetRankingReward(type, own.Place) is { } reward)
+            var wouldAllWin = Tables.GetRankingReward(type, board.Count) is not null;
+            if (wouldAllWin)
+                continue;
+            var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(character.Info.id)?.Id : character.Info.id;
+            if (board.Find(ranked => ranked.Id == ownId) is { } own && Tables.GetRankingReward(type, own.Rank) is { } reward)
                 yield return reward;
         }
     }
 
     /// <summary>The honours replace each other, so only the highest is worn. Before the first count everyone keeps what he had.</summary>
-    void Honour(Player player)
+    void ApplyRewardEffect(Player player)
     {
         if (!Types.All(type => _boards.ContainsKey((player.ServerGroupId, type))))
             return;
@@ -162,7 +202,7 @@ public sealed class Rankings
     void SendGifts(Player player)
     {
         var character = player.Character;
-        var isFirstWeek = !player.Character.HasMetAWeek;
+        var isFirstWeek = !character.HasMetAWeek;
         character.HasMetAWeek = true;
         if (isFirstWeek || player.BotPlayer is not null)
             return;

@@ -10,19 +10,21 @@ static class CastleTaxes
     public static void Register(GameServer server)
     {
         server.Taxes.RateOn = group => server.Castles.Find(group, TaxingCastle) is { } castle ? server.Castles.Describe(castle).taxRate : 0;
-        server.Taxes.Paid += (group, currency, amount) =>
-        {
-            if (server.Castles.Find(group, TaxingCastle) is not { } castle)
-                return;
-            if (currency == eCurrencyType.Gold)
-                castle.Record.accumGold += amount;
-            else if (currency == eCurrencyType.Cash)
-                castle.Record.accumCash += amount;
-            server.Castles.Save(castle);
-        };
+        server.Taxes.Paid += (group, currency, amount) => Collect(server.Castles, group, currency, amount);
         server.InZone<CS_CastleChangeTax, SC_CastleChangeTax>(ChangeRate);
         server.InZone<CS_SiegeGuildAllianceDistApply, SC_SiegeGuildAllianceDistApply>(ShareAmongAllies);
         server.InZone<CS_SiegeGuildDistApply, SC_SiegeGuildDistApply>((player, request) => new() { result = ShareAmongMembers(player, request.distType) });
+    }
+
+    static void Collect(Castles castles, int group, eCurrencyType currency, long amount)
+    {
+        if (castles.Find(group, TaxingCastle) is not { } castle)
+            return;
+        if (currency == eCurrencyType.Gold)
+            castle.Record.accumGold += amount;
+        else if (currency == eCurrencyType.Cash)
+            castle.Record.accumCash += amount;
+        castles.Save(castle);
     }
 
     static SavedGuild? LedBy(Player player) => player.Server.Guilds.Of(player) is { } guild && guild.Record.masterCharGuId == player.Id ? guild : null;
@@ -35,11 +37,12 @@ static class CastleTaxes
         if (LedBy(player)?.Id != castle.Record.guildId || request.rate is < 1 or > HighestRate)
             return new() { result = eCommonResult.NotAllowedChangeTax };
 
-        var news = new SC_CastleChangeTax { castleId = castle.Id, preRate = castle.Record.taxRate, rate = request.rate };
-        (castle.Record.taxRate, castle.Record.taxChangeDate) = (request.rate, player.Server.Clock.LocalNow);
+        var notice = new SC_CastleChangeTax { castleId = castle.Id, preRate = castle.Record.taxRate, rate = request.rate };
+        castle.Record.taxRate = request.rate;
+        castle.Record.taxChangeDate = player.Server.Clock.LocalNow;
         castles.Save(castle);
-        castles.Tell(castle, news, except: player);
-        return news;
+        castles.Tell(castle, notice, except: player);
+        return notice;
     }
 
     static SC_SiegeGuildAllianceDistApply ShareAmongAllies(Player player, CS_SiegeGuildAllianceDistApply request)
@@ -53,29 +56,35 @@ static class CastleTaxes
 
         var record = castle.Record;
         var guilds = server.Guilds.Allies(owner).Prepend(owner).ToList();
-        var shares = guilds.ConvertAll(guild => (Guild: guild,
-            Gold: TaxShares.OfGuild(type, record.accumGold, guild == owner, guilds.Count), Cash: TaxShares.OfGuild(type, record.accumCash, guild == owner, guilds.Count)));
-        if (shares.RemoveAll(share => share is (_, 0, 0)) == guilds.Count)
+        var shares = guilds.ConvertAll(guild => (
+            Guild: guild,
+            Gold: TaxShares.OfGuild(type, record.accumGold, guild == owner, guilds.Count),
+            Cash: TaxShares.OfGuild(type, record.accumCash, guild == owner, guilds.Count)));
+        shares.RemoveAll(share => share.Gold == 0 && share.Cash == 0);
+        if (shares.Count == 0)
             return new() { result = eCommonResult.NotAllowedTaxDist };
 
-        var news = new SC_SiegeGuildAllianceDistApply { castleId = castle.Id };
+        var notice = new SC_SiegeGuildAllianceDistApply { castleId = castle.Id };
         foreach (var (guild, gold, cash) in shares)
         {
-            (record.accumGold, record.accumCash) = (record.accumGold - gold, record.accumCash - cash);
+            record.accumGold -= gold;
+            record.accumCash -= cash;
             guild.Record.castleTaxGold += gold;
             guild.Record.castleTaxCash += cash;
             guild.Record.castleTaxAccumDistGold += gold;
             guild.Record.castleTaxAccumDistCash += cash;
             if (owner.RelationTo(guild.Id, eGuildRelationType.Alliance) is not { } ally)
                 continue;
-            (ally.accumDistGold, ally.accumDistCash) = (ally.accumDistGold + gold, ally.accumDistCash + cash);
+            ally.accumDistGold += gold;
+            ally.accumDistCash += cash;
             server.Guilds.Update(guild);
-            server.Guilds.Tell(guild, news);
+            server.Guilds.Tell(guild, notice);
         }
-        (record.distributionType, record.taxDistributionDate) = ((byte)type, server.Clock.LocalNow);
+        record.distributionType = (byte)type;
+        record.taxDistributionDate = server.Clock.LocalNow;
         server.Castles.Save(castle);
         server.Guilds.Update(owner);
-        return news;
+        return notice;
     }
 
     static eCommonResult ShareAmongMembers(Player player, eSiegeDistType type)
@@ -93,15 +102,20 @@ static class CastleTaxes
         var contributed = members.Sum(member => member.weekContribute);
         foreach (var member in members)
         {
-            var share = (Gold: TaxShares.OfMember(type, gold, member, members.Count, contributed), Cash: TaxShares.OfMember(type, cash, member, members.Count, contributed));
-            if (!MailSender.Send(server, member.charGuId, eMailSubType.TaxDistribute, SiegeMail.Money(share.Gold, share.Cash)))
+            var ownGold = TaxShares.OfMember(type, gold, member, members.Count, contributed);
+            var ownCash = TaxShares.OfMember(type, cash, member, members.Count, contributed);
+            var isSent = MailSender.Send(server, member.charGuId, eMailSubType.TaxDistribute, SiegeMail.Money(ownGold, ownCash));
+            if (!isSent)
                 continue;
-            (member.accumDistGold, member.accumDistCash) = (member.accumDistGold + share.Gold, member.accumDistCash + share.Cash);
-            (record.castleTaxGold, record.castleTaxCash) = (record.castleTaxGold - share.Gold, record.castleTaxCash - share.Cash);
+            member.accumDistGold += ownGold;
+            member.accumDistCash += ownCash;
+            record.castleTaxGold -= ownGold;
+            record.castleTaxCash -= ownCash;
             if (member.charGuId != player.Id)
                 server.Guilds.FindInPlay(member.charGuId)?.Send(new SC_SiegeGuildDistApply());
         }
-        if ((gold, cash) == (record.castleTaxGold, record.castleTaxCash))
+        var isUnchanged = record.castleTaxGold == gold && record.castleTaxCash == cash;
+        if (isUnchanged)
             return eCommonResult.NotAllowedTaxDist;
         record.castleTaxDistDate = server.Clock.LocalNow;
         server.Guilds.Update(guild);

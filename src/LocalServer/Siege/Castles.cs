@@ -6,7 +6,7 @@ namespace LocalServer;
 public sealed class Castles
 {
     /// <summary>The old guild that holds the first castle until somebody takes it.</summary>
-    const string FirstLords = "Wardens";
+    const string FirstOwner = "Wardens";
 
     readonly GameServer _server;
     readonly Documents<SavedCastle> _castles;
@@ -16,12 +16,7 @@ public sealed class Castles
         _server = server;
         _castles = server.Servers.Store.Open("castle", CastleJson.Default.SavedCastle, castle => $"{castle.ServerGroupId}/{castle.Id}");
         server.InZone<CS_CastleInfo, SC_CastleInfo>((player, _) => new() { castleList = [.. On(player.ServerGroupId).Select(Describe)] });
-        server.BotPlayers.MovedIn += group =>
-        {
-            if (On(group.id).FirstOrDefault() is { Record.guildId: 0 } castle && castle.LastBattle == default && server.Guilds.Find(group.id, FirstLords) is { } lords
-                && GuildBots.IsBot(server, lords.Record.masterCharGuId))
-                Grant(castle, lords);
-        };
+        server.BotPlayers.MovedIn += group => GrantToFirstOwner(group.id);
     }
 
     public IEnumerable<SavedCastle> All => _server.Servers.Options.Groups.SelectMany(group => On(group.id));
@@ -63,8 +58,9 @@ public sealed class Castles
         if (castle.Record.guildId == guild.Id)
             return;
         if (OwnerOf(castle) is { } former)
-            SetCastle(former, 0);
-        (castle.Record.guildId, castle.Record.taxRate) = (guild.Id, castle.Row.defaultTaxRate);
+            SetCastle(former, castleId: 0);
+        castle.Record.guildId = guild.Id;
+        castle.Record.taxRate = castle.Row.defaultTaxRate;
         castle.Receipts.Clear();
         Save(castle);
         SetCastle(guild, castle.Id);
@@ -77,7 +73,8 @@ public sealed class Castles
             return;
         var record = castle.Record;
         var own = guild.Record;
-        (own.castleTaxGold, own.castleTaxCash) = (own.castleTaxGold + record.accumGold, own.castleTaxCash + record.accumCash);
+        own.castleTaxGold += record.accumGold;
+        own.castleTaxCash += record.accumCash;
         record.accumGold = 0;
         record.accumCash = 0;
         record.guildId = 0;
@@ -89,11 +86,25 @@ public sealed class Castles
     {
         var record = castle.Record;
         var owner = OwnerOf(castle) is { } guild ? _server.Guilds.Describe(guild) : null;
-        (record.guildId, record.emblem, record.ownerGuildName) = (owner?.id ?? 0, (int)(owner?.emblemId ?? 0), owner?.name);
-        (record.ownerGuildMasterName, record.ownerGuildMasterCharGuId) = (owner?.masterName, owner?.masterCharGuId ?? 0);
+        record.guildId = owner?.id ?? 0;
+        record.emblem = (int)(owner?.emblemId ?? 0);
+        record.ownerGuildName = owner?.name;
+        record.ownerGuildMasterName = owner?.masterName;
+        record.ownerGuildMasterCharGuId = owner?.masterCharGuId ?? 0;
         if (owner is null)
             record.taxRate = 0;
         return record;
+    }
+
+    void GrantToFirstOwner(int serverGroupId)
+    {
+        var castle = On(serverGroupId).FirstOrDefault();
+        var guild = _server.Guilds.Find(serverGroupId, FirstOwner);
+        if (castle is null || guild is null)
+            return;
+        var wasNeverHeld = castle.Record.guildId == 0 && castle.LastBattle == default;
+        if (wasNeverHeld && GuildBots.IsBot(_server, guild.Record.masterCharGuId))
+            Grant(castle, guild);
     }
 
     void SetCastle(SavedGuild guild, int castleId)

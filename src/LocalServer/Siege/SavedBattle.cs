@@ -8,7 +8,7 @@ public abstract class SavedBattle
     public DateTime End { get; set; }
 
     /// <summary>The saved one if it belongs to this run of the event, else one that has just begun.</summary>
-    internal static T Of<T>(RunningEvent phase, T? saved) where T : SavedBattle, new() =>
+    internal static T ResumeOrBegin<T>(RunningEvent phase, T? saved) where T : SavedBattle, new() =>
         saved?.Start == phase.Start ? saved : new T { EventId = phase.Row.Id, Start = phase.Start, End = phase.End };
 
     /// <summary>Its run of the event, once that is over.</summary>
@@ -16,5 +16,5 @@ public abstract class SavedBattle
 
     internal static int DamageOf(Actor? actor) => actor is null ? 0 : actor.Record.maxHP - actor.Record.currentHP;
 
-    internal static void Wound(Actor actor, int damage) => actor.Ai.SetCurrentHP(Math.Max(1, actor.Record.maxHP - damage));
+    internal static void RestoreDamage(Actor actor, int damage) => actor.Ai.SetCurrentHP(Math.Max(1, actor.Record.maxHP - damage));
 }

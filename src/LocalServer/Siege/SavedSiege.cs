@@ -8,6 +8,7 @@ public sealed class SavedSiege : SavedBattle
 {
     /// <summary>The life that each has lost.</summary>
     public int DoorDamage { get; set; }
+
     public int TowerDamage { get; set; }
 
     public bool IsDoorBroken { get; set; }

@@ -5,13 +5,13 @@ namespace LocalServer;
 // Who breaks the tower or kills the holder takes the crown. Some seconds later his team defends, and his time to win begins.
 public sealed partial class SiegeBattle
 {
-    const int PositionEvery = 2;
+    const int PositionTicks = 2;
 
     /// <summary>Those of the teams who are elsewhere have no gauge. They hear so long before the end that the crown is about to win.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
     /// <summary>Counts the changes of the crown, so that the timer of an earlier one does nothing.</summary>
-    int _reign;
+    int _crownChanges;
 
     int _ticks;
 
@@ -21,7 +21,7 @@ public sealed partial class SiegeBattle
     bool _hasWarned;
 
     /// <summary>Whose crown went back to the tower behind his back, with his connection.</summary>
-    long _bereft;
+    long _lostCrownId;
 
     /// <summary>When each fighter was last here, on the same clock as the last change of sides.</summary>
     readonly Dictionary<long, double> _leftAt = [];
@@ -51,7 +51,8 @@ public sealed partial class SiegeBattle
             Warn();
         if (!IsInBailey(holder))
             server.Travel.To(holder.Player!, Place.AtSpawner(Zone.Id, Row.crownSpawnerId));
-        if (++_ticks % PositionEvery == 0)
+        _ticks++;
+        if (_ticks % PositionTicks == 0)
             Zone.Send(new SC_CastleOwnerPosition { charGuid = holder.Record.charGuId, zId = holder.Id, pos = holder.Spot });
     }
 
@@ -60,19 +61,20 @@ public sealed partial class SiegeBattle
         _leftAt[player.Id] = server.Clock.Seconds;
         if (player.Actor != Holder)
             return;
-        _bereft = player.Id;
-        PassCrown(null);
+        _lostCrownId = player.Id;
+        PassCrown(heir: null);
     }
 
     internal void OnReturn(Player player)
     {
         // A lost connection would keep an attacker beside the new holder.
-        if (_leftAt.Remove(player.Id, out var left) && left < _sidesChangedAt && IsInBailey(player.Actor))
+        var wasHere = _leftAt.Remove(player.Id, out var leftAt);
+        if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutAttacker(player);
-        if (player.Id != _bereft)
+        if (player.Id != _lostCrownId)
             return;
-        _bereft = 0;
-        player.Send(CrownNews(isMessage: true));
+        _lostCrownId = 0;
+        player.Send(CrownNotice(isMessage: true));
     }
 
     /// <param name="heir">Unless he lives and fights for a team, the crown returns to the tower.</param>
@@ -83,14 +85,15 @@ public sealed partial class SiegeBattle
         Tower = null;
         _winsAt = null;
         _hasWarned = false;
-        LineOf(Holder)?.crownKillCount += 1;
-        server.Castles.Tell(castle, CrownNews(isMessage: true));
-        Zone.Send(CrownTime());
+        GetOrAddResult(Holder)?.crownKillCount += 1;
+        server.Castles.Tell(castle, CrownNotice(isMessage: true));
+        Zone.Send(CrownTimeNotice());
 
-        var reign = ++_reign;
+        _crownChanges++;
+        var change = _crownChanges;
         server.Schedule.After(Row.ownerChangeTeleportDelaySeconds, () =>
         {
-            if (reign == _reign && castle.Battle == this)
+            if (change == _crownChanges && castle.Battle == this)
                 ChangeSides();
         });
     }
@@ -98,16 +101,21 @@ public sealed partial class SiegeBattle
     void ChangeSides()
     {
         foreach (var team in teams)
-            team.Side = Crowned is null ? team.FirstSide : team == Crowned ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
-        server.Castles.Tell(castle, CrownNews(isMessage: false));
+        {
+            if (Crowned is null)
+                team.Side = team.FirstSide;
+            else
+                team.Side = team == Crowned ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
+        }
+        server.Castles.Tell(castle, CrownNotice(isMessage: false));
         _sidesChangedAt = server.Clock.Seconds;
         foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
             SendOutAttacker(player);
         if (Crowned is null)
-            Tower = Raise(Row.guardianTowerSpawnerId);
+            Tower = SpawnStructure(Row.guardianTowerSpawnerId);
         else
             _winsAt = server.Clock.Seconds + Row.crownWinningSeconds;
-        Zone.Send(CrownTime());
+        Zone.Send(CrownTimeNotice());
     }
 
     /// <summary>Neutral ones too.</summary>
@@ -120,18 +128,21 @@ public sealed partial class SiegeBattle
     void Warn()
     {
         _hasWarned = true;
-        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsInWorld && player.Zone != Zone && TeamOf(player.Actor.Ai.guildId) is not null))
-            player.Send(new SC_SiegeMessageNotifyCmd { messageType = eSiegeMessageType.CrownWinWarnning });
+        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsInWorld && player.Zone != Zone))
+        {
+            if (TeamOf(player.Actor.Ai.guildId) is not null)
+                player.Send(new SC_SiegeMessageNotifyCmd { messageType = eSiegeMessageType.CrownWinWarnning });
+        }
     }
 
-    SC_SiegeChangeTeamNotify CrownNews(bool isMessage) => new()
+    SC_SiegeChangeTeamNotify CrownNotice(bool isMessage) => new()
     {
         crownOwnerCharGuId = Holder?.Record.charGuId ?? 0, crownOwnerGuildId = Holder?.Ai.guildId ?? 0, isMessage = isMessage,
         aTeamType = teams[0].Side, bTeamType = teams.ElementAtOrDefault(1)?.Side ?? eSiegeTeamType.None,
     };
 
     /// <summary>A time that has passed takes the gauge away.</summary>
-    SC_ZoneBattleNotify CrownTime() => new()
+    SC_ZoneBattleNotify CrownTimeNotice() => new()
     {
         type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id,
         endTime = _winsAt is { } end ? server.Clock.LocalNow.AddSeconds(end - server.Clock.Seconds) : phase.Start.AddMinutes(-1),

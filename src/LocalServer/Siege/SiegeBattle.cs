@@ -10,7 +10,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>Who was loading the zone when the battle opened.</summary>
     readonly HashSet<long> _latecomers = [];
 
-    readonly SavedSiege _saved = castle.Undecided = SavedBattle.Of(phase, castle.Undecided);
+    readonly SavedSiege _saved = castle.Undecided = SavedBattle.ResumeOrBegin(phase, castle.Undecided);
 
     public SavedCastle Castle => castle;
     public IReadOnlyList<SiegeTeam> Teams => teams;
@@ -45,8 +45,10 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>At first the own team; the guild's master changes it.</summary>
     internal Dictionary<long, bool> FactionsOf(long guildId)
     {
-        if (!_saved.Factions.TryGetValue(guildId, out var factions))
-            _saved.Factions[guildId] = factions = teams.SelectMany(team => team.Guilds).ToDictionary(guild => guild.Id, guild => TeamOf(guild.Id) == TeamOf(guildId));
+        if (_saved.Factions.TryGetValue(guildId, out var factions))
+            return factions;
+        factions = teams.SelectMany(team => team.Guilds).ToDictionary(guild => guild.Id, guild => TeamOf(guild.Id) == TeamOf(guildId));
+        _saved.Factions[guildId] = factions;
         return factions;
     }
 
@@ -55,8 +57,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         if (Zone.Siege == this)
             return;
         Zone.Siege = this;
-        Door = _saved.IsDoorBroken ? null : Raise(Row.doorSpawnerId, _saved.DoorDamage);
-        Tower = Raise(Row.guardianTowerSpawnerId, _saved.TowerDamage);
+        Door = _saved.IsDoorBroken ? null : SpawnStructure(Row.doorSpawnerId, _saved.DoorDamage);
+        Tower = SpawnStructure(Row.guardianTowerSpawnerId, _saved.TowerDamage);
         Zone.Ground.SetGate(DoorGate, isOpen: Door is null);
         Save();
         _latecomers.UnionWith(Zone.Players.Where(player => !player.IsInWorld).Select(player => player.Id));
@@ -79,13 +81,14 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
     internal void Welcome(Player player)
     {
-        if (_latecomers.Remove(player.Id) && !player.Actor.IsInSafeArea)
+        var wasLoading = _latecomers.Remove(player.Id);
+        if (wasLoading && !player.Actor.IsInSafeArea)
             SendToPost(player);
-        LineOf(player.Actor);
+        GetOrAddResult(player.Actor);
         Save();
-        player.Send(CrownNews(isMessage: false));
+        player.Send(CrownNotice(isMessage: false));
         if (_winsAt is not null)
-            player.Send(CrownTime());
+            player.Send(CrownTimeNotice());
     }
 
     /// <summary>
@@ -102,16 +105,28 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
             return null;
         if (attacker.IsInSafeArea || victim.IsInSafeArea || attacker.AlliedGuilds?.Contains(other) == true)
             return false;
-        return TeamOf(own) is null && TeamOf(other) is null ? null : AreFoes(own, other);
+        if (TeamOf(own) is null && TeamOf(other) is null)
+            return null;
+        return AreFoes(own, other);
     }
 
     /// <summary>Wherever they stand. Who belongs to no team is the foe of both.</summary>
-    internal bool AreFoes(long guildId, long other) => TeamOf(guildId) is null ? TeamOf(other) is not null : !FactionsOf(guildId).GetValueOrDefault(other);
+    internal bool AreFoes(long guildId, long other)
+    {
+        if (TeamOf(guildId) is null)
+            return TeamOf(other) is not null;
+        return !FactionsOf(guildId).GetValueOrDefault(other);
+    }
 
     /// <summary>Who is neutral speaks under the name over his head: that of his class in his language, and his id in the zone.</summary>
-    internal string? DisguiseOf(Actor speaker, CS_Chat line) =>
-        line is { type: eChatType.Normal, targetName: { Length: <= LongestDisguise } name } && TeamOf(speaker.Ai.guildId) is null
-        && name.EndsWith($"{speaker.Id}", StringComparison.Ordinal) && name.All(letter => char.IsLetterOrDigit(letter) || letter == ' ') ? name : null;
+    internal string? DisguiseOf(Actor speaker, CS_Chat line)
+    {
+        if (line.type != eChatType.Normal || TeamOf(speaker.Ai.guildId) is not null)
+            return null;
+        if (line.targetName is not { Length: <= LongestDisguise } name || !name.EndsWith($"{speaker.Id}", StringComparison.Ordinal))
+            return null;
+        return name.All(letter => char.IsLetterOrDigit(letter) || letter == ' ') ? name : null;
+    }
 
     internal void OnStruck(Actor victim)
     {
@@ -123,9 +138,9 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     {
         if (victim.Player is not null)
         {
-            LineOf(victim)?.deathCount += 1;
+            GetOrAddResult(victim)?.deathCount += 1;
             if (killer != victim)
-                LineOf(killer)?.killCount += 1;
+                GetOrAddResult(killer)?.killCount += 1;
         }
         if (victim == Door)
             RemoveDoor();
@@ -136,7 +151,9 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
     internal void Save()
     {
-        (_saved.IsDoorBroken, _saved.DoorDamage, _saved.TowerDamage) = (Door is null, SavedBattle.DamageOf(Door), SavedBattle.DamageOf(Tower));
+        _saved.IsDoorBroken = Door is null;
+        _saved.DoorDamage = SavedBattle.DamageOf(Door);
+        _saved.TowerDamage = SavedBattle.DamageOf(Tower);
         server.Castles.Save(castle);
     }
 
@@ -159,7 +176,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         if (Tower is not null)
             Zone.Remove(Tower);
 
-        var result = new SC_SiegeWarfareResult { castleId = castle.Id, crownOwnerGuildId = winner?.Lead.Id ?? 0, resultList = Ranked() };
+        var result = new SC_SiegeWarfareResult { castleId = castle.Id, crownOwnerGuildId = winner?.Lead.Id ?? 0, resultList = RankResults() };
         server.Castles.Tell(castle, Sieges.Notice(phase, eBattleNotify.SiegeWarEnd));
         foreach (var (charGuId, score) in _saved.Scores.Where(score => !GuildBots.IsBot(server, score.Key)))
         {
@@ -168,20 +185,25 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
             Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
         }
         server.Sieges.Rivals.Dismiss(this);
-        server.GuildBots.AddThreat(former, winner?.Lead);
+        server.GuildBots.DeclareHostile(former, winner?.Lead);
     }
 
     void Reward(long charGuId, int characterId, bool hasWon)
     {
-        var kind = ServerTables.All.GetCharacterStatData(characterId)!.Base!.characterClass;
-        var rows = ServerTables.All.GetRewardbyType(hasWon ? Row.winAlliancereward : Row.loseAlliancereward, kind, eRewardType.Item);
-        MailSender.Send(server, charGuId, hasWon ? eMailSubType.SiegeWarfareWin : eMailSubType.SiegeWarfareLose, rows.Select(row => ItemStacks.Of(row.rewardId, row.rewardCount)));
+        var characterClass = ServerTables.All.GetCharacterStatData(characterId)!.Base!.characterClass;
+        var rewardGroup = hasWon ? Row.winAlliancereward : Row.loseAlliancereward;
+        var mailType = hasWon ? eMailSubType.SiegeWarfareWin : eMailSubType.SiegeWarfareLose;
+        var rows = ServerTables.All.GetRewardbyType(rewardGroup, characterClass, eRewardType.Item);
+        MailSender.Send(server, charGuId, mailType, rows.Select(row => ItemStacks.Of(row.rewardId, row.rewardCount)));
     }
 
-    List<SiegeWarfareBattleResult> Ranked()
+    List<SiegeWarfareBattleResult> RankResults()
     {
         foreach (var score in _saved.Scores.Values)
-            (score.Line.teamType, score.Line.totalPoint) = (TeamOf(score.GuildId)?.Side ?? default, score.Line.crownKillCount * CrownPoints + score.Line.killCount);
+        {
+            score.Line.teamType = TeamOf(score.GuildId)?.Side ?? default;
+            score.Line.totalPoint = score.Line.crownKillCount * CrownPoints + score.Line.killCount;
+        }
         var lines = _saved.Scores.Values.Select(score => score.Line).OrderByDescending(line => line.totalPoint).ThenBy(line => line.deathCount).ToList();
         foreach (var (i, line) in lines.Index())
             line.rank = (short)(i + 1);
@@ -189,25 +211,25 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>None for who is in neither team.</summary>
-    SiegeWarfareBattleResult? LineOf(Actor? fighter)
+    SiegeWarfareBattleResult? GetOrAddResult(Actor? fighter)
     {
         if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is null)
             return null;
-        var who = fighter.Record;
-        _saved.Scores.TryAdd(who.charGuId, new()
+        var record = fighter.Record;
+        _saved.Scores.TryAdd(record.charGuId, new()
         {
-            GuildId = fighter.Ai.guildId, Line = new() { charName = who.name, charId = who.characterId, guildName = who.guildName, level = who.level },
+            GuildId = fighter.Ai.guildId, Line = new() { charName = record.name, charId = record.characterId, guildName = record.guildName, level = record.level },
         });
-        return _saved.Scores[who.charGuId].Line;
+        return _saved.Scores[record.charGuId].Line;
     }
 
     /// <summary>Stone and iron neither strike back nor heal.</summary>
-    Actor Raise(int spawnerId, int damage = 0)
+    Actor SpawnStructure(int spawnerId, int damage = 0)
     {
         var spawner = Zone.FindSpawner(spawnerId)!;
         var actor = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
         actor.Mind = null;
-        SavedBattle.Wound(actor, damage);
+        SavedBattle.RestoreDamage(actor, damage);
         return actor;
     }
 

@@ -6,7 +6,7 @@ namespace LocalServer;
 public sealed class SiegeBots(GameServer server)
 {
     const int FightersOfTeam = 5;
-    const double ThinksSeconds = 20;
+    const double BidIntervalSeconds = 20;
     const long OpeningBid = 5000, BlindBid = 8000;
     const float Sight = 12;
 
@@ -23,7 +23,7 @@ public sealed class SiegeBots(GameServer server)
     public void Muster(SiegeBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
-            _fighters[battle] = [.. battle.Teams.SelectMany(team => server.GuildBots.Muster(team.Guilds, FightersOfTeam, battle.PostOf(team.Lead.Id)))];
+            _fighters[battle] = [.. battle.Teams.SelectMany(team => server.GuildBots.SendFighters(team.Guilds, FightersOfTeam, battle.PostOf(team.Lead.Id)))];
     }
 
     internal void Tick(SavedCastle castle)
@@ -38,7 +38,7 @@ public sealed class SiegeBots(GameServer server)
         if (castle.Battle is not { Zone.IsRunning: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
         foreach (var fighter in fighters.Where(fighter => fighter.Player.IsInWorld && fighter.Player.Zone == battle.Zone && fighter.Player.Actor.IsFitToFight))
-            Lead(battle, fighter);
+            ControlFighter(battle, fighter);
     }
 
     internal void Dismiss(SiegeBattle battle)
@@ -51,17 +51,23 @@ public sealed class SiegeBots(GameServer server)
     void Bid(SavedCastle castle)
     {
         var sieges = server.Sieges;
-        _nextBid[castle] = server.Clock.Seconds + ThinksSeconds;
+        _nextBid[castle] = server.Clock.Seconds + BidIntervalSeconds;
         var leading = castle.Bids.OrderByDescending(bid => bid.gold).Take(sieges.Places(castle)).ToList();
+        var isBlind = sieges.IsBlind;
         foreach (var (name, budget) in Bidders)
         {
             if (server.Guilds.Find(castle.ServerGroupId, name) is not { } guild || sieges.CheckBidder(castle, guild).result != eCommonResult.Success)
                 continue;
             var own = castle.BidOf(guild.Id) ?? new();
-            var gold = Math.Max(sieges.LeastBid(castle, guild.Id), sieges.IsBlind ? BlindBid : OpeningBid);
-            if (sieges.IsBlind ? own.blindGold > 0 || own.gold + gold > budget + BlindBid : leading.Contains(own) || own.gold + gold > budget)
+            var hasBidEnough = isBlind ? own.blindGold > 0 : leading.Contains(own);
+            if (hasBidEnough)
                 continue;
-            if (server.GuildBots.Wake(guild.Record.masterCharGuId) is not { } master)
+            var gold = Math.Max(sieges.LeastBid(castle, guild.Id), isBlind ? BlindBid : OpeningBid);
+            var limit = isBlind ? budget + BlindBid : budget;
+            if (own.gold + gold > limit)
+                continue;
+            var master = server.GuildBots.Wake(guild.Record.masterCharGuId);
+            if (master is null)
                 continue;
 
             // Bots earn their gold and their standing where nobody watches.
@@ -74,19 +80,21 @@ public sealed class SiegeBots(GameServer server)
     }
 
     /// <summary>Foes at hand come first. Otherwise attackers go for door, tower and holder in turn, and defenders stand by the crown.</summary>
-    void Lead(SiegeBattle battle, BotPlayer fighter)
+    void ControlFighter(SiegeBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;
         var isAttacker = battle.TeamOf(self.Ai.guildId)?.Side == eSiegeTeamType.OffenseTeam;
         var staysInside = self == battle.Holder || (battle.Door is not null && !isAttacker);
         var foe = battle.Zone.Players.Select(player => player.Actor)
-            .Where(other => self.DistanceTo(other) < Sight && battle.TeamOf(other.Ai.guildId) is not null && server.Fight.MayAttack(self, other)
-                && (staysInside ? battle.IsInBailey(other) : battle.Door is null))
+            .Where(other => self.DistanceTo(other) < Sight && battle.TeamOf(other.Ai.guildId) is not null && server.Fight.MayAttack(self, other) && CanReach(other))
             .MinBy(self.DistanceTo);
-        fighter.Foe = foe ?? (isAttacker ? battle.Door ?? battle.Tower ?? battle.Holder : null);
+        var goal = isAttacker ? battle.Door ?? battle.Tower ?? battle.Holder : null;
+        fighter.Foe = foe ?? goal;
 
         var crown = Place.AtSpawner(battle.Zone.Id, battle.Castle.Row.crownSpawnerId).Position;
         if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight)
             fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
+
+        bool CanReach(Actor other) => staysInside ? battle.IsInBailey(other) : battle.Door is null;
     }
 }

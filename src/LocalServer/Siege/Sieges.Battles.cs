@@ -8,9 +8,7 @@ public sealed partial class Sieges
     void RegisterBattles()
     {
         _server.InZone<CS_SiegeGuildList, SC_SiegeGuildList>((player, _) => GuildList(player));
-        _server.InZone<CS_SiegeFactionInfo, SC_SiegeFactionInfo>((player, _) => BattleOf(player) is { } battle
-            ? new() { castleId = battle.Castle.Id, factionInfo = { factionDict = battle.FactionsOf(player.Actor.Ai.guildId) } }
-            : new());
+        _server.InZone<CS_SiegeFactionInfo, SC_SiegeFactionInfo>((player, _) => ShowFactions(player));
         _server.InZone<CS_SiegeFactionChange, SC_SiegeFactionChange>(ChangeFactions);
         _server.Travel.OnMove(eZoneMoveType.SiegeTeleport, Teleport);
         _server.Travel.Objections.Add(player => player.Zone.Siege?.Holder == player.Actor ? eCommonResult.NotAllowedTeleportForCastleOwner : eCommonResult.Success);
@@ -27,9 +25,14 @@ public sealed partial class Sieges
     }
 
     /// <summary>In peace nobody is harmed on a castle's ground.</summary>
-    static bool? MayStrike(Actor attacker, Actor victim) => victim.Zone.Siege is { } battle ? battle.MayStrike(attacker, victim)
-        : attacker.Player is not null && victim.Player is not null && victim.Zone.Row.GetSaftyDataByPosition(victim.Position) == eAreaPKType.Siege ? false
-        : null;
+    static bool? MayStrike(Actor attacker, Actor victim)
+    {
+        if (victim.Zone.Siege is { } battle)
+            return battle.MayStrike(attacker, victim);
+        if (attacker.Player is null || victim.Player is null)
+            return null;
+        return victim.Zone.Row.GetSaftyDataByPosition(victim.Position) == eAreaPKType.Siege ? false : null;
+    }
 
     SiegeBattle? BattleOf(Player player) =>
         Castles.On(player.ServerGroupId).Select(castle => castle.Battle).FirstOrDefault(battle => battle?.TeamOf(player.Actor.Ai.guildId) is not null);
@@ -45,6 +48,13 @@ public sealed partial class Sieges
         return reply;
     }
 
+    SC_SiegeFactionInfo ShowFactions(Player player)
+    {
+        if (BattleOf(player) is not { } battle)
+            return new();
+        return new() { castleId = battle.Castle.Id, factionInfo = { factionDict = battle.FactionsOf(player.Actor.Ai.guildId) } };
+    }
+
     SC_SiegeFactionChange ChangeFactions(Player player, CS_SiegeFactionChange request)
     {
         if (BattleOf(player) is not { } battle || battle.Castle.Id != request.castleId)
@@ -58,45 +68,49 @@ public sealed partial class Sieges
                 factions[id] = isFriend;
         }
         battle.Save();
-        var news = new SC_SiegeFactionChange { castleId = battle.Castle.Id, lstOurFaction = factions };
-        _server.Guilds.Tell(guild, news, except: player);
-        return news;
+        var notice = new SC_SiegeFactionChange { castleId = battle.Castle.Id, lstOurFaction = factions };
+        _server.Guilds.Tell(guild, notice, except: player);
+        return notice;
     }
 
     /// <summary>A castle's own two ways need its battle and a scroll; the others are a lift's, for gold.</summary>
     eCommonResult Teleport(Player player, int id)
     {
-        if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } way)
+        if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } row)
             return eCommonResult.InvalidMapTeleportInfo;
-        var goal = Place.AtSpawner(way.zoneId, way.spawnerId);
+        var goal = Place.AtSpawner(row.zoneId, row.spawnerId);
         var castle = Castles.On(player.ServerGroupId).FirstOrDefault(castle => id == castle.Row.ownerTeleportId || id == castle.Row.commonTeleportId);
-        var refusal = castle is null ? Travel.Check(player, way.zoneId) : Travel.CheckScroll(player, goal);
+        var refusal = castle is null ? Travel.Check(player, row.zoneId) : Travel.CheckScroll(player, goal);
         if (refusal != eCommonResult.Success)
             return refusal;
-        var lack = castle is null ? PayLift(player, way) : ReadScroll(player, castle, id);
-        if (lack != eCommonResult.Success)
-            return lack;
+        var payment = castle is null ? PayLift(player, row) : UseScroll(player, castle, id);
+        if (payment != eCommonResult.Success)
+            return payment;
         Travel.SetDestination(player, goal);
-        _server.PlayerEvents.Report(player, PlayerEventKind.Teleported, way.zoneId);
+        _server.PlayerEvents.Report(player, PlayerEventKind.Teleported, row.zoneId);
         return eCommonResult.Success;
     }
 
-    static eCommonResult PayLift(Player player, ZoneTeleportTable way) =>
-        player.Zone.Actors.Exists(lift => lift.Ai.GetNpcType() == eNPCType.SiegeElevatorNPC && lift.Ai.GetNpcTypeValue() == way.npcId)
-            ? Goods.Take(player, way.costItemId, way.cost)
-            : eCommonResult.NPCUnavailableDistance;
+    static eCommonResult PayLift(Player player, ZoneTeleportTable row)
+    {
+        var isAtLift = player.Zone.Actors.Exists(lift => lift.Ai.GetNpcType() == eNPCType.SiegeElevatorNPC && lift.Ai.GetNpcTypeValue() == row.npcId);
+        return isAtLift ? Goods.Take(player, row.costItemId, row.cost) : eCommonResult.NPCUnavailableDistance;
+    }
 
-    static eCommonResult ReadScroll(Player player, SavedCastle castle, int id)
+    static eCommonResult UseScroll(Player player, SavedCastle castle, int id)
     {
         if (castle.Battle is not { } battle)
             return eCommonResult.ItNotSiegeWarfareTime;
         if (id == castle.Row.ownerTeleportId && battle.TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam)
             return eCommonResult.NoCommandPermission;
-        if (player.Character.Backpack.Find(item => item.Row.itemType == eItemType.teleportScroll) is not { itemId: var scroll, mId: var stack }
-            || !Goods.UseUp(player, stack, eItemType.teleportScroll))
+        var scroll = player.Character.Backpack.Find(item => item.Row.itemType == eItemType.teleportScroll);
+        if (scroll is null)
+            return eCommonResult.NoFreeTeleportItem;
+        var isUsed = Goods.UseUp(player, scroll.mId, eItemType.teleportScroll);
+        if (!isUsed)
             return eCommonResult.NoFreeTeleportItem;
         player.Character.PaidZoneId = castle.Row.zoneId;
-        player.Character.PaidItemId = scroll;
+        player.Character.PaidItemId = scroll.itemId;
         return eCommonResult.Success;
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class Sieges
     public long LeastBid(SavedCastle castle, long guildId)
     {
         var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(Places(castle) - 1);
-        return SiegeBids.Least(cutoff, castle.BidOf(guildId) is { } own ? own.gold + own.blindGold : 0);
+        var own = castle.BidOf(guildId);
+        return SiegeBids.Least(cutoff, own is null ? 0 : own.gold + own.blindGold);
     }
 
     /// <summary>Whether a guild may bid at all, whoever asks and whatever the amount.</summary>
@@ -24,17 +25,25 @@ public sealed partial class Sieges
             return new() { result = eCommonResult.CannotBidNotEnoughLevel };
         if (Castles.HeldBy(guild) is not null || guild.AllyIds.Contains(castle.Record.guildId))
             return new() { result = eCommonResult.CannotBidWithAllianceCastleOwner };
-        return _server.Guilds.Allies(guild).FirstOrDefault(ally => castle.BidOf(ally.Id) is not null) is { } bidder
-            ? new() { result = eCommonResult.CannotBidWithAlliance, allianceGuildName = bidder.Name }
-            : new();
+        var biddingAlly = _server.Guilds.Allies(guild).FirstOrDefault(ally => castle.BidOf(ally.Id) is not null);
+        if (biddingAlly is not null)
+            return new() { result = eCommonResult.CannotBidWithAlliance, allianceGuildName = biddingAlly.Name };
+        return new();
     }
 
     /// <summary>Enters gold that is paid already.</summary>
     public void AddBid(SavedCastle castle, SavedGuild guild, long gold)
     {
-        if (castle.BidOf(guild.Id) is not { } bid)
-            castle.Bids.Add(bid = new BiddingInfo { guildId = guild.Id });
-        (bid.guildName, bid.emblemId, bid.charGuid, bid.charName) = (guild.Name, (int)guild.Record.emblemId, guild.Record.masterCharGuId, _server.Guilds.Describe(guild).masterName);
+        var bid = castle.BidOf(guild.Id);
+        if (bid is null)
+        {
+            bid = new BiddingInfo { guildId = guild.Id };
+            castle.Bids.Add(bid);
+        }
+        bid.guildName = guild.Name;
+        bid.emblemId = (int)guild.Record.emblemId;
+        bid.charGuid = guild.Record.masterCharGuId;
+        bid.charName = _server.Guilds.Describe(guild).masterName;
         if (IsBlind)
             bid.blindGold += gold;
         else
@@ -58,15 +67,17 @@ public sealed partial class Sieges
         foreach (var castle in Castles.On(player.ServerGroupId))
         {
             var isOpen = Bidding is not null && castle.Challengers is null;
-            reply.bidTypeDic[castle.Id] = !isOpen ? eSiegeBidType.End : IsBlind ? eSiegeBidType.Blind : eSiegeBidType.Normal;
-            reply.biddingInfoDic[castle.Id] = [.. castle.Bids.Select(bid => isOpen && bid.guildId != mine ? Veiled(bid) : bid).Where(bid => bid.gold + bid.blindGold > 0)];
+            var openType = IsBlind ? eSiegeBidType.Blind : eSiegeBidType.Normal;
+            reply.bidTypeDic[castle.Id] = isOpen ? openType : eSiegeBidType.End;
+            var bids = castle.Bids.Select(bid => isOpen && bid.guildId != mine ? WithoutBlindGold(bid) : bid);
+            reply.biddingInfoDic[castle.Id] = [.. bids.Where(bid => bid.gold + bid.blindGold > 0)];
             if (castle.BidOf(mine) is { } own)
                 reply.myBidGold += own.gold + own.blindGold;
         }
         return reply;
     }
 
-    static BiddingInfo Veiled(BiddingInfo bid) => new() { guildId = bid.guildId, guildName = bid.guildName, emblemId = bid.emblemId, gold = bid.gold };
+    static BiddingInfo WithoutBlindGold(BiddingInfo bid) => new() { guildId = bid.guildId, guildName = bid.guildName, emblemId = bid.emblemId, gold = bid.gold };
 
     SC_SiegeBidding Bid(Player player, CS_SiegeBidding request)
     {
@@ -76,15 +87,16 @@ public sealed partial class Sieges
             return new() { result = eCommonResult.NoGuildJoined };
         if (guild.Record.masterCharGuId != player.Id)
             return new() { result = eCommonResult.NoCommandPermission };
-        if (CheckBidder(castle, guild) is { result: not eCommonResult.Success } refusal)
-            return refusal;
+        var check = CheckBidder(castle, guild);
+        if (check.result != eCommonResult.Success)
+            return check;
         if (guild.Member(player.Id)!.weekContribute < castle.Row.possibleBidWeeklyContribution)
             return new() { result = eCommonResult.NotEnoughWeeklyContributeToBidding };
         if (request.gold < LeastBid(castle, guild.Id))
             return new() { result = eCommonResult.NeedHighBdding };
-        var lack = Goods.Pay(player, eCurrencyType.Gold, request.gold);
-        if (lack != eCommonResult.Success)
-            return new() { result = lack };
+        var payment = Goods.Pay(player, eCurrencyType.Gold, request.gold);
+        if (payment != eCommonResult.Success)
+            return new() { result = payment };
         AddBid(castle, guild, request.gold);
         return new();
     }
@@ -111,8 +123,8 @@ public sealed partial class Sieges
     {
         if (castle.Challengers is not null)
             return;
-        castle.Challengers = [.. castle.Bids.OrderByDescending(bid => (bid.gold + bid.blindGold, bid.gold))
-            .Select(bid => bid.guildId).Where(id => _server.Guilds.Find(id) is not null).Take(Places(castle))];
+        var bestFirst = castle.Bids.OrderByDescending(bid => (bid.gold + bid.blindGold, bid.gold)).Select(bid => bid.guildId);
+        castle.Challengers = [.. bestFirst.Where(id => _server.Guilds.Find(id) is not null).Take(Places(castle))];
         Refund(castle.Bids.Where(bid => !castle.Challengers.Contains(bid.guildId)));
         Castles.Save(castle);
     }

@@ -23,14 +23,15 @@ public sealed partial class Sieges
         };
 
         // Behind all else that comes with the spawn: what a phase means depends on the player's guild.
-        server.World.Spawned += player => server.Schedule.After(0, () => CatchUp(player));
+        server.World.Spawned += player => server.Schedule.After(0, () => SendState(player));
         // Who joins a guild that fights learns his side, and counts from now on.
         server.Guilds.Joined += (guild, charGuId) => server.Schedule.After(0, () =>
         {
-            if (Castles.On(guild.ServerGroupId).Any(castle => castle.Battle?.TeamOf(guild.Id) is not null) && server.FindPlayer(charGuId) is { } player)
-                CatchUp(player);
+            var isInBattle = Castles.On(guild.ServerGroupId).Any(castle => castle.Battle?.TeamOf(guild.Id) is not null);
+            if (isInBattle && server.FindPlayer(charGuId) is { } player)
+                SendState(player);
         });
-        server.Guilds.Objections.Add(Object);
+        server.Guilds.Objections.Add(CheckCommand);
         RegisterBids();
         RegisterBattles();
     }
@@ -45,9 +46,17 @@ public sealed partial class Sieges
     {
         var owner = Castles.OwnerOf(castle);
         var leads = (castle.Challengers ?? []).Select(_server.Guilds.Find).Prepend(owner).OfType<SavedGuild>().Distinct().Take(2).ToList();
+        List<SiegeTeam> teams = [];
         HashSet<SavedGuild> entered = [.. leads];
-        return [.. leads.Select((lead, i) => new SiegeTeam(lead, [.. _server.Guilds.Allies(lead).Where(entered.Add)],
-            i == 0 ? eSiegeWarfareTeamName.ATeam : eSiegeWarfareTeamName.BTeam, lead == owner ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam))];
+        foreach (var lead in leads)
+        {
+            var allies = _server.Guilds.Allies(lead).Where(ally => !entered.Contains(ally)).ToList();
+            entered.UnionWith(allies);
+            var name = teams.Count == 0 ? eSiegeWarfareTeamName.ATeam : eSiegeWarfareTeamName.BTeam;
+            var side = lead == owner ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
+            teams.Add(new SiegeTeam(lead, allies, name, side));
+        }
+        return teams;
     }
 
     static bool IsOfSiege(RunningEvent phase) => phase.Row.eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
@@ -57,16 +66,19 @@ public sealed partial class Sieges
     {
         foreach (var castle in Castles.All)
         {
-            if (castle is { Battle: null, Undecided: null, Bids.Count: > 0 } && EndOfBattleAfter(castle.BiddingSince) <= _server.Clock.LocalNow)
+            var hasOpenBids = castle is { Battle: null, Undecided: null, Bids.Count: > 0 };
+            if (hasOpenBids && EndOfBattleAfter(castle.BiddingSince) <= _server.Clock.LocalNow)
                 ReturnBids(castle);
             if (castle.Battle is null && castle.Undecided?.OverAt(_server.Clock.LocalNow) is { } phase)
                 new SiegeBattle(_server, castle, phase, TeamsOf(castle)).Conclude();
         }
     }
 
-    static DateTime EndOfBattleAfter(DateTime bidding) =>
-        ServerTables.All.loaderEvent.GetSvrEventDataList().FindAll(row => row.eventType == eEventType.SiegeWarfare)
-            .Select(row => row.GetNextServerEventStartTime(bidding).AddMinutes(row.endMinute)).Append(DateTime.MaxValue).Min();
+    static DateTime EndOfBattleAfter(DateTime bidding)
+    {
+        var battles = ServerTables.All.loaderEvent.GetSvrEventDataList().FindAll(row => row.eventType == eEventType.SiegeWarfare);
+        return battles.Select(row => row.GetNextServerEventStartTime(bidding).AddMinutes(row.endMinute)).Append(DateTime.MaxValue).Min();
+    }
 
     void Begin(RunningEvent phase)
     {
@@ -79,14 +91,21 @@ public sealed partial class Sieges
                 OpenBids(castle, phase);
             else
                 CloseBids(castle);
-            if (phase.Row.eventType == eEventType.SiegeWarfare && castle.LastBattle != phase.Start && TeamsOf(castle) is [_, ..] teams)
-                castle.Battle = new SiegeBattle(_server, castle, phase, teams);
+            if (phase.Row.eventType == eEventType.SiegeWarfare && castle.LastBattle != phase.Start)
+                CreateBattle(castle, phase);
             if (NoticeOf(castle, phase) is { } notice)
                 Castles.Tell(castle, notice);
             castle.Battle?.Open();
         }
         if (!_isTicking)
             Tick();
+    }
+
+    void CreateBattle(SavedCastle castle, RunningEvent phase)
+    {
+        var teams = TeamsOf(castle);
+        if (teams.Count > 0)
+            castle.Battle = new SiegeBattle(_server, castle, phase, teams);
     }
 
     void Finish(RunningEvent phase)
@@ -107,7 +126,7 @@ public sealed partial class Sieges
             {
                 CloseBids(castle);
                 Castles.Tell(castle, Notice(phase, eBattleNotify.SiegeWarBiddingEnd));
-                Castles.Tell(castle, Announcement(castle));
+                Castles.Tell(castle, TeamsNotice(castle));
             }
         }
         // The computer may have slept through the phases that follow.
@@ -117,7 +136,8 @@ public sealed partial class Sieges
     /// <summary>Once a second, on a siege day only.</summary>
     void Tick()
     {
-        if (!(_isTicking = _server.Schedule.Running.Any(IsOfSiege)))
+        _isTicking = _server.Schedule.Running.Any(IsOfSiege);
+        if (!_isTicking)
             return;
         _server.Schedule.After(1, Tick);
         var turnsBlind = IsBlind && _blindlyBidding != Bidding;
@@ -132,14 +152,15 @@ public sealed partial class Sieges
         }
     }
 
-    void CatchUp(Player player)
+    void SendState(Player player)
     {
         // Newcomers have no castle to fight for yet.
         if (!player.IsInWorld || player.Zone.Row.isTutorial)
             return;
         foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
         {
-            if (Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null) is { } notice)
+            var notice = Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null);
+            if (notice is not null)
                 player.Send(notice);
         }
         if (Castles.In(player.Zone)?.Battle is { } battle)
@@ -167,7 +188,7 @@ public sealed partial class Sieges
         ],
     };
 
-    SC_SiegeTeamNotify Announcement(SavedCastle castle)
+    SC_SiegeTeamNotify TeamsNotice(SavedCastle castle)
     {
         var teams = TeamsOf(castle);
         var a = teams.ElementAtOrDefault(0);
@@ -176,7 +197,7 @@ public sealed partial class Sieges
     }
 
     /// <summary>A guild that has a stake in the day stays as it is, and the two teams stay apart.</summary>
-    eCommonResult Object(GuildCommand order)
+    eCommonResult CheckCommand(GuildCommand order)
     {
         var id = order.Guild.Id;
         var other = order.Request.arg2;
@@ -199,10 +220,14 @@ public sealed partial class Sieges
         bool Holds(long guild) => castles.Exists(castle => castle.Record.guildId == guild);
         bool Bids(long guild) => castles.Exists(castle => castle.Challengers?.Contains(guild) ?? castle.BidOf(guild) is not null);
 
-        eCommonResult CheckAlly(long leader, long newcomer) =>
-            Fights(leader) || Fights(newcomer) ? eCommonResult.NotAllowedAllianceActionSiegeWarfareGuild
-            : Bids(newcomer) ? eCommonResult.CannotAllianceBidingGuild
-            : Holds(newcomer) && _server.Guilds.Find(leader) is { } guild && guild.AllyIds.Prepend(leader).Any(Bids) ? eCommonResult.TargetGuildHaveCastle
-            : eCommonResult.Success;
+        eCommonResult CheckAlly(long leader, long newcomer)
+        {
+            if (Fights(leader) || Fights(newcomer))
+                return eCommonResult.NotAllowedAllianceActionSiegeWarfareGuild;
+            if (Bids(newcomer))
+                return eCommonResult.CannotAllianceBidingGuild;
+            var isBiddingAlliance = _server.Guilds.Find(leader) is { } guild && guild.AllyIds.Prepend(leader).Any(Bids);
+            return Holds(newcomer) && isBiddingAlliance ? eCommonResult.TargetGuildHaveCastle : eCommonResult.Success;
+        }
     }
 }
