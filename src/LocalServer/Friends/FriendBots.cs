@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Bots answer friend requests. One of them offers her friendship to a newcomer, and then a seat in her party.</summary>
+/// <summary>Has bots answer friend requests. One bot sends each new player a friend request, and invites him to her party once they are friends.</summary>
 static class FriendBots
 {
     const string Welcomer = "Brenna";

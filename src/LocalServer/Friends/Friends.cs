@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Friends, requests, blocks and enemies. A friendship is kept on both sides; of a block or an enmity the other learns nothing.</summary>
+/// <summary>Handles friends, friend requests, blocked characters and enemies. Friendships are stored on both sides; a block or an enmity only on one.</summary>
 static class Friends
 {
     const int MostFriends = 50, MostRequests = 30, MostEnemies = 50;
@@ -33,7 +33,7 @@ static class Friends
         FriendBots.Register(server);
     }
 
-    /// <summary>A character of the player's server group, in play or not.</summary>
+    /// <summary>Finds a character, online or not, of the player's server group.</summary>
     internal static SavedCharacter? Find(Player player, long id)
     {
         var found = player.Server.Servers.Accounts.FindCharacter(id)?.Character;
@@ -59,7 +59,7 @@ static class Friends
         return reply;
     }
 
-    /// <summary>Who asks for friends gets no requests, and who asks for one kind of request gets both.</summary>
+    /// <summary>Whether a list request for one status includes another. Sent and received friend requests include each other, but not friends.</summary>
     static bool Covers(eFriendStatus asked, eFriendStatus held) => asked == eFriendStatus.All || IsRequest(asked) == IsRequest(held);
 
     static bool IsRequest(eFriendStatus status) => status is eFriendStatus.Request or eFriendStatus.Requested;
@@ -141,10 +141,10 @@ static class Friends
         return eCommonResult.Success;
     }
 
-    /// <summary>Only an open window asks after a notice, and the names over heads take their colour from the list.</summary>
+    /// <summary>Sends the friend list without a request. Clients colour names over heads by it, but request it only while its window is open.</summary>
     static void SendFriends(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 
-    /// <summary>Clients know by the name whose words they leave out, and whom they mark.</summary>
+    /// <summary>Sends all lists that contain a renamed character, as clients compare names to hide chat lines and mark enemies.</summary>
     internal static void TellOfNewName(GameServer server, long id)
     {
         foreach (var other in server.Players.Where(other => other.IsInWorld))
@@ -156,7 +156,7 @@ static class Friends
         }
     }
 
-    /// <summary>Whoever comes or goes: only who is there can be invited.</summary>
+    /// <summary>Sends a player's online friends their new list. Only online friends can be invited.</summary>
     static void RefreshFriends(Player player)
     {
         foreach (var (id, status) in player.Character.Friends)
@@ -199,7 +199,9 @@ static class Friends
         }
     }
 
-    /// <summary>Writes both sides, and tells the other.</summary>
+    /// <summary>Sets the status on both sides, and notifies the other player.</summary>
+    /// <param name="own">the status in the player's list</param>
+    /// <param name="others">the status in the other character's list</param>
     static void SetStatus(Player player, SavedCharacter other, eFriendStatus own, eFriendStatus others)
     {
         Write(player.Character, other.Info.id, own);
@@ -222,7 +224,7 @@ static class Friends
         }
     }
 
-    /// <summary>Characters that are gone hold no place in a list.</summary>
+    /// <summary>Removes deleted characters from the player's lists.</summary>
     static void RemoveDeleted(Player player)
     {
         var own = player.Character;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What anyone may learn of the characters of its server group, in play or not.</summary>
+/// <summary>Searches characters by name and shows their profiles, whether they are online or not.</summary>
 static class Profiles
 {
     const int PageSize = 20;
@@ -15,7 +15,7 @@ static class Profiles
 
     static bool AreFriends(Player player, SavedCharacter other) => player.Character.Friends.GetValueOrDefault(other.Info.id) == eFriendStatus.WeAreFriend;
 
-    /// <summary>There is one page: those with the shortest names, which fit best.</summary>
+    /// <summary>Finds characters whose name contains the text. Returns a single page, shortest names first, as these match best.</summary>
     static SC_FriendSearch Search(Player player, CS_FriendSearch request)
     {
         if (string.IsNullOrEmpty(request.charName))

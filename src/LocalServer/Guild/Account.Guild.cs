@@ -2,9 +2,9 @@ namespace LocalServer;
 
 public sealed partial class Account
 {
-    /// <summary>The day of its last gift for attending in a guild. Neither a new character nor a change of guild brings a second one.</summary>
+    /// <summary>The day of the last attendance gift. The account gets one a day, whatever its characters and guilds.</summary>
     public DateTime GuildGiftDay { get; set; }
 
-    /// <summary>The day on which one of its characters last took the reward of each guild quest, in whichever guild.</summary>
+    /// <summary>By quest id, the day on which any character of the account last claimed the reward, in any guild.</summary>
     public Dictionary<int, DateTime> GuildQuestClaims { get; set; } = [];
 }

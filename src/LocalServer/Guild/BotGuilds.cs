@@ -2,16 +2,16 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The guilds that a server group has before its first player comes, and the bots who make them up.</summary>
+/// <summary>Creates the bot guilds that a server group has when its first player arrives, and their members.</summary>
 public static class BotGuilds
 {
     const int Starhollow = 1, Fountain = 1, Classes = 4, UsedEmblems = 8;
 
-    /// <param name="Mood">How its master answers; none for a guild that is open to all.</param>
-    /// <param name="Known">Members from the roster.</param>
+    /// <param name="Mood">how the master answers applications; null if anyone may join</param>
+    /// <param name="Known">members from <see cref="BotRoster"/>, in addition to <paramref name="Size"/></param>
     sealed record Charter(string Name, int Level, int Size, BotAttitude? Mood, Words Introduction, params string[] Known);
 
-    /// <summary>What bots have written, in each language.</summary>
+    /// <summary>A guild text in each language.</summary>
     sealed record Words(string Korean, string English, string Chinese)
     {
         public static readonly Words None = new("", "", "");
@@ -25,7 +25,7 @@ public static class BotGuilds
     static readonly Words Notice = new("매일 출석하세요. 많이 모일수록 내일의 선물이 커집니다.", "Attend every day: the more of us do, the richer tomorrow's gift.",
         "请每天签到：来的人越多，明天的礼物越丰厚。");
 
-    /// <summary>The list shows the youngest guild first, so these are founded from the last to the first.</summary>
+    /// <summary>The bot guilds, created from last to first: the guild list shows the newest first.</summary>
     static readonly Charter[] Charters =
     [
         new("Starfall", 5, 5, null, new("누구나 우리 모닥불 곁에 앉으세요. 저녁마다 사냥합니다.", "Everyone is welcome by our fire. We hunt in the evenings.", "篝火旁欢迎每一个人。我们晚上打怪。"), "Dalia", "Maren"),
@@ -55,7 +55,7 @@ public static class BotGuilds
         new("Nomads", 1, 2, null, new("오늘은 여기에.", "Here today.", "今日在此。")),
     ];
 
-    /// <summary>Founds those that are missing. One whose name, or whose master's name, a player has taken is left out.</summary>
+    /// <summary>Creates the bot guilds unless the server group has them. Skips a guild if its name or its master's name is taken.</summary>
     public static void Found(GameServer server, int serverGroupId)
     {
         if (server.Guilds.On(serverGroupId).Any(guild => GuildBots.IsBot(server, guild.Record.masterCharGuId)))
@@ -83,7 +83,7 @@ public static class BotGuilds
 
     static int FirstNumber(int index) => Charters.Take(index).Sum(charter => charter.Size);
 
-    /// <summary>Each of the first 108 numbers gives another pair.</summary>
+    /// <summary>Combines a beginning and an ending. The names of the numbers 0 to 107 are all different.</summary>
     static string NameOf(int number) => Beginnings[number % Beginnings.Length] + Endings[(number / Beginnings.Length + number % Beginnings.Length) % Endings.Length];
 
     static long EmblemOf(int index, int level)
@@ -120,7 +120,7 @@ public static class BotGuilds
 
     static void ShareContribution(GameServer server, SavedGuild guild, int index)
     {
-        // Enough for its level and a little more, with the older members having done most.
+        // Enough points for the guild's level and a few more. Members who joined earlier contributed more.
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
@@ -133,7 +133,7 @@ public static class BotGuilds
         }
     }
 
-    /// <summary>Makes a bot's account and character, but no mind: that comes when it is first woken.</summary>
+    /// <summary>Creates a member's account and character, or returns null if the name is taken. <see cref="GuildBots.Wake"/> signs the bot in later.</summary>
     static SavedCharacter? CreateMember(GameServer server, int serverGroupId, int index, int seat)
     {
         var accounts = server.Servers.Accounts;
@@ -144,6 +144,7 @@ public static class BotGuilds
         var account = accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}");
         if (account is null)
             return null;
+        // All variety comes from the number, so that the same bot is always created alike.
         var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
         var hairStyle = 1 + number % 3;
         var hairColour = 1 + number % 5;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The running of a guild: its texts and emblem, positions, leaving, and the move to a member.</summary>
+/// <summary>Handles the members' commands for texts, emblem, positions, leaving and dissolving the guild, and the teleport to another member.</summary>
 static class GuildAffairs
 {
     const int LongestText = 200;
@@ -53,7 +53,7 @@ static class GuildAffairs
             return eCommonResult.GuildHasMember;
         if (order.Guild.AllyIds.Any())
             return eCommonResult.CannotGuildRelationGuildDissolution;
-        // The last member takes what it still holds of a castle's tax.
+        // Moves the castle's collected tax to the guild, which then mails its tax to the last member.
         order.Player.Server.Castles.Leave(order.Guild);
         var record = order.Guild.Record;
         if (Math.Max(record.castleTaxGold, record.castleTaxCash) > 0)
@@ -106,7 +106,7 @@ static class GuildAffairs
         return eCommonResult.Success;
     }
 
-    /// <summary>0 lets other members come.</summary>
+    /// <summary>Sets whether other members may teleport to this one. 0 allows it.</summary>
     static eCommonResult AllowVisits(GuildCommand order)
     {
         order.Member.approvalMove = (byte)(order.Request.arg1 == 0 ? 0 : 1);

@@ -2,18 +2,18 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What bots do in guilds. Those of the old guilds are out of play until someone needs their answer.</summary>
+/// <summary>Controls what bots do in guilds. The members of bot guilds are offline until something needs them.</summary>
 public sealed class GuildBots
 {
     const double ReplySeconds = 4, AwakeSeconds = 90, ActingSeconds = 45, InviteAfterSeconds = 90;
 
-    /// <summary>A bot does one part in so many of each quest in a beat.</summary>
+    /// <summary>Steps of <see cref="ActingSeconds"/> in which one bot alone completes a guild quest.</summary>
     const int StepsPerQuest = 300;
 
-    /// <summary>They join the guild of a real player until it has so many members.</summary>
+    /// <summary>Size up to which bots apply to a player's guild.</summary>
     public const int SmallGuild = 6;
 
-    /// <summary>From so many members on a guild of a real player is worth an alliance.</summary>
+    /// <summary>Members that a player's guild needs before a bot guild offers an alliance.</summary>
     const int WorthAllying = 3;
 
     readonly GameServer _server;
@@ -34,7 +34,7 @@ public sealed class GuildBots
     public static bool IsBot(GameServer server, long charGuId) =>
         server.Servers.Accounts.FindCharacter(charGuId)?.Account.LoginId.StartsWith(AccountStore.BotPrefix, StringComparison.Ordinal) == true;
 
-    /// <summary>Has a bot in play for a while. None for the character of a real player.</summary>
+    /// <summary>Signs in a bot for <see cref="AwakeSeconds"/>, unless it is online already. Null for a real player's character.</summary>
     public BotPlayer? Wake(long charGuId)
     {
         if (!IsBot(_server, charGuId))
@@ -57,7 +57,7 @@ public sealed class GuildBots
         return botPlayer;
     }
 
-    /// <summary>Sends so many of the guilds' bots to a battle. Those who are in a party stay with it.</summary>
+    /// <summary>Sends up to <paramref name="count"/> of the guilds' bots to a battle, but none that is in a party.</summary>
     internal List<BotPlayer> SendFighters(IEnumerable<SavedGuild> guilds, int count, Place post)
     {
         List<BotPlayer> fighters = [];
@@ -74,7 +74,7 @@ public sealed class GuildBots
         return fighters;
     }
 
-    /// <summary>After the battle each goes back to what it did before.</summary>
+    /// <summary>Ends a bot's part in a battle: it signs out, and in again if it is usually online.</summary>
     internal static void Dismiss(BotPlayer fighter)
     {
         if (!fighter.Player.IsInZone)
@@ -86,7 +86,7 @@ public sealed class GuildBots
             fighter.SignIn();
     }
 
-    /// <summary>The master of an old guild lists those as enemies who have taken a manor or the castle from it.</summary>
+    /// <summary>Has a bot guild declare a player's guild hostile that took a manor or the castle from it.</summary>
     internal void DeclareHostile(SavedGuild? loser, SavedGuild? winner)
     {
         if (loser is null || winner is null || loser == winner || IsBot(_server, winner.Record.masterCharGuId))
@@ -94,7 +94,7 @@ public sealed class GuildBots
         Wake(loser.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.GuildRelationHostile, arg2 = winner.Id });
     }
 
-    /// <summary>One who looks at the guilds and then stays without any is invited, once.</summary>
+    /// <summary>Has a bot guild invite a player who has opened the guild list, if he is still without a guild after a while. Happens once.</summary>
     internal void InviteLater(Player seeker)
     {
         if (!_server.Servers.Options.HasBots)
@@ -146,7 +146,7 @@ public sealed class GuildBots
             Wake(host.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });
     }
 
-    /// <summary>Only a guild with a real member in play has a life to be seen.</summary>
+    /// <summary>Has bots attend, advance quests, apply and offer alliances, in guilds with a real player online.</summary>
     void ActInGuilds()
     {
         if (!_server.Servers.Options.HasBots)
@@ -171,12 +171,13 @@ public sealed class GuildBots
     {
         foreach (var quest in ServerTables.All.loaderGuild.GetGuildQuestDataList().Where(quest => quest.questType != (int)eQuestType.GuildAttendance))
         {
+            // Rounds at random, so that quests with small targets advance too.
             var rounding = _server.Random.Next(StepsPerQuest);
             GuildQuests.Advance(Guilds, guild, quest, ((long)quest.questCompleteValue * bots + rounding) / StepsPerQuest);
         }
     }
 
-    /// <summary>Has one of the old guilds offer an alliance, to a guild that has none.</summary>
+    /// <summary>Has a random bot guild offer an alliance to a guild without allies.</summary>
     void OfferAlliance(SavedGuild guild, Player master)
     {
         var candidates = Guilds.On(guild.ServerGroupId).Where(other => other != guild && WantsAlliance(other, guild)).ToArray();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The ways into a guild: founding one, walking in, applying and being invited.</summary>
+/// <summary>Handles creating a guild, joining an open one, applications and invitations.</summary>
 static class GuildJoining
 {
     public const byte OpenToAll = 1;
@@ -18,7 +18,7 @@ static class GuildJoining
         server.Guilds.OnCommand(eGuildCommand.PermitJoin, rights => rights.guildPermit, Permit);
     }
 
-    /// <summary>Whether a character is on no roll, and has waited its day since it last left a guild.</summary>
+    /// <summary>Returns Success if the character is on no guild's roster, and left its last guild at least a day ago.</summary>
     public static eCommonResult CheckFree(Player player)
     {
         var guild = player.Server.Guilds.Listing(player.Id);
@@ -96,7 +96,7 @@ static class GuildJoining
         return reply;
     }
 
-    /// <summary>Takes an application back, or declines an invitation.</summary>
+    /// <summary>Withdraws the player's application, or declines the guild's invitation.</summary>
     public static eCommonResult Withdraw(Player player, SavedGuild guild)
     {
         if (guild.Entry(player.Id) is not { } entry)
@@ -122,7 +122,7 @@ static class GuildJoining
         var isOpen = isInvited || guild.Record.joinAcceptType == OpenToAll;
         if (!isOpen && HasLongQueue(guild))
             return eCommonResult.MaxGuildJoinWatingCount;
-        // Whoever joins one guild has declined the invitation of another, answered or not.
+        // Declines the open invitation of the other guild: a character is on one roster at most.
         if (isInvitedElsewhere && player.Server.Guilds.Listing(player.Id) is { } host)
             player.Server.Guilds.RemoveMember(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, except: player);
         if (isOpen)
@@ -130,6 +130,7 @@ static class GuildJoining
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
             return eCommonResult.Success;
         }
+        // Before Enrol, which notifies only online members: a bot master answers the application.
         player.Server.GuildBots.Wake(guild.Record.masterCharGuId);
         player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.WaitingJoin);
         foreach (var officer in player.Server.Guilds.Online(guild).Where(member => guild.RightsOf(member).guildPermit == 1))
@@ -144,7 +145,7 @@ static class GuildJoining
         var guest = player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName);
         if (guest is not { IsInWorld: true } || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
-        // The client takes this refusal as meant for itself.
+        // Replaces AlreadyJoinedGuild, which the inviter's client would take as being about the inviter.
         var refusal = CheckFree(guest);
         if (refusal != eCommonResult.Success)
             return refusal == eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What a client may ask about guilds.</summary>
+/// <summary>Answers requests for guild lists, guild searches and a guild's details.</summary>
 static class GuildLists
 {
     const int Recommended = 20, PageLength = 10;
@@ -38,7 +38,7 @@ static class GuildLists
         return info;
     }
 
-    /// <summary>The guilds of an account's characters, for the lobby.</summary>
+    /// <summary>Returns the guild names of the account's characters, for the lobby.</summary>
     public static List<GuildDisplay> Displays(Player player) =>
     [
         .. from character in player.Account.CharactersOn(player.ServerGroupId)
@@ -108,7 +108,7 @@ static class GuildLists
         return new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoster(guild), relationList = guilds.DescribeRelations(guild) };
     }
 
-    /// <summary>The notice is for members only.</summary>
+    /// <summary>Clears the notice in a copy of the record, as only members may read it.</summary>
     public static Guild ForStrangers(Guild guild)
     {
         guild.notice = "";

@@ -3,7 +3,7 @@ using static VYRShareLib.SC_ItemObtain;
 
 namespace LocalServer;
 
-/// <summary>A guild's day: attendance, contribution and the quests that all members count towards.</summary>
+/// <summary>Handles daily attendance, contribution, and the daily quests that all members advance together.</summary>
 public static class GuildQuests
 {
     const int AnyId = 999, AttendContribution = 100, Completed = 1, Claimed = 2;
@@ -26,7 +26,7 @@ public static class GuildQuests
         server.PlayerEvents.On(PlayerEventKind.Crafted, playerEvent => Count(playerEvent.Player, eQuestType.CraftItem, playerEvent.Id, playerEvent.Count));
     }
 
-    /// <summary>Counts a member's deed for every quest of its type that asks for that id, or for any.</summary>
+    /// <summary>Advances the guild's quests of the given type whose target is <paramref name="id"/> or any id.</summary>
     public static void Count(Player player, eQuestType type, int id, long count = 1)
     {
         if (player.Server.Guilds.Of(player) is not { } guild)
@@ -49,7 +49,7 @@ public static class GuildQuests
 
     static bool HasClaimed(Player player, int questId) => player.Account.GuildQuestClaims.GetValueOrDefault(questId) == player.Server.Schedule.Today;
 
-    /// <summary>A try is what a member's own quests count as one.</summary>
+    /// <summary>Counts an attempt to enchant, whether it succeeded or not. Skips shards, as the members' own quests do.</summary>
     static void CountEnchanting(PlayerEvent playerEvent)
     {
         if (!ServerTables.All.GetItemData(playerEvent.Id)!.IsShard())

@@ -2,12 +2,15 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Alliances and hostilities. The guilds of an alliance are all allied with each other, and one of them leads; a hostility has one side.</summary>
+/// <summary>
+/// Handles alliances and hostilities between guilds. All guilds of an alliance are allied with each other, and one of them leads.
+/// A hostility is stored only on the guild that declared it.
+/// </summary>
 public sealed class GuildRelations
 {
     const int LongestMemo = 20;
 
-    /// <summary>A little more than the client gives a master.</summary>
+    /// <summary>How long an alliance offer can be answered: a little longer than the client's popup stays open.</summary>
     const double AnswerSeconds = 25;
 
     readonly GameServer _server;
@@ -27,7 +30,7 @@ public sealed class GuildRelations
 
     Guilds Guilds => _server.Guilds;
 
-    /// <summary>Takes a guild into the alliance that another one leads from now on. It checks nothing.</summary>
+    /// <summary>Allies a guild with <paramref name="leader"/> and its allies, without any checks.</summary>
     public void Ally(SavedGuild leader, SavedGuild newcomer)
     {
         List<SavedGuild> others = [leader, .. Guilds.Allies(leader)];
@@ -41,7 +44,7 @@ public sealed class GuildRelations
         UpdateGuilds([newcomer, .. others]);
     }
 
-    /// <summary>Takes a guild out of its alliance. If it has led that, another one does. It checks nothing.</summary>
+    /// <summary>Removes a guild from its alliance, without any checks. If it was the leader, another guild becomes the leader.</summary>
     internal void Leave(SavedGuild leaver)
     {
         List<SavedGuild> rest = [.. Guilds.Allies(leaver)];
@@ -89,6 +92,7 @@ public sealed class GuildRelations
         var refusal = CheckAlliance(order.Guild, other);
         if (refusal != eCommonResult.Success)
             return refusal;
+        // A bot master is offline until it is woken.
         _server.GuildBots.Wake(other.Record.masterCharGuId);
         if (Guilds.FindInPlay(other.Record.masterCharGuId) is not { } master)
             return eCommonResult.TargetGuildMasterDisconnectd;
@@ -114,7 +118,7 @@ public sealed class GuildRelations
         return result;
     }
 
-    /// <summary>The leader may send any guild away; another guild can only go itself, by breaking with the leader.</summary>
+    /// <summary>The alliance's leader can remove any guild. Other guilds can only leave, by ending the relation to the leader.</summary>
     eCommonResult EndAlliance(GuildCommand order, SavedGuild other)
     {
         if (!order.Guild.AllyIds.Contains(other.Id))
@@ -195,7 +199,7 @@ public sealed class GuildRelations
     void NotifyTarget(SavedGuild guild, eGuildCommand what, SavedGuild enemy) =>
         SaveAndSend(guild, what, new GuildRelation { myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile }, isOthersDoing: true);
 
-    /// <summary>Clients read the leader only from their guild's record.</summary>
+    /// <summary>Saves the guilds and sends them to their members, as clients read the alliance's leader only from their own guild's record.</summary>
     void UpdateGuilds(List<SavedGuild> guilds)
     {
         foreach (var guild in guilds)

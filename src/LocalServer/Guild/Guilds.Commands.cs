@@ -2,15 +2,15 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// One request carries all that is done in a guild's name; each feature answers its own commands.
+// CS_GuildCommand carries many commands. Each feature registers a handler for its own.
 public sealed partial class Guilds
 {
     readonly Dictionary<eGuildCommand, (Func<GuildMemberData, int>? Right, Func<GuildCommand, eCommonResult> Answer)> _commands = [];
 
-    /// <summary>Reasons that other features have against a command, such as a siege. Each answers with a refusal or with success.</summary>
+    /// <summary>Checks with which other features forbid commands, for example during a siege. Any result but Success is sent as the reply.</summary>
     public List<Func<GuildCommand, eCommonResult>> Objections { get; } = [];
 
-    /// <param name="right">The column of the positions' table that must grant it; none for what every member may ask.</param>
+    /// <param name="right">selects the column of the member's row that must not be 0; null if every member may send the command</param>
     public void OnCommand(eGuildCommand command, Func<GuildMemberData, int>? right, Func<GuildCommand, eCommonResult> answer) => _commands.Add(command, (right, answer));
 
     SC_GuildCommand HandleCommand(Player player, CS_GuildCommand request)

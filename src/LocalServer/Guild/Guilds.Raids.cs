@@ -2,27 +2,27 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Opening and closing a raid. Its zone is the dungeons' to run.
+// Opens and ends guild raids. The zone itself is run by Dungeon/GuildRaidRun.
 public sealed partial class Guilds
 {
     const int RaidMasterLevel = 40;
 
-    /// <summary>The record's raidZoneId and raidOpenDate are set, and the members know.</summary>
+    /// <summary>Raised when a raid was opened, after raidZoneId and raidOpenDate were set and sent to the members.</summary>
     public event Action<SavedGuild>? RaidOpened;
 
-    /// <summary>Opens a raid for free, and checks nothing.</summary>
+    /// <summary>Opens a raid without any checks or cost.</summary>
     public void OpenRaid(SavedGuild guild, int zoneId)
     {
         guild.Record.raidZoneId = zoneId;
         guild.Record.raidOpenDate = _server.Clock.LocalNow;
         SaveAndSendRaid(guild, eGuildCommand.GuildRaidOpen, zoneId);
-        // The master has opened it himself.
+        // No badge for the master, who opened the raid.
         foreach (var member in Online(guild).Where(member => member.Id != guild.Record.masterCharGuId))
             member.Announce(eZoneContentsNotifyType.Guild, count: 1);
         RaidOpened?.Invoke(guild);
     }
 
-    /// <summary>Only a raid that was won uses up one of the week's clears.</summary>
+    /// <summary>Ends the open raid, if there is one. Only a raid that was won uses up one of the week's raids.</summary>
     public void EndRaid(SavedGuild guild, bool isWon)
     {
         var record = guild.Record;

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Changes of the roll. They check nothing: that is for whoever answers the request.
+// Changes of the roster. These methods check nothing: the handlers of the requests do.
 public sealed partial class Guilds
 {
-    /// <summary>Makes a guild of one.</summary>
+    /// <summary>Creates a guild whose only member is its master.</summary>
     public SavedGuild Found(SavedCharacter master, string name, long emblemId)
     {
         var guild = new SavedGuild
@@ -23,8 +23,8 @@ public sealed partial class Guilds
         return guild;
     }
 
-    /// <summary>Gives a character a position on the roll, and tells the members and the character.</summary>
-    /// <param name="except">Who learns of it from a reply.</param>
+    /// <summary>Adds a character to the roster, or changes its position there, and notifies the members.</summary>
+    /// <param name="except">the player who gets the change with the reply</param>
     public void Enrol(SavedGuild guild, SavedCharacter character, eGuildMemberPosition position, eGuildCommand why = eGuildCommand.None, Player? except = null)
     {
         var info = character.Info;
@@ -44,7 +44,7 @@ public sealed partial class Guilds
             guild.Record.masterName = info.name;
         }
         Save(guild);
-        // The founder's client learns of its guild from the reply alone.
+        // Nobody to notify in a new guild: its master gets it with the reply.
         if (guild.Roster.Count > 1)
             Tell(guild, DescribeChange(guild, entry, position, why), except);
         if (wasMember || entry.IsWaitingMember())
@@ -54,7 +54,8 @@ public sealed partial class Guilds
         Joined?.Invoke(guild, info.id);
     }
 
-    /// <summary>Takes someone off the roll, and tells the members and that one how it ended.</summary>
+    /// <summary>Removes an entry from the roster, and notifies the members and the removed player.</summary>
+    /// <param name="end">the position that clients get, which says why the entry was removed</param>
     public void RemoveMember(SavedGuild guild, GuildMember entry, eGuildMemberPosition end, eGuildCommand why, Player? except = null)
     {
         guild.Roster.Remove(entry);
@@ -76,7 +77,7 @@ public sealed partial class Guilds
         Left?.Invoke(guild, entry.charGuId);
     }
 
-    /// <summary>Takes someone off the roll who is gone for good. After a master the highest member leads; where nobody is left the guild ends.</summary>
+    /// <summary>Removes a deleted character from its guild. The highest member succeeds a master; without members the guild is dissolved.</summary>
     internal void Forget(long charGuId)
     {
         if (Listing(charGuId) is not { } guild)
@@ -86,7 +87,7 @@ public sealed partial class Guilds
         RemoveMember(guild, entry, end, eGuildCommand.None);
         if (!entry.IsMaster())
             return;
-        // An account that can't be read leads nobody, and costs the others nothing.
+        // Skips members whose account cannot be read.
         var heir = guild.Members.OrderBy(member => member.memberRank)
             .Select(member => _server.Servers.Accounts.FindCharacter(member.charGuId)?.Character)
             .FirstOrDefault(character => character is not null);
@@ -100,7 +101,7 @@ public sealed partial class Guilds
         End(guild);
     }
 
-    /// <summary>Counts for the member and for the guild, which may rise by it.</summary>
+    /// <summary>Adds contribution points to the member and the guild, and raises the guild's level if it has enough.</summary>
     public void Contribute(SavedGuild guild, GuildMember member, long points)
     {
         var record = guild.Record;
@@ -135,14 +136,15 @@ public sealed partial class Guilds
         }
     }
 
-    /// <summary>Refuses an applicant, or takes an invitation back.</summary>
+    /// <summary>Rejects an application, or cancels an invitation.</summary>
+    /// <param name="by">the player who did it, who gets the change with the reply</param>
     internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null)
     {
         var why = waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin;
         RemoveMember(guild, waiting, eGuildMemberPosition.Deleted, why, except: by);
     }
 
-    /// <summary>The name may have changed since the entry was written.</summary>
+    /// <summary>Reads the name from the account, as the character may have been renamed since the entry was written.</summary>
     SC_GuildMemberPositionChange DescribeChange(SavedGuild guild, GuildMember entry, eGuildMemberPosition position, eGuildCommand why) => new()
     {
         cmd = why, position = position, guild = Describe(guild), targetCharGuId = entry.charGuId,

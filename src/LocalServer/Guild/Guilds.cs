@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>All guilds: who is in which, and what their members are told.</summary>
+/// <summary>Stores all guilds, finds them by member or name, and sends their changes to the members.</summary>
 public sealed partial class Guilds
 {
     const int HostileDays = 7;
@@ -27,10 +27,10 @@ public sealed partial class Guilds
         server.InZone<CS_GuildCommand, SC_GuildCommand>(HandleCommand);
     }
 
-    /// <summary>A character is a member from now on, in play or not.</summary>
+    /// <summary>Raised when a character, online or not, became a member.</summary>
     public event Action<SavedGuild, long>? Joined;
 
-    /// <summary>A character is a member no more. After the last one the guild is gone.</summary>
+    /// <summary>Raised when a character is no longer a member. After the last member the guild is removed.</summary>
     public event Action<SavedGuild, long>? Left;
 
     static LoaderGuild Tables => ServerTables.All.loaderGuild;
@@ -39,26 +39,26 @@ public sealed partial class Guilds
 
     public SavedGuild? Find(long guildId) => _guilds.Find($"{guildId}") is { } guild ? StartDayIfDue(guild) : null;
 
-    /// <summary>By name, in upper or lower case.</summary>
+    /// <summary>Finds a guild by name, ignoring case.</summary>
     public SavedGuild? Find(int serverGroupId, string? name) =>
         On(serverGroupId).FirstOrDefault(guild => string.Equals(guild.Name, name, StringComparison.OrdinalIgnoreCase));
 
     public SavedGuild? Of(Player player) => Of(player.Id);
 
-    /// <summary>The guild that a character is a member of, in play or not.</summary>
+    /// <summary>Returns the guild of which a character, online or not, is a member.</summary>
     public SavedGuild? Of(long charGuId) => Listing(charGuId) is { } guild && guild.Member(charGuId) is not null ? guild : null;
 
-    /// <summary>The guild that has a character on its roll: as a member, an applicant or invited. There is at most one.</summary>
+    /// <summary>Returns the guild that has the character on its roster, as a member, an applicant or invited. There is at most one.</summary>
     public SavedGuild? Listing(long charGuId)
     {
         var guild = _guilds.All.FirstOrDefault(guild => guild.Entry(charGuId) is not null);
         return guild is null ? null : StartDayIfDue(guild);
     }
 
-    /// <summary>The members who stand in a zone. The others learn all there is when they next do.</summary>
+    /// <summary>The members who are spawned in a zone. The others get the guild's state at their next spawn.</summary>
     public IEnumerable<Player> Online(SavedGuild guild) => guild.Members.Select(member => FindInPlay(member.charGuId)).OfType<Player>();
 
-    /// <summary>The guild's allies, without itself.</summary>
+    /// <summary>The allied guilds, without the guild itself.</summary>
     public IEnumerable<SavedGuild> Allies(SavedGuild guild) => guild.AllyIds.Select(Find).OfType<SavedGuild>();
 
     public void Save(SavedGuild guild) => _guilds.Save(guild);
@@ -69,14 +69,14 @@ public sealed partial class Guilds
             member.Send(message);
     }
 
-    /// <summary>Saves a change of the record or the relations, and lets the members' clients take it over quietly.</summary>
+    /// <summary>Saves a changed guild, and sends its record and relations to the members. Clients show no message about it.</summary>
     public void Update(SavedGuild guild)
     {
         Save(guild);
         Tell(guild, new SC_GuildInfo { guild = Describe(guild), relationList = DescribeRelations(guild), update = true });
     }
 
-    /// <summary>The record as clients get it, with its counts as they are now.</summary>
+    /// <summary>Returns a copy of the record for clients, with current counts, rank and master's name.</summary>
     public Guild Describe(SavedGuild guild)
     {
         Guild copy = new();
@@ -97,7 +97,7 @@ public sealed partial class Guilds
         return 1 + _guilds.All.Count(other => other.ServerGroupId == guild.ServerGroupId && other.Record.contributePoint > points);
     }
 
-    /// <summary>The whole roll, with what everyone is and does now.</summary>
+    /// <summary>Returns a copy of the roster, with each character's current name, level, zone and logout time.</summary>
     public List<GuildMember> DescribeRoster(SavedGuild guild) => guild.Roster.ConvertAll(entry =>
     {
         GuildMember copy = new();
@@ -117,7 +117,7 @@ public sealed partial class Guilds
 
     public List<GuildRelation> DescribeRelations(SavedGuild guild) => guild.Relations.ConvertAll(Describe);
 
-    /// <summary>With the other guild as it is now, or as it was when the relation began if it is gone.</summary>
+    /// <summary>Returns a copy of the relation with the other guild's current data, or the stored relation if that guild was dissolved.</summary>
     internal GuildRelation Describe(GuildRelation relation)
     {
         if (Find(relation.targetGuildId) is not { } found)
@@ -142,7 +142,7 @@ public sealed partial class Guilds
 
     internal Player? FindInPlay(long charGuId) => _server.FindPlayer(charGuId) is { IsInZone: true, Actor.IsSpawned: true } player ? player : null;
 
-    /// <summary>Brings name cards and the guild's favour in line with the guild, for all members in play.</summary>
+    /// <summary>Updates the guild name, emblem and status effect on the actors of all members who are in a zone.</summary>
     internal void RefreshMembers(SavedGuild guild)
     {
         foreach (var member in guild.Members)
@@ -204,14 +204,14 @@ public sealed partial class Guilds
         reply.lastGuildMoveDateTime = GuildAffairs.NextVisit(viewer);
     }
 
-    /// <summary>A guild turns its day and its week when it is next looked at.</summary>
+    /// <summary>Resets a guild's daily and weekly counts if a new day has begun. Called at each lookup, in place of a timer.</summary>
     SavedGuild StartDayIfDue(SavedGuild guild)
     {
         var record = guild.Record;
         var today = _server.Schedule.Today;
         if (guild.Day == today)
             return guild;
-        // Bots attend also on days when nobody is there to see it.
+        // All bots count as having attended, also on days when the servers did not run.
         var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
         var attendedYesterday = guild.Day.AddDays(1) >= today ? record.attendCount : 0;
         record.lastAttendCount = Math.Max(bots, attendedYesterday);
@@ -221,7 +221,7 @@ public sealed partial class Guilds
         // Hostile relations of a guild without real players expire: no player could end them.
         if (bots == guild.Members.Count())
             guild.Relations.RemoveAll(relation => relation.relationType == (short)eGuildRelationType.Hostile && relation.regDate.AddDays(HostileDays) < today);
-        // Left by a clock that was ahead, these would count until then.
+        // Dates in the future come from a computer clock that was ahead, and would block attendance until then.
         foreach (var entry in guild.Roster.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;
         if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow)

@@ -4,6 +4,6 @@ public sealed partial class SavedCharacter
 {
     public DateTime LeftGuild { get; set; }
 
-    /// <summary>When it may next move to a member of its guild, in local time.</summary>
+    /// <summary>Earliest local time of the next teleport to a guild member.</summary>
     public DateTime NextGuildMove { get; set; }
 }

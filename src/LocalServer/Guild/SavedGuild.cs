@@ -4,16 +4,16 @@ using JsonIgnore = System.Text.Json.Serialization.JsonIgnoreAttribute;
 
 namespace LocalServer;
 
-/// <summary>What the servers keep of a guild. It is one document of the store; features add their parts.</summary>
+/// <summary>A guild as it is stored, in one document. Features add their own state in a partial class.</summary>
 public sealed partial class SavedGuild
 {
     public int ServerGroupId { get; set; }
 
-    /// <summary>Clients get it through <see cref="Guilds.Describe(SavedGuild)"/>, which adds its counts.</summary>
+    /// <summary>The record without current counts. For clients, <see cref="Guilds.Describe(SavedGuild)"/> adds them.</summary>
     [JsonConverter(typeof(RecordConverter<Guild>))]
     public Guild Record { get; set; } = new();
 
-    /// <summary>Members, applicants and those who are invited.</summary>
+    /// <summary>Members, applicants and invited characters.</summary>
     [JsonConverter(typeof(RecordListConverter<GuildMember>))]
     [JsonPropertyName("Roll")]
     public List<GuildMember> Roster { get; set; } = [];
@@ -21,14 +21,14 @@ public sealed partial class SavedGuild
     [JsonConverter(typeof(RecordListConverter<GuildRelation>))]
     public List<GuildRelation> Relations { get; set; } = [];
 
-    /// <summary>Today's progress by quest.</summary>
+    /// <summary>Today's progress by quest id.</summary>
     public Dictionary<int, long> QuestProgress { get; set; } = [];
 
-    /// <summary>The day that attendance and quests belong to.</summary>
+    /// <summary>The day to which attendance and quest progress belong.</summary>
     public DateTime Day { get; set; }
     public DateTime Week { get; set; }
 
-    /// <summary>The last day on which an old guild has offered an alliance.</summary>
+    /// <summary>The last day on which a bot guild offered an alliance.</summary>
     public DateTime CourtedOn { get; set; }
 
     [JsonIgnore] public long Id => Record.id;
@@ -42,7 +42,7 @@ public sealed partial class SavedGuild
 
     public GuildMember? Member(long charGuId) => Entry(charGuId) is { } entry && !entry.IsWaitingMember() ? entry : null;
 
-    /// <summary>What a member may do.</summary>
+    /// <summary>Returns the table row of a member's position, which says what the member may do.</summary>
     public GuildMemberData RightsOf(Player member) => ServerTables.All.GetGuildMemberData(Member(member.Id)!.memberRank)!;
 
     public GuildRelation? RelationTo(long guildId, eGuildRelationType type) => Relations.Find(relation => relation.targetGuildId == guildId && relation.relationType == (short)type);

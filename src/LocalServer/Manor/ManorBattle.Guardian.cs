@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// The last blow takes the guardian, which rises again for its new guild. The boss blesses the guild that slays it.
+// The guild that kills the guardian holds it: the guardian respawns on its side. The guild that kills the boss gets a status effect.
 public sealed partial class ManorBattle
 {
     const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;
 
-    /// <summary>The guardian shows no life bar: all are told each time it has lost so many percent more.</summary>
+    /// <summary>Percent of HP that the guardian loses between two notices to the zone, which replace an HP bar.</summary>
     const int DurabilityStep = 25;
 
     static readonly int[] BossBlessings = [10011, 10012];
@@ -16,10 +16,10 @@ public sealed partial class ManorBattle
     bool _hasBossCome;
     int _notifiedDurability;
 
-    /// <summary>At first the owner, if there is one.</summary>
+    /// <summary>The team that holds the guardian. At first this is the manor's owner, or null if there is none.</summary>
     public ManorTeam? Holder => teams.Find(team => team.Guild.Id == (_saved.TakerId ?? manor.OwnerId));
 
-    /// <summary>It rises a moment after the fight has begun, and after each fall.</summary>
+    /// <summary>The guardian; null until it spawns, <see cref="RisesAfterSeconds"/> after the fight begins and after each death.</summary>
     public Actor? Guardian { get; private set; }
 
     internal void OnStruck(Actor victim)

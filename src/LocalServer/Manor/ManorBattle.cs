@@ -2,12 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The battle for one manor. It is counted back from its event's end: the gates are open, twenty minutes are fought, and one is left for the result.</summary>
+/// <summary>Runs the battle for one manor. The event ends with <see cref="Aftermath"/> for the result, after a fight of <see cref="Length"/>. Before that the teams enter.</summary>
 public sealed partial class ManorBattle(GameServer server, SavedManor manor, RunningEvent phase, List<ManorTeam> teams)
 {
     const int SyncTicks = 5;
     public static readonly TimeSpan Length = TimeSpan.FromMinutes(20), Aftermath = TimeSpan.FromMinutes(1);
 
+    // The manor keeps the same object, so saving the manor saves the battle.
     readonly SavedManorBattle _saved = manor.Undecided = SavedBattle.ResumeOrBegin(phase, manor.Undecided);
     int _ticks;
 
@@ -16,22 +17,22 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public bool IsFought { get; private set; }
     public bool IsDecided { get; private set; }
 
-    /// <summary>Who was loading the zone or cut off in it when the gates opened. He is put out like the others as soon as he stands there.</summary>
+    /// <summary>Ids of the players who were loading the zone or disconnected in it when the battle opened. They are sent out as soon as they spawn.</summary>
     internal HashSet<long> EnteredEarly { get; } = [];
 
     TimeSpan TimeLeft => phase.End - Aftermath - server.Clock.LocalNow;
 
     public bool Has(long guildId) => teams.Exists(team => team.Guild.Id == guildId);
 
-    /// <summary>Those of a team who have come into the battle.</summary>
+    /// <summary>Returns the scores of all members of a team who have entered the battle.</summary>
     public List<MemberInfo> ScoresOf(ManorTeam team) => team.IsRed ? _saved.RedScores : _saved.BlueScores;
 
-    /// <summary>Where a fighter starts and rises again.</summary>
+    /// <summary>Returns the position at which a fighter starts and respawns.</summary>
     public Place PostOf(Actor fighter) => PostOf(TeamOf(fighter) ?? teams[0]);
 
     public Place PostOf(ManorTeam team) => Place.AtSpawner(Zone.Id, team.IsRed ? manor.Row.redTeamSpawnerId : manor.Row.blueTeamSpawnerId);
 
-    /// <summary>Who holds the guardian wins the manor. While nobody has taken it, nobody does.</summary>
+    /// <summary>Ends the fight. The team that holds the guardian gets the manor; without a holder nobody owns it.</summary>
     public void Decide()
     {
         if (IsDecided)
@@ -50,7 +51,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         foreach (var team in teams)
             CountForMissing(team);
 
-        // An owner whom nobody has challenged has earned nothing.
+        // No rewards for an owner without a challenger.
         if (teams.Exists(team => team.IsRed))
             teams.ForEach(Reward);
         server.Manors.Rivals.Dismiss(this);
@@ -93,7 +94,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             EnteredEarly.Add(player.Id);
     }
 
-    /// <summary>A client that knows nothing of the battle at its spawn starts the owner's timer. One that rises again reads the battle's time from the spawn.</summary>
+    /// <summary>Adds the battle's time to the spawn message. On a first spawn, sends the event before it, or the client would start the timer of an owner's visit.</summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
         if (message.spawnType == eSpawnType.Spawn)
@@ -138,7 +139,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     ManorTeam? TeamOf(Actor? fighter) => fighter?.Player is null ? null : teams.Find(team => team.Guild.Id == fighter.Ai.guildId);
 
-    /// <summary>None for who is in neither team.</summary>
+    /// <summary>Returns a fighter's score, adding it if it is missing. Null for actors of neither team.</summary>
     MemberInfo? GetOrAddScore(Actor? fighter)
     {
         if (TeamOf(fighter) is not { } team)
@@ -154,7 +155,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         return score;
     }
 
-    /// <summary>For who has lost his connection here, or is just loading his way back.</summary>
+    /// <summary>Stores the result for members who are disconnected in this zone or still loading it.</summary>
     void CountForMissing(ManorTeam team)
     {
         foreach (var score in ScoresOf(team))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What the old guilds do about manors: one owns a manor, some deliver, and their bots come to fight when a player is there to see it.</summary>
+/// <summary>Controls the bot guilds at manors. One owns a manor at first, some deliver goods, and their bots fight while a real player is in the zone.</summary>
 public sealed class ManorBots
 {
     const int FightersOfTeam = 5, FirstOwnersManor = 2, GoodsAtOnce = 5;
@@ -10,7 +10,7 @@ public sealed class ManorBots
     const double DeliveryIntervalSeconds = 20;
     const float Sight = 12;
 
-    /// <summary>Who wants which manor, and how many goods it has for that.</summary>
+    /// <summary>The bot guilds that apply, for which manor, and how many goods each delivers.</summary>
     static readonly (string Guild, int ManorId, long Goods)[] Applicants = [("Larks", 1, 20), ("Embers", 1, 35), ("Harbor", 2, 15), ("Barrow", 2, 25)];
 
     readonly GameServer _server;
@@ -23,10 +23,10 @@ public sealed class ManorBots
         server.BotPlayers.MovedIn += group => GrantToFirstOwner(group.id);
     }
 
-    /// <summary>Off for scripts, which say themselves who delivers and who comes.</summary>
+    /// <summary>Whether bots deliver and join battles by themselves. Scripts turn it off to decide this themselves.</summary>
     public bool ActAlone { get; set; } = true;
 
-    /// <summary>Brings the bots of both guilds to their posts, once in a battle.</summary>
+    /// <summary>Sends bots of both guilds to their spawners. Does nothing if they have come to this battle before.</summary>
     public void Muster(ManorBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
@@ -69,7 +69,7 @@ public sealed class ManorBots
         return guild is not null && GuildBots.IsBot(_server, guild.Record.masterCharGuId) ? guild : null;
     }
 
-    /// <summary>Each master applies, and then brings a load at a time until his guild's goods are used up.</summary>
+    /// <summary>Has each bot guild apply, and on later calls deliver <see cref="GoodsAtOnce"/> at a time until it has delivered all its goods.</summary>
     void Deliver(SavedManor manor)
     {
         _nextDelivery[manor] = _server.Clock.Seconds + DeliveryIntervalSeconds;
@@ -86,14 +86,14 @@ public sealed class ManorBots
                 continue;
             }
 
-            // Bots fell their timber where nobody watches.
+            // The bot has gathered nothing in the game, so it gets the goods that it delivers.
             Goods.Give(master.Player, SC_ItemObtain.eObtainType.ManorReward, manor.Row.itemId, GoodsAtOnce);
             if (master.Player.Character.Backpack.Find(item => item.itemId == manor.Row.itemId) is { } stack)
                 master.SendRequest(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = GoodsAtOnce });
         }
     }
 
-    /// <summary>Foes at hand come first. Otherwise they go for the guardian, or stand by it when it is theirs.</summary>
+    /// <summary>Sets a bot's target: a foe nearby, otherwise the guardian. If its team holds the guardian, the bot stays near it.</summary>
     void ControlFighter(ManorBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A manor takes its part of the gold that is looted in the zones of its group. The owner's master sets the rate and pays the gold out by position.</summary>
+/// <summary>Taxes the gold that is looted in the zones of a manor's group. The owner's master sets the rate, and pays the tax to the members by position.</summary>
 static class ManorTaxes
 {
     const int HighestRate = 15, Whole = 100;
@@ -46,7 +46,7 @@ static class ManorTaxes
         return new() { manorId = manor.Id, taxRate = manor.TaxRate, accumGold = manor.Gold, taxRateList = manor.Shares };
     }
 
-    /// <summary>None unless the player is the master of the guild that owns it.</summary>
+    /// <summary>Returns the manor, or null unless the player is the master of the guild that owns it.</summary>
     static SavedManor? FindGoverned(Player player, int manorId)
     {
         var manors = player.Server.Manors;
@@ -83,7 +83,7 @@ static class ManorTaxes
         static bool HasRepeatedPosition(List<ManorTaxDistribution> shares) => shares.DistinctBy(share => share.position).Count() < shares.Count;
     }
 
-    /// <summary>Those of one position get the same, by mail. What does not divide stays in the manor.</summary>
+    /// <summary>Mails the collected gold to the members, with equal amounts for members of the same position. Remainders stay in the manor.</summary>
     static SC_Manor_Tax_Divide PayOut(Player player, CS_Manor_Tax_Divide request)
     {
         if (FindGoverned(player, request.manorId) is not { } manor)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One of the two guilds that fight for a manor. Red has delivered most; blue is the owner, or the second best.</summary>
+/// <summary>One of the two guilds that fight for a manor. Red delivered the most goods; blue is the owner or, without one, delivered the second most.</summary>
 public sealed record ManorTeam(SavedGuild Guild, bool IsRed)
 {
     internal ManorScrambleGuild Describe(Guilds guilds, SavedManor manor) => new()

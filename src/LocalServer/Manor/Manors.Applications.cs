@@ -2,22 +2,22 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Guilds apply for a manor and deliver goods. The best deliverer attacks; the owner defends, or else the second best.
+// Guilds apply for a manor and deliver goods. The guild with the most points fights the owner or, without one, the guild with the second most.
 public sealed partial class Manors
 {
     const short BlindState = 2;
     const int RankedGuilds = 2;
     static readonly TimeSpan BlindTime = TimeSpan.FromMinutes(10);
 
-    /// <summary>In the last minutes of applying nobody learns what the others deliver.</summary>
+    /// <summary>Whether the application phase is in its last <see cref="BlindTime"/>, when clients hide the points of other guilds.</summary>
     public bool IsBlind => Applying?.End - _server.Clock.LocalNow <= BlindTime;
 
-    /// <summary>The best first; of equal ones the older guild.</summary>
+    /// <summary>Returns the guilds that applied for a manor, most points first. With equal points, the older guild comes first.</summary>
     public List<SavedGuild> Applicants(SavedManor manor) =>
         [.. Guilds.On(manor.ServerGroupId).Where(guild => guild.Record.manorEntryId == manor.Id)
             .OrderByDescending(guild => guild.Record.deliveryPoint).ThenBy(guild => guild.Id)];
 
-    /// <summary>Unchecked. Manor 0 withdraws the application.</summary>
+    /// <summary>Sets the manor for which a guild applies, and its points, without any checks. Manor 0 removes the application.</summary>
     public void SetApplication(SavedGuild guild, int manorId, long points = 0)
     {
         guild.Record.manorEntryId = manorId;
@@ -67,7 +67,7 @@ public sealed partial class Manors
         };
     }
 
-    /// <summary>Who has delivered nothing is not chosen.</summary>
+    /// <summary>Returns up to two teams: the owner, and the applicants with the most points. Skips applicants without points.</summary>
     List<ManorTeam> TeamsOf(SavedManor manor)
     {
         var best = Applicants(manor).FindAll(guild => guild.Record.deliveryPoint > 0);
@@ -97,7 +97,7 @@ public sealed partial class Manors
         return Confirm(guild, eManorNotifyType.ScrambleApply, manor.Id);
     }
 
-    /// <summary>What was delivered is lost.</summary>
+    /// <summary>Withdraws the guild's application. The delivered goods are lost.</summary>
     eCommonResult Withdraw(GuildCommand order)
     {
         var guild = order.Guild;
@@ -128,7 +128,7 @@ public sealed partial class Manors
         return eCommonResult.Success;
     }
 
-    /// <summary>A point for each piece of what the manor asks for. Other materials have no use.</summary>
+    /// <summary>Handles the use of an item that a manor wants: the guild gets a point for each. Other materials cannot be used.</summary>
     eCommonResult Deliver(ItemUse use)
     {
         if (!On(use.Player.ServerGroupId).Any(manor => manor.Row.itemId == use.Row.itemId))

@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Applying, getting ready and the battle follow the calendar's events.
+// Runs the phases of a manor's week: applications, preparation and battle, started by the events of Schedule.
 public sealed partial class Manors
 {
     bool _isTicking;
 
     internal RunningEvent? Applying => _server.Schedule.FindRunning(eEventType.ManorScrambleEntry);
 
-    /// <summary>The teams are chosen, and the battle is not over.</summary>
+    /// <summary>Whether the preparation or the battle is running. The teams are fixed then.</summary>
     bool IsContested => _server.Schedule.Running.Any(phase => phase.Row.eventType is eEventType.ManorScrambleReady or eEventType.ManorScramble);
 
     void RegisterWeek()
@@ -27,7 +27,7 @@ public sealed partial class Manors
         };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
-        // Behind all else that comes with the spawn: the client must know its guild.
+        // After all other messages of the spawn: the client needs the player's guild to understand the battle.
         _server.World.Spawned += player => _server.Schedule.After(0, () =>
         {
             if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
@@ -45,8 +45,8 @@ public sealed partial class Manors
     }
 
     /// <summary>
-    /// In a manor players harm only the other guild and its guardian, and only while the battle is fought. Once it is decided they read its result, and
-    /// nothing strikes them.
+    /// Whether an attacker may strike a victim; null leaves it to the usual rules. In a manor, players can strike only the other guild and its guardian,
+    /// and only during the fight. After it nothing can strike players, who read the result.
     /// </summary>
     static bool? MayStrike(Actor attacker, Actor victim)
     {
@@ -94,7 +94,7 @@ public sealed partial class Manors
             Tick();
     }
 
-    /// <summary>Applications for a battle that the servers slept through are void.</summary>
+    /// <summary>Starts the application phase. Removes applications for an earlier battle that was missed because the servers were down.</summary>
     void OpenRound(SavedManor manor, RunningEvent phase)
     {
         DropApplications(manor);
@@ -103,13 +103,13 @@ public sealed partial class Manors
         Save(manor);
     }
 
-    /// <summary>The owner's members who are inside must come in again by the steward, like their foes.</summary>
+    /// <summary>Creates the battle and sends out all players in the zone. Members of both teams enter it again through the manor's steward.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);
         if (teams.Count == 0)
             return;
-        // Behind the news that the battle begins: it says why.
+        // After the message that the battle begins, which tells players why they are sent out.
         _server.Schedule.After(0, () => SendOutAll(manor));
         var battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle = battle;
@@ -135,7 +135,7 @@ public sealed partial class Manors
         }
     }
 
-    /// <summary>Once a second, while guilds apply or fight.</summary>
+    /// <summary>Runs once a second while guilds apply, prepare or fight.</summary>
     void Tick()
     {
         _isTicking = Applying is not null || IsContested;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The manors of all server groups, who holds them, and who may go in.</summary>
+/// <summary>Stores the manors of all server groups, changes their owners, and checks who may enter.</summary>
 public sealed partial class Manors
 {
     readonly GameServer _server;
@@ -33,7 +33,7 @@ public sealed partial class Manors
     public IEnumerable<SavedManor> On(int serverGroupId) =>
         ServerTables.All.loaderZoneSetting.GetAllManorDatas().Select(row => Find(serverGroupId, row.id)).OfType<SavedManor>();
 
-    /// <summary>None for an id that the table lacks or has closed, and for a manor whose document is damaged.</summary>
+    /// <summary>Returns the manor, or null if the table lacks or disables its id or its document is damaged.</summary>
     public SavedManor? Find(int serverGroupId, int manorId)
     {
         var key = $"{serverGroupId}/{manorId}";
@@ -44,15 +44,15 @@ public sealed partial class Manors
         return _manors.Find(key);
     }
 
-    /// <summary>The manor whose ground a zone is.</summary>
+    /// <summary>Returns the manor that lies in a zone.</summary>
     public SavedManor? In(Zone zone) => zone.Row.GetManorData() is { } row ? Find(zone.ServerGroupId, row.id) : null;
 
     public SavedGuild? OwnerOf(SavedManor manor) => manor.OwnerId == 0 ? null : Guilds.Find(manor.OwnerId);
     public SavedManor? HeldBy(SavedGuild guild) => On(guild.ServerGroupId).FirstOrDefault(manor => manor.OwnerId == guild.Id);
     public void Save(SavedManor manor) => _manors.Save(manor);
 
-    /// <summary>A new owner starts with the usual rate and no shares. What the manor has collected stays in it.</summary>
-    /// <param name="guild">None leaves it without an owner.</param>
+    /// <summary>Gives the manor to a guild. Resets the tax rate and its shares, but keeps the collected gold.</summary>
+    /// <param name="guild">null to leave the manor without an owner</param>
     public void Grant(SavedManor manor, SavedGuild? guild)
     {
         var former = OwnerOf(manor);
@@ -89,7 +89,7 @@ public sealed partial class Manors
         };
     }
 
-    /// <summary>From anywhere, while no battle is on, and for so long a day as the zone's time group allows.</summary>
+    /// <summary>Sends a member of the owning guild into the manor, from any zone. Fails during a battle, and when the day's time in the manor is used up.</summary>
     internal eCommonResult EnterAsOwner(Player player, ManorData row)
     {
         if (Find(player.ServerGroupId, row.id) is not { } manor)
@@ -105,7 +105,8 @@ public sealed partial class Manors
         return eCommonResult.Success;
     }
 
-    /// <summary>The steward lets the two guilds into the battle.</summary>
+    /// <summary>Sends a member of one of the two teams into the battle.</summary>
+    /// <param name="steward">the manor's NPC to whom the player talks</param>
     internal eCommonResult EnterBattle(Player player, Actor steward)
     {
         var manor = Find(player.ServerGroupId, steward.Ai.GetNpcTypeValue());
@@ -114,14 +115,14 @@ public sealed partial class Manors
         var refusal = Travel.Check(player, battle.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // No party goes into a battle of guilds.
+        // Parties are not allowed in a manor's battle.
         _server.Parties.Remove(player);
         battle.EnteredEarly.Remove(player.Id);
         Travel.SetDestination(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;
     }
 
-    /// <summary>Whether the player may be where he wants to go: on a manor's ground only guilds that have to do with it are suffered.</summary>
+    /// <summary>Returns Success if a player may enter a zone. A manor's zone admits only its owner or, during a battle, the two teams.</summary>
     internal eCommonResult Check(Player player, Zone zone) => In(zone) is { } manor && !Admits(manor, player) ? eCommonResult.NotManorOwnerGuild : eCommonResult.Success;
 
     bool Admits(SavedManor manor, Player player)

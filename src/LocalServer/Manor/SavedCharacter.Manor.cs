@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>Whether its guild won, for each battle that was decided while its player was cut off from it. They are counted as soon as his client can be told.</summary>
+    /// <summary>Results of battles that were decided while the player was disconnected, true for a win. His quests count them when he returns.</summary>
     public List<bool> BattlesWhileAway { get; set; } = [];
 }

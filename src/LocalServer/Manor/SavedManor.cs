@@ -4,33 +4,33 @@ using JsonIgnore = System.Text.Json.Serialization.JsonIgnoreAttribute;
 
 namespace LocalServer;
 
-/// <summary>What the servers keep of a manor. Who has applied for it, and delivered how much, stands in the guilds' records.</summary>
+/// <summary>A manor of a server group, as it is stored. Applications and delivered points are stored in the guilds' records.</summary>
 public sealed class SavedManor
 {
     public int ServerGroupId { get; set; }
     public int Id { get; set; }
 
-    /// <summary>The guild that owns it, 0 for none.</summary>
+    /// <summary>Id of the guild that owns the manor, or 0.</summary>
     public long OwnerId { get; set; }
 
     public int TaxRate { get; set; }
 
-    /// <summary>Collected and not yet paid out.</summary>
+    /// <summary>Collected tax that was not paid out yet.</summary>
     public long Gold { get; set; }
 
     [JsonConverter(typeof(RecordListConverter<ManorTaxDistribution>))]
     public List<ManorTaxDistribution> Shares { get; set; } = [];
 
-    /// <summary>The start of the period that the applications belong to.</summary>
+    /// <summary>Start of the application phase to which the guilds' applications belong.</summary>
     public DateTime Round { get; set; }
 
-    /// <summary>The start of the last event whose battle was decided.</summary>
+    /// <summary>Start of the last battle event that was decided.</summary>
     public DateTime LastBattle { get; set; }
 
-    /// <summary>From the opening of the gates until the battle is decided.</summary>
+    /// <summary>State of the undecided battle, or null.</summary>
     public SavedManorBattle? Undecided { get; set; }
 
-    /// <summary>From the opening of the gates until all are put out.</summary>
+    /// <summary>The battle, or null. Stays set after the decision until the event ends and all players are sent out.</summary>
     [JsonIgnore] public ManorBattle? Battle { get; set; }
 
     [JsonIgnore] public ManorData Row => ServerTables.All.loaderZoneSetting.GetManorDataByManorId(Id)!;

@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>How far a manor's battle has come.</summary>
+/// <summary>Stored state of a manor's battle.</summary>
 public sealed class SavedManorBattle : SavedBattle
 {
-    /// <summary>The guild that has taken the guardian last; none while it is the owner's or nobody's.</summary>
+    /// <summary>Id of the guild that last took the guardian; null if none has taken it in this battle.</summary>
     public long? TakerId { get; set; }
 
-    /// <summary>The life that the guardian has lost since it rose.</summary>
+    /// <summary>HP that the guardian has lost since it spawned.</summary>
     public int GuardianDamage { get; set; }
 
     public bool IsBossSlain { get; set; }

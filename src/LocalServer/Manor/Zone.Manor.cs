@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Zone
 {
-    /// <summary>The battle for the manor on this ground, while its gates are open.</summary>
+    /// <summary>The battle for the manor in this zone, or null.</summary>
     public ManorBattle? ManorBattle { get; internal set; }
 }

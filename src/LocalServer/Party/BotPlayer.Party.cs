@@ -4,13 +4,13 @@ namespace LocalServer;
 
 public sealed partial class BotPlayer
 {
-    /// <summary>The seconds that a bot takes to answer.</summary>
+    /// <summary>Seconds that a bot waits before it replies.</summary>
     public const double Thinks = 2;
 
-    /// <summary>For how long it has had no way to its party.</summary>
+    /// <summary>Seconds for which the bot could not walk to its party.</summary>
     internal int SecondsAlone { get; set; }
 
-    /// <summary>Invites someone, into a new party if it has none.</summary>
+    /// <summary>Invites a player into the bot's party, which it creates first if it has none.</summary>
     public void Invite(Player invitee)
     {
         if (Server.Parties.Of(player) is null)
@@ -18,7 +18,7 @@ public sealed partial class BotPlayer
         SendRequest(new CS_PartyInvite { inviteeName = invitee.Name });
     }
 
-    /// <summary>Takes up its own life again, back at its haunt if that lies in another zone.</summary>
+    /// <summary>Lets the bot stroll again. If it is in another zone than its home, it returns there.</summary>
     public void GoHome()
     {
         if (!player.IsInZone)

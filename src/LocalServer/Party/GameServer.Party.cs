@@ -4,12 +4,12 @@ namespace LocalServer;
 
 public sealed partial class GameServer
 {
-    /// <summary>A player has arrived in a zone, where its client knows neither party nor guild: those two fill the message.</summary>
+    /// <summary>Raised when a player spawned in a zone, whose client has forgotten party and guild. Handlers add them to the message.</summary>
     public event Action<Player, SC_Character_CommunityInfo>? Introducing;
 
     public Parties Parties { get; }
 
-    /// <summary>Tells a player its party and its guild.</summary>
+    /// <summary>Sends a player its party and guild.</summary>
     public void Introduce(Player player)
     {
         var message = new SC_Character_CommunityInfo();

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// An invitation holds a seat. Both clients end it by themselves after 20 seconds, so a cancel and a refusal may cross.
+// An open invitation reserves a seat. Both clients end it by themselves after 20 seconds, so a cancel may arrive after a refusal.
 public sealed partial class Parties
 {
     const double InvitationSeconds = 25, AnswerSeconds = 20;
 
-    /// <param name="Due">in seconds of the server's clock</param>
-    /// <param name="OwnRule">Loot rule of the invitee's party of one, which is restored unless he accepts. Null if he had no party.</param>
+    /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
+    /// <param name="OwnRule">loot rule of the invitee's party of one, which is restored unless he accepts; null if he had no party</param>
     sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? OwnRule);
 
     readonly List<Invitation> _invitations = [];
@@ -25,7 +25,7 @@ public sealed partial class Parties
         if (invitee is not { IsInWorld: true } || invitee == player || invitee.Character.Blocked.Contains(player.Id))
             return new() { result = eCommonResult.CannotFindUser };
         var own = Of(invitee);
-        // Two who each sit alone in a party would else never get together.
+        // A party of one does not count: otherwise two players who are each alone in a party could not join each other.
         var mayLeaveOwn = own is null or { Seats.Count: 1, DungeonZoneId: 0 };
         if (!mayLeaveOwn || _invitations.Exists(open => open.Party == own))
             return new() { result = eCommonResult.HaveParty };
@@ -41,7 +41,7 @@ public sealed partial class Parties
         if (_invitations.Exists(other => other.Invitee == invitee))
             return new() { result = eCommonResult.OtherPartyJoinWating };
 
-        // A client shows an invitation only to who has no party.
+        // Clients show an invitation only while the player has no party.
         Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name, _server.Clock.Seconds + AnswerSeconds, own?.Rule);
         _invitations.Add(invitation);
@@ -51,7 +51,7 @@ public sealed partial class Parties
             if (isOpen)
                 Withdraw(invitation);
         });
-        // The name under which the inviter says it goes is not passed on: anyone could pose as anyone.
+        // Sends the inviter's real name, not the display name from the request, which could be anybody's.
         invitee.Send(new SC_PartyInvited { partyDisplay = party.DescribeToStrangers(), inviterName = player.Name, inviterLevel = player.Character.Info.level });
         var info = invitee.Character.Info;
         return new() { inviteeName = invitee.Name, inviteeDisplayName = request.inviteeDisplayName, inviteeLevel = info.level, inviteeCharId = info.characterId };
@@ -81,7 +81,7 @@ public sealed partial class Parties
             return;
         }
         _invitations.Remove(invitation);
-        // The client of somebody who has not answered, perhaps as a lesson held him, refuses for him: nobody has said no.
+        // The invitee's client sends No by itself when the time is up. The inviter gets TimeOut then.
         var refusal = _server.Clock.Seconds < invitation.Due ? ePartyReply.No : ePartyReply.TimeOut;
         invitation.Inviter.Send(new SC_PartyInviteReplied { reply = accepts ? ePartyReply.Yes : refusal, inviteeName = player.Name });
         if (!accepts)

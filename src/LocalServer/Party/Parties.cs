@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Who is in which party. A party of one stays, until that one leaves.</summary>
+/// <summary>Creates parties, and adds and removes their members. A party of one continues until its member leaves.</summary>
 public sealed partial class Parties
 {
     const double TickSeconds = 1;
 
-    /// <summary>So long does the seat of one whose connection was lost wait for him.</summary>
+    /// <summary>Seconds for which a disconnected member keeps his seat.</summary>
     internal const double SeatSeconds = 60;
 
     readonly GameServer _server;
@@ -50,15 +50,15 @@ public sealed partial class Parties
         PartyBots.Register(server, this);
     }
 
-    /// <summary>Someone is in a party now; its founder too.</summary>
+    /// <summary>Raised when a player joined a party, or created one.</summary>
     public event Action<PlayerParty, Player>? Joined;
 
-    /// <summary>Someone is out of a party, for whatever reason. With the last one the party has ended.</summary>
+    /// <summary>Raised when a member left a party, for any reason. Without members the party has ended.</summary>
     public event Action<PlayerParty, PartySeat>? Left;
 
     public PlayerParty? Of(Player player) => player.Session?.Character is null ? null : _byMember.GetValueOrDefault(player.Id);
 
-    /// <summary>Makes someone who has no party the leader of a new one.</summary>
+    /// <summary>Creates a party whose leader is <paramref name="player"/>, who must have no party.</summary>
     public PlayerParty FormParty(Player player, ePartyItemDistribution rule = ePartyItemDistribution.Sequence)
     {
         var seat = new PartySeat(player);
@@ -70,7 +70,7 @@ public sealed partial class Parties
         return party;
     }
 
-    /// <summary>Puts someone who has no party into one that has room, and tells everyone.</summary>
+    /// <summary>Adds a player to a party and notifies its members. The player must have no party, and the party a free seat.</summary>
     public void Add(PlayerParty party, Player player, ePartyJoinType how = ePartyJoinType.Invited)
     {
         var seat = new PartySeat(player);
@@ -82,17 +82,17 @@ public sealed partial class Parties
             _server.PlayerEvents.Report(member, PlayerEventKind.JoinedParty, id: 0);
     }
 
-    /// <summary>Takes someone out of its party, if it has one.</summary>
+    /// <summary>Removes a player from its party, if it has one.</summary>
     public void Remove(Player player, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
         if (Of(player) is { } party)
             Remove(party, party.SeatOf(player.Id)!, why);
     }
 
-    /// <summary>The lead goes to the next real player who is there, else to one who is cut off, and only then to a bot.</summary>
+    /// <summary>Removes a member. A leader is succeeded by a connected player, otherwise by a disconnected one, and only then by a bot.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Before his client forgets the party.
+        // First, while the inviter's client still knows the party.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
@@ -152,7 +152,7 @@ public sealed partial class Parties
 
     SC_PartyLeave Leave(Player player, CS_PartyLeave request)
     {
-        // Clients say it at the end of a raid without looking whether they have a party.
+        // Succeeds also without a party: clients send this at the end of every raid.
         Remove(player);
         return new() { leaverName = player.Session?.Character?.Info.name };
     }

@@ -2,25 +2,25 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Bots in a party: they answer invitations, follow its first real player, also into other zones, and fight what the party fights.</summary>
+/// <summary>Controls bots in parties: they answer invitations, follow a real player, also into other zones, and attack the party's foes.</summary>
 static class PartyBots
 {
-    /// <summary>How near they keep.</summary>
+    /// <summary>Metres that a bot keeps from the player whom it follows. Each further bot keeps one more.</summary>
     const float FollowDistance = 4;
 
-    /// <summary>From how far they give up a fight.</summary>
+    /// <summary>Metres from the followed player beyond which a bot gives up its foe, and from a foe within which it joins a fight.</summary>
     const float FightDistance = 30;
 
-    /// <summary>From how far they give up a walk to catch up.</summary>
+    /// <summary>Metres from the followed player beyond which a bot does not walk to him, but teleports after <see cref="TravelSeconds"/>.</summary>
     const float WalkDistance = 70;
 
-    /// <summary>How far from the one whom they follow they look for prey.</summary>
+    /// <summary>Metres around the followed player in which bots look for monsters to attack.</summary>
     const float PreyDistance = 20;
 
-    /// <summary>Once he has stood idle for so many seconds.</summary>
+    /// <summary>Seconds for which the party must be idle before its bots attack a monster by themselves.</summary>
     const int IdleSecondsBeforePrey = 5;
 
-    /// <summary>The seconds after which one who was left behind comes after.</summary>
+    /// <summary>Seconds after which a bot that cannot walk to the followed player teleports to him.</summary>
     const int TravelSeconds = 8;
 
     public static void Register(GameServer server, Parties parties)
@@ -54,7 +54,7 @@ static class PartyBots
         botPlayer.SecondsAlone = 0;
     }
 
-    /// <summary>Members of a party can't strike each other: nobody buys off a foe by inviting him.</summary>
+    /// <summary>Whether a bot accepts an invitation. It refuses foes, as party members can't strike each other.</summary>
     internal static bool IsWilling(BotPlayer botPlayer, Player inviter) => botPlayer.Card.Attitude == BotAttitude.Willing && !AreFoes(botPlayer, inviter);
 
     static bool AreFoes(BotPlayer botPlayer, Player inviter)
@@ -66,7 +66,7 @@ static class PartyBots
         return botPlayer.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(botPlayer.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId);
     }
 
-    /// <summary>Once a second. Bots do not keep a party up among themselves.</summary>
+    /// <summary>Runs once a second for each party. Bots leave a party without real players, unless an invitation is open.</summary>
     internal static void Tick(PlayerParty party, bool hasInvited)
     {
         var guide = party.LeaderSeat.IsBot ? party.Seats.FirstOrDefault(member => !member.IsBot) : party.LeaderSeat;
@@ -79,7 +79,7 @@ static class PartyBots
             else if (guide is null && !hasInvited)
                 botPlayer.SendRequest(new CS_PartyLeave());
         }
-        // None of them leads a real player.
+        // A bot that became the leader passes the lead to a real player.
         if (party.Leader?.BotPlayer is { } host && party.Members.FirstOrDefault(static member => member is { BotPlayer: null, IsInWorld: true }) is { } next)
             host.SendRequest(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = next.Name }, BotPlayer.Thinks);
         var isGuideIdle = guide?.Player is { IsInWorld: true, Actor: { IsWalking: false, IsFitToFight: true } };
@@ -89,7 +89,7 @@ static class PartyBots
             AttackPrey(party, guide!.Player!.Actor);
     }
 
-    /// <summary>Whoever assists one of them waits for it to strike first.</summary>
+    /// <summary>Has the bots attack a monster near <paramref name="guide"/>. A player who assists a bot waits for it to attack first.</summary>
     static void AttackPrey(PlayerParty party, Actor guide)
     {
         if (guide.Zone.Row.IsField() && BotPlayer.FindPrey(guide, other => guide.DistanceTo(other) < PreyDistance) is { } prey)

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Those of a party who are alive and near a kill share its experience, with a bonus, and its gold. Each item goes to one of them by the party's rule.
-/// In a dungeon the kill counts for the others there too: its mission leads to where the party fights.
+/// Divides the reward of a kill among the party members who are alive and near it. They share the experience, with a bonus, and the gold;
+/// each item goes to one of them by the party's loot rule. In a dungeon the other members get no reward, but their quests count the kill too.
 /// </summary>
 public static class PartyLoot
 {
@@ -39,7 +39,7 @@ public static class PartyLoot
         }
     }
 
-    /// <summary>What does not divide goes to the first ones.</summary>
+    /// <summary>Returns the part of the member at <paramref name="index"/>. The first members get the remainder, 1 each.</summary>
     static long Part(long amount, int index, int parts) => amount / parts + (index < amount % parts ? 1 : 0);
 
     static void GiveToOne(PlayerParty party, Kill kill, ItemIdCountPair item)
@@ -53,7 +53,7 @@ public static class PartyLoot
         if (party.Rule == ePartyItemDistribution.Sequence)
             party.Turn++;
         killReward.Loot.Add(item);
-        // Whoever gets it reads it with his other gains.
+        // Not sent to the receiver, whose client shows the item with his other gains.
         var shownCount = item.count > 1 ? item.count : 0;
         var notice = new SC_Chat { type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = killReward.Player.Name, chat = $"{item.itemId}|{shownCount}" };
         party.Send(notice, but: killReward.Player);

@@ -1,17 +1,17 @@
 namespace LocalServer;
 
-/// <summary>A member's place in a party. When his connection is lost it waits for him.</summary>
+/// <summary>A member's seat in a party, which stays reserved for a while if he is disconnected.</summary>
 public sealed class PartySeat(Player player)
 {
     public SavedCharacter Character { get; } = player.Character;
 
-    /// <summary>None while the seat waits. Who comes back is another one.</summary>
+    /// <summary>The member's player; null while he is disconnected. After he returns it is another object.</summary>
     public Player? Player { get; internal set; } = player;
 
     public long Id => Character.Info.id;
     public string Name => Character.Info.name!;
     public bool IsBot => Player?.BotPlayer is not null;
 
-    /// <summary>By the servers' clock.</summary>
+    /// <summary>When a disconnected member loses the seat, in <see cref="ServerClock.Seconds"/>.</summary>
     internal double WaitsUntil { get; set; }
 }

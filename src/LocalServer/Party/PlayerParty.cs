@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A party. It lives in memory, and all its members are in play: who goes offline has left it. Only who is cut off may come back within a minute.</summary>
+/// <summary>A party, which exists only in memory. Members who go offline leave it; disconnected ones can return within <see cref="Parties.SeatSeconds"/>.</summary>
 public sealed class PlayerParty
 {
     public const int MostMembers = 4;
@@ -17,36 +17,36 @@ public sealed class PlayerParty
 
     public int Id { get; }
 
-    /// <summary>In the order of joining; none once the party has ended.</summary>
+    /// <summary>The seats in the order of joining. Empty once the party has ended.</summary>
     public IReadOnlyList<PartySeat> Seats => _seats;
 
-    /// <summary>Those whose seats do not wait for them. Some may be between two zones.</summary>
+    /// <summary>The members who are not disconnected. Some may be loading a zone.</summary>
     public IEnumerable<Player> Members => _seats.Select(seat => seat.Player).OfType<Player>();
 
-    /// <summary>None while he is cut off.</summary>
+    /// <summary>The leader; null while he is disconnected.</summary>
     public Player? Leader => LeaderSeat.Player;
 
     public ePartyItemDistribution Rule { get; internal set; }
 
-    /// <summary>The zone of the dungeon that the party has opened, or 0.</summary>
+    /// <summary>Zone of the dungeon that the party has opened, or 0.</summary>
     public int DungeonZoneId { get; private set; }
 
     internal PartySeat LeaderSeat { get; set; }
 
-    /// <summary>For how long nobody has fought, and the one whom the bots follow has stood still.</summary>
+    /// <summary>Seconds for which no bot has had a foe and the player whom the bots follow has stood still.</summary>
     internal int IdleSeconds { get; set; }
 
-    /// <summary>How many finds were handed out in turn.</summary>
+    /// <summary>Number of items that were given out in turn, which selects the next receiver.</summary>
     internal int Turn { get; set; }
 
-    /// <summary>Opens the party's dungeon, or closes it with 0, and tells the members.</summary>
+    /// <summary>Sets the party's open dungeon, 0 for none, and notifies the members.</summary>
     public void SetDungeon(int zoneId)
     {
         DungeonZoneId = zoneId;
         Announce(ePartyInfoType.DungeonZoneId);
     }
 
-    /// <summary>Reaches those who stand in a zone. The others are told the whole party when they arrive.</summary>
+    /// <summary>Sends a message to the members who are spawned in a zone. The others get the whole party when they spawn.</summary>
     public void Send(IPacket message, Player? but = null)
     {
         foreach (var member in Members)
@@ -83,7 +83,7 @@ public sealed class PlayerParty
     internal void Add(PartySeat seat) => _seats.Add(seat);
     internal void Remove(PartySeat seat) => _seats.Remove(seat);
 
-    /// <summary>Every notice repeats the dungeon: one without it closes the dungeon for the client.</summary>
+    /// <summary>Notifies the members of a change. Always includes the dungeon, as clients take a notice without it as closing the dungeon.</summary>
     internal void Announce(ePartyInfoType what, PartySeat? about = null) => Send(new SC_PartyInfoChange
     {
         partyInfoType = what,

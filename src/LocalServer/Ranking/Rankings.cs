@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Who is best, among all characters of a server group, in play or not. Good places bring a status effect, and a gift by mail once a week.</summary>
+/// <summary>Ranks the characters, online or not, and the guilds of each server group. Good ranks give a status effect and, once a week, items by mail.</summary>
 public sealed class Rankings
 {
     const double RenewalSeconds = 300;
@@ -11,7 +11,8 @@ public sealed class Rankings
     readonly Dictionary<(int Group, eRankingType Type), List<RankedEntry>> _boards = [];
     readonly Documents<SavedBoard> _saved;
 
-    /// <summary>A character or a guild at its place. The place of the count before is 0 for a newcomer.</summary>
+    /// <param name="Id">of a character or a guild</param>
+    /// <param name="LastRank">the rank at the previous count; 0 if there was none</param>
     sealed record RankedEntry(long Id, long Score, int Rank, int LastRank);
 
     public Rankings(GameServer server)
@@ -35,10 +36,10 @@ public sealed class Rankings
 
     static LoaderRanking Tables => ServerTables.All.loaderRanking;
 
-    /// <summary>All that are counted; each class has a board of its own.</summary>
+    /// <summary>The ranking types that have a board. Class has none: each class has its own type.</summary>
     static IEnumerable<eRankingType> Types => Enum.GetValues<eRankingType>().Where(type => type != eRankingType.Class && Tables.GetRankingData(type) is not null);
 
-    /// <summary>Counts anew all boards of the server groups on which someone plays.</summary>
+    /// <summary>Updates the rankings of all server groups with online players, and the status effects of these players.</summary>
     public void Renew()
     {
         foreach (var group in _server.Players.Select(player => player.ServerGroupId).Distinct())
@@ -47,7 +48,7 @@ public sealed class Rankings
             ApplyRewardEffect(player);
     }
 
-    /// <summary>The place by experience at the last count; 0 for none.</summary>
+    /// <summary>Returns the player's rank by experience at the last count, or 0 if unranked.</summary>
     public int PlaceOf(Player player) =>
         _boards.GetValueOrDefault((player.ServerGroupId, eRankingType.CharacterExp))?.Find(ranked => ranked.Id == player.Id)?.Rank ?? 0;
 
@@ -116,7 +117,7 @@ public sealed class Rankings
         var type = request.rankingType == eRankingType.Class ? ClassBoardOf(player.Character) : request.rankingType;
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
-        // The window tells of no wait for these two.
+        // For these two the client's window shows no update interval, so they must be up to date.
         var isCountedNow = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class;
         var board = isCountedNow ? Count(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;
@@ -138,7 +139,7 @@ public sealed class Rankings
         return reply;
     }
 
-    /// <summary>None for one that has gone since the count.</summary>
+    /// <summary>Returns the guild's row, or null if the guild was dissolved since the count.</summary>
     GuildRanking? DescribeGuild(long guildId)
     {
         if (_server.Guilds.Find(guildId) is not { } guild || FindInfo(guild.Record.masterCharGuId) is not { } master)
@@ -153,7 +154,7 @@ public sealed class Rankings
         };
     }
 
-    /// <summary>None for one that has gone since the count.</summary>
+    /// <summary>Returns the character's row, or null if the character was deleted since the count.</summary>
     CharacterRanking? DescribeCharacter(long charGuId)
     {
         if (FindInfo(charGuId) is not { } info)
@@ -171,7 +172,7 @@ public sealed class Rankings
 
     UserCharacter? FindInfo(long charGuId) => _server.Servers.Accounts.FindCharacter(charGuId)?.Character.Info;
 
-    /// <summary>What a character's places bring. A board so short that everyone on it would win brings nothing.</summary>
+    /// <summary>Returns the rewards for a character's ranks. Skips rankings that are so short that every entry would get a reward.</summary>
     IEnumerable<RankingRewardData> RewardsOf(SavedCharacter character)
     {
         foreach (var type in Types)
@@ -187,7 +188,7 @@ public sealed class Rankings
         }
     }
 
-    /// <summary>The honours replace each other, so only the highest is worn. Before the first count everyone keeps what he had.</summary>
+    /// <summary>Applies the highest of the status effects for the player's ranks, and removes the others. Changes nothing before the first count.</summary>
     void ApplyRewardEffect(Player player)
     {
         if (!Types.All(type => _boards.ContainsKey((player.ServerGroupId, type))))
@@ -198,7 +199,7 @@ public sealed class Rankings
         StatusEffects.KeepOnly(player.Actor, due, all);
     }
 
-    /// <summary>These servers seldom run at the turn of the week, so each character is paid when it first meets a new one.</summary>
+    /// <summary>Mails a character the weekly rewards when it first plays in a new week, as the servers seldom run when the week changes.</summary>
     void SendGifts(Player player)
     {
         var character = player.Character;

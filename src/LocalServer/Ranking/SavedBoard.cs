@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Who stood where at the last count, the best first, so that rise and fall span two evenings.</summary>
+/// <summary>The ids of a ranking at its last count, best first. It is stored, so that changes of rank show across restarts.</summary>
 sealed class SavedBoard
 {
     public int ServerGroupId { get; set; }

@@ -2,9 +2,9 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>How many other players it has felled.</summary>
+    /// <summary>Number of players whom the character has killed.</summary>
     public long FightsWon { get; set; }
 
-    /// <summary>The week in which it first played brings no gift for its places.</summary>
+    /// <summary>Whether the character has played in a week before. Its first week brings no ranking rewards.</summary>
     public bool HasMetAWeek { get; set; }
 }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What a castle sells to the members of the guild that holds it. Limits count for each character.</summary>
+/// <summary>Sells a castle's goods to members of the guild that owns it. Purchase limits count per character.</summary>
 static class CastleShop
 {
     const int PageSize = 10, KeptReceipts = 200, MostAtOnce = 999;

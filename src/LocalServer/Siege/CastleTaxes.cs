@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The tax goes from the shops to the castle, from there to the owner and its allies, and from each guild to its members. What rounding leaves stays where it was.</summary>
+/// <summary>
+/// Collects the shops' tax in the castle. The owner's master shares it among the allied guilds, and each guild's master among the members.
+/// Remainders of the divisions stay with the giver.
+/// </summary>
 static class CastleTaxes
 {
     const int TaxingCastle = 1, HighestRate = 5;

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The castles of all server groups, and who holds them.</summary>
+/// <summary>Stores the castles of all server groups, and changes their owners.</summary>
 public sealed class Castles
 {
-    /// <summary>The old guild that holds the first castle until somebody takes it.</summary>
+    /// <summary>The bot guild that owns the first castle until another guild wins it.</summary>
     const string FirstOwner = "Wardens";
 
     readonly GameServer _server;
@@ -24,7 +24,7 @@ public sealed class Castles
     public IEnumerable<SavedCastle> On(int serverGroupId) =>
         ServerTables.All.loaderSiegeWarfare._siegeWarfareDict!.Keys.Select(id => Find(serverGroupId, id)).OfType<SavedCastle>();
 
-    /// <summary>None for an id that the table lacks, and for a castle whose document is damaged.</summary>
+    /// <summary>Returns the castle, or null if the table has no such id or the castle's document is damaged.</summary>
     public SavedCastle? Find(int serverGroupId, long castleId)
     {
         var key = $"{serverGroupId}/{castleId}";
@@ -35,24 +35,24 @@ public sealed class Castles
         return _castles.Find(key);
     }
 
-    /// <summary>The castle whose ground a zone is.</summary>
+    /// <summary>Returns the castle that stands in a zone.</summary>
     public SavedCastle? In(Zone zone) => zone.Row.GetSiegeWareTable() is { } row ? Find(zone.ServerGroupId, row.Id) : null;
 
-    /// <summary>None also when that guild has disbanded.</summary>
+    /// <summary>Returns the guild that owns the castle. Null also if that guild was dissolved.</summary>
     public SavedGuild? OwnerOf(SavedCastle castle) => castle.Record.guildId == 0 ? null : _server.Guilds.Find(castle.Record.guildId);
 
     public SavedCastle? HeldBy(SavedGuild guild) => On(guild.ServerGroupId).FirstOrDefault(castle => castle.Record.guildId == guild.Id);
 
     public void Save(SavedCastle castle) => _castles.Save(castle);
 
-    /// <summary>To all of the castle's server group who stand in a zone, but for newcomers on the tutorial's hill.</summary>
+    /// <summary>Sends a message to all spawned players of the castle's server group, except those in a tutorial zone.</summary>
     public void Tell(SavedCastle castle, IPacket message, Player? except = null)
     {
         foreach (var player in _server.PlayersOn(castle.ServerGroupId).Where(player => player.IsInWorld && !player.Zone.Row.isTutorial && player != except))
             player.Send(message);
     }
 
-    /// <summary>A new owner starts with the usual rate and no receipts. What the castle has collected stays in it.</summary>
+    /// <summary>Gives the castle to a guild. Resets the tax rate and the receipts, but keeps the collected tax.</summary>
     public void Grant(SavedCastle castle, SavedGuild guild)
     {
         if (castle.Record.guildId == guild.Id)
@@ -66,7 +66,7 @@ public sealed class Castles
         SetCastle(guild, castle.Id);
     }
 
-    /// <summary>A guild that ends takes along what its castle has collected: nobody else has a claim on it.</summary>
+    /// <summary>Takes the castle from a guild that is being dissolved. The guild gets the castle's collected tax, as nobody else has a claim on it.</summary>
     public void Leave(SavedGuild guild)
     {
         if (HeldBy(guild) is not { } castle)

@@ -4,35 +4,36 @@ using JsonIgnore = System.Text.Json.Serialization.JsonIgnoreAttribute;
 
 namespace LocalServer;
 
-/// <summary>What the servers keep of one castle of a server group.</summary>
+/// <summary>A castle of a server group, as it is stored.</summary>
 public sealed class SavedCastle
 {
     public int ServerGroupId { get; set; }
 
-    /// <summary>Clients get it through <see cref="Castles.Describe"/>, which brings the owner's names up to date.</summary>
+    /// <summary>The record for clients. <see cref="Castles.Describe"/> updates the owner's names in it first.</summary>
     [JsonConverter(typeof(RecordConverter<Castle>))]
     public Castle Record { get; set; } = new();
 
-    /// <summary>In the order of each guild's first bid.</summary>
+    /// <summary>The guilds' bids, in the order in which the guilds first bid.</summary>
     [JsonConverter(typeof(RecordListConverter<BiddingInfo>))]
     public List<BiddingInfo> Bids { get; set; } = [];
 
-    /// <summary>The guilds that may attack, the best first; none until the bids are closed. The others have their gold back.</summary>
+    /// <summary>Ids of the guilds that may attack, best bid first; null until the bidding closes. The other bidders got their gold back then.</summary>
     public List<long>? Challengers { get; set; }
 
-    /// <summary>The starts of the bidding that the bids belong to, and of the last battle that was decided.</summary>
+    /// <summary>Start of the bidding to which <see cref="Bids"/> belong.</summary>
     public DateTime BiddingSince { get; set; }
 
+    /// <summary>Start of the last battle that was decided.</summary>
     public DateTime LastBattle { get; set; }
 
-    /// <summary>The newest first.</summary>
+    /// <summary>Purchases in the castle's shop, newest first.</summary>
     [JsonConverter(typeof(RecordListConverter<SiegeRewardShopHistory>))]
     public List<SiegeRewardShopHistory> Receipts { get; set; } = [];
 
-    /// <summary>From the start of a battle until it is decided.</summary>
+    /// <summary>State of the undecided battle, or null.</summary>
     public SavedSiege? Undecided { get; set; }
 
-    /// <summary>While one is fought.</summary>
+    /// <summary>The battle that is being fought, or null.</summary>
     [JsonIgnore] public SiegeBattle? Battle { get; internal set; }
 
     [JsonIgnore] public int Id => Record.Id;

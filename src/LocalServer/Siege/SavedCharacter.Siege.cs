@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>What it has bought in the shops of castles, by castle and good.</summary>
+    /// <summary>Purchases in castle shops, by castle id and shop row id ("1/20").</summary>
     public Dictionary<string, Purchases> BoughtCastleGoods { get; set; } = [];
 }

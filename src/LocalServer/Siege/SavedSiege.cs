@@ -3,20 +3,21 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>How far a castle's battle has come. The crown is not in it: its holder leaves when the servers stop, so it is back on the tower.</summary>
+/// <summary>Stored state of a castle's battle. It lacks the crown's holder: he leaves when the servers stop, which returns the crown to the tower.</summary>
 public sealed class SavedSiege : SavedBattle
 {
-    /// <summary>The life that each has lost.</summary>
+    /// <summary>HP that the door has lost.</summary>
     public int DoorDamage { get; set; }
 
+    /// <summary>HP that the tower has lost.</summary>
     public int TowerDamage { get; set; }
 
     public bool IsDoorBroken { get; set; }
 
-    /// <summary>By guild, which of the entered guilds it counts as friends.</summary>
+    /// <summary>By guild id: for each guild in the battle, whether it is marked as a friend.</summary>
     public Dictionary<long, Dictionary<long, bool>> Factions { get; set; } = [];
 
-    /// <summary>By character.</summary>
+    /// <summary>Results by character id.</summary>
     public Dictionary<long, Score> Scores { get; set; } = [];
 
     public sealed class Score

@@ -2,40 +2,40 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Who breaks the tower or kills the holder takes the crown. Some seconds later his team defends, and his time to win begins.
+// A player who breaks the tower or kills the crown's holder gets the crown. Some seconds later his team defends, and its time to win starts.
 public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
 
-    /// <summary>Those of the teams who are elsewhere have no gauge. They hear so long before the end that the crown is about to win.</summary>
+    /// <summary>Time before the crown wins at which team members in other zones are warned, as their clients show no countdown.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
-    /// <summary>Counts the changes of the crown, so that the timer of an earlier one does nothing.</summary>
+    /// <summary>Number of times the crown has passed on. A timer compares it to see whether the crown has passed on again.</summary>
     int _crownChanges;
 
     int _ticks;
 
-    /// <summary>On the clock that neither summer time nor the computer's sleep moves.</summary>
+    /// <summary>When the holder's team wins, in <see cref="ServerClock.Seconds"/>, which neither daylight saving nor the computer's sleep changes.</summary>
     double? _winsAt;
 
     bool _hasWarned;
 
-    /// <summary>Whose crown went back to the tower behind his back, with his connection.</summary>
+    /// <summary>Id of the last player who lost the crown by leaving the zone. He is told when he returns.</summary>
     long _lostCrownId;
 
-    /// <summary>When each fighter was last here, on the same clock as the last change of sides.</summary>
+    /// <summary>By character id, when a fighter left the zone, in <see cref="ServerClock.Seconds"/>.</summary>
     readonly Dictionary<long, double> _leftAt = [];
     double _sidesChangedAt;
 
-    /// <summary>It stands while no player holds the crown.</summary>
+    /// <summary>The tower that holds the crown. Null while a player holds it.</summary>
     public Actor? Tower { get; private set; }
 
     public Actor? Holder { get; private set; }
 
-    /// <summary>The holder's team.</summary>
+    /// <summary>Team of the crown's holder.</summary>
     SiegeTeam? Crowned { get; set; }
 
-    /// <summary>Between the two gates, which the holder may not pass.</summary>
+    /// <summary>Whether an actor is in the bailey, the area between the two gates that the crown's holder cannot leave.</summary>
     public bool IsInBailey(Actor actor) => Zone.AreaAt(actor.Position) == Zone.AreaAt(Zone.FindSpawner(Row.crownSpawnerId)!.Row.pos);
 
     internal void Tick()
@@ -67,7 +67,7 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
-        // A lost connection would keep an attacker beside the new holder.
+        // Sends out an attacker who was disconnected when the sides changed, and would otherwise stay beside the new holder.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutAttacker(player);
@@ -77,7 +77,7 @@ public sealed partial class SiegeBattle
         player.Send(CrownNotice(isMessage: true));
     }
 
-    /// <param name="heir">Unless he lives and fights for a team, the crown returns to the tower.</param>
+    /// <summary>Passes the crown to <paramref name="heir"/>, or back to the tower if the heir is null, dead or in neither team.</summary>
     void PassCrown(Actor? heir)
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
@@ -118,7 +118,7 @@ public sealed partial class SiegeBattle
         Zone.Send(CrownTimeNotice());
     }
 
-    /// <summary>Neutral ones too.</summary>
+    /// <summary>Moves a player to his team's spawner, unless he defends or is in a safe area. Applies to neutral players too.</summary>
     void SendOutAttacker(Player player)
     {
         if (!player.Actor.IsInSafeArea && TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam)
@@ -141,7 +141,7 @@ public sealed partial class SiegeBattle
         aTeamType = teams[0].Side, bTeamType = teams.ElementAtOrDefault(1)?.Side ?? eSiegeTeamType.None,
     };
 
-    /// <summary>A time that has passed takes the gauge away.</summary>
+    /// <summary>Returns the time at which the crown wins. A time in the past makes clients hide the countdown.</summary>
     SC_ZoneBattleNotify CrownTimeNotice() => new()
     {
         type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id,

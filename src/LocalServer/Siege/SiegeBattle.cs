@@ -2,21 +2,22 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The battle for one castle: its teams, its door, and what each fighter has done.</summary>
+/// <summary>Runs the battle for one castle: its teams, door and tower, and the fighters' results.</summary>
 public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, RunningEvent phase, List<SiegeTeam> teams)
 {
     const int DoorGate = 2, CrownPoints = 5, LongestDisguise = 32;
 
-    /// <summary>Who was loading the zone when the battle opened.</summary>
+    /// <summary>Ids of the players who were loading the zone when the battle began.</summary>
     readonly HashSet<long> _latecomers = [];
 
+    // The castle keeps the same object, so saving the castle saves the battle.
     readonly SavedSiege _saved = castle.Undecided = SavedBattle.ResumeOrBegin(phase, castle.Undecided);
 
     public SavedCastle Castle => castle;
     public IReadOnlyList<SiegeTeam> Teams => teams;
     public Zone Zone { get; } = server.World.Shared(castle.ServerGroupId, castle.Row.zoneId);
 
-    /// <summary>None once it has fallen.</summary>
+    /// <summary>The castle's door, or null once it is broken.</summary>
     public Actor? Door { get; private set; }
 
     SiegeWarfareTable Row => castle.Row;
@@ -34,7 +35,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return null;
     }
 
-    /// <summary>Where the members of a guild start and rise again.</summary>
+    /// <summary>Returns the position at which a guild's members start and respawn.</summary>
     public Place PostOf(long guildId) => Place.AtSpawner(Zone.Id, Row.GetSpawner(TeamOf(guildId)?.Side switch
     {
         eSiegeTeamType.DefenseTeam => eSiegeSpawnerType.OwnerSpawner,
@@ -42,7 +43,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         _ => eSiegeSpawnerType.NeutralSpawner,
     }));
 
-    /// <summary>At first the own team; the guild's master changes it.</summary>
+    /// <summary>Returns which guilds count as friends of a guild. At first these are the guilds of its team; its master can change them.</summary>
     internal Dictionary<long, bool> FactionsOf(long guildId)
     {
         if (_saved.Factions.TryGetValue(guildId, out var factions))
@@ -70,7 +71,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
-    /// <summary>Whoever was cut off here before the battle began starts at his post like the others. The fallen get there when they rise.</summary>
+    /// <summary>Has a player who was disconnected here before the battle began return at his team's spawner. The dead get there when they respawn.</summary>
     internal void OnReconnecting(Player player)
     {
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
@@ -92,8 +93,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     }
 
     /// <summary>
-    /// Only attackers harm door and tower. Players may strike all whom their guild does not count as friends, and anyone may
-    /// strike who is neutral; allies are spared whatever the mark.
+    /// Whether an attacker may strike a victim; null leaves it to the usual rules. Only attackers harm the door and the tower.
+    /// Players may strike neutral players and members of guilds that are not marked as friends, but never allies.
     /// </summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {
@@ -110,7 +111,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return AreFoes(own, other);
     }
 
-    /// <summary>Wherever they stand. Who belongs to no team is the foe of both.</summary>
+    /// <summary>Whether two guilds are foes in this battle. A guild of neither team is a foe of both.</summary>
     internal bool AreFoes(long guildId, long other)
     {
         if (TeamOf(guildId) is null)
@@ -118,7 +119,10 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return !FactionsOf(guildId).GetValueOrDefault(other);
     }
 
-    /// <summary>Who is neutral speaks under the name over his head: that of his class in his language, and his id in the zone.</summary>
+    /// <summary>
+    /// Returns the name under which a neutral player's chat line appears: the one over his head, which is his class and his id in the zone.
+    /// Null if he is not neutral, or if his client sent another kind of name.
+    /// </summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {
         if (line.type != eChatType.Normal || TeamOf(speaker.Ai.guildId) is not null)
@@ -157,7 +161,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         server.Castles.Save(castle);
     }
 
-    /// <summary>The team with the crown wins; while that rests on the tower, the owner keeps the castle.</summary>
+    /// <summary>Ends the battle. The team with the crown wins the castle; if the tower has the crown, the owner keeps it.</summary>
     internal void Conclude()
     {
         var wasOpen = Zone.Siege == this;
@@ -210,7 +214,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return lines;
     }
 
-    /// <summary>None for who is in neither team.</summary>
+    /// <summary>Returns a fighter's line in the results, adding it if it is missing. Null for actors of neither team.</summary>
     SiegeWarfareBattleResult? GetOrAddResult(Actor? fighter)
     {
         if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is null)
@@ -223,7 +227,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return _saved.Scores[record.charGuId].Line;
     }
 
-    /// <summary>Stone and iron neither strike back nor heal.</summary>
+    /// <summary>Spawns the door or the tower. Without a <see cref="Actor.Mind"/> it neither strikes back nor heals.</summary>
     Actor SpawnStructure(int spawnerId, int damage = 0)
     {
         var spawner = Zone.FindSpawner(spawnerId)!;
@@ -241,7 +245,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         Zone.Ground.SetGate(DoorGate, isOpen: true);
     }
 
-    /// <summary>The fallen get there when they rise.</summary>
+    /// <summary>Moves a living player to his team's spawner. The dead get there when they respawn.</summary>
     void SendToPost(Player player)
     {
         if (!player.Actor.IsDead)

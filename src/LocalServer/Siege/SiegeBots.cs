@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What the old guilds do on a siege day: some bid, and the bots of each team come to fight when a player is there to see it.</summary>
+/// <summary>Controls the bot guilds on a siege day. Some bid, and the bots of both teams fight while a real player is in the zone.</summary>
 public sealed class SiegeBots(GameServer server)
 {
     const int FightersOfTeam = 5;
@@ -10,16 +10,16 @@ public sealed class SiegeBots(GameServer server)
     const long OpeningBid = 5000, BlindBid = 8000;
     const float Sight = 12;
 
-    /// <summary>Who bids, and how far openly.</summary>
+    /// <summary>The bot guilds that bid, and the most gold that each bids before the blind phase.</summary>
     static readonly (string Guild, long Budget)[] Bidders = [("Farwind", 15_000), ("Ironoak", 30_000), ("Wardens", 25_000)];
 
     readonly Dictionary<SavedCastle, double> _nextBid = [];
     readonly Dictionary<SiegeBattle, List<BotPlayer>> _fighters = [];
 
-    /// <summary>Off for scripts, which say themselves who bids and who comes.</summary>
+    /// <summary>Whether bots bid and join battles by themselves. Scripts turn it off to decide this themselves.</summary>
     public bool ActAlone { get; set; } = true;
 
-    /// <summary>Brings the bots of both teams to their posts, once in a battle.</summary>
+    /// <summary>Sends bots of both teams to their spawners. Does nothing if they have come to this battle before.</summary>
     public void Muster(SiegeBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
@@ -47,7 +47,7 @@ public sealed class SiegeBots(GameServer server)
             fighters.ForEach(GuildBots.Dismiss);
     }
 
-    /// <summary>One master at a time looks at the list, and raises if his guild is not among those who qualify. Blind, each adds something once.</summary>
+    /// <summary>Has one bot guild bid, if it is not among the guilds that may attack. In the blind phase each guild adds gold once.</summary>
     void Bid(SavedCastle castle)
     {
         var sieges = server.Sieges;
@@ -70,7 +70,7 @@ public sealed class SiegeBots(GameServer server)
             if (master is null)
                 continue;
 
-            // Bots earn their gold and their standing where nobody watches.
+            // The bot has earned neither gold nor contribution in the game, so it gets what the bid requires.
             var member = guild.Member(master.Player.Id)!;
             member.weekContribute = Math.Max(member.weekContribute, castle.Row.possibleBidWeeklyContribution);
             Goods.Give(master.Player, SC_ItemObtain.eObtainType.SiegeWar, CurrencyBalances.ItemOf(eCurrencyType.Gold), gold);
@@ -79,7 +79,7 @@ public sealed class SiegeBots(GameServer server)
         }
     }
 
-    /// <summary>Foes at hand come first. Otherwise attackers go for door, tower and holder in turn, and defenders stand by the crown.</summary>
+    /// <summary>Sets a bot's target: a foe nearby or, for attackers, the door, the tower or the crown's holder. Defenders stay near the crown.</summary>
     void ControlFighter(SiegeBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A guild and its allies in a battle. Its side changes with the crown.</summary>
+/// <summary>A guild and its allies in a siege. The team attacks or defends depending on who holds the crown.</summary>
 public sealed class SiegeTeam(SavedGuild lead, List<SavedGuild> allies, eSiegeWarfareTeamName name, eSiegeTeamType firstSide)
 {
     public SavedGuild Lead => lead;
     public IReadOnlyList<SavedGuild> Guilds { get; } = [lead, .. allies];
 
-    /// <summary>Its side while the crown rests on the tower.</summary>
+    /// <summary>The side while the tower has the crown.</summary>
     public eSiegeTeamType FirstSide { get; } = firstSide;
 
     public eSiegeTeamType Side { get; internal set; } = firstSide;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// The requests and rules of a running battle, and the ways into the castle.
+// Requests and rules during a battle, and teleports into the castle.
 public sealed partial class Sieges
 {
     void RegisterBattles()
@@ -24,7 +24,7 @@ public sealed partial class Sieges
         });
     }
 
-    /// <summary>In peace nobody is harmed on a castle's ground.</summary>
+    /// <summary>Whether an attacker may strike a victim, or null for the usual rules. Without a battle, players cannot strike each other at a castle.</summary>
     static bool? MayStrike(Actor attacker, Actor victim)
     {
         if (victim.Zone.Siege is { } battle)
@@ -73,7 +73,7 @@ public sealed partial class Sieges
         return notice;
     }
 
-    /// <summary>A castle's own two ways need its battle and a scroll; the others are a lift's, for gold.</summary>
+    /// <summary>Teleports a player by a row of the teleport table: by scroll into a castle during its battle, or for gold by lift.</summary>
     eCommonResult Teleport(Player player, int id)
     {
         if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } row)

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Guilds bid gold for the right to attack. In the last minutes nobody sees what the others add.
+// Guilds bid gold for the right to attack. In the blind phase, the last minutes, the gold that other guilds add is hidden.
 public sealed partial class Sieges
 {
     public bool IsBlind => Bidding is { } phase
         && phase.End - _server.Clock.LocalNow <= TimeSpan.FromMinutes(ServerTables.All.GetCastleWarfareTable(1)!.blindBiddingMinutes);
 
-    /// <summary>The least that a guild must add, by what all can see.</summary>
+    /// <summary>Returns the least gold that a guild must add to its bid, based on the visible bids.</summary>
     public long LeastBid(SavedCastle castle, long guildId)
     {
         var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(Places(castle) - 1);
@@ -16,7 +16,7 @@ public sealed partial class Sieges
         return SiegeBids.Least(cutoff, own is null ? 0 : own.gold + own.blindGold);
     }
 
-    /// <summary>Whether a guild may bid at all, whoever asks and whatever the amount.</summary>
+    /// <summary>Returns Success if a guild may bid for a castle. Checks neither the player who sent the request nor the amount.</summary>
     public SC_SiegeBidding CheckBidder(SavedCastle castle, SavedGuild guild)
     {
         if (Bidding is null || castle.Challengers is not null)
@@ -31,7 +31,7 @@ public sealed partial class Sieges
         return new();
     }
 
-    /// <summary>Enters gold that is paid already.</summary>
+    /// <summary>Adds gold to a guild's bid. The caller has taken the gold from the player.</summary>
     public void AddBid(SavedCastle castle, SavedGuild guild, long gold)
     {
         var bid = castle.BidOf(guild.Id);
@@ -51,7 +51,7 @@ public sealed partial class Sieges
         Castles.Save(castle);
     }
 
-    /// <summary>How many bidders may attack.</summary>
+    /// <summary>Returns how many of the bidding guilds may attack.</summary>
     internal int Places(SavedCastle castle) => SiegeBids.Places(hasOwner: Castles.OwnerOf(castle) is not null);
 
     void RegisterBids()
@@ -110,7 +110,7 @@ public sealed partial class Sieges
         castle.BiddingSince = phase.Start;
     }
 
-    /// <summary>Of a day whose battle was never fought. Who may not attack has his gold back since the close.</summary>
+    /// <summary>Refunds the bids for a battle that never took place. Guilds that lost the bidding got their gold back when it closed.</summary>
     void ReturnBids(SavedCastle castle)
     {
         Refund(castle.Bids.Where(bid => castle.Challengers?.Contains(bid.guildId) != false));

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The siege day: bidding, preparation and battle follow the calendar's events, and each castle goes through them by itself.</summary>
+/// <summary>Runs the siege days: bidding, preparation and battle for each castle, started by the events of <see cref="Schedule"/>.</summary>
 public sealed partial class Sieges
 {
     readonly GameServer _server;
@@ -22,9 +22,9 @@ public sealed partial class Sieges
                 castle.Battle?.OnReconnecting(player);
         };
 
-        // Behind all else that comes with the spawn: what a phase means depends on the player's guild.
+        // After all other messages of the spawn: the client needs the player's guild to understand the phase.
         server.World.Spawned += player => server.Schedule.After(0, () => SendState(player));
-        // Who joins a guild that fights learns his side, and counts from now on.
+        // A player who joins a guild during its battle joins the battle too.
         server.Guilds.Joined += (guild, charGuId) => server.Schedule.After(0, () =>
         {
             var isInBattle = Castles.On(guild.ServerGroupId).Any(castle => castle.Battle?.TeamOf(guild.Id) is not null);
@@ -41,12 +41,13 @@ public sealed partial class Sieges
     Castles Castles => _server.Castles;
     RunningEvent? Bidding => _server.Schedule.FindRunning(eEventType.SiegeWarfareBidding);
 
-    /// <summary>The two teams as the closed bids make them: the owner first, then who may attack. There may be fewer.</summary>
+    /// <summary>Returns up to two teams: the castle's owner first, then the guilds that may attack.</summary>
     List<SiegeTeam> TeamsOf(SavedCastle castle)
     {
         var owner = Castles.OwnerOf(castle);
         var leads = (castle.Challengers ?? []).Select(_server.Guilds.Find).Prepend(owner).OfType<SavedGuild>().Distinct().Take(2).ToList();
         List<SiegeTeam> teams = [];
+        // An ally of both leading guilds fights for the first.
         HashSet<SavedGuild> entered = [.. leads];
         foreach (var lead in leads)
         {
@@ -61,7 +62,7 @@ public sealed partial class Sieges
 
     static bool IsOfSiege(RunningEvent phase) => phase.Row.eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
 
-    /// <summary>Decides the battles whose hour ended while the servers were down, and pays back the bids for those that never began.</summary>
+    /// <summary>Decides the battles whose time ran out while the servers were down, and refunds the bids for battles that never began.</summary>
     void SettleOverdue()
     {
         foreach (var castle in Castles.All)
@@ -129,11 +130,11 @@ public sealed partial class Sieges
                 Castles.Tell(castle, TeamsNotice(castle));
             }
         }
-        // The computer may have slept through the phases that follow.
+        // The computer may have slept through the next phases, so a battle may be overdue.
         SettleOverdue();
     }
 
-    /// <summary>Once a second, on a siege day only.</summary>
+    /// <summary>Runs once a second while an event of the siege runs.</summary>
     void Tick()
     {
         _isTicking = _server.Schedule.Running.Any(IsOfSiege);
@@ -154,7 +155,7 @@ public sealed partial class Sieges
 
     void SendState(Player player)
     {
-        // Newcomers have no castle to fight for yet.
+        // Players in the tutorial get no siege notices.
         if (!player.IsInWorld || player.Zone.Row.isTutorial)
             return;
         foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
@@ -167,7 +168,7 @@ public sealed partial class Sieges
             battle.Welcome(player);
     }
 
-    /// <summary>That a phase runs; none for a battle that nobody came to or that is decided.</summary>
+    /// <summary>Returns the notice that a phase is running. Null in the battle phase if the castle has no battle, or it is decided.</summary>
     SC_ZoneEventList? NoticeOf(SavedCastle castle, RunningEvent phase) => phase.Row.eventType switch
     {
         eEventType.SiegeWarfareBidding => Notice(phase, _blindlyBidding == phase ? eBattleNotify.SiegeWarBlindBidding : eBattleNotify.SiegeWarBiddingStart),
@@ -196,7 +197,7 @@ public sealed partial class Sieges
         return new() { castleId = castle.Id, aTeamGuildName = a?.Lead.Name, aTeamType = a?.Side ?? default, bTeamGuildName = b?.Lead.Name, bTeamType = b?.Side ?? default };
     }
 
-    /// <summary>A guild that has a stake in the day stays as it is, and the two teams stay apart.</summary>
+    /// <summary>Forbids commands that would change the guilds of a siege, or ally guilds that compete in it.</summary>
     eCommonResult CheckCommand(GuildCommand order)
     {
         var id = order.Guild.Id;

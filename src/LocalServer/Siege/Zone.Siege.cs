@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Zone
 {
-    /// <summary>The battle for the castle on this ground, while it runs.</summary>
+    /// <summary>The battle for the castle in this zone, or null.</summary>
     public SiegeBattle? Siege { get; internal set; }
 }
