@@ -74,6 +74,7 @@ public sealed partial class Parties
     public void Add(PlayerParty party, Player player, ePartyJoinType how = ePartyJoinType.Invited)
     {
         var seat = new PartySeat(player);
+        // Before TakeSeat, so that only the other members get it: the new one gets the whole party.
         party.Announce(ePartyInfoType.NewMemberJoined, seat);
         TakeSeat(party, seat);
         player.Send(new SC_PartyResult { type = how, party = party.Describe() });
@@ -122,8 +123,8 @@ public sealed partial class Parties
         party.Announce(ePartyInfoType.MemberZoneChange, seat);
         _server.Schedule.After(SeatSeconds, () =>
         {
-            var isOver = seat.Player is null && _server.Clock.Seconds >= seat.WaitsUntil;
-            if (isOver && party.Seats.Contains(seat))
+            var hasExpired = seat.Player is null && _server.Clock.Seconds >= seat.WaitsUntil;
+            if (hasExpired && party.Seats.Contains(seat))
                 Remove(party, seat);
         });
     }
