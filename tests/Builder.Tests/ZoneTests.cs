@@ -296,6 +296,14 @@ public sealed partial class ZoneTests
         Assert.NotEmpty(zone.Lamps);
     }
 
+    [Fact]
+    public void Burning_models_have_one_lamp_each()
+    {
+        // The recipe has a lamp for the second lantern, and the template of a cold brazier its own light.
+        var lamps = Grow("<zone width='50' depth='50'><place model='lantern' at='10 10, 30 30'/><lamp at='30 30' reach='9'/><place model='brazier_cold' at='10 30'/></zone>").Lamps;
+        Assert.Equal([9, 11], lamps.Select(lamp => lamp.Reach));
+    }
+
     /// <summary>However it lies between the corners of the grid.</summary>
     [Theory]
     [InlineData(24, 24)]

@@ -10,8 +10,6 @@ static class HallWalls
 
     const float Length = 6, PierWidth = 1.8f, Behind = 2.6f, LeastRock = 3;
 
-    public static Lamp LightOf(Placement torch) => new(Vector3.Transform(new Vector3(2.75f, 3.4f, 2), torch.Matrix), 0xFFA850, 2.6f, 14);
-
     public static IEnumerable<Placement> Of(ZoneElement hall, Terrain terrain)
     {
         Vector2 low = hall.Place("from"), high = hall.Place("to");

@@ -5,7 +5,35 @@ namespace Builder.Zones;
 /// <summary>A light that hangs over the ground.</summary>
 sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
 {
-    public static List<Lamp> Of(ZoneElement recipe, Terrain terrain) => [.. recipe.Children.Where(element => element.Kind == "lamp").SelectMany(element =>
+    /// <summary>Metres around a burning model in which a lamp of the recipe replaces the model's own.</summary>
+    const float Replaced = 2;
+
+    /// <summary>The lamps of burning models, by model name, relative to the model's foot. The template of a cold brazier has its own light.</summary>
+    static readonly Dictionary<string, Lamp> burning = new()
+    {
+        ["lantern"] = new(new(0.4f, 2.1f, 0), 0xFFB868, 3.6f, 11),
+        ["campfire"] = new(new(0, 1, 0), 0xFF9440, 3.6f, 12),
+        ["brazier"] = new(new(0, 1.8f, 0), 0xFFA850, 3, 12),
+        [HallWalls.Torch] = new(new(2.75f, 3.4f, 2), 0xFFA850, 2.6f, 14),
+    };
+
+    /// <summary>Returns the lamps of the recipe, and one for each burning model that has no recipe lamp beside it.</summary>
+    public static List<Lamp> Of(ZoneElement recipe, Terrain terrain, IEnumerable<Placement> scenery)
+    {
+        var placed = Of(recipe, terrain);
+        var lamps = new List<Lamp>(placed);
+        foreach (var placement in scenery)
+        {
+            if (!burning.TryGetValue(placement.Model, out var own))
+                continue;
+            var place = Vector3.Transform(own.Place, placement.Matrix);
+            if (!placed.Exists(lamp => Vector3.Distance(lamp.Place, place) < Replaced))
+                lamps.Add(own with { Place = place });
+        }
+        return lamps;
+    }
+
+    static List<Lamp> Of(ZoneElement recipe, Terrain terrain) => [.. recipe.Children.Where(element => element.Kind == "lamp").SelectMany(element =>
         element.Places("at").Select(at => new Lamp(new Vector3(at.X, terrain.Height(at) + element.Number("height", 2), at.Y),
             element.Colour("colour", 0xFFA850), element.Number("power", 1.5f), element.Number("reach", 12))))];
 }

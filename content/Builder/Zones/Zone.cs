@@ -46,7 +46,7 @@ sealed class Zone
         Mood = recipe.Text("mood", "fields");
         var glades = new Glades(file, Terrain);
         Placements = new Grounding(Name, Terrain, walkObstacles).Settle(Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Hold(placement, walkObstacles)));
-        Lamps = [.. Lamp.Of(recipe, Terrain), .. Placements.Where(placement => placement.Model == HallWalls.Torch).Select(HallWalls.LightOf)];
+        Lamps = Lamp.Of(recipe, Terrain, Scenery);
         Effects = [.. recipe.Children.Where(element => element.Kind == "effect").SelectMany(element => element.Places("at")
             .Select(at => (element.Text("name"), new Vector3(at.X, MathF.Max(Terrain.Height(at), 0), at.Y))))];
         Cells = recipe.Has("cell") ? new ZoneCells(Name, recipe, Scenery, walkObstacles) : null;

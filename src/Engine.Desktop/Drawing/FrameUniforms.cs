@@ -23,7 +23,7 @@ struct FrameUniforms
         var sun = Light.Sun;
         var shines = sun != null;
         var color = shines ? sun!.Color : RenderSettings.SunColor;
-        return new FrameUniforms
+        var light = new FrameUniforms
         {
             ViewProjection = camera.ViewProjection,
             Eye = camera.Transform.Position,
@@ -37,8 +37,10 @@ struct FrameUniforms
             Planes = new Vector2(1 / camera.Near, 1 / camera.Far),
             IsFoggy = RenderSettings.Fog,
             Focus = camera.IsOrthographic ? 0 : camera.Projection.M22 / 2 * Screen.Height * GraphicsQuality.RenderScale,
-            LampCount = GatherLamps(camera.Transform.Position + camera.Transform.Forward * LampsAhead),
         };
+        var dusk = Math.Clamp((BrightSun - light.SunColor.Y) / Dusk, 0, 1);
+        light.LampCount = GatherLamps(camera.Transform.Position + camera.Transform.Forward * LampsAhead, dusk);
+        return light;
     }
 
     /// <summary>
@@ -61,8 +63,18 @@ struct FrameUniforms
 
     const int MostLamps = 6;
     const float LampsAhead = 16;
-    static readonly Vector4[] Lamps = new Vector4[MostLamps * 2];
-    static readonly float[] LampDistances = new float[MostLamps];
+
+    /// <summary>Green of <see cref="SunColor"/> from which lamps are off: nobody would see their light, which costs time.</summary>
+    const float BrightSun = 1.12f;
+    /// <summary>Lamps have their full power when the green is this far below <see cref="BrightSun"/>.</summary>
+    const float Dusk = 0.125f;
+
+    /// <summary>Metres over which a lamp fades in or out as another takes its place among the nearest.</summary>
+    const float LampFade = 5;
+
+    /// <summary>The nearest lamps, and one more whose distance fades them. Each has two vectors: position and range, then colour.</summary>
+    static readonly Vector4[] Lamps = new Vector4[(MostLamps + 1) * 2];
+    static readonly float[] LampDistances = new float[MostLamps + 1];
 
     /// <summary>Metres above a flash on the ground from which its light falls, as a share of its reach.</summary>
     const float FlashHeight = 0.15f;
@@ -70,15 +82,16 @@ struct FrameUniforms
     const float FlashPower = 8;
 
     /// <summary>The lamps that matter most around the place that the camera looks at, and among them what flashes in a fight.</summary>
-    static int GatherLamps(Vector3 focus)
+    /// <param name="dusk">Power of the lamps, from 0 under a bright sun to 1. Flashes keep theirs.</param>
+    static int GatherLamps(Vector3 focus, float dusk)
     {
         var count = 0;
         var lights = Light.Shining;
-        for (var i = 0; i < lights.Count; i++)
+        for (var i = 0; dusk > 0 && i < lights.Count; i++)
         {
             var light = lights[i];
             if (light.Kind == LightKind.Point && light.Intensity > 0)
-                AddLamp(focus, light.Transform.Position, light.Range, Squared(light.Color) * light.Intensity, ref count);
+                AddLamp(focus, light.Transform.Position, light.Range, Squared(light.Color) * (light.Intensity * dusk), ref count);
         }
         var flashes = ParticleSystem.Shining;
         for (var i = 0; i < flashes.Count; i++)
@@ -91,7 +104,11 @@ struct FrameUniforms
             var color = system.ColorOf(particle);
             AddLamp(focus, place + new Vector3(0, system.LightRange * FlashHeight, 0), system.LightRange, Squared(color) * (color.A * FlashPower), ref count);
         }
-        return count;
+        if (count <= MostLamps)
+            return count;
+        for (var i = 0; i < MostLamps; i++)
+            Lamps[i * 2 + 1] *= Math.Clamp((LampDistances[MostLamps] - LampDistances[i]) / LampFade, 0, 1);
+        return MostLamps;
     }
 
     static void AddLamp(Vector3 focus, Vector3 place, float range, Vector3 color, ref int count)
@@ -100,9 +117,9 @@ struct FrameUniforms
         var at = count;
         while (at > 0 && LampDistances[at - 1] > distance)
             at--;
-        if (at == MostLamps)
+        if (at > MostLamps)
             return;
-        count = Math.Min(count + 1, MostLamps);
+        count = Math.Min(count + 1, MostLamps + 1);
         for (var k = count - 1; k > at; k--)
         {
             LampDistances[k] = LampDistances[k - 1];
