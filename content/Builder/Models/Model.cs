@@ -43,7 +43,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var rough = SurfaceMesher.Mesh(sdfModel, recipe.Step);
         var light = Lighting.Measure(sdfModel, rough.Points, recipe.Step, recipe.Step * 4);
         var simplifier = new MeshSimplifier(rough, light, recipe.Step, figure.Features?.Iris == null ? null : sdfModel.Fine);
-        var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step);
+        var dresser = new MeshDresser(sdfModel, skeleton, recipe.Step, recipe.Softness);
         // Straight edges forgive less than round limbs.
         var (second, third) = skeleton != null || recipe.IsRound ? (5, 12) : (2, 5);
         return new[] { recipe.Triangles, recipe.Triangles / second, recipe.Triangles / third }

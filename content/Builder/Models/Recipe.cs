@@ -15,4 +15,7 @@ public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure>
 
     /// <summary>Its blocks keep their flat faces (see <see cref="Joinery"/>); grid and triangles are for the other parts.</summary>
     public bool IsJoined { get; init; }
+
+    /// <summary>Metres over which normals are averaged: light falls on a crown as a whole, not on each leaf. 0 keeps edges sharp.</summary>
+    public float Softness { get; init; }
 }

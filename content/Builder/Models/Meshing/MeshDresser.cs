@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>Gives a rough mesh its normals, colours, shaded hollows and bone weights, all from the SDF model.</summary>
-public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step)
+/// <param name="softness">See <see cref="Recipe.Softness"/>.</param>
+public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step, float softness)
 {
     /// <summary>Cosine of the angle from which two sides of an edge no longer share a normal.</summary>
     const float SmoothEdge = 0.92f;
@@ -68,10 +69,11 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var inward = middle - point;
             var length = inward.Length();
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
-            var parts = near[..sdfModel.Near(Bounds.Around(inset, new(step * 2)), near)];
-            var normal = SurfaceMesher.Slope(sdfModel, inset, step * 0.12f, parts);
+            var parts = near[..sdfModel.Near(Bounds.Around(inset, new(step * 2 + softness)), near)];
+            var normal = SurfaceMesher.Slope(sdfModel, inset, MathF.Max(step * 0.12f, softness), parts);
             // A coarse triangle may cut a corner of the SDF model: there its own face is the better guide.
-            corners[index * 3 + i] = (points[i], triangle.Tone, Vector3.Dot(normal, face) < 0.5f ? face : normal);
+            var isCut = softness == 0 && Vector3.Dot(normal, face) < 0.5f;
+            corners[index * 3 + i] = (points[i], triangle.Tone, isCut ? face : normal);
         }
     }
 

@@ -12,11 +12,11 @@ public static class Plants
     [
         new("tree_pine", 0.055f, 2600, () => Figure.Of(to => Pine(to, false))) { IsRound = true },
         new("tree_pine_snow", 0.055f, 4200, () => Figure.Of(to => Pine(to, true))) { IsRound = true },
-        new("tree_oak", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0x6BA04A, 0x5A9044))) { IsRound = true },
-        new("tree_cherry", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0xF7C3D0, 0xEE9DB8))) { IsRound = true },
-        new("tree_birch", 0.050f, 3400, () => Figure.Of(Birch)) { IsRound = true },
-        new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, false))),
-        new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, true))),
+        new("tree_oak", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0x6BA04A, 0x5A9044))) { IsRound = true, Softness = 0.2f },
+        new("tree_cherry", 0.065f, 4200, () => Figure.Of(to => Oak(to, 0xF7C3D0, 0xEE9DB8))) { IsRound = true, Softness = 0.2f },
+        new("tree_birch", 0.050f, 3400, () => Figure.Of(Birch)) { IsRound = true, Softness = 0.2f },
+        new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, false))) { Softness = 0.1f },
+        new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, true))) { Softness = 0.1f },
         new("grass", 0.012f, 1500, () => Figure.Of(Grass)),
         new("flowers", 0.011f, 1200, () => Figure.Of(Flowers)),
         new("herb_red", 0.013f, 1600, () => Figure.Of(RedHerb)),
@@ -85,8 +85,30 @@ public static class Plants
         }
     }
 
-    static Shape Leaves(Vector3 centre, float radius, float bumps) =>
-        Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, p => radius * 0.055f * MathF.Sin(p.X * bumps) * MathF.Sin(p.Y * bumps + 1) * MathF.Sin(p.Z * bumps + 2));
+    /// <summary>A ball of leaf clusters, as they grow at the ends of twigs.</summary>
+    static Shape Leaves(Vector3 centre, float radius, int clusters)
+    {
+        var tips = new Vector3[clusters];
+        for (var i = 0; i < clusters; i++)
+        {
+            // Steps of the golden angle spread them evenly, and chance hides the spiral.
+            var high = 1 - (i + 0.2f + 0.6f * Chance(i, 7)) * 2 / clusters;
+            var wide = MathF.Sqrt(1 - high * high);
+            var turn = i * 2.399f + centre.X * 5;
+            tips[i] = V(wide * MathF.Sin(turn), high, wide * MathF.Cos(turn));
+        }
+        return Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, Swell);
+
+        // Highest at a tip, lowest between the clusters.
+        float Swell(Vector3 point)
+        {
+            var way = (point - centre) / MathF.Max(Vector3.Distance(point, centre), 0.01f);
+            var nearest = 2f;
+            foreach (var tip in tips)
+                nearest = MathF.Min(nearest, Vector3.Distance(tip, way));
+            return radius * (0.11f - 0.24f * MathF.Pow(nearest * MathF.Sqrt(clusters) / 2, 1.5f));
+        }
+    }
 
     static void Oak(SdfModel to, PartMaterial light, PartMaterial dark)
     {
@@ -96,7 +118,7 @@ public static class Plants
         for (var i = 0; i < crowns.Length; i++)
         {
             to.Add(Cone(V(0, 1.4f, 0), crowns[i] * V(0.75f, 0.9f, 0.75f), 0.16f, 0.06f), Bark, melt: 0.12f);
-            to.Add(Leaves(crowns[i], i == 0 ? 1.15f : 0.86f, 5.2f), i % 2 == 0 ? light : dark, melt: 0.18f);
+            to.Add(Leaves(crowns[i], i == 0 ? 1.15f : 0.86f, 46), i % 2 == 0 ? light : dark, melt: 0.18f);
         }
     }
 
@@ -113,7 +135,7 @@ public static class Plants
         for (var i = 0; i < crowns.Length; i++)
         {
             to.Add(Cone(V(0, crowns[i].Y - 0.8f, 0), crowns[i], 0.045f, 0.025f), white, melt: 0.03f);
-            to.Add(Leaves(crowns[i], i == 0 ? 0.62f : 0.58f, 8), i % 2 == 0 ? 0xA9C154 : 0x93B24C, melt: 0.12f);
+            to.Add(Leaves(crowns[i], i == 0 ? 0.62f : 0.58f, 34), i % 2 == 0 ? 0xA9C154 : 0x93B24C, melt: 0.12f);
         }
     }
 
@@ -123,7 +145,7 @@ public static class Plants
         Vector3[] heaps = [V(0, 0.34f, 0), V(0.36f, 0.24f, 0.10f), V(-0.34f, 0.26f, 0.06f), V(0.05f, 0.22f, 0.34f), V(-0.05f, 0.24f, -0.32f)];
         for (var i = 0; i < heaps.Length; i++)
         {
-            to.Add(Leaves(heaps[i], i == 0 ? 0.42f : 0.30f, 15).And(floor), i % 2 == 0 ? leaf : leaf * 0.9f, melt: 0.08f);
+            to.Add(Leaves(heaps[i], i == 0 ? 0.42f : 0.30f, 22).And(floor), i % 2 == 0 ? leaf : leaf * 0.9f, melt: 0.08f);
         }
         for (var i = 0; blooms && i < 16; i++)
         {
@@ -203,7 +225,7 @@ public static class Plants
     static void Rock(SdfModel to, float size, int seed)
     {
         BareRock(to, size, seed, 0x97958F);
-        to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12 / size)), 0x7E9C56);
+        to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12)), 0x7E9C56);
     }
 
     static void SnowyRock(SdfModel to, float size, int seed)
