@@ -45,7 +45,9 @@ void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
 #ifdef SKINNED
     // Figures stand out from the ground: a bright line runs along their outlines, warm and brightest where the sun is.
     float edge = smoothstep(0.55, 0.9, rim) * smoothstep(-0.6, 0.2, n.y), sunwards = smoothstep(-0.3, 0.7, dot(n, sunWay));
-    shade += mix(rimLight * 0.3, rimLight * 0.3 + sunColor * 0.4, sunwards) * edge + base * effects.w;
+    // Where the sun is weak, by night or below the ground, clothes keep some light of their own.
+    float glimmer = max(0.8 - max(sunColor.r, sunColor.g), 0.0) * 0.7;
+    shade += mix(rimLight * 0.3, rimLight * 0.3 + sunColor * 0.4, sunwards) * edge + base * (effects.w + glimmer);
 #else
     shade += rimLight * (rim * rim * rim * smoothstep(-0.5, 0.3, n.y) * 0.45) + base * effects.w;
 #endif
