@@ -11,14 +11,8 @@ static class GroundModels
     /// <summary>Beyond its border the land goes on as far as one sees.</summary>
     const int Far = Horizon.Far, FarStep = Horizon.Step;
 
-    /// <summary>The height of the normal below which rock shows. The game draws its layers from there on.</summary>
+    /// <summary>The height of the normal below which rock shows. The shader of the ground draws layers of rock from about there on.</summary>
     const float RockFrom = 0.8f;
-
-    /// <summary>A model keeps its normals in bytes: so far from <see cref="RockFrom"/> none changes sides.</summary>
-    const float Rounding = 0.01f;
-
-    /// <summary>Corners are numbered with 16 bits. Beyond so many, land is smooth again.</summary>
-    const int MostBroken = 50_000;
 
     /// <param name="shade">For the game: the alpha says how much sun a place gets, and roads and paving are left to the zone's <see cref="SoilMaps"/>.</param>
     public static IEnumerable<Model> Of(Terrain terrain, BakedShadows? shade = null)
@@ -31,11 +25,11 @@ static class GroundModels
                 var width = Math.Min(Tile, terrain.Width - x);
                 var depth = Math.Min(Tile, terrain.Depth - z);
                 var near = Ground(terrain, shade, x, z, width, depth);
-                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Break(near, RockFrom, colourOf), Break(Coarse(near, width, depth), RockFrom, colourOf));
+                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Break(near, colourOf), Break(Coarse(near, width, depth), colourOf));
             }
         }
         var far = Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Horizon.Earth);
-        yield return ToModel("Ground_far", Break(Horizon.Extend(terrain, far, 1), Horizon.RockFrom, (point, normal) => Horizon.Colour(terrain, point, normal), far.Indices.Length));
+        yield return ToModel("Ground_far", Horizon.Extend(terrain, far, 1));
         var water = Squares(terrain, WaterStep, 0, (x, z) => IsWet(terrain, x, z, WaterStep), Water);
         if (water.Indices.Length == 0)
             yield break;
@@ -77,9 +71,7 @@ static class GroundModels
 
     /// <summary>Rock is broken, not bent: each of its triangles is lit for itself, and is bare or covered as a whole.</summary>
     /// <param name="colour">By a corner and the way its triangle faces.</param>
-    /// <param name="rockFrom">Triangles stay smooth while the normals of their corners are higher.</param>
-    /// <param name="count">So many of the mesh's corners may be rock.</param>
-    static ModelMesh Break(ModelMesh mesh, float rockFrom, Func<Vector3, Vector3, Vector3> colour, int count = int.MaxValue)
+    static ModelMesh Break(ModelMesh mesh, Func<Vector3, Vector3, Vector3> colour)
     {
         var vertices = new List<Vertex>(mesh.Vertices.Length);
         var indices = new int[mesh.Indices.Length];
@@ -87,9 +79,8 @@ static class GroundModels
         for (var i = 0; i < indices.Length; i += 3)
         {
             Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
-            var isRock = i < count && vertices.Count < MostBroken && MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < rockFrom;
+            var isRock = MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < RockFrom;
             var normal = Vector3.Normalize(Vector3.Cross(b.Point - a.Point, c.Point - a.Point));
-            normal.Y = normal.Y < RockFrom ? MathF.Min(normal.Y, RockFrom - Rounding) : MathF.Max(normal.Y, RockFrom + Rounding);
             for (var corner = i; corner < i + 3; corner++)
             {
                 ref var number = ref numbers[mesh.Indices[corner]];
@@ -107,10 +98,10 @@ static class GroundModels
         return new ModelMesh([.. vertices], indices, indices.Length);
     }
 
-    /// <summary>Turns a face a little to where the whole wall looks, as steep as it is: the far side of each crack would be black.</summary>
+    /// <summary>Turns a face most of the way to where the whole wall looks, as steep as it is: the far side of each crack would be black.</summary>
     static Vector3 Soften(Vector3 face, Vector3 wall)
     {
-        var way = Vector2.Lerp(new Vector2(face.X, face.Z), new Vector2(wall.X, wall.Z), 0.4f);
+        var way = Vector2.Lerp(new Vector2(face.X, face.Z), new Vector2(wall.X, wall.Z), 0.8f);
         way *= MathF.Sqrt(1 - face.Y * face.Y) / MathF.Max(way.Length(), 0.01f);
         return new Vector3(way.X, face.Y, way.Y);
     }

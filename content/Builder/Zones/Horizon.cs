@@ -23,7 +23,7 @@ static class Horizon
     const float SnowFrom = 38;
 
     /// <summary>The height of the normal below which a slope is bare.</summary>
-    public const float RockFrom = 0.9f;
+    const float RockFrom = 0.9f;
 
     public static float Height(Terrain terrain, int x, int z)
     {
@@ -53,7 +53,7 @@ static class Horizon
     }
 
     /// <summary>Rock where it is steep, and snow on the heights.</summary>
-    public static Vector3 Colour(Terrain terrain, Vector3 point, Vector3 normal)
+    static Vector3 Colour(Terrain terrain, Vector3 point, Vector3 normal)
     {
         var x = (int)point.X;
         var z = (int)point.Z;

@@ -58,7 +58,7 @@ vec3 ground()
     float joint = max(max(1.0 - part * 11.0, 0.0) * (0.35 + 0.65 * own), max(1.0 - side * 22.0, 0.0) * own);
     float rock = 0.74 + 0.22 * own + 0.16 * (side - 0.5) * (slip - 0.3) + 0.1 * part + 0.12 * own * max(part * 8.0 - 7.0, 0.0) - 0.24 * joint + wear * 0.6 + (grain.g - 0.5) * 0.35;
     // From afar mountains are planes of light and shade, without joints.
-    shown = mix(shown, bare.rgb * mix(rock, 0.9, min(soil.a * 2.2, 1.0)), step(upright, 0.8));
+    shown = mix(shown, bare.rgb * mix(rock, 0.9, min(soil.a * 2.2, 1.0)), 1.0 - smoothstep(0.76, 0.84, upright));
 #endif
     return shown;
 }

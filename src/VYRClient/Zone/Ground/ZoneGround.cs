@@ -11,7 +11,7 @@ public class ZoneGround : Component
     const float NearShare = 0.82f;
 
     /// <summary>The height of the ground's normal below which the shader begins to show rock.</summary>
-    const float RockBelow = 0.82f;
+    const float RockBelow = 0.84f;
 
     /// <summary>Where the zone's pictures of its soil lie.</summary>
     public string maps = "";
