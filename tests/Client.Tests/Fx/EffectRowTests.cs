@@ -234,6 +234,21 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void A_ribbon_reaches_as_far_as_the_weapon()
+    {
+        const int blade = 13001;
+        Enter();
+        var hand = Me.Model!.FindBone("Weapon_Bone_R")!;
+        var axe = new SceneObject("axe").AddComponent<MeshRenderer>();
+        axe.Transform.SetParent(hand, false);
+        axe.Mesh = new Mesh("axe") { Bounds = Bounds.FromMinMax(new(0, 0, -0.3f), new(0, 0, 0.5f)) };
+        EffectManager.PlayEffect(blade, Me.Model!.Object);
+        static Mesh? FindRibbon() => Scenes.FindAll<WeaponTrailRenderer>().ConvertAll(trail => trail.GetComponent<MeshRenderer>()!.Mesh).Find(mesh => mesh != null);
+        Until(() => FindRibbon() != null, 1);
+        Assert.InRange(FindRibbon()!.Vertices.Max(vertex => Vector3.Dot(vertex - hand.Position, hand.Forward)), 0.4f, 0.6f);
+    }
+
+    [Fact]
     public void A_flash_leaves_a_glow_as_it_is_and_a_shake_ends_where_it_began()
     {
         Enter();

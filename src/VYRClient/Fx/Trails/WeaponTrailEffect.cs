@@ -108,10 +108,23 @@ public class WeaponTrailEffect : Component, ILateFrame
     void SetTrail()
     {
         _source = Object.GetInParents<ParticleSystem>();
+        // Before the first sample, which takes the position from here.
+        FitToWeapon();
         Array.Fill(SnapShotList, Now());
         SplineList.Clear();
         _nextSample = Clock.Time;
         weaponRenderer!.SetOwner(Object, material, color, SplineList, SortingLayerName, SortingOrder);
+    }
+
+    /// <summary>Moves the ribbon back along a weapon shorter than <see cref="maxDistance"/>, so that its outer edge follows the weapon's tip.</summary>
+    void FitToWeapon()
+    {
+        var effect = Object.GetInParents<PrefabController>();
+        var hand = effect != null ? effect.Transform.Parent : null;
+        var weapon = hand != null ? hand.Object.GetInChildren<MeshRenderer>() : null;
+        var mesh = weapon != null ? weapon.Mesh : null;
+        var missing = mesh != null ? Math.Max(0, maxDistance - mesh.Bounds.Max.Z) : 0;
+        Transform.LocalPosition = Vector3.Transform(new Vector3(missing, 0, 0), Transform.LocalRotation);
     }
 
     SnapPoint Now() => new(Clock.Time, Transform.Position, Transform.Right);
