@@ -7,11 +7,16 @@ namespace Engine.Desktop;
 /// <summary>Draws quads in pixels over the world: the UI and the immediate-mode pass.</summary>
 sealed class ScreenPainter(GpuCache store, QuadStream stream)
 {
+    /// <summary>How far above and below a plate of the UI the names in the world are hidden too, in halves of the screen's height.</summary>
+    const float PlateMargin = 0.012f;
+
     readonly ShaderProgram _plain = new("quad.vert", "quad.frag"), _soft = new("quad.vert", "quad.frag", "SOFT");
     readonly ShaderProgram _solid = new("quad.vert", "quad.frag", "SOLID");
     readonly TextPictures _texts = new();
     readonly List<UIVertex> _quads = [];
     uint _texture;
+
+    static Matrix4x4 Pixels => Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
 
     public void Begin()
     {
@@ -20,11 +25,10 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.ActiveTextureSlot(0);
-        var pixels = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[_soft, _solid, _plain])
         {
             program.Use();
-            program.Set("viewProjection", pixels);
+            program.Set("viewProjection", Pixels);
             program.Set("mainTexture", 0);
         }
     }
@@ -71,7 +75,9 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
         WorldPainter.ClearDepth();
         Begin();
         Rlgl.EnableDepthTest();
-        DrawPlates(screen);
+        // Both together close the gaps between plates, in which strips of letters would show.
+        DrawPlates(screen, PlateMargin);
+        DrawPlates(screen, -PlateMargin);
         _plain.Use();
         _plain.Set("viewProjection", viewProjection);
         for (var i = 0; i < batches.Count; i++)
@@ -83,11 +89,13 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
     }
 
     /// <summary>Only their depth, which is that of something right before the camera.</summary>
-    void DrawPlates(IReadOnlyList<UIBatch> screen)
+    /// <param name="rise">How much higher than the plates themselves, in halves of the screen's height.</param>
+    void DrawPlates(IReadOnlyList<UIBatch> screen, float rise)
     {
         Rlgl.ColorMask(false, false, false, false);
         Rlgl.EnableDepthMask();
         _solid.Use();
+        _solid.Set("viewProjection", Pixels * Matrix4x4.CreateTranslation(0, rise, 0));
         for (var i = 0; i < screen.Count; i++)
         {
             if (!screen[i].HidesWorld || screen[i].Count == 0)
