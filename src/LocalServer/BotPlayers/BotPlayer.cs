@@ -7,9 +7,9 @@ namespace LocalServer;
 public sealed partial class BotPlayer(Player player, BotProfile card)
 {
     const float StrollRadius = 22;
-    const double ShortestRest = 4, LongestRest = 16;
+    const double MinPause = 4, MaxPause = 16;
 
-    double _rest;
+    double _pauseLeft;
 
     public Player Player => player;
     public BotProfile Card => card;
@@ -20,7 +20,7 @@ public sealed partial class BotPlayer(Player player, BotProfile card)
     GameServer Server => player.Server;
 
     /// <summary>Sends a request as a client would. It is answered in the next step.</summary>
-    public void SendRequest(IPacket request) => Server.BotPlayers.Later(() => Server.Handle(player, request));
+    public void SendRequest(IPacket request) => Server.BotPlayers.RunLater(() => Server.Handle(player, request));
 
     /// <summary>The same after some thought.</summary>
     public void SendRequest(IPacket request, double afterSeconds) => Server.Schedule.After(afterSeconds, () => Server.Handle(player, request));
@@ -67,15 +67,18 @@ public sealed partial class BotPlayer(Player player, BotProfile card)
         Enter(player.Session!.Destination);
     }
 
-    internal void ReceiveMessage(IPacket message) => Server.BotPlayers.Tell(this, message);
+    internal void ReceiveMessage(IPacket message) => Server.BotPlayers.React(this, message);
 
     internal void Step(float seconds)
     {
         var actor = player.Actor;
-        if (!Strolls || actor.IsWalking || actor.State is not (eCharacterState.Alive or eCharacterState.Ride) || (_rest -= seconds) > 0)
+        if (!Strolls || actor.IsWalking || actor.State is not (eCharacterState.Alive or eCharacterState.Ride))
             return;
-        _rest = ShortestRest + Server.Random.NextDouble() * (LongestRest - ShortestRest);
-        actor.WalkTo(actor.Zone.RoomAround(actor.Home, StrollRadius, actor));
+        _pauseLeft -= seconds;
+        if (_pauseLeft > 0)
+            return;
+        _pauseLeft = MinPause + Server.Random.NextDouble() * (MaxPause - MinPause);
+        actor.WalkTo(actor.Zone.RoomAround(actor.Home, StrollRadius, walker: actor));
     }
 
     void Enter(Place? place)
@@ -83,6 +86,6 @@ public sealed partial class BotPlayer(Player player, BotProfile card)
         player.Session!.Destination = place;
         Server.Travel.Enter(player);
         Server.Travel.Spawn(player);
-        _rest = Server.Random.NextDouble() * LongestRest;
+        _pauseLeft = Server.Random.NextDouble() * MaxPause;
     }
 }

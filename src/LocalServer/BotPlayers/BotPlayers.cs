@@ -10,9 +10,9 @@ public sealed class BotPlayers
 
     readonly GameServer _server;
     readonly List<BotPlayer> _all = [];
-    readonly HashSet<int> _settledGroups = [];
+    readonly HashSet<int> _groupsMovedInto = [];
     readonly Dictionary<Type, Action<BotPlayer, IPacket>> _reactions = [];
-    readonly Queue<Action> _todo = [];
+    readonly Queue<Action> _actions = [];
 
     public BotPlayers(GameServer server)
     {
@@ -47,21 +47,22 @@ public sealed class BotPlayers
         _reactions[typeof(TMessage)] = _reactions.GetValueOrDefault(typeof(TMessage)) + ((botPlayer, message) => react(botPlayer, (TMessage)message));
 
     /// <summary>Brings one more into a server group, for a feature or a test that needs someone particular. The same name is the same character.</summary>
-    public BotPlayer? Add(ServerGroupInfo group, BotProfile card)
+    public BotPlayer? Add(ServerGroupInfo group, BotProfile profile)
     {
-        if (_server.Servers.Accounts.Open($"{AccountStore.BotPrefix}{group.id}:{card.Name}") is not { } account)
+        if (_server.Servers.Accounts.Open($"{AccountStore.BotPrefix}{group.id}:{profile.Name}") is not { } account)
             return null;
         var isNew = account.Characters.Count == 0;
         if (isNew)
-            account.Characters.Add(card.MakeCharacter(account, group.id));
+            account.Characters.Add(profile.MakeCharacter(account, group.id));
         var player = new Player(_server, null);
         player.Session = new GameSession("", account, group) { Character = account.Characters[0], Player = player };
-        var botPlayer = player.BotPlayer = new BotPlayer(player, card);
+        var botPlayer = new BotPlayer(player, profile);
+        player.BotPlayer = botPlayer;
         _all.Add(botPlayer);
         if (isNew)
             Made?.Invoke(botPlayer);
         player.Save();
-        if (card.IsPlaying)
+        if (profile.IsPlaying)
             botPlayer.SignIn();
         return botPlayer;
     }
@@ -71,28 +72,32 @@ public sealed class BotPlayers
 
     internal void MoveIn(ServerGroupInfo group)
     {
-        if (!_server.Servers.Options.HasBots || !_settledGroups.Add(group.id))
+        if (!_server.Servers.Options.HasBots)
             return;
-        foreach (var card in BotRoster.Cards)
-            Add(group, card);
+        var isFirstTime = _groupsMovedInto.Add(group.id);
+        if (!isFirstTime)
+            return;
+        foreach (var profile in BotRoster.Cards)
+            Add(group, profile);
         MovedIn?.Invoke(group);
     }
 
-    internal void Tell(BotPlayer botPlayer, IPacket message)
+    internal void React(BotPlayer botPlayer, IPacket message)
     {
         if (_reactions.TryGetValue(message.GetType(), out var react))
-            Later(() => react(botPlayer, message));
+            RunLater(() => react(botPlayer, message));
     }
 
-    internal void Later(Action act) => _todo.Enqueue(act);
+    internal void RunLater(Action act) => _actions.Enqueue(act);
 
     internal void Step()
     {
-        for (var left = _todo.Count; left > 0; left--)
+        for (var left = _actions.Count; left > 0; left--)
         {
+            var act = _actions.Dequeue();
             try
             {
-                _todo.Dequeue()();
+                act();
             }
             catch (Exception error)
             {

@@ -22,8 +22,11 @@ public sealed record BotProfile(string Name, int CharacterId, short Level, int Z
         var character = NewCharacter.Make(CharacterId);
         var info = character.Info;
         character.ServerGroupId = serverGroupId;
-        info.id = account.Info.uId * NewCharacter.IdsPerAccount + ++account.CharactersMade;
-        (info.name, info.level, info.styleId) = (Name, Level, StyleId);
+        account.CharactersMade++;
+        info.id = account.Info.uId * NewCharacter.IdsPerAccount + account.CharactersMade;
+        info.name = Name;
+        info.level = Level;
+        info.styleId = StyleId;
         info.exp = ServerTables.All.loaderExpHp.GetExpAcc(Level);
         character.Equipment = NewCharacter.Worn(account, Gear.Append(MountId).Where(itemId => itemId != 0));
         return character;

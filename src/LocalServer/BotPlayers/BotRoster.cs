@@ -23,7 +23,7 @@ public static class BotRoster
         new("Maren", 2, 29, Starhollow, Fountain) { StyleId = Hair(1, 2), Gear = [2121300, 3022300], IsPlaying = false },
     ];
 
-    public static bool Has(string name) => Cards.Any(card => string.Equals(card.Name, name, StringComparison.OrdinalIgnoreCase));
+    public static bool Has(string name) => Cards.Any(profile => string.Equals(profile.Name, name, StringComparison.OrdinalIgnoreCase));
 
     static byte Hair(int cut, int colour) => (byte)(cut * 32 + colour);
 }

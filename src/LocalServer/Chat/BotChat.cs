@@ -6,22 +6,35 @@ namespace LocalServer;
 static class BotChat
 {
     const double GreetsAgainAfter = 300;
-    const float Earshot = 14;
+    const float HearingDistance = 14;
 
     public static void Answer(BotPlayer botPlayer, SC_Chat line)
     {
         var self = botPlayer.Player;
         if (botPlayer.Card.Attitude == BotAttitude.Silent || self.Server.FindPlayer(line.charGuId) is not { BotPlayer: null } speaker)
             return;
+        var isWhisper = line.type == eChatType.Whisper;
         var isRefusing = botPlayer.Card.Attitude == BotAttitude.Refusing;
-        if (line.type != eChatType.Whisper && (isRefusing || !Greets(self, speaker, line)))
+        var answers = isWhisper || (!isRefusing && TryGreet(self, speaker, line));
+        if (!answers)
             return;
+        var text = ChooseAnswer(line, isRefusing);
+        botPlayer.SendRequest(new CS_Chat { type = line.type, targetName = isWhisper ? line.charName : null, chat = text }, BotPlayer.Thinks);
+    }
+
+    static string ChooseAnswer(SC_Chat line, bool isRefusing)
+    {
         // The server knows nobody's language, so the answer goes by the letters of the line.
-        var (refusal, greeting, support) = line.chat!.AsSpan().ContainsAnyInRange('가', '힣') ? ("지금은 바빠요.", $"반가워요, {line.charName}님!", "같이 갈게요!")
-            : line.chat.AsSpan().ContainsAnyInRange('一', '鿿') ? ("我现在很忙。", $"幸会，{line.charName}！", "我跟你走！")
+        var heard = line.chat!;
+        var isKorean = heard.AsSpan().ContainsAnyInRange('가', '힣');
+        var isChinese = heard.AsSpan().ContainsAnyInRange('一', '鿿');
+        var (refusal, greeting, support) = isKorean ? ("지금은 바빠요.", $"반가워요, {line.charName}님!", "같이 갈게요!")
+            : isChinese ? ("我现在很忙。", $"幸会，{line.charName}！", "我跟你走！")
             : ("Not now, I am busy.", $"Well met, {line.charName}!", "I am with you!");
-        var answer = isRefusing ? refusal : line.type == eChatType.Party ? support : Gestures.IsGesture(line.chat!) ? "/greet" : greeting;
-        botPlayer.SendRequest(new CS_Chat { type = line.type, targetName = line.type == eChatType.Whisper ? line.charName : null, chat = answer }, BotPlayer.Thinks);
+        return isRefusing ? refusal
+            : line.type == eChatType.Party ? support
+            : Gestures.IsGesture(heard) ? "/greet"
+            : greeting;
     }
 
     /// <summary>Zones send words only to real players, so those who stand near are told here, the nearest first.</summary>
@@ -29,19 +42,20 @@ static class BotChat
     {
         if (speaker.BotPlayer is not null)
             return;
-        var near = speaker.Zone.Players.Where(other => other.BotPlayer is not null && other.Actor.DistanceTo(speaker.Actor) < Earshot);
+        var near = speaker.Zone.Players.Where(other => other.BotPlayer is not null && other.Actor.DistanceTo(speaker.Actor) < HearingDistance);
         foreach (var other in near.OrderBy(other => other.Actor.DistanceTo(speaker.Actor)))
             other.BotPlayer!.ReceiveMessage(line);
     }
 
-    static bool Greets(Player self, Player speaker, SC_Chat line)
+    static bool TryGreet(Player self, Player speaker, SC_Chat line)
     {
         // In a siege nobody has a name.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
         // Whoever sits in the saddle leaves it to the next to return a gesture.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
-        if (!isMeant || !canAnswer || (speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter))
+        var wasGreeted = speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter;
+        if (!isMeant || !canAnswer || wasGreeted)
             return false;
         speaker.GreetedAt[line.type] = now;
         return true;

@@ -5,17 +5,11 @@ namespace LocalServer;
 /// <summary>Passes a line on to those whom its channel reaches, the speaker among them.</summary>
 public sealed class Chat
 {
-    const int LongestLine = 100, MostItems = 5;
+    const int MaxLineLength = 100, MaxItems = 5;
 
     public Chat(GameServer server)
     {
-        server.InZone<CS_Chat>((player, request) =>
-        {
-            if (request.chat is ['/', ..] and { Length: <= LongestLine } && GameMasters.Has(player))
-                Cheats.Obey(player, request.chat);
-            else if (Say(player, request) is not eCommonResult.Success and var refusal)
-                player.Send(new SC_Chat { result = refusal });
-        });
+        server.InZone<CS_Chat>(Receive);
         server.BotPlayers.On<SC_Chat>(BotChat.Answer);
         RareFindAnnouncer.Register(server);
     }
@@ -29,11 +23,23 @@ public sealed class Chat
 
     static IEnumerable<Player> Everyone(Player speaker) => speaker.Server.PlayersOn(speaker.ServerGroupId);
 
+    void Receive(Player player, CS_Chat request)
+    {
+        if (request.chat is ['/', ..] and { Length: <= MaxLineLength } && GameMasters.Has(player))
+        {
+            Cheats.Execute(player, request.chat);
+            return;
+        }
+        var result = Say(player, request);
+        if (result != eCommonResult.Success)
+            player.Send(new SC_Chat { result = result });
+    }
+
     eCommonResult Say(Player player, CS_Chat request)
     {
         var limits = ServerTables.All.GetConfigConstatant();
         var server = player.Server;
-        if (request.chat is not { Length: > 0 and <= LongestLine } || request.itemList.Count > MostItems)
+        if (request.chat is not { Length: > 0 and <= MaxLineLength } || request.itemList.Count > MaxItems)
             return eCommonResult.InvalidArgument;
         var neededLevel = request.type switch { eChatType.World => limits.chatLimitLevel, eChatType.Trade => limits.chatLimitLevel_Trade, _ => 0 };
         if (player.Actor.Ai.level < neededLevel)
@@ -45,13 +51,15 @@ public sealed class Chat
         var target = request.type == eChatType.Whisper ? server.FindPlayer(player.ServerGroupId, request.targetName) : null;
         if (request.type == eChatType.Whisper && (target is not { IsInWorld: true } || target == player))
             return eCommonResult.CannotFindUser;
-        if (player.BotPlayer is null && !player.ChatThrottle.Allows(server.Clock.Seconds, limits))
+        var mayTalk = player.BotPlayer is not null || player.ChatThrottle.TryAddLine(server.Clock.Seconds, limits);
+        if (!mayTalk)
             return eCommonResult.ChatCountLimitOver;
 
+        var gesture = request.type == eChatType.Normal ? Gestures.LinkOf(player.Actor, request.chat) : null;
         var line = new SC_Chat
         {
             type = request.type,
-            chat = (request.type == eChatType.Normal ? Gestures.LinkOf(player.Actor, request.chat) : null) ?? request.chat,
+            chat = gesture ?? request.chat,
             itemList = request.itemList,
             charName = player.Name,
             charGuId = player.Id,
@@ -66,8 +74,11 @@ public sealed class Chat
             BotChat.Overhear(player, line);
         }
         else
-            foreach (var reader in (readers ?? [player, target!]).Where(static reader => reader.IsInWorld))
+        {
+            readers ??= [player, target!];
+            foreach (var reader in readers.Where(static reader => reader.IsInWorld))
                 reader.Send(line);
+        }
         return eCommonResult.Success;
     }
 }

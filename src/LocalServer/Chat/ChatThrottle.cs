@@ -5,17 +5,17 @@ namespace LocalServer;
 /// <summary>Mutes for a while whoever says too much in a short time.</summary>
 sealed class ChatThrottle
 {
-    readonly Queue<double> _said = [];
+    readonly Queue<double> _lineTimes = [];
     double _mutedUntil;
 
-    public bool Allows(double now, ConfigConstant limits)
+    public bool TryAddLine(double now, ConfigConstant limits)
     {
         if (now < _mutedUntil)
             return false;
-        while (_said.TryPeek(out var then) && now - then >= limits.chatLimitTime)
-            _said.Dequeue();
-        _said.Enqueue(now);
-        if (_said.Count <= limits.chatLimitCount)
+        while (_lineTimes.TryPeek(out var then) && now - then >= limits.chatLimitTime)
+            _lineTimes.Dequeue();
+        _lineTimes.Enqueue(now);
+        if (_lineTimes.Count <= limits.chatLimitCount)
             return true;
         _mutedUntil = now + limits.chatLimitPenaltyTime;
         return false;

@@ -23,8 +23,9 @@ public static class RareFindAnnouncer
         server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Enchanted(playerEvent.Player, playerEvent.Id));
         server.On<CS_ContentComplete>((player, request) =>
         {
-            if (player.UnannouncedFinds.Remove(request.type, out var luck) && player.IsInWorld)
-                Announce(player, luck.Kind, luck.Payload, luck.Item);
+            var wasHeld = player.UnannouncedFinds.Remove(request.type, out var find);
+            if (wasHeld && player.IsInWorld)
+                Announce(player, find!.Kind, find.Payload, find.Item);
         });
     }
 
@@ -40,9 +41,9 @@ public static class RareFindAnnouncer
             player.UnannouncedFinds[eContentType.CostumeMix] = new(eChatSubType.CostumeMix, $"{costume.itemId}");
     }
 
-    internal static void Mixed(Player player, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetMix, eChatSubType.PetMix, "", petIds);
+    internal static void HoldMixedPets(Player player, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetMix, eChatSubType.PetMix, "", petIds);
 
-    internal static void Bought(Player player, BMData box, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetBuy, eChatSubType.PetBuy, $"{box.id}|", petIds);
+    internal static void HoldBoughtPets(Player player, BMData box, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetBuy, eChatSubType.PetBuy, $"{box.id}|", petIds);
 
     /// <param name="kind">ItemDrop or GuildRaid</param>
     internal static void Dropped(Player player, List<ItemIdCountPair> loot, eChatSubType kind = eChatSubType.ItemDrop)
@@ -63,7 +64,8 @@ public static class RareFindAnnouncer
     static void HoldPets(Player player, eContentType content, eChatSubType kind, string head, IEnumerable<int> petIds)
     {
         var rare = petIds.Where(id => (int)ServerTables.All.GetPetData(id)!.petRank >= ServerTables.Constants.getSpecialPetRank);
-        if (string.Join('#', rare.Select(id => $"{head}{id}")) is { Length: > 0 } payload)
+        var payload = string.Join('#', rare.Select(id => $"{head}{id}"));
+        if (payload.Length > 0)
             player.UnannouncedFinds[content] = new(kind, payload);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class Actor
     internal Stat? AddedStats { get; set; }
 
     /// <summary>Its rule state, for rules that look at where it stands.</summary>
-    internal CharacterAi Placed
+    internal CharacterAi PositionedAi
     {
         get
         {
@@ -36,5 +36,5 @@ public sealed partial class Actor
 
     /// <param name="withMargin">Leaves room for a target that a client sees elsewhere.</param>
     public bool HasInRange(Actor target, float range, bool withMargin = false) =>
-        target == this || Placed.IsTargetInRange(target.Placed, withMargin ? range + 1 : range, withMargin);
+        target == this || PositionedAi.IsTargetInRange(target.PositionedAi, withMargin ? range + 1 : range, withMargin);
 }

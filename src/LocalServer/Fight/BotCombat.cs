@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Lets bots fight: those who live in the fields hunt there, and all strike back.</summary>
 static class BotCombat
 {
-    const double LyingSeconds = 6;
+    const double RespawnSeconds = 6;
 
     public static void Register(GameServer server, Fight fight)
     {
@@ -19,6 +19,6 @@ static class BotCombat
             if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
                 botPlayer.Foe = attacker;
         };
-        fight.Died += (victim, _) => victim.Player?.BotPlayer?.SendRequest(new CS_ZoneReSpawn(), LyingSeconds);
+        fight.Died += (victim, _) => victim.Player?.BotPlayer?.SendRequest(new CS_ZoneReSpawn(), RespawnSeconds);
     }
 }

@@ -5,16 +5,16 @@ namespace LocalServer;
 // A bot fights with the requests that a client would send.
 public sealed partial class BotPlayer
 {
-    const double ThinkEvery = 0.3, BreathSeconds = 4;
+    const double ThinkInterval = 0.3, PauseBetweenFights = 4;
 
     /// <summary>With less of its life it starts no fight.</summary>
-    const float FitShare = 0.7f;
+    const float MinLife = 0.7f;
 
     /// <summary>Its prey is of its own level or up to so many below.</summary>
     const int PreyLevels = 8;
 
     /// <summary>Monsters so near to a real player are left to him.</summary>
-    const float Courtesy = 15;
+    const float KeepAway = 15;
 
     double _nextThoughtAt, _nextHuntAt;
 
@@ -30,27 +30,34 @@ public sealed partial class BotPlayer
         var now = player.Zone.Now;
         if (now < _nextThoughtAt || now < self.BusyUntil)
             return;
-        _nextThoughtAt = now + ThinkEvery;
-        if (Foe is not null && (Foe.Zone != self.Zone || !self.IsFitToFight || !Server.Fight.MayAttack(self, Foe)))
-            LetGo();
-        if (Foe is null && now >= _nextHuntAt && (Hunts ?? (Strolls && self.Zone.Row.IsField())))
-        {
-            _nextHuntAt = now + BreathSeconds;
-            if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * FitShare)
-                Foe = FindPrey(self, other => self.Record.level - other.Record.level <= PreyLevels && !IsTaken(other));
-        }
+        _nextThoughtAt = now + ThinkInterval;
+        if (Foe is not null && !CanFight(self, Foe))
+            GiveUp();
+        var isHunter = Hunts ?? (Strolls && self.Zone.Row.IsField());
+        if (Foe is null && isHunter && now >= _nextHuntAt)
+            LookForPrey(self);
         if (Foe is null)
             return;
-        _rest = LongestRest;
+        _pauseLeft = MaxPause;
         if (self.HasInRange(Foe, self.Ai.AttackRange))
             Strike(self, Foe);
         else if (!self.WalkTo(Foe.Position, Foe.Ai.Radius + self.Ai.Radius))
-            LetGo();
+            GiveUp();
     }
 
-    void LetGo()
+    bool CanFight(Actor self, Actor foe) => foe.Zone == self.Zone && self.IsFitToFight && Server.Fight.MayAttack(self, foe);
+
+    void LookForPrey(Actor self)
     {
-        (Foe, _nextHuntAt) = (null, player.Zone.Now + BreathSeconds);
+        _nextHuntAt = self.Zone.Now + PauseBetweenFights;
+        if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * MinLife)
+            Foe = FindPrey(self, other => self.Record.level - other.Record.level <= PreyLevels && !IsTaken(other));
+    }
+
+    void GiveUp()
+    {
+        Foe = null;
+        _nextHuntAt = player.Zone.Now + PauseBetweenFights;
         player.Actor.Stop();
     }
 
@@ -61,7 +68,7 @@ public sealed partial class BotPlayer
         .MinBy(self.DistanceTo);
 
     static bool IsTaken(Actor prey) =>
-        prey.Zone.Players.Any(rival => rival.BotPlayer is { } botPlayer ? botPlayer.Foe == prey : rival.Actor.DistanceTo(prey) < Courtesy);
+        prey.Zone.Players.Any(rival => rival.BotPlayer is { } botPlayer ? botPlayer.Foe == prey : rival.Actor.DistanceTo(prey) < KeepAway);
 
     void Strike(Actor self, Actor foe)
     {
@@ -83,10 +90,13 @@ public sealed partial class BotPlayer
 
     SkillSequence? ReadySkill(Actor self, Actor foe)
     {
+        if (!self.Ai.CanSkill())
+            return null;
         foreach (var (slot, skillId) in player.Character.SkillSlots)
         {
-            if (self.Zone.Now >= player.Character.SkillSlotCooldowns.GetValueOrDefault(slot) && self.Ai.CanSkill()
-                && SkillBook.Find(player.Character, skillId) is { IsMoveingSkill: false } skill && (skill.IsSelfCast || self.HasInRange(foe, skill.Range)))
+            if (self.Zone.Now < player.Character.SkillSlotCooldowns.GetValueOrDefault(slot))
+                continue;
+            if (SkillBook.Find(player.Character, skillId) is { IsMoveingSkill: false } skill && (skill.IsSelfCast || self.HasInRange(foe, skill.Range)))
                 return skill;
         }
         return null;

@@ -6,25 +6,34 @@ namespace LocalServer;
 static class Bullets
 {
     /// <summary>What the loaded bullets add against a race; nothing when there are none.</summary>
-    public static int DamageAgainst(Actor attacker, eStat race) =>
-        Loaded(attacker) is { } bullets ? ServerTables.All.loaderItem.GetRaceEffectGroup(bullets.Row.raceEffectGroup)?.Find(row => row.statType == race)?.statValue ?? 0 : 0;
+    public static int DamageAgainst(Actor attacker, eStat race)
+    {
+        if (FindLoaded(attacker) is not { } bullets)
+            return 0;
+        var effects = ServerTables.All.loaderItem.GetRaceEffectGroup(bullets.Row.raceEffectGroup);
+        return effects?.Find(row => row.statType == race)?.statValue ?? 0;
+    }
 
     /// <summary>The client hears of it by the item in the action, and takes as many off its own stack.</summary>
     /// <returns>The item that was fired, or 0.</returns>
     public static int Fire(Actor attacker)
     {
-        if (Loaded(attacker) is not { } bullets)
+        if (FindLoaded(attacker) is not { } bullets)
             return 0;
-        Goods.TakeFrom(attacker.Player!, bullets, Math.Min(bullets.count, PerShot(attacker)), tell: false);
+        Goods.TakeFrom(attacker.Player!, bullets, Math.Min(bullets.count, CountPerShot(attacker)), tell: false);
         attacker.Player!.Save();
         return bullets.itemId;
     }
 
-    static int PerShot(Actor attacker) => attacker.Ai.weaponMainId > 0 ? ServerTables.All.GetItemData(attacker.Ai.weaponMainId)?.useBulletCount ?? 0 : 0;
-
-    static Item? Loaded(Actor attacker)
+    static int CountPerShot(Actor attacker)
     {
-        if (attacker.Player is not { } player || PerShot(attacker) == 0)
+        var weaponId = attacker.Ai.weaponMainId;
+        return weaponId > 0 ? ServerTables.All.GetItemData(weaponId)?.useBulletCount ?? 0 : 0;
+    }
+
+    static Item? FindLoaded(Actor attacker)
+    {
+        if (attacker.Player is not { } player || CountPerShot(attacker) == 0)
             return null;
         foreach (var slot in player.Character.QuickSlots)
         {

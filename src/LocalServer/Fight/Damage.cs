@@ -6,7 +6,7 @@ namespace LocalServer;
 static class Damage
 {
     /// <summary>So many times as much does a point of aim count as one of dodging.</summary>
-    const int AimWeight = 10;
+    const int HitRateWeight = 10;
 
     /// <summary>The defence that halves a blow.</summary>
     const int HalvingDefence = 100;
@@ -15,53 +15,69 @@ static class Damage
     /// Among players armour keeps one part in so many of its defence. With all of it the warrior beats everyone, and two of them outlast each other for
     /// as long as they have potions.
     /// </summary>
-    const int DuelArmourParts = 3;
+    const int DuelDefenceDivisor = 3;
 
     /// <summary>Tenths of a second for which a shock stops its victim.</summary>
     const byte ShockTenths = 5;
 
     public static ActionResult OfBlow(Actor attacker, Actor victim, eActionType attack) =>
-        Roll(attacker, victim, new ActionResult { type = eActionResultType.NormalAttack, skillUnitId = (int)attack }, 0, 100, 0);
+        Roll(attacker, victim, new ActionResult { type = eActionResultType.NormalAttack, skillUnitId = (int)attack }, bonus: 0, percent: 100, criticalBonus: 0);
 
     public static ActionResult OfSkill(Actor attacker, Actor victim, SkillUnit unit) =>
         Roll(attacker, victim, new ActionResult { type = eActionResultType.SkillDamage, skillUnitId = unit.id }, unit.funcParam, unit.funcParam2, unit.criticalRate);
 
     static ActionResult Roll(Actor attacker, Actor victim, ActionResult result, int bonus, int percent, int criticalBonus)
     {
-        var random = attacker.Server.Random;
-        var offence = attacker.Ai;
-        var defence = victim.Ai;
-        var isDuel = attacker.Player is not null && victim.Player is not null;
         result.actorZID = attacker.Id;
-        var dodge = Math.Max(0, defence.CalcDodgeRate());
-        if (random.Next(dodge + AimWeight * Math.Max(1, offence.CalcHitRate())) < dodge)
-        {
+        if (RollDodge(attacker, victim))
             result.type = eActionResultType.Miss;
-        }
         else
-        {
-            long damage = Stat.CalcDmg(offence.characterStat, attacker.Row, random) + AgainstRace(attacker, victim.Row.Base!.creatureType)
-                + (isDuel ? offence.GetStat(eStat.PVPDmg) : 0);
-            damage = bonus + damage * percent / 100;
-            result.isCri = random.Next(100) < offence.CalcCriRate() + criticalBonus - defence.CalcCriDodRate();
-            if (result.isCri)
-                damage += Math.Max(0, offence.CalcCriDmg() - defence.CalcCriDef());
-            var armour = defence.CalcDef(attacker.Row.Base!.creatureType);
-            var guard = isDuel ? armour / DuelArmourParts + defence.GetStat(eStat.PVPDef) : armour;
-            damage = damage * HalvingDefence / (HalvingDefence + Math.Max(0, guard));
-            damage += offence.GetStat(eStat.ArmorPierceDmg) - defence.GetStat(eStat.ReduceDmg) - (result.type == eActionResultType.SkillDamage ? defence.CalcSkillReduce() : 0);
-            result.amount = (int)Math.Clamp(damage * (100 - defence.dmgShieldPer) / 100, 1, int.MaxValue);
-            var shock = offence.GetStat(eStat.ShockDmg) - defence.GetStat(eStat.ShockDef);
-            if (shock > 0 && random.Next(100) < shock)
-                result.shockTime = ShockTenths;
-        }
+            RollHit(attacker, victim, result, bonus, percent, criticalBonus);
         attacker.Server.Fight.OnRolled(attacker, victim, result);
         return result;
     }
 
-    static int AgainstRace(Actor attacker, eCreatureType race)
+    static bool RollDodge(Actor attacker, Actor victim)
     {
-        eStat? bane = race switch
+        var dodge = Math.Max(0, victim.Ai.CalcDodgeRate());
+        var hit = HitRateWeight * Math.Max(1, attacker.Ai.CalcHitRate());
+        return attacker.Server.Random.Next(dodge + hit) < dodge;
+    }
+
+    static void RollHit(Actor attacker, Actor victim, ActionResult result, int bonus, int percent, int criticalBonus)
+    {
+        var random = attacker.Server.Random;
+        var offence = attacker.Ai;
+        var defence = victim.Ai;
+        var isDuel = attacker.Player is not null && victim.Player is not null;
+
+        long damage = Stat.CalcDmg(offence.characterStat, attacker.Row, random) + DamageAgainstRace(attacker, victim.Row.Base!.creatureType);
+        if (isDuel)
+            damage += offence.GetStat(eStat.PVPDmg);
+        damage = bonus + damage * percent / 100;
+
+        result.isCri = random.Next(100) < offence.CalcCriRate() + criticalBonus - defence.CalcCriDodRate();
+        if (result.isCri)
+            damage += Math.Max(0, offence.CalcCriDmg() - defence.CalcCriDef());
+
+        var armour = defence.CalcDef(attacker.Row.Base!.creatureType);
+        if (isDuel)
+            armour = armour / DuelDefenceDivisor + defence.GetStat(eStat.PVPDef);
+        damage = damage * HalvingDefence / (HalvingDefence + Math.Max(0, armour));
+
+        damage += offence.GetStat(eStat.ArmorPierceDmg) - defence.GetStat(eStat.ReduceDmg);
+        if (result.type == eActionResultType.SkillDamage)
+            damage -= defence.CalcSkillReduce();
+        result.amount = (int)Math.Clamp(damage * (100 - defence.dmgShieldPer) / 100, 1, int.MaxValue);
+
+        var shockChance = offence.GetStat(eStat.ShockDmg) - defence.GetStat(eStat.ShockDef);
+        if (shockChance > 0 && random.Next(100) < shockChance)
+            result.shockTime = ShockTenths;
+    }
+
+    static int DamageAgainstRace(Actor attacker, eCreatureType race)
+    {
+        eStat? raceStat = race switch
         {
             eCreatureType.Chaos => eStat.RaceDmgChaos,
             eCreatureType.Humanoid => eStat.RaceDmgHuman,
@@ -69,6 +85,9 @@ static class Damage
             eCreatureType.HalfBeast => eStat.RaceDmgHalfBeast,
             _ => null,
         };
-        return attacker.Ai.GetStat(eStat.RaceDmgDefault) + (bane is { } stat ? attacker.Ai.GetStat(stat) + Bullets.DamageAgainst(attacker, stat) : 0);
+        var damage = attacker.Ai.GetStat(eStat.RaceDmgDefault);
+        if (raceStat is { } stat)
+            damage += attacker.Ai.GetStat(stat) + Bullets.DamageAgainst(attacker, stat);
+        return damage;
     }
 }

@@ -7,7 +7,7 @@ namespace LocalServer;
 public sealed partial class Fight
 {
     /// <summary>The ways to fall, which a Dead action names in place of a skill.</summary>
-    const int PlainDeath = 1, KnockBackDeath = 10;
+    const int NormalDeath = 1, KnockBackDeath = 10;
 
     /// <summary>A monster was killed and nothing is handed out yet: features change who gets what.</summary>
     public event Action<Kill>? Sharing;
@@ -25,23 +25,30 @@ public sealed partial class Fight
         StatusEffects.EndAtDeath(victim);
         victim.Zone.Show(victim, new BattleAction
         {
-            type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : PlainDeath,
+            type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : NormalDeath,
         });
         if (victim.Player is { } player)
-            Mourn(player, killer);
+            HandlePlayerDeath(player, killer);
         else
-            Reward(victim, killer);
+            RewardKill(victim, killer);
         Died?.Invoke(victim, killer);
         if (victim.Player is null)
             victim.Zone.Remove(victim, hasDied: true);
     }
 
-    void Reward(Actor victim, Actor? killer)
+    static Actor? OwnerOfKill(Actor victim, Actor? killer)
     {
+        if (victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate)
+            return victim.Mind?.TopThreat ?? killer;
         // A simulated player's last blow takes no kill from one who has fought for it.
-        var owner = victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate ? victim.Mind?.TopThreat ?? killer
-            : killer?.Player?.BotPlayer is not null ? victim.Mind?.WorstRealPlayer ?? killer : killer;
-        if (owner is not { IsSpawned: true, Player: { } player })
+        if (killer?.Player?.BotPlayer is not null)
+            return victim.Mind?.TopRealPlayer ?? killer;
+        return killer;
+    }
+
+    void RewardKill(Actor victim, Actor? killer)
+    {
+        if (OwnerOfKill(victim, killer) is not { IsSpawned: true, Player: { } player })
             return;
         var kill = new Kill(victim, player);
         Sharing?.Invoke(kill);
@@ -54,7 +61,7 @@ public sealed partial class Fight
         }
     }
 
-    void Mourn(Player player, Actor? killer)
+    void HandlePlayerDeath(Player player, Actor? killer)
     {
         if (killer?.Player is null)
             Levels.Lose(player, player.Zone.Row.deathPenaltyExpRate);

@@ -6,7 +6,9 @@ namespace LocalServer;
 public sealed partial class Fight
 {
     /// <summary>After so long without a blow a player puts the weapon away.</summary>
-    const double QuietSeconds = 8;
+    const double PeaceSeconds = 8;
+
+    const double ShockTimeUnit = 0.1;
 
     readonly GameServer _server;
 
@@ -15,7 +17,7 @@ public sealed partial class Fight
         _server = server;
         server.World.Creating += Prepare;
         server.World.Stepping += Step;
-        server.InZone<CS_BattleCommand>(Command);
+        server.InZone<CS_BattleCommand>(HandleCommand);
         Levels.Register(server);
         SkillBook.Register(server);
         StatusEffects.Register(server);
@@ -38,9 +40,10 @@ public sealed partial class Fight
     {
         if (attacker == victim || !victim.IsFitToFight || victim.Ai.disableBattleTarget)
             return false;
-        if (Verdict(attacker, victim) is { } verdict)
+        if (AskRules(attacker, victim) is { } verdict)
             return verdict;
-        if (attacker.Player is not null && victim.Player is not null && (attacker.IsInSafeArea || victim.IsInSafeArea))
+        var isDuel = attacker.Player is not null && victim.Player is not null;
+        if (isDuel && (attacker.IsInSafeArea || victim.IsInSafeArea))
             return false;
         return !CharacterHelper.IsFriendly(attacker.Ai, victim.Ai, attacker.SparesGuild, enemyGuildIds: null, attacker.AlliedGuilds);
     }
@@ -58,7 +61,7 @@ public sealed partial class Fight
         if (attacker is not null && attacker != victim)
         {
             victim.Mind?.AddThreat(attacker, damage);
-            victim.Mind?.Stagger(result.shockTime * 0.1);
+            victim.Mind?.Stagger(result.shockTime * ShockTimeUnit);
             Struck?.Invoke(attacker, victim, result);
         }
         if (victim.Record.currentHP <= 0)
@@ -84,13 +87,13 @@ public sealed partial class Fight
     }
 
     /// <summary>A rule allows it in so many words: skills that strike an area then hit players too.</summary>
-    internal bool AreAtWar(Actor attacker, Actor victim) => Verdict(attacker, victim) == true;
+    internal bool AreAtWar(Actor attacker, Actor victim) => AskRules(attacker, victim) == true;
 
-    internal void Sum(Player player, Stat stat) => CalculatingStat?.Invoke(player, stat);
+    internal void OnCalculatingStat(Player player, Stat stat) => CalculatingStat?.Invoke(player, stat);
 
     internal void OnRolled(Actor attacker, Actor victim, ActionResult result) => Rolled?.Invoke(attacker, victim, result);
 
-    bool? Verdict(Actor attacker, Actor victim)
+    bool? AskRules(Actor attacker, Actor victim)
     {
         foreach (var rule in Rules)
         {
@@ -104,7 +107,7 @@ public sealed partial class Fight
 
     static void Prepare(Actor actor)
     {
-        actor.Ai.locomotion.Init(actor.Zone.Id, actor.Id, actor.Player is not null, 0, 0, false);
+        actor.Ai.locomotion.Init(actor.Zone.Id, actor.Id, bUser: actor.Player is not null, size: 0, height: 0, updatable: false);
         if (actor.Player is { } player)
         {
             Stats.Refresh(player);
@@ -135,16 +138,17 @@ public sealed partial class Fight
 
     static void Recover(Actor actor, float seconds)
     {
-        if (actor.State == eCharacterState.Battle && actor.Zone.Now - actor.LastFoughtAt >= QuietSeconds)
+        if (actor.State == eCharacterState.Battle && actor.Zone.Now - actor.LastFoughtAt >= PeaceSeconds)
             actor.State = eCharacterState.Alive;
-        if ((actor.SinceRegen += seconds) < ServerTables.Constants.HPRegenTimeInterval * 0.001f)
+        actor.SinceRegen += seconds;
+        if (actor.SinceRegen < ServerTables.Constants.HPRegenTimeInterval * 0.001f)
             return;
         actor.SinceRegen = 0;
         Restore(actor, Math.Max(0, actor.Ai.CalcHPRegen()));
     }
 
     /// <summary>Only blows and refusals are answered: every answer zeroes the client's timer for its hit.</summary>
-    static void Command(Player player, CS_BattleCommand request)
+    static void HandleCommand(Player player, CS_BattleCommand request)
     {
         var actor = player.Actor;
         var command = request.command;
@@ -155,9 +159,9 @@ public sealed partial class Fight
         }
         else if (command.type != eActionType.SkillUse)
         {
-            player.Send(NormalAttacks.Request(actor, command));
+            player.Send(NormalAttacks.HandleRequest(actor, command));
         }
-        else if (!Skills.Request(player, command))
+        else if (!Skills.TryUse(player, command))
         {
             player.Send(new SC_BattleCommand { ret = eActionResult.SkillFail, taretZid = command.targetZid });
         }

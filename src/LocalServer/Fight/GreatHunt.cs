@@ -5,44 +5,53 @@ namespace LocalServer;
 /// <summary>On its evenings the falls of some monsters call their leader. Then they are counted anew.</summary>
 static class GreatHunt
 {
-    const int Million = 1_000_000, ArrivalSeconds = 3;
+    const int Million = 1_000_000, LoadingSeconds = 3;
 
     public static void Register(GameServer server)
     {
-        var falls = new Dictionary<(Zone, EventMonsterData), int>();
-        var told = new HashSet<long>();
+        var kills = new Dictionary<(Zone, EventMonsterData), int>();
+        var notified = new HashSet<long>();
         server.Schedule.Announce(eEventType.HuntEvent);
         server.Schedule.Started += running =>
         {
             if (running.Row.eventType == eEventType.HuntEvent)
-                server.Players.ToList().ForEach(Tell);
+                server.Players.ToList().ForEach(Notify);
         };
         // Whoever comes later hears of it too, once the picture of the journey is gone.
-        server.World.Spawned += player => server.Schedule.After(ArrivalSeconds, () => Tell(player));
+        server.World.Spawned += player => server.Schedule.After(LoadingSeconds, () => Notify(player));
         server.Schedule.Ended += running =>
         {
             if (running.Row.eventType != eEventType.HuntEvent)
                 return;
-            falls.Clear();
-            told.Clear();
+            kills.Clear();
+            notified.Clear();
         };
         server.Fight.Died += (victim, killer) =>
         {
             // Leaders come where a real player hunts.
-            if (killer?.Player is not { BotPlayer: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null
-                || PreyIn(victim.Zone).FirstOrDefault(row => row.monsterId == victim.Ai.charId) is not { } prey
-                || ServerTables.All.loaderEventMonsterSpawn.GetEventMonsterSpawnData(prey.groupId) is not { } call)
+            if (killer?.Player is not { BotPlayer: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null)
                 return;
-            var count = falls[(victim.Zone, prey)] = falls.GetValueOrDefault((victim.Zone, prey)) + 1;
-            if (count < call.killCount || server.Random.Next(Million) >= call.spawnRate)
+            var prey = PreyIn(victim.Zone).FirstOrDefault(row => row.monsterId == victim.Ai.charId);
+            if (prey is null || ServerTables.All.loaderEventMonsterSpawn.GetEventMonsterSpawnData(prey.groupId) is not { } leader)
                 return;
-            falls.Remove((victim.Zone, prey));
+            var key = (victim.Zone, prey);
+            var count = kills.GetValueOrDefault(key) + 1;
+            kills[key] = count;
+            if (count < leader.killCount)
+                return;
+            var comes = server.Random.Next(Million) < leader.spawnRate;
+            if (!comes)
+                return;
+            kills.Remove(key);
             EventActions.Call(victim, prey.summonMonsterId);
         };
 
-        void Tell(Player player)
+        void Notify(Player player)
         {
-            if (server.Schedule.FindRunning(eEventType.HuntEvent) is not null && player.IsInWorld && PreyIn(player.Zone).Any() && told.Add(player.Id))
+            if (server.Schedule.FindRunning(eEventType.HuntEvent) is null || !player.IsInWorld || !PreyIn(player.Zone).Any())
+                return;
+            var isFirstTime = notified.Add(player.Id);
+            if (isFirstTime)
                 player.Send(new SC_ZoneEventNotify { notifyType = eZoneEventNotify.HunterEventStart });
         }
     }

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>What one player gets of a kill, before his own bonuses.</summary>
 public sealed class KillReward(Player player)
 {
-    const int Gold = 1;
+    const int GoldId = 1;
 
     public Player Player => player;
     public long Exp { get; set; }
@@ -19,8 +19,9 @@ public sealed class KillReward(Player player)
     internal void HandOut(Actor victim)
     {
         var ai = player.Actor.Ai;
-        var exp = Raised(Exp, ai.GetStat(eStat.ExpBonusPer) + ServerTables.Constants.monsterExpIncreaseRate);
-        var loot = Loot.ConvertAll(item => item.itemId == Gold ? new ItemIdCountPair(item.itemId, Raised(item.count, ai.GetStat(eStat.GoldBonusPer))) : item);
+        var exp = WithBonus(Exp, ai.GetStat(eStat.ExpBonusPer) + ServerTables.Constants.monsterExpIncreaseRate);
+        var goldBonus = ai.GetStat(eStat.GoldBonusPer);
+        var loot = Loot.ConvertAll(item => item.itemId == GoldId ? new ItemIdCountPair(GoldId, WithBonus(item.count, goldBonus)) : item);
         loot.Add(new ItemIdCountPair(ServerTables.Constants.expItemId, exp));
         Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = victim.Id }, loot);
         RareFindAnnouncer.Dropped(player, Loot);
@@ -28,5 +29,5 @@ public sealed class KillReward(Player player)
             victim.Zone.Show(victim, new DropItem { dropUserzId = victim.Id, ownerCharzId = player.Actor.Id, itemId = item.itemId });
     }
 
-    static long Raised(long amount, int percent) => Math.Max(0, amount * (100 + percent) / 100);
+    static long WithBonus(long amount, int percent) => Math.Max(0, amount * (100 + percent) / 100);
 }

@@ -8,37 +8,38 @@ public static class Levels
     public static void Register(GameServer server) => server.PlayerEvents.On(PlayerEventKind.Gained, playerEvent =>
     {
         if (playerEvent.Id == ServerTables.Constants.expItemId)
-            CatchUp(playerEvent.Player);
+            RaiseLevel(playerEvent.Player);
     });
 
     /// <summary>Raises a player to the level that his experience has earned.</summary>
-    static void CatchUp(Player player)
+    static void RaiseLevel(Player player)
     {
         var info = player.Character.Info;
         var table = ServerTables.All.loaderExpHp;
         var before = info.level;
-        var news = new SC_LevelUp();
+        var levelUp = new SC_LevelUp();
         while (info.level < ServerTables.Constants.maxLevel && info.exp >= table.GetExpAcc((short)(info.level + 1)))
         {
             info.level++;
-            news.gainSP += table.GetSP(info.level);
-            news.gainGP += table.GetGP(info.level);
+            levelUp.gainSP += table.GetSP(info.level);
+            levelUp.gainGP += table.GetGP(info.level);
         }
         if (info.level == before)
             return;
-        info.sp += news.gainSP;
-        info.gp += news.gainGP;
-        info.totalGP += news.gainGP;
-        news.totalSP = info.totalSP += news.gainSP;
-        news.level = info.level;
+        info.sp += levelUp.gainSP;
+        info.gp += levelUp.gainGP;
+        info.totalGP += levelUp.gainGP;
+        info.totalSP += levelUp.gainSP;
+        levelUp.totalSP = info.totalSP;
+        levelUp.level = info.level;
         var learned = SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null);
-        news.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
+        levelUp.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone)
-            Grow(player.Actor, before, info.level);
+            RaiseActor(player.Actor, before, info.level);
         // The news of the level only raises skills that the client knows.
-        foreach (var skill in learned.Except(news.levelUpSkill))
+        foreach (var skill in learned.Except(levelUp.levelUpSkill))
             player.SendInventoryUpdate(SkillBook.News(player, skill.skillId));
-        player.SendInventoryUpdate(news);
+        player.SendInventoryUpdate(levelUp);
         player.Save();
         for (var level = before + 1; level <= info.level; level++)
             player.Server.PlayerEvents.Report(player, PlayerEventKind.ReachedLevel, level);
@@ -50,14 +51,14 @@ public static class Levels
         var info = player.Character.Info;
         var table = ServerTables.All.loaderExpHp;
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
-        // Any reason but a monster, for which the client would look.
         if (loss <= 0)
             return;
+        // Any reason but a monster, for which the client would look.
         Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
         LostItems.KeepExperience(player, loss);
     }
 
-    static void Grow(Actor actor, short before, short level)
+    static void RaiseActor(Actor actor, short before, short level)
     {
         actor.Ai.SetLevel(level);
         actor.Ai.AddStat(actor.Ai.MakeStatDiff(before, level));

@@ -6,16 +6,18 @@ namespace LocalServer;
 public sealed partial class MonsterMind
 {
     readonly Dictionary<int, double> _skillReadyAt = [];
-    readonly Dictionary<AIEventGroup, (int Count, double ReadyAt)> _eventUses = [];
+    readonly Dictionary<AIEventGroup, (int Count, double ReadyAt)> _reactionsUsed = [];
     double _nextBlowAt;
 
     void Attack(Actor target)
     {
-        if (Now < _nextBlowAt || Reacts(target))
+        if (Now < _nextBlowAt)
+            return;
+        if (TryReact(target))
             return;
         if (self.Ai.CanSkill() && ChooseSkill() is { } skill)
         {
-            Begin(skill, target);
+            BeginSkill(skill, target);
         }
         else if (self.Row.CanNormalAttack && self.Ai.CanNormalAttack(0))
         {
@@ -26,23 +28,23 @@ public sealed partial class MonsterMind
     }
 
     /// <summary>Begins the next unit of the skill in use, if it has one.</summary>
-    bool GoesOnCasting()
+    bool TryContinueSkill()
     {
         var (skill, unit) = self.Cast;
         self.Cast = default;
         if (skill is null || unit >= skill.units.Count || Target is not { IsFitToFight: true } || !self.Ai.CanSkill())
             return false;
-        Cast(skill, unit, Target);
+        UseUnit(skill, unit, Target);
         return true;
     }
 
-    void Begin(SkillSequence skill, Actor target)
+    void BeginSkill(SkillSequence skill, Actor target)
     {
         _skillReadyAt[skill.id] = Now + skill.CoolTimeSec;
-        Cast(skill, 0, target);
+        UseUnit(skill, 0, target);
     }
 
-    void Cast(SkillSequence skill, int unit, Actor target) => Skills.Use(self, skill, unit, skill.IsFriendlySkill ? self : target);
+    void UseUnit(SkillSequence skill, int unit, Actor target) => Skills.Use(self, skill, unit, skill.IsFriendlySkill ? self : target);
 
     SkillSequence? ChooseSkill()
     {
@@ -57,26 +59,26 @@ public sealed partial class MonsterMind
     }
 
     /// <summary>Carries out the scripted reactions whose time has come, also while the foe is out of reach. True when one was a skill.</summary>
-    bool Reacts(Actor target)
+    bool TryReact(Actor target)
     {
         if (ServerTables.All.loaderAIEventGroup.GetAIEventGroupList(self.Row.Ai!.aiEventGroupId) is not { } reactions)
             return false;
         foreach (var row in reactions)
         {
-            var (count, readyAt) = _eventUses.GetValueOrDefault(row);
-            if (Now < readyAt || (row.excuteCount > 0 && count >= row.excuteCount)
-                || !Holds(row.conditionType, row.conditionValue1) || !Holds(row.addConditionType, row.addConditionValue1))
+            var (count, readyAt) = _reactionsUsed.GetValueOrDefault(row);
+            var isUsedUp = row.excuteCount > 0 && count >= row.excuteCount;
+            if (Now < readyAt || isUsedUp || !IsMet(row.conditionType, row.conditionValue1) || !IsMet(row.addConditionType, row.addConditionValue1))
                 continue;
             var skill = row.excutionType == AIExcutionType.UseSkill ? ServerTables.All.GetSkillData(row.excutionValue1, (short)row.excutionValue2) : null;
-            if (skill is not null && !(self.Ai.CanSkill() && Reaches(skill, target)))
+            if (skill is not null && (!self.Ai.CanSkill() || !Reaches(skill, target)))
                 continue;
-            _eventUses[row] = (count + 1, Now + row.coolTimeSec);
+            _reactionsUsed[row] = (count + 1, Now + row.coolTimeSec);
             if (row.excutionType == AIExcutionType.StatusEffect)
                 StatusEffects.Apply(self, row.excutionValue1);
             if (skill is null)
                 continue;
             self.Stop();
-            Begin(skill, target);
+            BeginSkill(skill, target);
             return true;
         }
         return false;
@@ -85,7 +87,7 @@ public sealed partial class MonsterMind
     /// <summary>What helps the user itself needs nobody near.</summary>
     bool Reaches(SkillSequence skill, Actor target) => skill.units[0].IsFriendlySkill || self.HasInRange(target, skill.Range);
 
-    bool Holds(AIConditionType condition, int value) => condition switch
+    bool IsMet(AIConditionType condition, int value) => condition switch
     {
         AIConditionType.MyStatus => self.Record.currentHP * 100L < (long)self.Record.maxHP * value,
         AIConditionType.StatusEffect => self.Ai.GetCharStatusEffect(value) is not null,

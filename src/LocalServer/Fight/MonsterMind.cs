@@ -6,61 +6,81 @@ namespace LocalServer;
 /// <summary>Leads a monster or a guard through a fight: it notices, chases, strikes, gives up and goes home. At peace it roams like anyone.</summary>
 public sealed partial class MonsterMind(Actor self)
 {
-    const float Tenths = 0.1f, UsualTrace = 30, HomewardHaste = 1.5f;
-    const double LookEvery = 0.5, SteerEvery = 0.3;
+    const float SpeedUnit = 0.1f, DefaultTraceDistance = 30, ReturnSpeedFactor = 1.5f;
+    const double LookInterval = 0.5, ChaseInterval = 0.3;
 
-    enum Mood { AtPeace, Fighting, GoingHome }
+    enum Phase { Idle, Fighting, Returning }
 
     /// <summary>So long it looks for a way to its foe.</summary>
-    const double Patience = 4;
+    const double MaxSecondsWithoutPath = 4;
 
     /// <summary>The damage that each foe has done.</summary>
-    readonly Dictionary<Actor, long> _grudges = [];
+    readonly Dictionary<Actor, long> _threats = [];
 
     /// <summary>Where the fight began.</summary>
-    Vector3 _post;
-    double _nextLookAt, _nextSteerAt, _lastHopeAt;
-    Mood _mood;
+    Vector3 _fightOrigin;
+    double _nextLookAt, _nextChaseAt, _lastReachableAt;
+    Phase _phase;
 
     /// <summary>As it gave up: who dealt the wounds may be back before it is home.</summary>
-    bool _hadToKeepWounds;
+    bool _returnsWounded;
 
     /// <summary>Whom it fights now.</summary>
     public Actor? Target { get; private set; }
 
     /// <summary>Who has done most damage and is still there.</summary>
-    public Actor? TopThreat => Worst(static _ => true);
+    public Actor? TopThreat => FindTopThreat(static _ => true);
 
     /// <summary>The same among players who are no bots.</summary>
-    public Actor? WorstRealPlayer => Worst(static foe => foe.Player is { BotPlayer: null });
+    public Actor? TopRealPlayer => FindTopThreat(static foe => foe.Player is { BotPlayer: null });
 
     /// <summary>How far it follows from where the fight began.</summary>
-    public float TraceDistance { get => field > 0 ? field : self.Spawner?.Row.traceDistance is > 0 and var metres ? metres : UsualTrace; set; }
+    public float TraceDistance
+    {
+        get
+        {
+            if (field > 0)
+                return field;
+            return self.Spawner is { Row.traceDistance: > 0 } spawner ? spawner.Row.traceDistance : DefaultTraceDistance;
+        }
+        set;
+    }
 
     /// <summary>It strikes only at foes in its reach, and keeps its wounds when the fight is over.</summary>
     public bool IsSentinel { get; set; }
 
     /// <summary>What it is about, for the markers of game masters.</summary>
-    public eAiDecision Decision => _mood == Mood.GoingHome ? eAiDecision.Fallback
-        : _mood == Mood.AtPeace ? self.IsWalking ? eAiDecision.Wander : eAiDecision.Decide
-        : self.Cast is (not null, _) ? eAiDecision.SkillApply
-        : Target is null ? eAiDecision.WeaponOut
-        : self.IsWalking ? eAiDecision.Chase
-        : eAiDecision.Attack;
+    public eAiDecision Decision
+    {
+        get
+        {
+            if (_phase == Phase.Returning)
+                return eAiDecision.Fallback;
+            if (_phase == Phase.Idle)
+                return self.IsWalking ? eAiDecision.Wander : eAiDecision.Decide;
+            if (self.Cast.Skill is not null)
+                return eAiDecision.SkillApply;
+            if (Target is null)
+                return eAiDecision.WeaponOut;
+            return self.IsWalking ? eAiDecision.Chase : eAiDecision.Attack;
+        }
+    }
 
     double Now => self.Zone.Now;
     bool KeepsWounds => IsSentinel || self.Zone.Instance is { KeepsWounds: true };
-    float BattleSpeed => self.Row.Ai!.battleSpeed * Tenths;
+    float BattleSpeed => self.Row.Ai!.battleSpeed * SpeedUnit;
 
     /// <summary>Makes someone its foe. On its way home it lets nothing turn it.</summary>
     public void AddThreat(Actor foe, int damage)
     {
-        if (_mood == Mood.GoingHome || self.IsDead)
+        if (_phase == Phase.Returning || self.IsDead)
             return;
-        _grudges[foe] = _grudges.GetValueOrDefault(foe) + damage;
-        if (_mood == Mood.Fighting)
+        _threats[foe] = _threats.GetValueOrDefault(foe) + damage;
+        if (_phase == Phase.Fighting)
             return;
-        (_mood, _post, _lastHopeAt) = (Mood.Fighting, self.Position, Now);
+        _phase = Phase.Fighting;
+        _fightOrigin = self.Position;
+        _lastReachableAt = Now;
         self.Stop();
         self.BaseSpeed = BattleSpeed;
         Fight.DrawWeapon(self);
@@ -77,44 +97,53 @@ public sealed partial class MonsterMind(Actor self)
 
     internal void Step()
     {
-        if (_mood == Mood.GoingHome)
-            GoHome();
-        else if (_mood == Mood.Fighting)
-            FightOn();
+        if (_phase == Phase.Returning)
+            StepReturn();
+        else if (_phase == Phase.Fighting)
+            StepFight();
         else if (self.State == eCharacterState.Battle)
-            Calm();
+            EndFight();
         else if (Now >= _nextLookAt)
             LookAround();
     }
 
-    Actor? Worst(Func<Actor, bool> counts) =>
-        _grudges.Where(grudge => grudge.Value > 0 && grudge.Key.IsSpawned && counts(grudge.Key)).OrderByDescending(grudge => grudge.Value).FirstOrDefault().Key;
+    Actor? FindTopThreat(Func<Actor, bool> counts) =>
+        _threats.Where(threat => threat.Value > 0 && threat.Key.IsSpawned && counts(threat.Key)).OrderByDescending(threat => threat.Value).FirstOrDefault().Key;
 
     void LookAround()
     {
-        _nextLookAt = Now + LookEvery;
+        _nextLookAt = Now + LookInterval;
         if (self.Row.GetAggressive() == 0)
             return;
-        // A scene may bring them into the middle of a village.
-        var isSafe = !FieldLayers.IsLayer(self.Zone);
-        for (var i = 0; i < self.Zone.Players.Count && _mood == Mood.AtPeace; i++)
+        for (var i = 0; i < self.Zone.Players.Count && _phase == Phase.Idle; i++)
         {
             var other = self.Zone.Players[i].Actor;
-            if (self.DistanceTo(other) <= self.Row.Sight && self.Server.Fight.MayAttack(self, other) && !(isSafe && other.IsInSafeArea) && self.HasInRange(other, self.Row.Sight))
-                AddThreat(other, 0);
+            if (Notices(other))
+                AddThreat(other, damage: 0);
         }
     }
 
-    void FightOn()
+    bool Notices(Actor other)
     {
-        if (Now < self.BusyUntil || GoesOnCasting())
+        var sight = self.Row.Sight;
+        if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
+            return false;
+        // A scene may bring them into the middle of a village.
+        var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
+        return !isProtected && self.HasInRange(other, sight);
+    }
+
+    void StepFight()
+    {
+        var isActing = Now < self.BusyUntil || TryContinueSkill();
+        if (isActing)
         {
             // Whoever casts or reels from a blow is not looking for a way.
-            _lastHopeAt = Now;
+            _lastReachableAt = Now;
             return;
         }
         Target = ChooseTarget();
-        if (_grudges.Count == 0 || self.Position.Distance2D(_post) > TraceDistance || Now - _lastHopeAt > Patience)
+        if (_threats.Count == 0 || self.Position.Distance2D(_fightOrigin) > TraceDistance || Now - _lastReachableAt > MaxSecondsWithoutPath)
         {
             GiveUp();
         }
@@ -122,19 +151,19 @@ public sealed partial class MonsterMind(Actor self)
         {
             // Its foes hide, and will not for ever.
             self.Stop();
-            _lastHopeAt = Now;
+            _lastReachableAt = Now;
         }
         else if (self.HasInRange(Target, self.Ai.AttackRange))
         {
             self.Stop();
-            _lastHopeAt = Now;
+            _lastReachableAt = Now;
             Attack(Target);
         }
-        else if (Reacts(Target))
+        else if (TryReact(Target))
         {
-            _lastHopeAt = Now;
+            _lastReachableAt = Now;
         }
-        else if (Now >= _nextSteerAt)
+        else if (Now >= _nextChaseAt)
         {
             Chase(Target);
         }
@@ -143,65 +172,70 @@ public sealed partial class MonsterMind(Actor self)
     Actor? ChooseTarget()
     {
         var fight = self.Server.Fight;
-        var worst = (Actor?)null;
-        var most = -1L;
-        foreach (var (foe, damage) in _grudges)
+        Actor? topThreat = null;
+        var mostDamage = -1L;
+        foreach (var (foe, damage) in _threats)
         {
             if (!foe.IsFitToFight || foe.DistanceTo(self) > 2 * TraceDistance)
-                _grudges.Remove(foe);
-            else if (damage > most && fight.MayAttack(self, foe) && (!IsSentinel || self.HasInRange(foe, self.Ai.AttackRange)))
+                _threats.Remove(foe);
+            else if (damage > mostDamage && fight.MayAttack(self, foe) && (!IsSentinel || self.HasInRange(foe, self.Ai.AttackRange)))
             {
-                worst = foe;
-                most = damage;
+                topThreat = foe;
+                mostDamage = damage;
             }
         }
-        return self.Zone.Find(self.Ai.provokeTargetzId) is { } provoker && fight.MayAttack(self, provoker) ? provoker : worst;
+        var provoker = self.Zone.Find(self.Ai.provokeTargetzId);
+        return provoker is not null && fight.MayAttack(self, provoker) ? provoker : topThreat;
     }
 
     /// <summary>Each comes in a little from its own side, so that a pack does not stand in one place.</summary>
     void Chase(Actor target)
     {
-        _nextSteerAt = Now + SteerEvery;
+        _nextChaseAt = Now + ChaseInterval;
         if (self.Row.IsMovable && !self.Ai.CanMove())
         {
-            _lastHopeAt = Now;
+            _lastReachableAt = Now;
             return;
         }
-        var side = Vector3.Transform((self.Position - target.Position).Normalized(), Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * 0.4f));
+        const float RadiansApart = 0.4f;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * RadiansApart);
+        var side = Vector3.Transform((self.Position - target.Position).Normalized(), turn);
         var beside = target.Position + side * (self.Ai.Radius + target.Ai.Radius + self.Ai.AttackRange / 2);
         if (self.Row.IsMovable && self.WalkTo(self.Zone.Ground.WalkStraight(target.Position, beside)))
-            _lastHopeAt = Now;
+            _lastReachableAt = Now;
     }
 
     void GiveUp()
     {
-        (_mood, Target, _hadToKeepWounds) = (Mood.GoingHome, null, KeepsWounds);
-        _grudges.Clear();
+        _phase = Phase.Returning;
+        Target = null;
+        _returnsWounded = KeepsWounds;
+        _threats.Clear();
         self.Stop();
-        self.BaseSpeed = BattleSpeed * HomewardHaste;
+        self.BaseSpeed = BattleSpeed * ReturnSpeedFactor;
     }
 
-    void GoHome()
+    void StepReturn()
     {
         if (self.IsWalking || (self.Row.IsMovable && !self.Ai.CanMove()))
             return;
-        if (self.Position.Distance2D(_post) < 1 || !self.WalkTo(_post))
-            Calm();
+        if (self.Position.Distance2D(_fightOrigin) < 1 || !self.WalkTo(_fightOrigin))
+            EndFight();
     }
 
-    void Calm()
+    void EndFight()
     {
-        _mood = Mood.AtPeace;
-        _eventUses.Clear();
+        _phase = Phase.Idle;
+        _reactionsUsed.Clear();
         foreach (var effect in self.Ai.GetStatusEffectList().ToArray())
         {
             if (effect.timeDuration >= 0)
                 StatusEffects.Remove(self, effect.statusEffectId);
         }
-        self.BaseSpeed = self.Row.Ai!.fieldSpeed * Tenths;
-        if (!_hadToKeepWounds && !KeepsWounds)
+        self.BaseSpeed = self.Row.Ai!.fieldSpeed * SpeedUnit;
+        if (!_returnsWounded && !KeepsWounds)
             self.Ai.SetCurrentHP(self.Record.maxHP);
-        _hadToKeepWounds = false;
+        _returnsWounded = false;
         self.State = eCharacterState.Alive;
     }
 }

@@ -7,20 +7,25 @@ namespace LocalServer;
 static class NormalAttacks
 {
     /// <summary>How much too early a request may come.</summary>
-    const double Haste = 0.1;
+    const double EarlySeconds = 0.1;
 
     /// <summary>So many metres past its reach a blow still lands on whoever steps back.</summary>
-    const float Forgiveness = 1;
+    const float EscapeMargin = 1;
 
-    public static SC_BattleCommand Request(Actor attacker, UserCommand command)
+    public static SC_BattleCommand HandleRequest(Actor attacker, UserCommand command)
     {
         var ai = attacker.Ai;
-        var isReady = attacker.IsFitToFight && ai.seDisableAttack == 0 && ai.IsValidNormalAttack(command.type) && attacker.Zone.Now >= attacker.BusyUntil - Haste;
-        if (!isReady || attacker.Zone.Find(command.targetZid) is not { } victim || !attacker.Server.Fight.MayAttack(attacker, victim)
-            || !Moves.Take(attacker, command.pos2) || !attacker.HasInRange(victim, ai.AttackRange, withMargin: true))
-            return new() { ret = eActionResult.AttackFail, taretZid = command.targetZid };
+        var isReady = attacker.IsFitToFight && ai.seDisableAttack == 0 && ai.IsValidNormalAttack(command.type) && attacker.Zone.Now >= attacker.BusyUntil - EarlySeconds;
+        if (!isReady || attacker.Zone.Find(command.targetZid) is not { } victim || !attacker.Server.Fight.MayAttack(attacker, victim))
+            return Fail(command);
+        // The range counts from the position that the request reports.
+        var isPositionValid = Moves.Take(attacker, command.pos2);
+        if (!isPositionValid || !attacker.HasInRange(victim, ai.AttackRange, withMargin: true))
+            return Fail(command);
         return new() { taretZid = victim.Id, actionResult = Strike(attacker, victim, command.type) };
     }
+
+    static SC_BattleCommand Fail(UserCommand command) => new() { ret = eActionResult.AttackFail, taretZid = command.targetZid };
 
     public static ActionResult Strike(Actor attacker, Actor victim, eActionType attack)
     {
@@ -37,16 +42,18 @@ static class NormalAttacks
             // A player's client shows its blow whatever happens meanwhile; a monster's can be broken off, and stepped out of.
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
-            var isMissed = HasEscaped(attacker, victim, ai.AttackRange, projectile);
-            attacker.Server.Fight.ApplyHit(attacker, victim, isMissed ? new() { actorZID = attacker.Id, type = eActionResultType.Miss, skillUnitId = (int)attack } : result);
+            var outcome = HasEscaped(attacker, victim, ai.AttackRange, projectile)
+                ? new ActionResult { actorZID = attacker.Id, type = eActionResultType.Miss, skillUnitId = (int)attack }
+                : result;
+            attacker.Server.Fight.ApplyHit(attacker, victim, outcome);
         });
         return result;
     }
 
     /// <summary>The victim has left the reach of a monster since that began to strike. What flies finds its mark.</summary>
     public static bool HasEscaped(Actor attacker, Actor victim, float reach, int projectile) =>
-        attacker.Player is null && projectile <= 0 && !attacker.HasInRange(victim, reach + Forgiveness);
+        attacker.Player is null && projectile <= 0 && !attacker.HasInRange(victim, reach + EscapeMargin);
 
     public static float FlightTime(int projectileId, Actor from, Actor to) =>
-        projectileId > 0 ? SkillHelper.GetRemoteEffectLifeTime(projectileId, MathF.Max(0, from.Placed.Distance(to.Placed))) : 0;
+        projectileId > 0 ? SkillHelper.GetRemoteEffectLifeTime(projectileId, MathF.Max(0, from.PositionedAi.Distance(to.PositionedAi))) : 0;
 }

@@ -7,7 +7,7 @@ public static class SkillBook
 {
     public static void Register(GameServer server)
     {
-        server.Selecting += Describe;
+        server.Selecting += PrepareSkills;
         server.On<CS_SkillSlotChange, SC_SkillSlotChange>(ChangeSlot);
     }
 
@@ -55,7 +55,7 @@ public static class SkillBook
     {
         var character = player.Character;
         List<SkillLevelUp> learned = [];
-        foreach (var row in RowsOf(character).Where(row => row.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.LevelUpGain && row.requireLv <= character.Info.level))
+        foreach (var row in RowsOf(character).Where(ComesByItself))
         {
             if (character.Skills.GetValueOrDefault(row.skillId) >= row.skillLv)
                 continue;
@@ -67,6 +67,9 @@ public static class SkillBook
         if (player.IsInZone)
             ShowSlots(player);
         return learned;
+
+        bool ComesByItself(DefaultSkillGroup row) =>
+            row.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.LevelUpGain && row.requireLv <= character.Info.level;
     }
 
     /// <summary>Gives a new actor what its character knows.</summary>
@@ -88,12 +91,14 @@ public static class SkillBook
         foreach (var (slot, skillId) in player.Character.SkillSlots)
         {
             var skill = new SkillIdentity { skillId = skillId, skillLevel = player.Character.Skills[skillId] };
-            if (actor.Record.skillIdentity.GetValueOrDefault(slot)?.IsSame(skill) != true)
-                actor.PendingUpdate.skillIdentity[slot] = actor.Record.skillIdentity[slot] = skill;
+            if (actor.Record.skillIdentity.GetValueOrDefault(slot)?.IsSame(skill) == true)
+                continue;
+            actor.Record.skillIdentity[slot] = skill;
+            actor.PendingUpdate.skillIdentity[slot] = skill;
         }
     }
 
-    static void Describe(Player player, SC_Character_Select reply)
+    static void PrepareSkills(Player player, SC_Character_Select reply)
     {
         var character = player.Character;
         LearnByLevel(player, fillsSlots: true);
@@ -102,14 +107,17 @@ public static class SkillBook
         foreach (var (slot, skillId) in character.SkillSlots)
         {
             reply.skillSlot.SetSkillSlot(slot, skillId, 0);
-            reply.skillSlot.SetSkillCoolDown(slot, (long)Math.Ceiling(Math.Max(0, character.SkillSlotCooldowns.GetValueOrDefault(slot) - player.Server.Clock.Seconds)));
+            var secondsLeft = Math.Max(0, character.SkillSlotCooldowns.GetValueOrDefault(slot) - player.Server.Clock.Seconds);
+            reply.skillSlot.SetSkillCoolDown(slot, (long)Math.Ceiling(secondsLeft));
         }
     }
 
     internal static SC_SkillSlotChange ChangeSlot(Player player, CS_SkillSlotChange request)
     {
         var slot = (eSkillSlot)request.slotId;
-        if (player.Session!.Character is not { } character || !slot.IsSlotSkill() || (request.skillId != 0 && Find(character, request.skillId)?.skillSlot != slot))
+        if (player.Session!.Character is not { } character || !slot.IsSlotSkill())
+            return new() { result = eCommonResult.InvalidArgument };
+        if (request.skillId != 0 && Find(character, request.skillId)?.skillSlot != slot)
             return new() { result = eCommonResult.InvalidArgument };
         if (request.skillId == 0)
             character.SkillSlots.Remove(slot);

@@ -8,26 +8,31 @@ namespace LocalServer;
 static class Skills
 {
     /// <summary>How much too early a request may come.</summary>
-    const double Haste = 0.3;
+    const double EarlySeconds = 0.3;
+
+    /// <summary>After the movement of one unit the client may ask for the next one this long.</summary>
+    const double NextUnitSeconds = 1;
 
     /// <summary>How far from its target a dash may end.</summary>
-    const float DashReach = 2;
+    const float MaxDashGap = 2;
 
     /// <summary>A client asks for each unit, and names neither it nor the skill's level.</summary>
-    public static bool Request(Player player, UserCommand command)
+    public static bool TryUse(Player player, UserCommand command)
     {
         var user = player.Actor;
         var character = player.Character;
         var now = player.Zone.Now;
         if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id)
             return false;
-        var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - Haste;
-        var index = !isReady && user.Cast.Skill == skill && now < user.BusyUntil + 1 ? user.Cast.Unit : 0;
-        if ((index == 0 && !isReady) || index >= skill.units.Count || !user.IsFitToFight || !user.Ai.CanSkill())
+        var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - EarlySeconds;
+        var isNextUnit = !isReady && user.Cast.Skill == skill && now < user.BusyUntil + NextUnitSeconds;
+        var index = isNextUnit ? user.Cast.Unit : 0;
+        if ((!isReady && !isNextUnit) || index >= skill.units.Count || !user.IsFitToFight || !user.Ai.CanSkill())
             return false;
-        if (user.Zone.Find(command.targetZid) is not { } target || !Suits(skill.targetType, user, target, target))
+        if (user.Zone.Find(command.targetZid) is not { } target || !IsValidTarget(skill.targetType, user, target, target))
             return false;
-        if (!(skill.units[index].IsMoveSkill ? Dashes(user, target, skill, command.pos2) : Moves.Take(user, command.pos2) && user.HasInRange(target, skill.Range, true)))
+        var isInPlace = skill.units[index].IsMoveSkill ? TryDash(user, target, skill, command.pos2) : TryApproach(user, target, skill, command.pos2);
+        if (!isInPlace)
             return false;
         // The client counts in whole seconds.
         if (index == 0)
@@ -42,7 +47,7 @@ static class Skills
         var unit = skill.units[index];
         var zone = user.Zone;
         var speed = user.Ai.GetSkillSpeedRate(unit.applyAttSpeedRate);
-        var ahead = SkillArea.Aim(user, target);
+        var forward = SkillArea.Aim(user, target);
         if (unit.IsTrackingTarget)
             user.Face(target.Position);
         user.Cast = (skill, index + 1);
@@ -53,29 +58,34 @@ static class Skills
             type = eActionType.SkillApply, zId1 = user.Id, zId2 = target.Id, pos1 = user.Spot, skillId = skill.id, skillLevel = skill.lv, skillSeqIndex = index,
             itemId = user == target ? 0 : Bullets.Fire(user),
         });
-        var seconds = (unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0) + NormalAttacks.FlightTime(unit.projectileId, user, target);
-        zone.After(seconds, () =>
+        var applyTime = unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0;
+        zone.After(applyTime + NormalAttacks.FlightTime(unit.projectileId, user, target), () =>
         {
             if (user.IsFitToFight && user.Ai.CanSkill())
-                Apply(user, unit, target, skill.Range, ahead);
+                Apply(user, unit, target, skill.Range, forward);
         });
     }
 
+    static bool TryApproach(Actor user, Actor target, SkillSequence skill, VYRVector position) =>
+        Moves.Take(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
+
     /// <summary>The request names where the dash ends, so the start is the place last reported, a moment ago.</summary>
-    static bool Dashes(Actor user, Actor target, SkillSequence skill, VYRVector end)
+    static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var place = (Vector3)end;
-        var lag = user.Record.moveSpeed * (float)Haste;
-        if (!user.HasInRange(target, skill.Range + lag, true) || user.Zone.Ground.WayLength(user.Position, place, 1) is null
-            || place.Distance2D(target.Position) > user.Ai.Radius + target.Ai.Radius + DashReach + target.Record.moveSpeed * Haste)
+        var lag = user.Record.moveSpeed * (float)EarlySeconds;
+        var maxDistance = user.Ai.Radius + target.Ai.Radius + MaxDashGap + target.Record.moveSpeed * EarlySeconds;
+        if (!user.HasInRange(target, skill.Range + lag, withMargin: true) || place.Distance2D(target.Position) > maxDistance)
+            return false;
+        if (user.Zone.Ground.WayLength(user.Position, place, tolerance: 1) is null)
             return false;
         user.Shift(place);
         return true;
     }
 
-    static void Apply(Actor user, SkillUnit unit, Actor main, float reach, Vector3 ahead)
+    static void Apply(Actor user, SkillUnit unit, Actor main, float reach, Vector3 forward)
     {
-        foreach (var target in TargetsOf(user, unit, main, reach, ahead))
+        foreach (var target in TargetsOf(user, unit, main, reach, forward))
         {
             switch (unit.funcType)
             {
@@ -100,31 +110,33 @@ static class Skills
                 StatusEffects.Apply(target, effect.id, user);
         }
         foreach (var linked in unit.linkUnit ?? [])
-            Apply(user, linked, main, reach, ahead);
+            Apply(user, linked, main, reach, forward);
     }
 
     /// <summary>The main target first, then the nearest.</summary>
-    static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach, Vector3 ahead)
+    static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach, Vector3 forward)
     {
         if (unit.targetFilter == eTargetFilter.Self)
             return [user];
-        var area = new SkillArea(unit, user, main, ahead);
-        var isAimed = (unit.IsApplyMainTarget || unit.scopeType == eSkillScopeType.Single) && !NormalAttacks.HasEscaped(user, main, reach, unit.projectileId);
+        var area = new SkillArea(unit, user, main, forward);
+        var appliesToMain = unit.IsApplyMainTarget || unit.scopeType == eSkillScopeType.Single;
+        var isMainHit = appliesToMain && !NormalAttacks.HasEscaped(user, main, reach, unit.projectileId);
         return [.. user.Zone.Actors
-            .Where(other => ((other == main && isAimed) || area.Holds(other)) && Suits(unit.targetFilter, user, other, main))
+            .Where(other => ((other == main && isMainHit) || area.Contains(other)) && IsValidTarget(unit.targetFilter, user, other, main))
             .OrderBy(other => other == main ? -1 : other.Position.Distance2DSqr(area.Origin))
             .Take(Math.Max(1, (int)unit.targetNum))];
     }
 
     /// <summary>A party holds its user also when he is alone. A player is an enemy only to one who aims at him, or is at war with him.</summary>
-    static bool Suits(eTargetFilter filter, Actor user, Actor other, Actor main)
+    static bool IsValidTarget(eTargetFilter filter, Actor user, Actor other, Actor main)
     {
         if (!other.IsSpawned || other.IsDead)
             return false;
         var passes = SkillHelper.CheckTargetFilter(filter, user.Ai, other.Ai, user.SparesGuild, enemyGuildIds: null, user.AlliedGuilds);
+        var fight = user.Server.Fight;
         return filter switch
         {
-            eTargetFilter.Enemy or eTargetFilter.NuetralEnemy => (passes || other == main || user.Server.Fight.AreAtWar(user, other)) && user.Server.Fight.MayAttack(user, other),
+            eTargetFilter.Enemy or eTargetFilter.NuetralEnemy => (passes || other == main || fight.AreAtWar(user, other)) && fight.MayAttack(user, other),
             eTargetFilter.Party or eTargetFilter.Friend => passes || other == user,
             _ => passes,
         };

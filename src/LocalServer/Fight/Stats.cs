@@ -13,7 +13,7 @@ public static class Stats
         var actor = player.Actor;
         var sum = new Stat();
         var change = new Stat();
-        player.Server.Fight.Sum(player, sum);
+        player.Server.Fight.OnCalculatingStat(player, sum);
         change.AddStat(sum);
         if (actor.AddedStats is { } before)
             change.SubStat(before);

@@ -9,9 +9,9 @@ public static class StatusEffects
 
     public static void Register(GameServer server)
     {
-        server.World.Leaving += Remember;
-        server.World.Spawning += (player, _) => TellHidden(player.Actor);
-        server.WentOffline += ForgetUnsaved;
+        server.World.Leaving += KeepLasting;
+        server.World.Spawning += (player, _) => SendHidden(player.Actor);
+        server.WentOffline += DropUnsaved;
     }
 
     /// <param name="from">Who causes it; without one the actor itself.</param>
@@ -26,27 +26,30 @@ public static class StatusEffects
         if (from != actor && !row.isBuff)
         {
             var (immune, decrease) = StatsAgainst(row.statusType);
-            if (actor.Row.IsStatusEffectImmune || actor.Server.Random.Next(100) < actor.Ai.GetStat(immune))
+            if (actor.Row.IsStatusEffectImmune)
+                return false;
+            var isResisted = actor.Server.Random.Next(100) < actor.Ai.GetStat(immune);
+            if (isResisted)
                 return false;
             if (seconds > 0)
                 seconds *= Math.Max(1, 100 - actor.Ai.GetStat(decrease)) / 100f;
         }
 
-        var effect = new CharStatusEffect { statusEffectId = row.id, statusEffect = row, timeDuration = seconds, attacker = from.Placed, attackerzId = from.Id };
+        var effect = new CharStatusEffect { statusEffectId = row.id, statusEffect = row, timeDuration = seconds, attacker = from.PositionedAi, attackerzId = from.Id };
         if (HasStronger(actor, effect))
             return false;
-        var told = Copy(effect);
-        effect.tDotApplyNext = Milliseconds(actor) + TickMilliseconds;
-        actor.Placed.ApplyStatusEffect(effect.attacker, row, 0, seconds, effect);
+        var copy = Copy(effect);
+        effect.tDotApplyNext = NowInMilliseconds(actor) + TickMilliseconds;
+        actor.PositionedAi.ApplyStatusEffect(effect.attacker, row, 0, seconds, effect);
         if (row.unitList.Exists(static unit => unit.type is eStatusEffectUnit.ForcePos or eStatusEffectUnit.ForcePosRel))
         {
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
-            told.afterPos = actor.Spot;
+            copy.afterPos = actor.Spot;
         }
         // Whoever sees the actor later must not put it back there.
         effect.afterPos = null;
-        actor.PendingUpdate.listStatusEffect.Add(told);
-        Keep(actor, row);
+        actor.PendingUpdate.listStatusEffect.Add(copy);
+        SaveIfLasting(actor, row);
         return true;
     }
 
@@ -62,7 +65,7 @@ public static class StatusEffects
         if (actor.Ai.RemoveCharStatusEffect(statusEffectId, true, eStatusEffectDeleteFlag.Delete) is not { } effect)
             return false;
         actor.PendingUpdate.listStatusEffect.Add(Copy(effect));
-        Keep(actor, effect.statusEffect!);
+        SaveIfLasting(actor, effect.statusEffect!);
         return true;
     }
 
@@ -86,7 +89,8 @@ public static class StatusEffects
                 continue;
             var isOver = now >= effect.absoluteTime;
             // The last tick falls on the end, to which another clock counts.
-            if (effect.statusEffect!.hasDOT && Milliseconds(actor) + (isOver ? 50 : 0) >= effect.tDotApplyNext)
+            var clockMargin = isOver ? 50 : 0;
+            if (effect.statusEffect!.hasDOT && NowInMilliseconds(actor) + clockMargin >= effect.tDotApplyNext)
                 Tick(actor, effect);
             if (effect.IsDeleted())
                 continue;
@@ -101,9 +105,9 @@ public static class StatusEffects
     internal static void EndAtDeath(Actor actor)
     {
         actor.Ai.ClearStatusEffectByDead();
-        actor.PendingUpdate.listStatusEffect.RemoveAll(static told => !told.IsDeleted() && !told.statusEffect!.isDeadKeep);
+        actor.PendingUpdate.listStatusEffect.RemoveAll(static copy => !copy.IsDeleted() && !copy.statusEffect!.isDeadKeep);
         if (actor.Player is { } player)
-            Remember(player);
+            KeepLasting(player);
     }
 
     /// <summary>Gives a new actor what its character had in the last zone.</summary>
@@ -135,7 +139,7 @@ public static class StatusEffects
     }
 
     /// <summary>A spawn lists only the effects that everyone sees.</summary>
-    static void TellHidden(Actor actor)
+    static void SendHidden(Actor actor)
     {
         actor.PendingUpdate.listStatusEffect.Clear();
         foreach (var effect in actor.Ai.GetStatusEffectList())
@@ -145,15 +149,15 @@ public static class StatusEffects
         }
     }
 
-    static void Keep(Actor actor, StatusEffect row)
+    static void SaveIfLasting(Actor actor, StatusEffect row)
     {
         if (actor is not { IsSpawned: true, Player: { } player } || !Outlasts(row))
             return;
-        Remember(player);
+        KeepLasting(player);
         player.Save();
     }
 
-    static void Remember(Player player)
+    static void KeepLasting(Player player)
     {
         var kept = player.Character.StatusEffects;
         kept.Clear();
@@ -164,7 +168,7 @@ public static class StatusEffects
         }
     }
 
-    static void ForgetUnsaved(Player player)
+    static void DropUnsaved(Player player)
     {
         var kept = player.Character.StatusEffects;
         foreach (var id in kept.Keys)
@@ -176,7 +180,7 @@ public static class StatusEffects
 
     static bool Outlasts(StatusEffect row) => row.isZoneKeep || row.isDBSave;
 
-    static long Milliseconds(Actor actor) => (long)(actor.Zone.Now * 1000);
+    static long NowInMilliseconds(Actor actor) => (long)(actor.Zone.Now * 1000);
 
     /// <summary>The rules go on changing a record before the step's news are sent.</summary>
     static CharStatusEffect Copy(CharStatusEffect effect) => new()

@@ -7,16 +7,22 @@ namespace LocalServer;
 /// <summary>The chat lines of a game master that begin with a slash.</summary>
 static class Cheats
 {
-    const long MostGold = 1_000_000_000_000, MostItems = 9999;
-    const SC_ItemObtain.eObtainType Why = SC_ItemObtain.eObtainType.Cheat;
+    const long MaxGold = 1_000_000_000_000, MaxItems = 9999;
+    const SC_ItemObtain.eObtainType ObtainType = SC_ItemObtain.eObtainType.Cheat;
 
     public static void Register(GameServer server)
     {
         server.World.Spawning += (player, _) => player.Actor.IsInGodMode = false;
-        server.Fight.Rolled += (attacker, victim, result) => result.amount = victim.IsInGodMode ? 0 : attacker.IsInGodMode ? victim.Record.maxHP : result.amount;
+        server.Fight.Rolled += (attacker, victim, result) =>
+        {
+            if (victim.IsInGodMode)
+                result.amount = 0;
+            else if (attacker.IsInGodMode)
+                result.amount = victim.Record.maxHP;
+        };
     }
 
-    public static void Obey(Player player, string line)
+    public static void Execute(Player player, string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words is ["/notice", _, ..])
@@ -30,7 +36,9 @@ static class Cheats
             if (long.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
                 numbers.Add(number);
         }
-        if (numbers.Count < words.Length - 1 || !Run(player, words[0].ToLowerInvariant(), numbers))
+        var areAllNumbers = numbers.Count == words.Length - 1;
+        var isDone = areAllNumbers && Run(player, words[0].ToLowerInvariant(), numbers);
+        if (!isDone)
             player.Send(new SC_Chat { type = eChatType.System, chat = $"Refused: {line}" });
     }
 
@@ -38,15 +46,15 @@ static class Cheats
     {
         ("/level", [var level]) => RaiseLevel(player, level),
         ("/power", []) => TogglePower(player.Actor),
-        ("/setgold", [>= 0 and <= MostGold and var gold]) => SetGold(player, gold),
-        ("/makeitem", [> 0 and <= int.MaxValue and var id, > 0 and <= MostItems and var count]) => MakeItem(player, (int)id, count),
+        ("/setgold", [>= 0 and <= MaxGold and var gold]) => SetGold(player, gold),
+        ("/makeitem", [> 0 and <= int.MaxValue and var id, > 0 and <= MaxItems and var count]) => MakeItem(player, (int)id, count),
         ("/tp", [var x, _, var z]) => Teleport(player, new Vector3(x, 0, z)),
         ("/zonemove", [> 0 and <= int.MaxValue and var id]) => MoveToZone(player, (int)id),
-        ("/compquest", [> 0 and <= int.MaxValue and var id]) => SetQuestCount(player, (int)id, null),
+        ("/compquest", [> 0 and <= int.MaxValue and var id]) => SetQuestCount(player, (int)id, count: null),
         ("/questcount", [> 0 and <= int.MaxValue and var id, >= 0 and <= int.MaxValue and var count]) => SetQuestCount(player, (int)id, count),
-        ("/ticket" or "/freeticket", [var kind, >= 0 and <= short.MaxValue and var count]) => SetTicket(player, kind, command == "/freeticket", (short)count),
-        ("/checkstat", []) => Tell(player, Figures(player)),
-        ("/stat", []) => Tell(player, new SC_DbgStat { statDict = GameMasters.StatsOf(player) }),
+        ("/ticket" or "/freeticket", [var kind, >= 0 and <= short.MaxValue and var count]) => SetTicket(player, kind, isFree: command == "/freeticket", (short)count),
+        ("/checkstat", []) => Reply(player, DescribeStats(player)),
+        ("/stat", []) => Reply(player, new SC_DbgStat { statDict = GameMasters.StatsOf(player) }),
         _ => false,
     };
 
@@ -57,7 +65,7 @@ static class Cheats
             reader.Send(notice);
     }
 
-    static bool Tell(Player player, IPacket message)
+    static bool Reply(Player player, IPacket message)
     {
         player.Send(message);
         return true;
@@ -68,7 +76,8 @@ static class Cheats
         var info = player.Character.Info;
         if (level <= info.level || level > ServerTables.Constants.maxLevel)
             return false;
-        Goods.Give(player, Why, ServerTables.Constants.expItemId, Math.Max(1, ServerTables.All.loaderExpHp.GetExpAcc((short)level) - info.exp));
+        var missingExp = ServerTables.All.loaderExpHp.GetExpAcc((short)level) - info.exp;
+        Goods.Give(player, ObtainType, ServerTables.Constants.expItemId, Math.Max(1, missingExp));
         return true;
     }
 
@@ -80,17 +89,19 @@ static class Cheats
 
     static bool SetGold(Player player, long gold)
     {
-        var more = gold - player.Character.Info.gold;
-        if (more > 0)
-            Goods.Give(player, Why, ServerTables.Constants.goldItemId, more);
-        return more >= 0 || Goods.Pay(player, eCurrencyType.Gold, -more) == eCommonResult.Success;
+        var difference = gold - player.Character.Info.gold;
+        if (difference < 0)
+            return Goods.Pay(player, eCurrencyType.Gold, -difference) == eCommonResult.Success;
+        if (difference > 0)
+            Goods.Give(player, ObtainType, ServerTables.Constants.goldItemId, difference);
+        return true;
     }
 
     static bool MakeItem(Player player, int itemId, long count)
     {
         if (ServerTables.All.loaderItem.FindItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)]))
             return false;
-        var notice = new SC_ItemObtain { obtainType = Why };
+        var notice = new SC_ItemObtain { obtainType = ObtainType };
         Goods.Give(player, notice, [ItemStacks.Of(itemId, count)], new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems });
         return true;
     }
@@ -109,7 +120,7 @@ static class Cheats
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone || zone.IsInstanceDungeon() || player.Session!.Destination is not null)
             return false;
         Travel.SetDestination(player, Place.AtSpawner(zoneId));
-        return Tell(player, new SC_GMCommand { command = eGMCmdType.SetZoneToEnter, value = zoneId });
+        return Reply(player, new SC_GMCommand { command = eGMCmdType.SetZoneToEnter, value = zoneId });
     }
 
     /// <param name="count">none for all that it takes</param>
@@ -130,10 +141,10 @@ static class Cheats
         if (!player.Character.Tickets.SetCounter(kind, isFree, count))
             return false;
         player.Save();
-        return Tell(player, new SC_GMCommand { command = isFree ? eGMCmdType.SetFreeDungeonTicket : eGMCmdType.SetDungeonTicket, value = kind, value2 = count });
+        return Reply(player, new SC_GMCommand { command = isFree ? eGMCmdType.SetFreeDungeonTicket : eGMCmdType.SetDungeonTicket, value = kind, value2 = count });
     }
 
-    static SC_DebugCharacterStat Figures(Player player)
+    static SC_DebugCharacterStat DescribeStats(Player player)
     {
         player.Actor.Ai.PrintStat(out _, out var values, out _, out var effects);
         return new() { statValues = values, statDict = GameMasters.StatsOf(player), statusEffectId = effects };

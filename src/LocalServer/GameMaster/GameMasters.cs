@@ -13,7 +13,7 @@ static class GameMasters
     public static void Register(GameServer server)
     {
         server.InZone<CS_CheatCharacterPosition, SC_CheatCharacterPosition>((player, _) => Has(player) ? Positions(player) : new());
-        server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new() { boundarySectionIndexList = Has(player) ? Rim(player.Zone) : [] });
+        server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new() { boundarySectionIndexList = Has(player) ? ListBoundary(player.Zone) : [] });
         server.InZone<CS_DbgStat, SC_DbgStat>((player, _) => new() { statDict = Has(player) ? StatsOf(player) : [] });
         // Commands come as chat lines, from game masters too.
         server.InZone<CS_GMCommand, SC_GMCommand>((_, request) => new() { result = eCommonResult.InvalidPacket, command = request.command });
@@ -39,7 +39,7 @@ static class GameMasters
             states = seen.ConvertAll(actor => new DebugState
             {
                 zId = actor.Id,
-                aiState = actor.Mind?.Decision ?? (actor is { Player: null, IsWalking: true } ? eAiDecision.Wander : eAiDecision.None),
+                aiState = AiStateOf(actor),
                 characterState = actor.State,
                 HP = actor.Record.currentHP,
                 speed = actor.Record.moveSpeed,
@@ -49,12 +49,19 @@ static class GameMasters
         };
     }
 
-    /// <summary>One thread runs a whole zone, so its boundary is the outermost of the sections that have ground.</summary>
-    static List<VYRVector> Rim(Zone zone)
+    static eAiDecision AiStateOf(Actor actor)
     {
-        const int most = 20;
-        HashSet<(int X, int Z)> land = [.. from x in Enumerable.Range(0, most)
-                                           from z in Enumerable.Range(0, most)
+        if (actor.Mind is { } mind)
+            return mind.Decision;
+        return actor is { Player: null, IsWalking: true } ? eAiDecision.Wander : eAiDecision.None;
+    }
+
+    /// <summary>One thread runs a whole zone, so its boundary is the outermost of the sections that have ground.</summary>
+    static List<VYRVector> ListBoundary(Zone zone)
+    {
+        const int maxSections = 20;
+        HashSet<(int X, int Z)> land = [.. from x in Enumerable.Range(0, maxSections)
+                                           from z in Enumerable.Range(0, maxSections)
                                            where zone.Ground.Nearest(new Vector3(x + 0.5f, 0, z + 0.5f) * SectionSize, SectionSize / 2f) is not null
                                            select (x, z)];
         return [.. land.Where(cell => !land.IsSupersetOf([(cell.X - 1, cell.Z), (cell.X + 1, cell.Z), (cell.X, cell.Z - 1), (cell.X, cell.Z + 1)]))

@@ -10,17 +10,17 @@ static class Growth
         server.InZone<CS_StatGrowPoint_Use, SC_StatGrowPoint_Use>(Spend);
         server.InZone<CS_StatGrowPoint_Reset, SC_StatGrowPoint_Reset>((player, _) => new() { result = Reset(player) });
         server.InZone<CS_StatRune_Use, SC_StatRune_Use>(RaiseRune);
-        server.Fight.CalculatingStat += Sum;
+        server.Fight.CalculatingStat += AddStats;
         server.Selecting += (player, reply) =>
         {
-            reply.statGrowList = Grown(player);
+            reply.statGrowList = ListGrowth(player);
             reply.statRuneList = [.. player.Character.Runes.Select(rune => new StatRune { statRuneGroupId = rune.Key, step = rune.Value })];
         };
     }
 
-    static List<StatGrow> Grown(Player player) => [.. player.Character.Growth.Select(stat => new StatGrow { statId = stat.Key, growLv = stat.Value })];
+    static List<StatGrow> ListGrowth(Player player) => [.. player.Character.Growth.Select(stat => new StatGrow { statId = stat.Key, growLv = stat.Value })];
 
-    static void Sum(Player player, Stat sum)
+    static void AddStats(Player player, Stat sum)
     {
         foreach (var (statId, points) in player.Character.Growth)
             sum.AddStatUnit((eStat)statId, points * (ServerTables.All.loaderStatGrow.GetStatGrowData(statId)?.pointValue ?? 0));
@@ -35,7 +35,8 @@ static class Growth
     {
         var wanted = request.gpUseList;
         var growth = player.Character.Growth;
-        if (wanted.Count == 0 || wanted.DistinctBy(stat => stat.statId).Count() < wanted.Count)
+        var hasDuplicates = wanted.DistinctBy(stat => stat.statId).Count() < wanted.Count;
+        if (wanted.Count == 0 || hasDuplicates)
             return new() { result = eCommonResult.InvalidStatGrowData };
         foreach (var stat in wanted)
         {
@@ -50,8 +51,8 @@ static class Growth
             return new() { result = eCommonResult.NotEnoughGP };
         foreach (var stat in wanted)
             growth[stat.statId] = growth.GetValueOrDefault(stat.statId) + stat.growLv;
-        Changed(player);
-        return new() { statGrowList = Grown(player) };
+        RefreshAndSave(player);
+        return new() { statGrowList = ListGrowth(player) };
     }
 
     /// <summary>The client gives itself its points back.</summary>
@@ -59,12 +60,12 @@ static class Growth
     {
         if (player.Character.Growth.Count == 0)
             return eCommonResult.InvalidStatGrowData;
-        var lack = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.statGrowPointResetGold);
-        if (lack != eCommonResult.Success)
-            return lack;
+        var payment = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.statGrowPointResetGold);
+        if (payment != eCommonResult.Success)
+            return payment;
         player.Character.Growth.Clear();
         player.Character.Info.gp = player.Character.Info.totalGP;
-        Changed(player);
+        RefreshAndSave(player);
         return eCommonResult.Success;
     }
 
@@ -80,11 +81,11 @@ static class Growth
         if (Goods.Take(player, row.useItemId, row.useItemCount) != eCommonResult.Success)
             return new() { result = eCommonResult.NotEnoughStatRuneItem };
         player.Character.Runes[group] = request.step;
-        Changed(player);
+        RefreshAndSave(player);
         return new() { statRune = new StatRune { statRuneGroupId = group, step = request.step } };
     }
 
-    static void Changed(Player player)
+    static void RefreshAndSave(Player player)
     {
         Stats.Refresh(player);
         player.Save();

@@ -3,15 +3,19 @@ namespace LocalServer;
 /// <summary>Who comes back after hours away learns faster for a while.</summary>
 static class Rest
 {
-    public static void Register(GameServer server) => server.WentOnline += static player =>
+    public static void Register(GameServer server) => server.WentOnline += GiveBonus;
+
+    static void GiveBonus(Player player)
     {
         var character = player.Character;
+        if (player.BotPlayer is not null || character.Info.lastLogout == default)
+            return;
         var table = ServerTables.All.loaderVitality;
-        var minutes = (int)(player.Server.Clock.LocalNow - character.Info.lastLogout).TotalMinutes;
-        if (player.BotPlayer is not null || character.Info.lastLogout == default || table.GetRestExpData(table.GetVitalityRank(minutes)) is not { restEffect: not 0 } rest)
+        var minutesAway = (int)(player.Server.Clock.LocalNow - character.Info.lastLogout).TotalMinutes;
+        if (table.GetRestExpData(table.GetVitalityRank(minutesAway)) is not { restEffect: not 0 } rest)
             return;
         // A stronger effect that is still left would block the new one: restart it instead.
         var best = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect)).restEffect;
         character.StatusEffects[best] = ServerTables.All.GetStatusEffect(best)!.duration * 0.001f;
-    };
+    }
 }

@@ -11,7 +11,9 @@ static class RuneWords
     static void Read(ItemUse use)
     {
         var table = ServerTables.All.loaderRuneWord;
-        var drawn = table.GetRuneWordData(table.GetRandomRuneWord(eRuneWordType.Prefix)!.ID, table.GetRandomRuneWord(eRuneWordType.Body)!.ID)!;
+        var prefix = table.GetRandomRuneWord(eRuneWordType.Prefix)!;
+        var body = table.GetRandomRuneWord(eRuneWordType.Body)!;
+        var drawn = table.GetRuneWordData(prefix.ID, body.ID)!;
         StatusEffects.KeepOnly(use.Player.Actor, drawn.skillStatusEffectId, table._runeWordDataDic!.Values.Select(static word => word.skillStatusEffectId));
         // The words and their power, as lines in the chat: the windows beside the open bag hide the row of effects.
         var power = ServerTables.All.GetStatusEffect(drawn.skillStatusEffectId)!;

@@ -17,7 +17,8 @@ static class Activators
             return result;
         // Who belongs to no alliance turns it from one colour to the other.
         var other = activator.Record.allianceId == (byte)eAllianceType.Coral ? eAllianceType.Jade : eAllianceType.Coral;
-        activator.Ai.SetAllianceId(player.Actor.Record.allianceId is > 0 and var own ? own : (byte)other);
+        var own = player.Actor.Record.allianceId;
+        activator.Ai.SetAllianceId(own > 0 ? own : (byte)other);
         FieldObjects.SetState(activator, eObjectActionType.Complete);
         foreach (var box in player.Zone.Actors)
         {

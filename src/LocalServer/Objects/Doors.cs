@@ -14,16 +14,21 @@ static class Doors
         };
         server.World.Removed += actor =>
         {
-            if (GateOf(actor) is > 0 and var gate)
+            var gate = GateOf(actor);
+            if (gate > 0)
                 actor.Zone.Ground.SetGate(gate, isOpen: true);
         };
-        server.Objects.On(eNPCType.ActivatorDoor, Turn);
+        server.Objects.On(eNPCType.ActivatorDoor, OpenOrClose);
     }
 
     /// <summary>0 for whoever is no door.</summary>
-    public static int GateOf(Actor actor) => actor.Ai.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor ? actor.Row.Interaction?.doorId ?? 0 : 0;
+    public static int GateOf(Actor actor)
+    {
+        var isDoor = actor.Ai.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor;
+        return isDoor ? actor.Row.Interaction?.doorId ?? 0 : 0;
+    }
 
-    static eCommonResult Turn(Player player, Actor door, eObjectActionType action)
+    static eCommonResult OpenOrClose(Player player, Actor door, eObjectActionType action)
     {
         if (action is not (eObjectActionType.Open or eObjectActionType.Close))
             return eCommonResult.InvalidArgument;

@@ -23,7 +23,7 @@ public sealed class FieldObjects
             actionType = request.actionType,
             questId = request.questId,
         });
-        server.World.Stepping += (zone, _) => BreakOff(zone);
+        server.World.Stepping += (zone, _) => EndBrokenHolds(zone);
     }
 
     /// <summary>Whether one of the player's quests asks for an object that only quests may take.</summary>
@@ -38,8 +38,9 @@ public sealed class FieldObjects
     public static void SetState(Actor target, eObjectActionType state)
     {
         target.Record.objectActionType = state;
-        if (Doors.GateOf(target) is > 0 and var gate)
-            target.Zone.Ground.SetGate(gate, state == eObjectActionType.Open);
+        var gate = Doors.GateOf(target);
+        if (gate > 0)
+            target.Zone.Ground.SetGate(gate, isOpen: state == eObjectActionType.Open);
         target.Zone.SendAround(target, new SC_ZoneObjectUpdate
         {
             zId = target.Id,
@@ -58,13 +59,13 @@ public sealed class FieldObjects
         switch (action)
         {
             case eObjectActionType.Active:
-                Release(actor);
+                EndHold(actor);
                 actor.Hold = new Hold(target, actor.Zone.Now, actor.Position, actor.State);
                 return eCommonResult.Success;
             case eObjectActionType.Complete when actor.Hold is { } hold && hold.Target == target:
                 if (actor.Zone.Now - hold.Since < seconds - EarlyMargin)
                     return eCommonResult.EnterWait;
-                Release(actor);
+                EndHold(actor);
                 return eCommonResult.Success;
             default:
                 return eCommonResult.InValidState;
@@ -80,7 +81,7 @@ public sealed class FieldObjects
         if (request.actionType == eObjectActionType.Deactive)
         {
             if (actor.Hold?.Target.Id == request.objectId)
-                Release(actor);
+                EndHold(actor);
             return eCommonResult.Success;
         }
         if (player.Zone.Find(request.objectId) is not { } target || !_answers.TryGetValue(target.Ai.GetNpcType(), out var answer))
@@ -92,14 +93,14 @@ public sealed class FieldObjects
         return actor.Reaches(target) ? answer(player, target, request.actionType) : eCommonResult.NPCUnavailableDistance;
     }
 
-    static void Release(Actor actor)
+    static void EndHold(Actor actor)
     {
         actor.Hold = null;
         if (actor.State == eCharacterState.Collecting)
             actor.State = eCharacterState.Alive;
     }
 
-    static void BreakOff(Zone zone)
+    static void EndBrokenHolds(Zone zone)
     {
         for (var i = 0; i < zone.Players.Count; i++)
         {
@@ -111,7 +112,7 @@ public sealed class FieldObjects
                 player.Actor.Hold = hold with { IsLost = true };
                 continue;
             }
-            Release(player.Actor);
+            EndHold(player.Actor);
             player.Send(new SC_ObjectAction { objectType = eObjectType.Object, objectId = hold.Target.Id, actionType = eObjectActionType.Deactive });
         }
     }

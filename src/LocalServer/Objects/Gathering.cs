@@ -15,9 +15,9 @@ static class Gathering
     static eCommonResult Gather(Player player, Actor target, eObjectActionType action)
     {
         var actor = player.Actor;
-        var refusal = FieldObjects.Hold(actor, target, action, target.Row.Interaction!.interactionTime);
-        if (refusal != eCommonResult.Success)
-            return refusal;
+        var result = FieldObjects.Hold(actor, target, action, target.Row.Interaction!.interactionTime);
+        if (result != eCommonResult.Success)
+            return result;
         if (action == eObjectActionType.Active)
         {
             Mounts.Dismount(player);

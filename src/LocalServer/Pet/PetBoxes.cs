@@ -11,13 +11,13 @@ public static class PetBoxes
     /// <summary>Hands out the pets of a box that has been paid, and names them in the reply, which adds none by itself.</summary>
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
-        var news = new SC_PetAdd();
+        var added = new SC_PetAdd();
         for (var i = 0; i < Math.Min(product.itemCount, PetBox.Full); i++)
             reply.buyPetIdList.Add(Draw(PetBox.Grade));
         if (product.itemCount >= PetBox.Full)
             reply.buyBonusPetIdList.Add(Draw(PetBox.BonusGrade));
-        player.Send(news);
-        RareFindAnnouncer.Bought(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));
+        player.Send(added);
+        RareFindAnnouncer.HoldBoughtPets(player, product, reply.buyPetIdList.Concat(reply.buyBonusPetIdList));
 
         int Draw(eItemGrade grade)
         {
@@ -27,7 +27,7 @@ public static class PetBoxes
             if (product.id == CashShop.TutorialProduct && Has(pet))
                 pet = ServerTables.All.GetPetRankData(eItemGrade.Normal)!.Find(other => !Has(other)) ?? pet;
             if (!PetOffers.TryOffer(player, pet))
-                news.petDic[pet.id] = Pets.Add(player, pet.id);
+                added.petDic[pet.id] = Pets.Add(player, pet.id);
             return pet.id;
         }
 

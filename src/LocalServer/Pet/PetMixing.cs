@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Makes one pet of each three of a grade.</summary>
 static class PetMixing
 {
-    const int PerMix = 3, MostMaterials = 30;
+    const int PetsPerMix = 3, MaxMaterials = 30;
 
     public static void Register(GameServer server) => server.InZone<CS_PetMix, SC_PetMix>(Mix);
 
@@ -15,10 +15,11 @@ static class PetMixing
         var row = ServerTables.All.GetPetMixData((int)grade)!;
         var roll = chance.Next(row.totalProbability);
         int[] bounds = [row.rank1Probability, row.rank2Probability, row.rank3Probability, row.rank4Probability, row.rank5Probability, row.rank6Probability];
-        return AnyOf(chance, eItemGrade.Normal + Array.FindIndex(bounds, bound => roll < bound));
+        var grades = Array.FindIndex(bounds, bound => roll < bound);
+        return DrawOfGrade(chance, eItemGrade.Normal + grades);
     }
 
-    public static PetData AnyOf(Random chance, eItemGrade grade)
+    public static PetData DrawOfGrade(Random chance, eItemGrade grade)
     {
         var pets = ServerTables.All.GetPetRankData(grade)!;
         return pets[chance.Next(pets.Count)];
@@ -26,15 +27,15 @@ static class PetMixing
 
     static SC_PetMix Mix(Player player, CS_PetMix request)
     {
-        var refusal = Check(player, request.mixPetDic, out var copies);
-        if (refusal != eCommonResult.Success)
-            return new() { result = refusal };
+        var result = Check(player, request.mixPetDic, out var copies);
+        if (result != eCommonResult.Success)
+            return new() { result = result };
         var reply = new SC_PetMix();
         foreach (var (petId, count) in request.mixPetDic)
             reply.petDic[petId] = Pets.Add(player, petId, -count);
         foreach (var (grade, count) in copies)
         {
-            for (var i = 0; i < count / PerMix; i++)
+            for (var i = 0; i < count / PetsPerMix; i++)
             {
                 var made = Draw(player.Server.Random, grade);
                 reply.petIdList.Add(made.id);
@@ -42,7 +43,7 @@ static class PetMixing
                     reply.petDic[made.id] = Pets.Add(player, made.id);
             }
         }
-        RareFindAnnouncer.Mixed(player, reply.petIdList);
+        RareFindAnnouncer.HoldMixedPets(player, reply.petIdList);
         player.Server.PlayerEvents.Report(player, PlayerEventKind.PetMixed, 0, reply.petIdList.Count);
         return reply;
     }
@@ -56,11 +57,11 @@ static class PetMixing
                 return eCommonResult.NoHavePet;
             if (ServerTables.All.GetPetData(petId) is not { } row || ServerTables.All.GetPetMixData((int)row.petRank) is null)
                 return eCommonResult.InvalidPetId;
-            if (count < 1 || count > Math.Min(pet.count, MostMaterials))
+            if (count < 1 || count > Math.Min(pet.count, MaxMaterials))
                 return eCommonResult.InvalidPetCount;
             copies[row.petRank] = copies.GetValueOrDefault(row.petRank) + count;
         }
-        if (copies.Values.Sum() is 0 or > MostMaterials || copies.Values.Any(count => count % PerMix != 0))
+        if (copies.Values.Sum() is 0 or > MaxMaterials || copies.Values.Any(count => count % PetsPerMix != 0))
             return eCommonResult.InvalidPetCount;
         return PetOffers.CheckRoom(player);
     }

@@ -9,7 +9,9 @@ public static class PetOffers
 
     public static void Offer(Player player, int petId)
     {
-        player.Character.PetOffers.Add(new PetRemix { remixId = ++player.Character.LastPetOfferId, petId = petId, regDate = player.Server.Clock.LocalNow });
+        var character = player.Character;
+        character.LastPetOfferId++;
+        character.PetOffers.Add(new PetRemix { remixId = character.LastPetOfferId, petId = petId, regDate = player.Server.Clock.LocalNow });
         player.Save();
     }
 
@@ -43,10 +45,12 @@ public static class PetOffers
             return new() { result = eCommonResult.ExpirePetRemix };
         if (tables.loaderPet.GetPetRemixData(tables.GetPetData(offer.petId)!.petRank) is not { } row || offer.count >= row.GetMaxRemixCount())
             return new() { result = eCommonResult.InvalidPetCount };
-        var lack = Goods.Pay(player, eCurrencyType.Cash, row.GetCost(offer.count));
-        if (lack != eCommonResult.Success)
-            return new() { result = lack };
-        offer.petId = PetMixing.AnyOf(chance, (eItemGrade)(chance.Next(BetterOneIn) == 0 ? row.maxRank : row.minRank)).id;
+        var payment = Goods.Pay(player, eCurrencyType.Cash, row.GetCost(offer.count));
+        if (payment != eCommonResult.Success)
+            return new() { result = payment };
+        var isBetter = chance.Next(BetterOneIn) == 0;
+        var grade = (eItemGrade)(isBetter ? row.maxRank : row.minRank);
+        offer.petId = PetMixing.DrawOfGrade(chance, grade).id;
         offer.count++;
         player.Save();
         return new() { petRemix = offer };

@@ -14,8 +14,12 @@ public static class Pets
 
     internal static Pet Add(Player player, int petId, int count = 1)
     {
-        if (Find(player, petId) is not { } pet)
-            player.Character.Pets.Add(pet = new Pet { petId = petId });
+        var pet = Find(player, petId);
+        if (pet is null)
+        {
+            pet = new Pet { petId = petId };
+            player.Character.Pets.Add(pet);
+        }
         pet.count += count;
         player.Save();
         return pet;
@@ -26,12 +30,10 @@ public static class Pets
         server.Selecting += (player, reply) => reply.petList = player.Character.Pets;
         server.Fight.CalculatingStat += AddAwakenedStats;
         server.InZone<CS_PetSummon, SC_PetSummon>((player, request) => new() { result = Summon(player, request.petId) });
-        server.InZone<CS_PetRegister, SC_PetRegister>(Choose);
+        server.InZone<CS_PetRegister, SC_PetRegister>(RegisterPet);
         server.InZone<CS_PetAwaken, SC_PetAwaken>((player, request) => new() { result = Awaken(player, request.petId), petId = request.petId });
         server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Give(use.Player, use.Row.petId)));
-        server.ItemUses.On(eItemType.petSummonStone, use => Find(use.Player, use.Player.Character.Info.registeredPetId) is not { } pet ? eCommonResult.NotRegisteredPet
-            : IsOut(use.Player, pet) ? eCommonResult.AlreadyHaveBuff
-            : use.Then(() => Call(use.Player, pet)));
+        server.ItemUses.On(eItemType.petSummonStone, SummonRegistered);
         PetMixing.Register(server);
         PetOffers.Register(server);
     }
@@ -42,25 +44,32 @@ public static class Pets
             return eCommonResult.NoHavePet;
         if (player.Actor.IsDead)
             return eCommonResult.AlreadyDead;
-        if (IsOut(player, pet))
+        if (IsSummoned(player, pet))
             return eCommonResult.AlreadyHaveBuff;
-        if (!Spend(player, eItemType.petSummonStone))
+        if (!TryTake(player, eItemType.petSummonStone))
             return eCommonResult.NotEnoughPetSummonStone;
-        Call(player, pet);
+        ShowPet(player, pet);
         return eCommonResult.Success;
     }
 
-    static bool IsOut(Player player, Pet pet) => player.Actor.Ai.GetStatusPetId() == pet.petId;
+    static eCommonResult SummonRegistered(ItemUse use)
+    {
+        if (Find(use.Player, use.Player.Character.Info.registeredPetId) is not { } pet)
+            return eCommonResult.NotRegisteredPet;
+        return IsSummoned(use.Player, pet) ? eCommonResult.AlreadyHaveBuff : use.Then(() => ShowPet(use.Player, pet));
+    }
+
+    static bool IsSummoned(Player player, Pet pet) => player.Actor.Ai.GetStatusPetId() == pet.petId;
 
     /// <summary>The old pet goes first: at the removal of any pet's effect clients take the follower away.</summary>
-    static void Call(Player player, Pet pet)
+    static void ShowPet(Player player, Pet pet)
     {
         if (ServerTables.All.GetPetData(player.Actor.Ai.GetStatusPetId()) is { } old)
             StatusEffects.Remove(player.Actor, old.summonStatusEffect);
         StatusEffects.Apply(player.Actor, ServerTables.All.GetPetData(pet.petId)!.summonStatusEffect);
     }
 
-    static SC_PetRegister Choose(Player player, CS_PetRegister request)
+    static SC_PetRegister RegisterPet(Player player, CS_PetRegister request)
     {
         if (request.petId != 0 && Find(player, request.petId) is null)
             return new() { result = eCommonResult.NoHavePet };
@@ -77,10 +86,11 @@ public static class Pets
             return eCommonResult.PetAwakenImpossible;
         if (pet.IsAwakened)
             return eCommonResult.PetAwakenImpossibleState;
-        if (!Spend(player, eItemType.petAwakenStone))
+        if (!TryTake(player, eItemType.petAwakenStone))
             return eCommonResult.NotEnoughPetAwakenStone;
         player.Server.PlayerEvents.Report(player, PlayerEventKind.TriedPetAwakening, petId);
-        if (player.Server.Random.Next(AwakenOutOf) >= row.petAwakenProb)
+        var isAwakened = player.Server.Random.Next(AwakenOutOf) < row.petAwakenProb;
+        if (!isAwakened)
             return eCommonResult.PetAwakenFail;
         pet.state = Pet.Awakened;
         player.Save();
@@ -99,7 +109,7 @@ public static class Pets
         }
     }
 
-    static bool Spend(Player player, eItemType type) =>
+    static bool TryTake(Player player, eItemType type) =>
         player.Character.Backpack.Find(stack => stack.Row.itemType == type && !stack.IsLock()) is { } stone
         && Goods.Take(player, stone.itemId, 1) == eCommonResult.Success;
 }

@@ -11,11 +11,11 @@ public sealed class PlayerEvents
     public void Report(Player player, PlayerEventKind kind, int id, long count = 1, Actor? target = null)
     {
         if (_listeners.TryGetValue(kind, out var listen))
-            Tell(listen, new PlayerEvent(player, kind, id, count, target));
+            NotifyAfterReply(listen, new PlayerEvent(player, kind, id, count, target));
     }
 
     /// <summary>The same for what was done while the player was away: it counts at once, before the client is told the counts.</summary>
-    internal void CatchUp(Player player, PlayerEventKind kind, int id) => _listeners.GetValueOrDefault(kind)?.Invoke(new PlayerEvent(player, kind, id, 1, null));
+    internal void CatchUp(Player player, PlayerEventKind kind, int id) => _listeners.GetValueOrDefault(kind)?.Invoke(new PlayerEvent(player, kind, id, Count: 1, Target: null));
 
-    static void Tell(Action<PlayerEvent> listen, PlayerEvent playerEvent) => playerEvent.Player.Server.AfterReply(() => listen(playerEvent));
+    static void NotifyAfterReply(Action<PlayerEvent> listen, PlayerEvent playerEvent) => playerEvent.Player.Server.AfterReply(() => listen(playerEvent));
 }

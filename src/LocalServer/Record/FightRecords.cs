@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Each kill of a player leaves a record with both. For an hour the fallen may follow the killer, and the killer may mock the fallen, once each.</summary>
 static class FightRecords
 {
-    const int MostRecords = 50;
+    const int MaxRecords = 50;
     const float RevengeScatter = 4;
 
     static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(1);
@@ -26,8 +26,11 @@ static class FightRecords
         var id = (int)victim.Server.Servers.Store.NextId("fight");
         var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
         // Where players plunder each other, what can be traded is gone for good.
-        if (drop is { Row.isTrade: true } && victim.Zone.Row.pkItemPlunder && victim.Character.LostItems.Remove(drop))
+        if (drop is { Row.isTrade: true } && victim.Zone.Row.pkItemPlunder)
+        {
+            victim.Character.LostItems.Remove(drop);
             Plunder(killer, victim, drop.Clone());
+        }
         Write(killer, eRecordType.Kill, victim);
         Write(victim, eRecordType.Death, killer);
 
@@ -48,8 +51,8 @@ static class FightRecords
                 dropItemId1 = drop?.itemId ?? 0,
                 dropItemCount1 = drop?.count ?? 0,
             });
-            if (records.Count > MostRecords)
-                records.RemoveAt(MostRecords);
+            if (records.Count > MaxRecords)
+                records.RemoveAt(MaxRecords);
             own.Save();
         }
     }
@@ -64,8 +67,10 @@ static class FightRecords
 
     static SC_PKRecordList List(Player player, CS_PKRecordList request)
     {
-        player.Character.FightRecords.ForEach(record => record.isConnnect = player.Server.FindPlayer(record.targetCharGuId) is not null);
-        return new() { recordList = player.Character.FightRecords };
+        var records = player.Character.FightRecords;
+        foreach (var record in records)
+            record.isConnnect = player.Server.FindPlayer(record.targetCharGuId) is not null;
+        return new() { recordList = records };
     }
 
     static SC_PKRidicule Ridicule(Player player, CS_PKRidicule request)
@@ -74,11 +79,11 @@ static class FightRecords
             return new() { result = eCommonResult.NotFoundRidiculUserInfo };
         if (record.isInteraction != 0)
             return new() { result = eCommonResult.AlreadyRidiculeUser };
-        if (IsPast(player, record))
+        if (IsTooLate(player, record))
             return new() { result = eCommonResult.RidiculeTimeOver };
-        var lack = Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.ridiculeCash);
-        if (lack != eCommonResult.Success)
-            return new() { result = lack };
+        var payment = Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.ridiculeCash);
+        if (payment != eCommonResult.Success)
+            return new() { result = payment };
         record.isInteraction = 1;
         player.Save();
         RareFindAnnouncer.Announce(player, eChatSubType.Ridicule, record.targetCharName!);
@@ -93,27 +98,27 @@ static class FightRecords
             return eCommonResult.NotFoundRevengeUserInfo;
         if (record.isInteraction != 0)
             return eCommonResult.AlreadyRevengeUser;
-        if (IsPast(player, record))
+        if (IsTooLate(player, record))
             return eCommonResult.RevengeTimeOver;
         if (player.Server.FindPlayer(record.targetCharGuId) is not { IsInWorld: true } killer)
             return eCommonResult.NotFoundFollowUserInfo;
         if (killer.Zone.IsInstanced)
             return killer.Zone.Instance is ArenaRun ? eCommonResult.CanNotRevengeByColosseum : eCommonResult.NotInstanceDungeonEnter;
-        var refusal = DungeonEntry.Check(player, killer.Zone.Row);
-        if (refusal != eCommonResult.Success)
-            return refusal == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : refusal;
-        var barred = player.Server.Manors.Check(player, killer.Zone);
-        if (barred != eCommonResult.Success)
-            return barred;
+        var dungeonCheck = DungeonEntry.Check(player, killer.Zone.Row);
+        if (dungeonCheck != eCommonResult.Success)
+            return dungeonCheck == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : dungeonCheck;
+        var manorCheck = player.Server.Manors.Check(player, killer.Zone);
+        if (manorCheck != eCommonResult.Success)
+            return manorCheck;
         // Past the door of a besieged castle leads no way, and into the robbers' wood only the gate, which asks first.
         if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
             return eCommonResult.InvalidMapTeleportInfo;
         // The same answer as for the arena: its text names both.
         if (killer.Actor.IsInSafeArea)
             return eCommonResult.CanNotRevengeByColosseum;
-        var lack = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash);
-        if (lack != eCommonResult.Success)
-            return lack;
+        var payment = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash);
+        if (payment != eCommonResult.Success)
+            return payment;
         record.isInteraction = 1;
         player.Save();
         Travel.SetDestination(player, Place.Of(killer.Actor) with { Scatter = RevengeScatter });
@@ -123,5 +128,5 @@ static class FightRecords
     static PKRecord? Find(Player player, int recordId, eRecordType type) =>
         player.Character.FightRecords.Find(record => record.recordId == recordId && record.recordType == (byte)type);
 
-    static bool IsPast(Player player, PKRecord record) => record.recordDate + TimeToAnswer <= player.Server.Clock.LocalNow;
+    static bool IsTooLate(Player player, PKRecord record) => record.recordDate + TimeToAnswer <= player.Server.Clock.LocalNow;
 }

@@ -18,10 +18,13 @@ public static class Infamy
         player.Character.Info.chao = points;
         player.Actor.Ai.SetChao(points);
         player.Actor.Changed(eDirtyFlag.Chao);
-        if (before != after && before != 0)
-            StatusEffects.Remove(player.Actor, before);
-        if (before != after && after != 0)
-            StatusEffects.Apply(player.Actor, after);
+        if (before != after)
+        {
+            if (before != 0)
+                StatusEffects.Remove(player.Actor, before);
+            if (after != 0)
+                StatusEffects.Apply(player.Actor, after);
+        }
         player.Save();
     }
 
@@ -39,7 +42,7 @@ public static class Infamy
         server.World.Entering += static (player, _) =>
         {
             if (player.Actor.OutlawUntil > player.Zone.Now)
-                Mark(player.Actor);
+                ShowMark(player.Actor);
         };
         server.InZone<CS_ChaoRecovery, SC_ChaoRecovery>((player, _) => Atone(player));
         server.ItemUses.On(eItemType.Indulgence, use => Pardon(use, use.Row.etcValue));
@@ -49,11 +52,11 @@ public static class Infamy
     static void Outlaw(Actor attacker)
     {
         attacker.Player!.Character.OutlawUntil = attacker.Zone.Now + OutlawSeconds;
-        Mark(attacker);
+        ShowMark(attacker);
     }
 
     /// <summary>All see the mark, for as long as they may strike back without guilt.</summary>
-    static void Mark(Actor outlaw)
+    static void ShowMark(Actor outlaw)
     {
         outlaw.Ai.SetPurple(true);
         var until = outlaw.OutlawUntil;
@@ -88,25 +91,35 @@ public static class Infamy
         winner.Send(new SC_PVPWin { winType = eNotifyWinType.PVP, attackerzId = killer.Id, targetzId = victim.Id, gold = (int)Math.Min(gold, int.MaxValue) });
     }
 
-    static eCommonResult Pardon(ItemUse use, int points) => use.Player.Character.Info.chao is > 0 and var guilt
-        ? use.Then(() => Set(use.Player, Math.Max(0, guilt - points)))
-        : eCommonResult.NotEnoughRecoveryChao;
+    static eCommonResult Pardon(ItemUse use, int points)
+    {
+        var current = use.Player.Character.Info.chao;
+        return current > 0 ? use.Then(() => Set(use.Player, Math.Max(0, current - points))) : eCommonResult.NotEnoughRecoveryChao;
+    }
 
-    /// <summary>The request names no NPC: any priestess in reach will do.</summary>
     static SC_ChaoRecovery Atone(Player player)
     {
         var info = player.Character.Info;
         var points = Atonement.Points(ServerTables.Constants, info.chao);
         var price = Atonement.Price(ServerTables.Constants, info.chao, info.level);
-        var result = !player.Zone.Actors.Exists(npc => npc.Ai.GetNpcType() == eNPCType.PkChaoPointRestore && player.Actor.Reaches(npc)) ? eCommonResult.NPCUnavailableDistance
-            : points < 1 ? eCommonResult.NotEnoughRecoveryChao
-            : player.Character.Tickets.chaoRecoveryCount < 1 ? eCommonResult.DailyChaoRecoveryCountOver
-            : price > 0 ? Goods.Pay(player, eCurrencyType.Gold, price)
-            : eCommonResult.Success;
+        var result = CheckAtonement(player, points);
+        if (result == eCommonResult.Success && price > 0)
+            result = Goods.Pay(player, eCurrencyType.Gold, price);
         if (result != eCommonResult.Success)
             return new() { result = result };
         Set(player, info.chao - points);
         Tickets.Change(player, own => own.chaoRecoveryCount--);
         return new() { chao = points, gold = price };
+    }
+
+    /// <summary>The request names no NPC: any priestess in reach will do.</summary>
+    static eCommonResult CheckAtonement(Player player, int points)
+    {
+        var isAtPriestess = player.Zone.Actors.Exists(npc => npc.Ai.GetNpcType() == eNPCType.PkChaoPointRestore && player.Actor.Reaches(npc));
+        if (!isAtPriestess)
+            return eCommonResult.NPCUnavailableDistance;
+        if (points < 1)
+            return eCommonResult.NotEnoughRecoveryChao;
+        return player.Character.Tickets.chaoRecoveryCount < 1 ? eCommonResult.DailyChaoRecoveryCountOver : eCommonResult.Success;
     }
 }

@@ -6,7 +6,7 @@ namespace LocalServer;
 public sealed partial class Schedule
 {
     readonly List<RunningEvent> _running = [];
-    readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announced = [];
+    readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
     /// <summary>An event begins, or is found running when the first player comes. One without a length ends at once.</summary>
     public event Action<RunningEvent>? Started;
@@ -20,7 +20,7 @@ public sealed partial class Schedule
 
     /// <summary>Has players told of the events of a type: at each start and end, and of the running ones when they come into a zone.</summary>
     /// <param name="fill">Adds what only the feature knows to the entry or its message.</param>
-    public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announced[type] = _announced.GetValueOrDefault(type) + fill;
+    public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
     /// <summary>Starts an event now, whatever its hour, for scripts and tests. A run that is under way ends first.</summary>
     public void Start(int eventId, TimeSpan length)
@@ -39,11 +39,11 @@ public sealed partial class Schedule
 
     void FollowCalendar()
     {
-        var before = _lastLook;
+        var before = _lastCheck;
         var now = _server.Clock.LocalNow;
         // In the hour that comes twice in autumn things end, but what has begun once does not begin again. Only a journey west sets the clock back further.
         if (now > before || before - now > TimeSpan.FromHours(1))
-            _lastLook = now;
+            _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
         {
             if (i < _running.Count && _running[i].End <= now)
@@ -86,7 +86,7 @@ public sealed partial class Schedule
     }
 
     /// <summary>After all else that comes with the spawn: what an event means depends on the player's guild.</summary>
-    void TellRunning(Player player) => After(0, () =>
+    void AnnounceRunning(Player player) => After(0, () =>
     {
         foreach (var running in _running)
         {
@@ -98,7 +98,7 @@ public sealed partial class Schedule
 
     internal void Tell(Player player, RunningEvent running, bool isStart)
     {
-        if (!player.IsInZone || !player.Actor.IsSpawned || !_announced.TryGetValue(running.Row.eventType, out var fill))
+        if (!player.IsInZone || !player.Actor.IsSpawned || !_announcedTypes.TryGetValue(running.Row.eventType, out var fill))
             return;
         // A notice would take the place of the tutorial's hints.
         if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0)

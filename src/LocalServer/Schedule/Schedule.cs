@@ -7,13 +7,13 @@ public sealed partial class Schedule
 {
     readonly GameServer _server;
     readonly Timers _timers;
-    DateTime _lastLook, _nextLookUtc;
+    DateTime _lastCheck, _nextCheckUtc;
 
     public Schedule(GameServer server)
     {
         _server = server;
         _timers = new Timers(server.Servers);
-        server.World.Spawned += TellRunning;
+        server.World.Spawned += AnnounceRunning;
     }
 
     /// <summary>
@@ -44,9 +44,9 @@ public sealed partial class Schedule
     {
         _timers.Step();
         // The calendar rests while nobody plays, and catches up with the first who does.
-        if (_server.Players.Count == 0 || _server.Clock.UtcNow < _nextLookUtc)
+        if (_server.Players.Count == 0 || _server.Clock.UtcNow < _nextCheckUtc)
             return;
-        _nextLookUtc = _server.Clock.UtcNow.AddSeconds(1);
+        _nextCheckUtc = _server.Clock.UtcNow.AddSeconds(1);
         try
         {
             FollowCalendar();

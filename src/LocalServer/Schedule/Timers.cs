@@ -6,7 +6,11 @@ sealed class Timers(LocalServers servers)
     readonly PriorityQueue<Action, (double Due, long Order)> _waiting = new();
     long _count;
 
-    public void After(double seconds, Action act) => _waiting.Enqueue(act, (servers.Clock.Seconds + seconds, _count++));
+    public void After(double seconds, Action act)
+    {
+        _waiting.Enqueue(act, (servers.Clock.Seconds + seconds, _count));
+        _count++;
+    }
 
     public void Step()
     {

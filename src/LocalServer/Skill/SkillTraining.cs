@@ -9,16 +9,18 @@ static class SkillTraining
     {
         server.InZone<CS_SkillGain, SC_SkillGain>(Buy);
         server.ItemUses.On(eItemType.skillBook, Read);
-        server.ItemUses.On(eItemType.skillInit, use => use.Player.Character.Info is var info && info.sp == info.totalSP ? eCommonResult.CantLearnSkill : use.Then(() => Reset(use.Player)));
+        server.ItemUses.On(eItemType.skillInit, Forget);
     }
 
     static SC_SkillGain Buy(Player player, CS_SkillGain request)
     {
         var row = SkillBook.RowsOf(player.Character).Find(row => row.skillId == request.skillId && row.skillLv == request.skillLvl);
-        var refusal = Check(player, row, eSkillUnlockType.SP);
-        if (refusal != eCommonResult.Success)
-            return new() { result = refusal };
-        if (player.Character.Info.sp < row!.sPoint)
+        if (row is null)
+            return new() { result = eCommonResult.CantLearnSkill };
+        var result = Check(player, row, eSkillUnlockType.SP);
+        if (result != eCommonResult.Success)
+            return new() { result = result };
+        if (player.Character.Info.sp < row.sPoint)
             return new() { result = eCommonResult.NotEnoughSP };
         // The client takes the points off by itself.
         player.Character.Info.sp -= row.sPoint;
@@ -28,16 +30,28 @@ static class SkillTraining
     static eCommonResult Read(ItemUse use)
     {
         var row = SkillBook.RowsOf(use.Player.Character).Find(row => row.skillUnlockType == eSkillUnlockType.Item && row.sPoint == use.Row.itemId);
-        return Check(use.Player, row, eSkillUnlockType.Item) is not eCommonResult.Success and var refusal ? refusal : use.Then(() => use.Player.Send(Learn(use.Player, row!, 0)));
+        if (row is null)
+            return eCommonResult.CantLearnSkill;
+        var result = Check(use.Player, row, eSkillUnlockType.Item);
+        return result == eCommonResult.Success ? use.Then(() => use.Player.Send(Learn(use.Player, row, points: 0))) : result;
     }
 
-    static eCommonResult Check(Player player, DefaultSkillGroup? row, eSkillUnlockType kind) =>
-        row is null ? eCommonResult.CantLearnSkill
-        : player.Character.Skills.GetValueOrDefault(row.skillId) >= row.skillLv ? eCommonResult.AlreadyHaveSkill
-        : player.Character.Skills.GetValueOrDefault(row.skillId) < row.skillLv - 1 ? eCommonResult.NoFindSkill
-        : player.Character.Info.level < row.requireLv ? eCommonResult.LowLevel
-        : row.skillUnlockType != kind ? eCommonResult.CantLearnSkill
-        : eCommonResult.Success;
+    static eCommonResult Forget(ItemUse use)
+    {
+        var info = use.Player.Character.Info;
+        var hasSpentPoints = info.sp != info.totalSP;
+        return hasSpentPoints ? use.Then(() => Reset(use.Player)) : eCommonResult.CantLearnSkill;
+    }
+
+    static eCommonResult Check(Player player, DefaultSkillGroup row, eSkillUnlockType kind)
+    {
+        var level = player.Character.Skills.GetValueOrDefault(row.skillId);
+        return level >= row.skillLv ? eCommonResult.AlreadyHaveSkill
+            : level < row.skillLv - 1 ? eCommonResult.NoFindSkill
+            : player.Character.Info.level < row.requireLv ? eCommonResult.LowLevel
+            : row.skillUnlockType != kind ? eCommonResult.CantLearnSkill
+            : eCommonResult.Success;
+    }
 
     static SC_SkillGain Learn(Player player, DefaultSkillGroup row, int points)
     {
@@ -50,16 +64,22 @@ static class SkillTraining
     static void Reset(Player player)
     {
         var character = player.Character;
-        var slots = player.Character.SkillSlots.ToList();
+        var slots = character.SkillSlots.ToList();
         foreach (var first in SkillBook.RowsOf(character).Where(row => row.skillLv == 1 && character.Skills.ContainsKey(row.skillId)))
-            SkillBook.SetLevel(player, first.skillId, (short)(first.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.Item ? 1 : 0));
+        {
+            var isKept = first.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.Item;
+            SkillBook.SetLevel(player, first.skillId, (short)(isKept ? 1 : 0));
+        }
         player.Send(new SC_SkillInit());
         player.Send(new SC_SP_Update { gainSP = character.Info.totalSP - character.Info.sp, totalSP = character.Info.totalSP });
         character.Info.sp = character.Info.totalSP;
         foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: false))
             player.Send(SkillBook.News(player, skill.skillId));
         foreach (var (slot, skillId) in slots)
-            player.Send(SkillBook.ChangeSlot(player, new CS_SkillSlotChange { slotId = (byte)slot, skillId = character.Skills.ContainsKey(skillId) ? skillId : 0 }));
+        {
+            var isKnown = character.Skills.ContainsKey(skillId);
+            player.Send(SkillBook.ChangeSlot(player, new CS_SkillSlotChange { slotId = (byte)slot, skillId = isKnown ? skillId : 0 }));
+        }
         player.Save();
     }
 }

@@ -69,7 +69,14 @@ public static class ServerTables
     {
         DataManager.ThreadOverride = Tables;
         PathFindManager.ThreadOverride = Paths;
-        try { act(); }
-        finally { (DataManager.ThreadOverride, PathFindManager.ThreadOverride) = (null, null); }
+        try
+        {
+            act();
+        }
+        finally
+        {
+            DataManager.ThreadOverride = null;
+            PathFindManager.ThreadOverride = null;
+        }
     }
 }

@@ -7,24 +7,24 @@ namespace LocalServer;
 public sealed partial class Actor
 {
     /// <summary>Seconds that it still stands before it roams on.</summary>
-    internal double Rest { get; set; }
+    internal double PauseLeft { get; set; }
 
     /// <summary>The points of its round that it goes to next and came from.</summary>
-    internal (short Next, short Last) Round { get; set; } = (0, -1);
+    internal (short Next, short Last) Waypoints { get; set; } = (0, -1);
 
     /// <summary>The metres that a player may still go, and when they were counted.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
-    const float TellEvery = 0.25f, TellAhead = 0.4f;
+    const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
     /// <summary>Players report in every frame.</summary>
-    const float PassOnEvery = 0.1f;
+    const float ShowReportEvery = 0.1f;
 
-    readonly List<NNInfo> _way = [];
-    int _corner;
-    double _toldAt = double.MinValue;
-    bool _hasUntoldReport;
-    eMoveType _reported;
+    readonly List<NNInfo> _pathPoints = [];
+    int _nextPoint;
+    double _shownAt = double.MinValue;
+    bool _hasNewReport;
+    eMoveType _reportedType;
 
     /// <summary>On the ground, at height 0.</summary>
     public Vector3 Position { get; private set; }
@@ -39,10 +39,10 @@ public sealed partial class Actor
     public VYRVector Spot => new(Position, Angle, 0);
 
     /// <summary>Whether it follows a way that <see cref="WalkTo"/> found.</summary>
-    public bool IsWalking => _corner < _way.Count;
+    public bool IsWalking => _nextPoint < _pathPoints.Count;
 
     /// <summary>Where it will stand, as far as it knows.</summary>
-    public Vector3 Goal => IsWalking ? _way[^1].clampedPosition.Flat() : Position;
+    public Vector3 Goal => IsWalking ? _pathPoints[^1].clampedPosition.Flat() : Position;
 
     internal MovePath Path { get; } = new();
     internal bool HasMoved { get; private set; }
@@ -53,10 +53,10 @@ public sealed partial class Actor
     /// <param name="stopBefore">How far before the goal to stop.</param>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
-        if (!Zone.Ground.FindWay(Position, goal, stopBefore, _way))
+        if (!Zone.Ground.FindPath(Position, goal, stopBefore, _pathPoints))
             return false;
-        _corner = 1;
-        TellWay();
+        _nextPoint = 1;
+        ShowNextStretch();
         return true;
     }
 
@@ -64,22 +64,23 @@ public sealed partial class Actor
     {
         if (!IsWalking)
             return;
-        _way.Clear();
+        _pathPoints.Clear();
         Tell(eMoveType.Stop, Position);
     }
 
     public void Face(Vector3 target)
     {
-        var way = target - Position;
-        if (way.X != 0 || way.Z != 0)
-            Angle = (float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360;
+        var direction = target - Position;
+        if (direction.X != 0 || direction.Z != 0)
+            Angle = (float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)) + 360) % 360;
     }
 
     /// <summary>Takes a new place of which clients know already, as after a dash or a push.</summary>
     public void Shift(Vector3 position)
     {
-        _way.Clear();
-        _hasUntoldReport = HasMoved = false;
+        _pathPoints.Clear();
+        _hasNewReport = false;
+        HasMoved = false;
         Position = position.Flat();
     }
 
@@ -99,21 +100,21 @@ public sealed partial class Actor
     {
         // A jump must not get lost under the next report of the same step.
         var isJumping = HasMoved && Path.IsJump();
-        _way.Clear();
+        _pathPoints.Clear();
         Position = ((Vector3)spot).Flat();
         Angle = spot.angle;
-        _hasUntoldReport = true;
+        _hasNewReport = true;
         if (type != eMoveType.Move && !(isJumping && type == eMoveType.Stop))
             Tell(type, Position);
-        _reported = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;
+        _reportedType = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;
     }
 
     internal void Step(float seconds)
     {
         if (IsWalking)
             Walk(seconds);
-        else if (_hasUntoldReport && !HasMoved && Zone.Now - _toldAt >= PassOnEvery)
-            Tell(_reported, Position);
+        else if (_hasNewReport && !HasMoved && Zone.Now - _shownAt >= ShowReportEvery)
+            Tell(_reportedType, Position);
     }
 
     void Walk(float seconds)
@@ -123,45 +124,48 @@ public sealed partial class Actor
             Stop();
             return;
         }
-        var corner = _corner;
-        var left = Record.moveSpeed * seconds;
+        var firstPoint = _nextPoint;
+        var metresLeft = Record.moveSpeed * seconds;
         while (IsWalking)
         {
-            var next = _way[_corner].clampedPosition;
+            var next = _pathPoints[_nextPoint].clampedPosition;
             var distance = Vector3.Distance(Position, next);
             Face(next);
-            if (distance > left)
+            if (distance > metresLeft)
             {
-                Position += (next - Position) * (left / distance);
+                Position += (next - Position) * (metresLeft / distance);
                 break;
             }
-            (Position, left) = (next, left - distance);
-            _corner++;
+            Position = next;
+            metresLeft -= distance;
+            _nextPoint++;
         }
+        var hasPassedPoint = _nextPoint != firstPoint;
         if (!IsWalking)
             Tell(eMoveType.Stop, Position);
-        else if (corner != _corner || Zone.Now - _toldAt >= TellEvery)
-            TellWay();
+        else if (hasPassedPoint || Zone.Now - _shownAt >= ShowEvery)
+            ShowNextStretch();
     }
 
-    void TellWay()
+    void ShowNextStretch()
     {
-        var next = _way[_corner].clampedPosition;
+        var next = _pathPoints[_nextPoint].clampedPosition;
         var distance = Vector3.Distance(Position, next);
-        var ahead = Record.moveSpeed * TellAhead;
+        var stretch = Record.moveSpeed * SecondsShownAhead;
+        var isLastPoint = _nextPoint == _pathPoints.Count - 1;
         Face(next);
-        if (distance > ahead)
-            Tell(eMoveType.Move, Position + (next - Position) * (ahead / distance));
+        if (distance > stretch)
+            Tell(eMoveType.Move, Position + (next - Position) * (stretch / distance));
         else
-            Tell(_corner == _way.Count - 1 ? eMoveType.Stop : eMoveType.Move, next);
+            Tell(isLastPoint ? eMoveType.Stop : eMoveType.Move, next);
     }
 
     void Tell(eMoveType type, Vector3 goal)
     {
         Path.moveType = type;
         Path.dest = new VYRVector(goal, Angle, 0);
-        _toldAt = Zone.Now;
-        _hasUntoldReport = false;
+        _shownAt = Zone.Now;
+        _hasNewReport = false;
         HasMoved = true;
     }
 }

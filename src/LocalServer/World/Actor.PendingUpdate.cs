@@ -32,39 +32,43 @@ public sealed partial class Actor
         if (Has(what, eDirtyFlag.AttackSpeed))
             Ai.SetAttackRate(Ai.GetStat(eStat.AtkSpeedPer));
         if (Has(what, eDirtyFlag.MoveSpeed))
-            Ai.SetMoveSpeed(Math.Clamp(BaseSpeed * (100 + Ai.GetStat(eStat.MoveSpeedPer) + Ai.rideSpeed) / 100, 0, ServerTables.Constants.maxSpeed / 100f));
+        {
+            var percent = 100 + Ai.GetStat(eStat.MoveSpeedPer) + Ai.rideSpeed;
+            var maxSpeed = ServerTables.Constants.maxSpeed / 100f;
+            Ai.SetMoveSpeed(Math.Clamp(BaseSpeed * percent / 100, 0, maxSpeed));
+        }
     }
 
     static bool Has(eDirtyFlag flags, eDirtyFlag all) => (flags & all) == all;
 
     internal void PreparePendingUpdate()
     {
-        var news = PendingUpdate;
+        var update = PendingUpdate;
         var record = Record;
-        if (news.listStatusEffect.Count > 0)
+        if (update.listStatusEffect.Count > 0)
             _changed |= eDirtyFlag.StatusEffect;
-        if (news.listCharacterEquip.Count > 0)
+        if (update.listCharacterEquip.Count > 0)
             _changed |= eDirtyFlag.Equip;
-        HasChanged = _changed != eDirtyFlag.None || news.listActionResult.Count > 0 || news.skillIdentity.Count > 0;
+        HasChanged = _changed != eDirtyFlag.None || update.listActionResult.Count > 0 || update.skillIdentity.Count > 0;
         if (!HasChanged)
             return;
-        news.dirtyFlag = (int)_changed;
-        news.level = record.level;
-        news.curHP = record.currentHP;
-        news.maxHP = record.maxHP;
-        news.moveSpeed = record.moveSpeed;
-        news.attackRatePer = record.attackRatePer;
-        news.chao = record.chao;
-        news.purple = record.purple;
-        news.charState = record.characterState;
-        news.rideId = record.rideId;
-        news.guildName = record.guildName;
-        news.emblemId = record.emblemId;
-        news.guildId = record.guildId;
-        news.partyId = record.partyId;
-        news.manorTitle = record.manorIdForTitle;
-        news.equipView = record.equipView;
-        news.awakenCharacterId = Has(_changed, eDirtyFlag.CharacterAwaken) ? record.characterId : 0;
+        update.dirtyFlag = (int)_changed;
+        update.level = record.level;
+        update.curHP = record.currentHP;
+        update.maxHP = record.maxHP;
+        update.moveSpeed = record.moveSpeed;
+        update.attackRatePer = record.attackRatePer;
+        update.chao = record.chao;
+        update.purple = record.purple;
+        update.charState = record.characterState;
+        update.rideId = record.rideId;
+        update.guildName = record.guildName;
+        update.emblemId = record.emblemId;
+        update.guildId = record.guildId;
+        update.partyId = record.partyId;
+        update.manorTitle = record.manorIdForTitle;
+        update.equipView = record.equipView;
+        update.awakenCharacterId = Has(_changed, eDirtyFlag.CharacterAwaken) ? record.characterId : 0;
     }
 
     internal void ClearPendingUpdate()

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>A character in a zone: a player's, a monster, an NPC or a field object. Features add what they keep of it in partial files.</summary>
 public sealed partial class Actor
 {
-    const float Tenths = 0.1f, UsualReach = 2;
+    const float SpeedUnit = 0.1f, DefaultReach = 2;
 
     /// <summary>A client reports its place a little late, and measures from edge to edge.</summary>
     const float ReachMargin = 3;
@@ -65,8 +65,11 @@ public sealed partial class Actor
     public float DistanceTo(Actor other) => Vector3.Distance(Position, other.Position);
 
     /// <summary>Whether it stands near enough to talk to an NPC or to handle an object.</summary>
-    public bool Reaches(Actor other) =>
-        DistanceTo(other) <= (other.Row.Interaction is { interactionDist: > 0 } row ? row.interactionDist : UsualReach) + Ai.Radius + other.Ai.Radius + ReachMargin;
+    public bool Reaches(Actor other)
+    {
+        var reach = other.Row.Interaction is { interactionDist: > 0 } row ? row.interactionDist : DefaultReach;
+        return DistanceTo(other) <= reach + Ai.Radius + other.Ai.Radius + ReachMargin;
+    }
 
     /// <summary>Without a death, which was reported when it came.</summary>
     internal void LieDead()
@@ -87,11 +90,15 @@ public sealed partial class Actor
     internal void Create()
     {
         Ai.characterStatHandler = Changed;
-        BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * Tenths : Ai.modelData.runSpeed;
+        BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * SpeedUnit : Ai.modelData.runSpeed;
         Changed(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         Zone.World.OnCreating(this);
+        var life = Record.maxHP;
         // The dead, and those who have not played yet, come with full life.
-        Ai.SetCurrentHP(Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial ? Math.Min(saved.curHP, Record.maxHP) : Record.maxHP);
+        if (Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial)
+            life = Math.Min(saved.curHP, life);
+        Ai.SetCurrentHP(life);
+        // Also resets IsNew.
         ClearPendingUpdate();
         IsNew = true;
     }

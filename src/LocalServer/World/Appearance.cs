@@ -11,26 +11,26 @@ public static class Appearance
         if (!player.IsInZone)
             return;
         var actor = player.Actor;
-        var record = player.Actor.Record;
-        var now = Describe(player.Character, actor.Id);
-        if (now.equipLookId != record.equipLookId)
-            Show(actor, SlotOf(now.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, now.equipLookId);
-        if (now.weaponMainId != record.weaponMainId)
-            Show(actor, SlotOf(now.weaponMainId) == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain, now.weaponMainId);
-        if (now.weaponSubId != record.weaponSubId)
-            Show(actor, eEquipSlot.WeaponSub, now.weaponSubId);
+        var record = actor.Record;
+        var look = Describe(player.Character, actor.Id);
+        if (look.equipLookId != record.equipLookId)
+            Show(actor, SlotOf(look.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, look.equipLookId);
+        if (look.weaponMainId != record.weaponMainId)
+            Show(actor, SlotOf(look.weaponMainId) == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain, look.weaponMainId);
+        if (look.weaponSubId != record.weaponSubId)
+            Show(actor, eEquipSlot.WeaponSub, look.weaponSubId);
         actor.Ai.SetWeaponAttackInfo(actor.Ai.GetInitExtendWeapon());
-        if (now.equipView == record.equipView)
+        if (look.equipView == record.equipView)
             return;
-        record.equipView = now.equipView;
+        record.equipView = look.equipView;
         actor.Changed(eDirtyFlag.EquipView);
     }
 
     internal static Character Describe(SavedCharacter character, int zId)
     {
         var info = character.Info;
-        var costume = (info.equipView & (short)eEquipVisibilityFlag.Costume) == 0 ? 0 : Worn(character, eEquipSlot.Costume);
-        var bothHands = Worn(character, eEquipSlot.WeaponTwo);
+        var costume = (info.equipView & (short)eEquipVisibilityFlag.Costume) == 0 ? 0 : WornItem(character, eEquipSlot.Costume);
+        var bothHands = WornItem(character, eEquipSlot.WeaponTwo);
         return new Character
         {
             zId = zId,
@@ -42,9 +42,9 @@ public static class Appearance
             titleId = info.titleId,
             chao = info.chao,
             equipView = info.equipView,
-            equipLookId = costume != 0 ? costume : Worn(character, eEquipSlot.Armor),
-            weaponMainId = bothHands != 0 ? bothHands : Worn(character, eEquipSlot.WeaponMain),
-            weaponSubId = bothHands != 0 ? 0 : Worn(character, eEquipSlot.WeaponSub),
+            equipLookId = costume != 0 ? costume : WornItem(character, eEquipSlot.Armor),
+            weaponMainId = bothHands != 0 ? bothHands : WornItem(character, eEquipSlot.WeaponMain),
+            weaponSubId = bothHands != 0 ? 0 : WornItem(character, eEquipSlot.WeaponSub),
         };
     }
 
@@ -54,7 +54,7 @@ public static class Appearance
         actor.PendingUpdate.listCharacterEquip.Add(new CharacterEquip { equipType = slot, equipId = itemId });
     }
 
-    static int Worn(SavedCharacter character, eEquipSlot slot) => character.Equipment.Find(item => SlotOf(item.itemId) == slot)?.itemId ?? 0;
+    static int WornItem(SavedCharacter character, eEquipSlot slot) => character.Equipment.Find(item => SlotOf(item.itemId) == slot)?.itemId ?? 0;
 
     static eEquipSlot SlotOf(int itemId) => itemId == 0 ? eEquipSlot.None : ServerTables.All.GetItemData(itemId)?.equipSlot ?? eEquipSlot.None;
 }

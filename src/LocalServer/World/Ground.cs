@@ -14,12 +14,12 @@ public sealed class Ground(int zoneId, Random random)
     const float Stride = 4;
 
     /// <summary>How far and in how many directions a bank is looked for.</summary>
-    const int WidestWater = 30, Directions = 16;
+    const int MaxWaterWidth = 30, Directions = 16;
 
     /// <summary>With less, the cape of who turns his back to a wall hangs in the stone.</summary>
-    const float BackRoom = 0.7f;
+    const float WallDistance = 0.7f;
 
-    readonly List<NNInfo> _found = [];
+    readonly List<NNInfo> _pathFound = [];
     ulong _openGates = ulong.MaxValue;
 
     /// <summary>Loaded at the first question.</summary>
@@ -32,7 +32,11 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Clients must have the same.</summary>
     public long Version => Mesh.createdTime.Ticks;
 
-    public void SetGate(int gate, bool isOpen) => _openGates = isOpen ? _openGates | 1UL << gate : _openGates & ~(1UL << gate);
+    public void SetGate(int gate, bool isOpen)
+    {
+        var bit = 1UL << gate;
+        _openGates = isOpen ? _openGates | bit : _openGates & ~bit;
+    }
 
     /// <summary>The nearest place on the ground; none when there is none within the radius.</summary>
     public Vector3? Nearest(Vector3 position, float radius = SearchRadius) => Find(position, radius, out var found) ? found.clampedPosition : null;
@@ -44,11 +48,11 @@ public sealed class Ground(int zoneId, Random random)
             return null;
         if (IsDry(found))
             return found.clampedPosition;
-        for (var radius = 1; radius <= WidestWater; radius++)
+        for (var radius = 1; radius <= MaxWaterWidth; radius++)
         {
-            for (var turn = 0; turn < Directions; turn++)
+            for (var direction = 0; direction < Directions; direction++)
             {
-                var (sin, cos) = MathF.SinCos(turn * MathF.Tau / Directions);
+                var (sin, cos) = MathF.SinCos(direction * MathF.Tau / Directions);
                 if (Find(position + new Vector3(sin, 0, cos) * radius, 0, out found) && IsDry(found))
                     return found.clampedPosition;
             }
@@ -69,35 +73,39 @@ public sealed class Ground(int zoneId, Random random)
     public Vector3 Around(Vector3 centre, float radius)
     {
         var (sin, cos) = Math.SinCos(random.NextDouble() * Math.Tau);
-        return WalkStraight(centre, centre + new Vector3((float)sin, 0, (float)cos) * (radius * MathF.Sqrt((float)random.NextDouble())));
+        // The root spreads the places evenly over the circle's area.
+        var distance = radius * MathF.Sqrt((float)random.NextDouble());
+        return WalkStraight(centre, centre + new Vector3((float)sin, 0, (float)cos) * distance);
     }
 
     /// <summary>The same for who stays there a while: clear of walls and flower boxes, at which many a straight way ends.</summary>
-    public Vector3 RestAround(Vector3 centre, float radius) => WithRoom(Around(centre, radius), BackRoom);
+    public Vector3 RestAround(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
 
     /// <summary>The place itself, or one beside it with so much room to whatever is solid, as far as there is.</summary>
-    Vector3 WithRoom(Vector3 place, float room)
+    Vector3 AwayFromWalls(Vector3 place, float room)
     {
         // A wall is met by several of the looks, which push this much farther than one would. Out of a corner it takes some steps.
-        const float Together = 2.4f;
-        const int Looks = 8, MostSteps = 4;
-        for (var step = 0; step < MostSteps; step++)
+        const float ProbesPerWall = 2.4f;
+        const int Probes = 8, MaxSteps = 4;
+        var negligiblePush = room * 0.1f;
+        for (var step = 0; step < MaxSteps; step++)
         {
             var push = Vector3.Zero;
-            for (var turn = 0; turn < Looks; turn++)
+            for (var probe = 0; probe < Probes; probe++)
             {
-                var (sin, cos) = MathF.SinCos(turn * MathF.Tau / Looks);
-                var way = new Vector3(sin, 0, cos);
-                push -= way * Math.Max(0, room - Vector3.Distance(place.Flat(), WalkStraight(place, place + way * room).Flat()));
+                var (sin, cos) = MathF.SinCos(probe * MathF.Tau / Probes);
+                var direction = new Vector3(sin, 0, cos);
+                var free = Vector3.Distance(place.Flat(), WalkStraight(place, place + direction * room).Flat());
+                push -= direction * Math.Max(0, room - free);
             }
-            if (push.Length() < room * 0.1f)
+            if (push.Length() < negligiblePush)
                 break;
-            place = WalkStraight(place, place + push / Together);
+            place = WalkStraight(place, place + push / ProbesPerWall);
         }
         return place;
     }
 
-    /// <summary>How far it is on foot; none when the goal is farther off the ground than the tolerance, or no way leads there.</summary>
+    /// <summary>How far it is on foot; none when the goal is farther off the ground than the tolerance, or no path leads there.</summary>
     public float? WayLength(Vector3 from, Vector3 to, float tolerance)
     {
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
@@ -110,35 +118,37 @@ public sealed class Ground(int zoneId, Random random)
         var gait = straight <= Stride ? Path.eMoveType.fly : Path.eMoveType.walk;
         if (Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, gait, out _) == ePathfindResult.Success)
             return straight;
-        return Paths.CalculatePathLength(zoneId, start, end, _openGates) is >= 0 and var length ? length : null;
+        var length = Paths.CalculatePathLength(zoneId, start, end, _openGates);
+        return length >= 0 ? length : null;
     }
 
-    /// <summary>Puts the corners of the way into the list, from its start. Without a way the list stays as it is.</summary>
-    internal bool FindWay(Vector3 from, Vector3 to, float stopBefore, List<NNInfo> way)
+    /// <summary>Puts the corners of the path into the list, from its start. Without a path the list stays as it is.</summary>
+    internal bool FindPath(Vector3 from, Vector3 to, float stopBefore, List<NNInfo> path)
     {
         if (!Find(from, SearchRadius, out var start) || !Find(to, SearchRadius, out var end))
             return false;
-        if (Paths.CalculatePath(zoneId, start, end, _openGates, _found, 0) != ePathfindResult.Success)
+        if (Paths.CalculatePath(zoneId, start, end, _openGates, _pathFound, 0) != ePathfindResult.Success)
             return false;
-        Shorten(_found, stopBefore);
-        if (_found.Count < 2)
+        Shorten(_pathFound, stopBefore);
+        if (_pathFound.Count < 2)
             return false;
-        way.Clear();
-        way.AddRange(_found);
+        path.Clear();
+        path.AddRange(_pathFound);
         return true;
     }
 
-    static void Shorten(List<NNInfo> way, float by)
+    static void Shorten(List<NNInfo> path, float metres)
     {
-        while (by > 0 && way.Count > 1)
+        while (metres > 0 && path.Count > 1)
         {
-            var last = way[^1].clampedPosition - way[^2].clampedPosition;
-            var length = last.Length();
-            if (length > by)
-                way[^1] = new NNInfo(way[^1].node, way[^1].clampedPosition - last * (by / length));
+            var end = path[^1];
+            var lastPart = end.clampedPosition - path[^2].clampedPosition;
+            var length = lastPart.Length();
+            if (length > metres)
+                path[^1] = new NNInfo(end.node, end.clampedPosition - lastPart * (metres / length));
             else
-                way.RemoveAt(way.Count - 1);
-            by -= length;
+                path.RemoveAt(path.Count - 1);
+            metres -= length;
         }
     }
 

@@ -6,10 +6,10 @@ namespace LocalServer;
 /// <summary>Players walk by themselves and report where they are. What cannot be true puts them back.</summary>
 public static class Moves
 {
-    const float OffGround = 0.5f;
+    const float MaxOffGround = 0.5f;
 
     /// <summary>Reports come in bursts, and a client's clock runs on while the servers' stands.</summary>
-    const float SpeedMargin = 1.5f, LongestLeeway = 40, LeewayAfterTeleport = 2;
+    const float SpeedMargin = 1.5f, MaxLeeway = 40, LeewayAfterTeleport = 2;
 
     public static void Register(GameServer server) => server.InZone<CS_MovePath>(Move);
 
@@ -18,15 +18,15 @@ public static class Moves
     {
         var to = ((Vector3)spot).Flat();
         var now = actor.Zone.Now;
-        var leeway = MathF.Min(LongestLeeway, actor.Leeway.Metres + (float)(now - actor.Leeway.At) * actor.Record.moveSpeed * SpeedMargin);
-        if (actor.Zone.Ground.WayLength(actor.Position, to, OffGround) is not { } distance || distance > leeway)
+        var leeway = MathF.Min(MaxLeeway, actor.Leeway.Metres + (float)(now - actor.Leeway.At) * actor.Record.moveSpeed * SpeedMargin);
+        if (actor.Zone.Ground.WayLength(actor.Position, to, MaxOffGround) is not { } distance || distance > leeway)
             return false;
         actor.Leeway = (leeway - distance, now);
         actor.Follow(spot, type);
         return true;
     }
 
-    internal static void Reset(Actor actor) => actor.Leeway = (LongestLeeway, actor.Zone.Now);
+    internal static void Reset(Actor actor) => actor.Leeway = (MaxLeeway, actor.Zone.Now);
 
     /// <summary>A report that was on its way while the player was put somewhere must not take it back.</summary>
     internal static void Hold(Actor actor) => actor.Leeway = (LeewayAfterTeleport, actor.Zone.Now);

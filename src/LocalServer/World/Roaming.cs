@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>What monsters and townspeople do while their state is Alive and someone looks: they wander, or walk their round.</summary>
 static class Roaming
 {
-    const double ShortestRest = 3, LongestRest = 10, RestOnRound = 1;
+    const double MinPause = 3, MaxPause = 10, PauseAtWaypoint = 1;
 
     public static void Register(GameServer server) => server.World.Stepping += Step;
 
@@ -15,26 +15,29 @@ static class Roaming
         {
             if (!actor.IsSpawned || actor.Spawner?.Row is not { patrolType: ePatrolType.wander or ePatrolType.waypoint } spawner)
                 continue;
-            if (actor.IsWalking || actor.State != eCharacterState.Alive || (actor.Rest -= seconds) > 0)
+            if (actor.IsWalking || actor.State != eCharacterState.Alive)
+                continue;
+            actor.PauseLeft -= seconds;
+            if (actor.PauseLeft > 0)
                 continue;
             var isWanderer = spawner.patrolType == ePatrolType.wander;
-            actor.Rest = isWanderer ? ShortestRest + zone.World.Random.NextDouble() * (LongestRest - ShortestRest) : RestOnRound;
+            actor.PauseLeft = isWanderer ? MinPause + zone.World.Random.NextDouble() * (MaxPause - MinPause) : PauseAtWaypoint;
             if (!actor.Ai.CanMove() || !zone.IsWatched(actor))
                 continue;
             if (isWanderer)
                 actor.WalkTo(zone.Ground.RestAround(spawner.pos, spawner.spawnRadius));
             else
-                WalkOn(actor, ServerTables.All.loaderWayPoint.GetWaypointData(zone.Id, spawner.waypointID));
+                WalkToNextWaypoint(actor, ServerTables.All.loaderWayPoint.GetWaypointData(zone.Id, spawner.waypointID));
         }
     }
 
-    static void WalkOn(Actor actor, WaypointData? round)
+    static void WalkToNextWaypoint(Actor actor, WaypointData? waypoints)
     {
-        var (next, last) = actor.Round;
-        if (round is null || !round.IsValidWaypointIdx(next))
+        var (next, last) = actor.Waypoints;
+        if (waypoints is null || !waypoints.IsValidWaypointIdx(next))
             return;
-        actor.WalkTo(actor.Zone.Ground.Around(round.points![next], round.radius));
-        round.CalcNextWayPoint(out var after, next, last);
-        actor.Round = (after, next);
+        actor.WalkTo(actor.Zone.Ground.Around(waypoints.points![next], waypoints.radius));
+        waypoints.CalcNextWayPoint(out var after, next, last);
+        actor.Waypoints = (after, next);
     }
 }

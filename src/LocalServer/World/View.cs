@@ -10,7 +10,7 @@ sealed class View(Player player, Actor own)
     public const float Reach = 60;
 
     /// <summary>Farther than <see cref="Reach"/>, so that nobody flickers at the edge.</summary>
-    const float GoesAt = 70;
+    const float LeaveDistance = 70;
 
     readonly HashSet<Actor> _known = [];
     readonly List<Actor> _leavers = [];
@@ -22,12 +22,12 @@ sealed class View(Player player, Actor own)
     public bool Sees(Actor actor) => actor == own || _known.Contains(actor);
 
     /// <summary>Adds what the client must learn of one actor.</summary>
-    public void Greet(Actor actor, SC_SectionEvent told)
+    public void AddUpdates(Actor actor, SC_SectionEvent message)
     {
         if (actor == own)
         {
             if (actor.HasChanged)
-                told.charUpdatePackageList.Add(actor.PendingUpdate);
+                message.charUpdatePackageList.Add(actor.PendingUpdate);
             return;
         }
         var distance = Vector3.DistanceSquared(actor.Position, own.Position);
@@ -36,46 +36,47 @@ sealed class View(Player player, Actor own)
             if (!actor.IsSpawned || distance > Reach * Reach)
                 return;
             _known.Add(actor);
-            Introduce(actor, actor.IsNew && _hasLooked ? told.spawnCharList : told.appearCharList, told);
+            var hasJustSpawned = actor.IsNew && _hasLooked;
+            Introduce(actor, hasJustSpawned ? message.spawnCharList : message.appearCharList, message);
             return;
         }
-        var isLeaving = !actor.IsSpawned || distance > GoesAt * GoesAt;
-        if (isLeaving)
+        if (!actor.IsSpawned || distance > LeaveDistance * LeaveDistance)
             _leavers.Add(actor);
-        if (actor.HasJumped && !isLeaving)
-            Introduce(actor, told.appearCharList, told);
-        else if (actor.HasMoved && !isLeaving)
-            told.positionDic.Add(actor.Id, actor.Path);
+        else if (actor.HasJumped)
+            Introduce(actor, message.appearCharList, message);
+        else if (actor.HasMoved)
+            message.positionDic.Add(actor.Id, actor.Path);
         if (actor.HasChanged)
-            told.charUpdatePackageList.Add(actor.PendingUpdate);
+            message.charUpdatePackageList.Add(actor.PendingUpdate);
     }
 
     /// <summary>What the client must learn of one out of its sight, of whom the next message speaks.</summary>
-    public SC_SectionEvent Meet(Actor actor)
+    public SC_SectionEvent Reveal(Actor actor)
     {
-        var told = new SC_SectionEvent();
+        var message = new SC_SectionEvent();
         _known.Add(actor);
-        Introduce(actor, told.appearCharList, told);
-        return told;
+        Introduce(actor, message.appearCharList, message);
+        return message;
     }
 
-    public SC_SectionEvent Farewell() => new() { disappearCharList = [.. _known.Select(actor => actor.Id)] };
+    public SC_SectionEvent DisappearMessage() => new() { disappearCharList = [.. _known.Select(actor => actor.Id)] };
 
-    public void DropLeavers(SC_SectionEvent told)
+    public void DropLeavers(SC_SectionEvent message)
     {
         foreach (var actor in _leavers)
         {
             _known.Remove(actor);
-            (actor.HasDied ? told.dieCharList : told.disappearCharList).Add(actor.Id);
+            var list = actor.HasDied ? message.dieCharList : message.disappearCharList;
+            list.Add(actor.Id);
         }
         _leavers.Clear();
         _hasLooked = true;
     }
 
-    static void Introduce(Actor actor, List<Character> list, SC_SectionEvent told)
+    static void Introduce(Actor actor, List<Character> list, SC_SectionEvent message)
     {
         list.Add(actor.Describe());
         if (actor.IsUnderWay)
-            told.positionDic.Add(actor.Id, actor.Path);
+            message.positionDic.Add(actor.Id, actor.Path);
     }
 }

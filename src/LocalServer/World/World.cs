@@ -64,9 +64,10 @@ public sealed class World(GameServer server)
             var zone = _zones[i];
             if (zone.IsAbandoned)
             {
-                _zones.RemoveAt(i--);
+                _zones.RemoveAt(i);
+                i--;
                 zone.IsClosed = true;
-                server.Schedule.After(0, Farewell(zone));
+                FinishClosing(zone);
             }
             else if (zone.IsRunning)
             {
@@ -88,7 +89,8 @@ public sealed class World(GameServer server)
 
     Zone Open(int serverGroupId, int zoneId, bool isCopy)
     {
-        var zone = new Zone(this, serverGroupId, ServerTables.All.GetZoneSettingData(zoneId) ?? throw new ArgumentException($"There is no zone {zoneId}"), isCopy);
+        var row = ServerTables.All.GetZoneSettingData(zoneId) ?? throw new ArgumentException($"There is no zone {zoneId}");
+        var zone = new Zone(this, serverGroupId, row, isCopy);
         _zones.Add(zone);
         return zone;
     }
@@ -107,10 +109,10 @@ public sealed class World(GameServer server)
     }
 
     /// <summary>Bots may have stayed behind.</summary>
-    Action Farewell(Zone copy) => () =>
+    void FinishClosing(Zone copy) => server.Schedule.After(0, () =>
     {
         foreach (var player in copy.Players.ToArray())
             server.Travel.SendOut(player);
         Closed?.Invoke(copy);
-    };
+    });
 }

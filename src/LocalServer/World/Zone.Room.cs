@@ -5,27 +5,31 @@ namespace LocalServer;
 // People have no bodies that stop each other, so who picks a place by chance picks a free one.
 public sealed partial class Zone
 {
-    const float ElbowRoom = 1.3f;
-    const int MostTries = 12;
+    const float PersonalSpace = 1.3f;
+    const int MaxTries = 12;
 
     /// <summary>A chance place that can be reached straight from the centre, clear of all others if one is found.</summary>
     /// <param name="walker">who goes there: the way too keeps clear of those who stand</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RestAround(centre, radius);
-        for (var tries = 1; tries < MostTries && _actors.Exists(other => other != walker && other.IsSpawned && IsInTheWay(other, walker, place)); tries++)
+        for (var tries = 1; tries < MaxTries && IsTaken(place, walker); tries++)
             place = Ground.RestAround(centre, radius);
         return place;
     }
 
+    bool IsTaken(Vector3 place, Actor? walker) =>
+        _actors.Exists(other => other != walker && other.IsSpawned && IsInTheWay(other, walker, place));
+
     static bool IsInTheWay(Actor other, Actor? walker, Vector3 place)
     {
-        if (Vector3.Distance(other.Goal, place) < ElbowRoom)
+        if (Vector3.Distance(other.Goal, place) < PersonalSpace)
             return true;
-        if (walker is null || other.IsWalking || walker.DistanceTo(other) < ElbowRoom)
+        if (walker is null || other.IsWalking || walker.DistanceTo(other) < PersonalSpace)
             return false;
         var way = place - walker.Position;
         var part = Math.Clamp(Vector3.Dot(other.Position - walker.Position, way) / Math.Max(way.LengthSquared(), 0.01f), 0, 1);
-        return Vector3.Distance(other.Position, walker.Position + way * part) < ElbowRoom;
+        var nearestOnWay = walker.Position + way * part;
+        return Vector3.Distance(other.Position, nearestOnWay) < PersonalSpace;
     }
 }

@@ -48,14 +48,14 @@ public sealed partial class Zone
     internal void Introduce(Actor actor, Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor))
-            player.Send(view.Meet(actor));
+            player.Send(view.Reveal(actor));
     }
 
     /// <summary>Has a client forget all whom it sees here, before it is shown another copy.</summary>
     internal void ClearView(Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view)
-            player.Send(view.Farewell());
+            player.Send(view.DisappearMessage());
     }
 
     internal void SendSectionEvents()
@@ -66,7 +66,7 @@ public sealed partial class Zone
         {
             // Those who come into view show what they do at once, those who go still show their last deed.
             foreach (var actor in _actors)
-                view.Greet(actor, _event);
+                view.AddUpdates(actor, _event);
             foreach (var (actor, action) in _actions)
             {
                 if (view.Sees(actor))
@@ -90,18 +90,19 @@ public sealed partial class Zone
 
     void SendAndEmpty(Player player)
     {
-        var told = _event;
-        if (told.appearCharList.Count + told.spawnCharList.Count + told.positionDic.Count + told.charUpdatePackageList.Count + told.battlePackageList.Count
-            + told.dropItemInfoList.Count + told.disappearCharList.Count + told.dieCharList.Count == 0)
+        var message = _event;
+        var entries = message.appearCharList.Count + message.spawnCharList.Count + message.positionDic.Count + message.charUpdatePackageList.Count
+            + message.battlePackageList.Count + message.dropItemInfoList.Count + message.disappearCharList.Count + message.dieCharList.Count;
+        if (entries == 0)
             return;
-        player.Send(told);
-        told.appearCharList.Clear();
-        told.spawnCharList.Clear();
-        told.positionDic.Clear();
-        told.charUpdatePackageList.Clear();
-        told.battlePackageList.Clear();
-        told.dropItemInfoList.Clear();
-        told.disappearCharList.Clear();
-        told.dieCharList.Clear();
+        player.Send(message);
+        message.appearCharList.Clear();
+        message.spawnCharList.Clear();
+        message.positionDic.Clear();
+        message.charUpdatePackageList.Clear();
+        message.battlePackageList.Clear();
+        message.dropItemInfoList.Clear();
+        message.disappearCharList.Clear();
+        message.dieCharList.Clear();
     }
 }

@@ -127,7 +127,10 @@ public sealed partial class Zone
         _views.RemoveAll(view => view.Own == actor);
         _players.Remove(player);
         player.Embody(null);
-        if (player.BotPlayer is null && --_realPlayers == 0)
+        if (player.BotPlayer is not null)
+            return;
+        _realPlayers--;
+        if (_realPlayers == 0)
             _emptySince = Now;
     }
 
