@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The mind of a simulated player. It sends ordinary requests; left alone it strolls about its haunt.</summary>
+/// <summary>Controls a simulated player, which sends ordinary requests. Without other orders it strolls around its home.</summary>
 public sealed partial class BotPlayer(Player player, BotProfile card)
 {
     const float StrollRadius = 22;
@@ -14,25 +14,24 @@ public sealed partial class BotPlayer(Player player, BotProfile card)
     public Player Player => player;
     public BotProfile Card => card;
 
-    /// <summary>Off for one who has something better to do, such as following a party.</summary>
+    /// <summary>Whether the bot strolls by itself. False while it does something else, such as following a party.</summary>
     public bool Strolls { get; set; } = true;
 
     GameServer Server => player.Server;
 
-    /// <summary>Sends a request as a client would. It is answered in the next step.</summary>
+    /// <summary>Sends a request as a client would. The server handles it in the next step.</summary>
     public void SendRequest(IPacket request) => Server.BotPlayers.RunLater(() => Server.Handle(player, request));
 
-    /// <summary>The same after some thought.</summary>
     public void SendRequest(IPacket request, double afterSeconds) => Server.Schedule.After(afterSeconds, () => Server.Handle(player, request));
 
-    /// <summary>Walks there and stays. False when there is no way.</summary>
+    /// <summary>Walks to the goal and stays there. False if no path leads there.</summary>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
         Strolls = false;
         return player.Actor.WalkTo(goal, stopBefore);
     }
 
-    /// <summary>Appears at a place, in whatever zone, and stays.</summary>
+    /// <summary>Moves at once to a place in any zone, and stays there.</summary>
     public void GoTo(Place place)
     {
         Strolls = false;
@@ -42,7 +41,7 @@ public sealed partial class BotPlayer(Player player, BotProfile card)
             Enter(place);
     }
 
-    /// <summary>Comes into play at its haunt.</summary>
+    /// <summary>Enters the world at the bot's home.</summary>
     public void SignIn()
     {
         if (player.IsInZone)
@@ -58,7 +57,7 @@ public sealed partial class BotPlayer(Player player, BotProfile card)
         player.Save();
     }
 
-    /// <summary>Leaves its zone and enters the next, as a client does after an order or a reply. It has nothing to load.</summary>
+    /// <summary>Leaves its zone and enters the next, as a client does when the server tells it to. A bot loads nothing.</summary>
     public void ChangeZone(eZoneChangeType changeType = eZoneChangeType.None)
     {
         if (!player.IsInZone)

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The simulated players. They move into a server group with its first real player, and are kept in the store like anyone else.</summary>
+/// <summary>The simulated players. They come into a server group with its first real player, and are stored like any other.</summary>
 public sealed class BotPlayers
 {
-    /// <summary>So long is a player left in peace, from coming into play and from one question to the next.</summary>
+    /// <summary>Seconds for which bots ask a player nothing, after the player comes online and after each question.</summary>
     const double PeaceSeconds = 900;
 
     readonly GameServer _server;
@@ -31,22 +31,22 @@ public sealed class BotPlayers
         };
     }
 
-    /// <summary>A bot's character was made, once in the life of the store: features give it what it should own. It is in no zone yet.</summary>
+    /// <summary>Raised when a bot's character was created, once in the life of the store: features give it what it should own. It is in no zone yet.</summary>
     public event Action<BotPlayer>? Made;
 
-    /// <summary>The roster has come into a server group, once in each run of the servers.</summary>
+    /// <summary>Raised when the bots have come into a server group, once in each run of the servers.</summary>
     public event Action<ServerGroupInfo>? MovedIn;
 
     public IReadOnlyList<BotPlayer> All => _all;
 
-    /// <summary>One who is not playing is found too.</summary>
+    /// <summary>Returns a bot by its name, also one that is offline.</summary>
     public BotPlayer? Find(int serverGroupId, string name) => _all.Find(botPlayer => botPlayer.Player.ServerGroupId == serverGroupId && botPlayer.Player.Name == name);
 
-    /// <summary>What bots do when the server tells them something. They hear it a moment later, and must not change it.</summary>
+    /// <summary>Adds a reaction of all bots to a type of message. It runs in the next step, and must not change the message.</summary>
     public void On<TMessage>(Action<BotPlayer, TMessage> react) where TMessage : IPacket =>
         _reactions[typeof(TMessage)] = _reactions.GetValueOrDefault(typeof(TMessage)) + ((botPlayer, message) => react(botPlayer, (TMessage)message));
 
-    /// <summary>Brings one more into a server group, for a feature or a test that needs someone particular. The same name is the same character.</summary>
+    /// <summary>Adds a bot to a server group, for a feature or a test that needs a particular one. The same name is the same character.</summary>
     public BotPlayer? Add(ServerGroupInfo group, BotProfile profile)
     {
         if (_server.Servers.Accounts.Open($"{AccountStore.BotPrefix}{group.id}:{profile.Name}") is not { } account)
@@ -67,7 +67,7 @@ public sealed class BotPlayers
         return botPlayer;
     }
 
-    /// <summary>Called for whom a bot has just asked something.</summary>
+    /// <summary>Keeps bots from asking the player anything for a while. Call it when a bot has just asked.</summary>
     internal void LeaveInPeace(Player player) => player.LeftInPeaceUntil = _server.Clock.Seconds + PeaceSeconds;
 
     internal void MoveIn(ServerGroupInfo group)

@@ -1,20 +1,20 @@
 namespace LocalServer;
 
-/// <summary>Who a bot is when its character is first made, and where it likes to be.</summary>
+/// <summary>Data for a bot's new character, and the place where it lives.</summary>
 public sealed record BotProfile(string Name, int CharacterId, short Level, int ZoneId, int SpawnerId)
 {
     public byte StyleId { get; init; }
 
-    /// <summary>The items that it wears.</summary>
+    /// <summary>Ids of the items that it wears.</summary>
     public int[] Gear { get; init; } = [];
 
-    /// <summary>The item of the mount that it rides about on, 0 for none.</summary>
+    /// <summary>Item id of the mount that it rides, 0 for none.</summary>
     public int MountId { get; init; }
 
-    /// <summary>Whether it is in play by itself.</summary>
+    /// <summary>Whether it goes online by itself.</summary>
     public bool IsPlaying { get; init; } = true;
 
-    /// <summary>What it says when it is asked to join or to trade.</summary>
+    /// <summary>How it answers when it is asked to join or to trade.</summary>
     public BotAttitude Attitude { get; init; }
 
     public SavedCharacter MakeCharacter(Account account, int serverGroupId)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Bots answer every whisper. Of those who hear a real player speak up, one greets back, and then not again for a while.</summary>
+/// <summary>Lets bots answer every whisper. When a real player speaks elsewhere, one of the bots that hear it greets back, then none for a while.</summary>
 static class BotChat
 {
     const double GreetsAgainAfter = 300;
@@ -24,7 +24,7 @@ static class BotChat
 
     static string ChooseAnswer(SC_Chat line, bool isRefusing)
     {
-        // The server knows nobody's language, so the answer goes by the letters of the line.
+        // The server does not know the speaker's language, so the reply follows the letters of the line.
         var heard = line.chat!;
         var isKorean = heard.AsSpan().ContainsAnyInRange('가', '힣');
         var isChinese = heard.AsSpan().ContainsAnyInRange('一', '鿿');
@@ -37,7 +37,7 @@ static class BotChat
             : greeting;
     }
 
-    /// <summary>Zones send words only to real players, so those who stand near are told here, the nearest first.</summary>
+    /// <summary>Passes a line to the bots near the speaker, the nearest first, because zones send messages only to real players.</summary>
     public static void Overhear(Player speaker, SC_Chat line)
     {
         if (speaker.BotPlayer is not null)
@@ -49,9 +49,9 @@ static class BotChat
 
     static bool TryGreet(Player self, Player speaker, SC_Chat line)
     {
-        // In a siege nobody has a name.
+        // In a siege speakers are anonymous: targetName then holds their disguise.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
-        // Whoever sits in the saddle leaves it to the next to return a gesture.
+        // A mounted bot leaves the reply to a gesture to the next bot.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
         var wasGreeted = speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter;
@@ -64,6 +64,6 @@ static class BotChat
 
 public sealed partial class Player
 {
-    /// <summary>When a bot last answered what this player said in a channel.</summary>
+    /// <summary>When a bot last greeted this player back in each channel.</summary>
     internal Dictionary<eChatType, double> GreetedAt { get; } = [];
 }

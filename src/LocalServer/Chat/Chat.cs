@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Passes a line on to those whom its channel reaches, the speaker among them.</summary>
+/// <summary>Sends each chat line to the players whom its channel reaches, the speaker included.</summary>
 public sealed class Chat
 {
     const int MaxLineLength = 100, MaxItems = 5;
@@ -14,7 +14,7 @@ public sealed class Chat
         RareFindAnnouncer.Register(server);
     }
 
-    /// <summary>Who reads what a player says in a channel, the player too; none when it may not speak there. Party and guild add their channels.</summary>
+    /// <summary>Returns who reads a speaker's lines in a channel, the speaker included; null if it may not speak there. Party and guild add their channels.</summary>
     public Dictionary<eChatType, Func<Player, IEnumerable<Player>?>> Audiences { get; } = new()
     {
         [eChatType.World] = Everyone,

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Mutes for a while whoever says too much in a short time.</summary>
+/// <summary>Mutes a player for a while after too many lines in a short time.</summary>
 sealed class ChatThrottle
 {
     readonly Queue<double> _lineTimes = [];
@@ -24,7 +24,7 @@ sealed class ChatThrottle
 
 public sealed partial class Player
 {
-    /// <summary>The latest rare result of each feature, announced once the player has seen it.</summary>
+    /// <summary>The latest rare result of each feature, which is announced once the player has seen it.</summary>
     internal Dictionary<eContentType, RareFind> UnannouncedFinds { get; } = [];
 
     internal ChatThrottle ChatThrottle { get; } = new();

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A line that is only the word for a gesture, such as "/dance" or "*dance*", is not said but done.</summary>
+/// <summary>Recognises chat lines that are only the word for a gesture, such as "/dance" or "*dance*". The speaker then performs it.</summary>
 static class Gestures
 {
-    /// <summary>The server knows nobody's language, so it knows the words of all.</summary>
+    /// <summary>Gestures by their words in all languages, because the server does not know the speaker's.</summary>
     static readonly Dictionary<string, string> ByWord = new(StringComparer.OrdinalIgnoreCase)
     {
         ["greet"] = "Greet", ["인사"] = "Greet", ["打招呼"] = "Greet",
@@ -20,10 +20,10 @@ static class Gestures
         ["shake"] = "Denial", ["도리질"] = "Denial", ["摇头"] = "Denial",
     };
 
-    /// <summary>In the saddle and on the ground nobody would see it.</summary>
+    /// <summary>Whether a gesture would be visible: not while mounted or dead.</summary>
     public static bool CanShow(Actor actor) => actor is { IsDead: false, State: eCharacterState.Alive or eCharacterState.Battle };
 
-    /// <summary>The link that clients play for the speaker, in place of printing it; none for any other text.</summary>
+    /// <summary>Returns the link that clients play as the speaker's gesture in place of printing it, or null for any other text.</summary>
     public static string? LinkOf(Actor speaker, string line)
     {
         if (!CanShow(speaker))

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Tells the whole server group of rare finds, crafts, enchantments, pets and costumes.</summary>
+/// <summary>Announces rare finds, crafts, enchantments, pets and costumes to the whole server group.</summary>
 public static class RareFindAnnouncer
 {
-    /// <param name="payload">what the client reads for this kind; never empty</param>
+    /// <param name="payload">the text that the client expects for this kind; never empty</param>
     public static void Announce(Player player, eChatSubType kind, string payload, TargetItem? item = null)
     {
         var notice = new SC_Chat { type = eChatType.ContentNotify, subType = kind, charName = player.Name, chat = payload, itemList = item is null ? [] : [item] };

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>None for players and for those who never fight.</summary>
+    /// <summary>Controls a monster or guard in fights; null for players, and for characters that never fight.</summary>
     public MonsterMind? Mind { get; internal set; }
 
     public bool IsFitToFight => IsSpawned && State != eCharacterState.Flight && CharacterAi.CanBattle(Ai);
@@ -14,16 +14,16 @@ public sealed partial class Actor
     internal double LastFoughtAt { get; set; }
     internal float SinceRegen { get; set; }
 
-    /// <summary>When the movement of its blow or skill is over.</summary>
+    /// <summary>Zone time at which the animation of the current attack or skill ends.</summary>
     internal double BusyUntil { get; set; }
 
-    /// <summary>The skill in use, and its next unit.</summary>
+    /// <summary>The skill in use, and the index of its next unit.</summary>
     internal (SkillSequence? Skill, int Unit) Cast { get; set; }
 
-    /// <summary>What features have added to its stats.</summary>
+    /// <summary>Stats that features have added to those of the actor.</summary>
     internal Stat? AddedStats { get; set; }
 
-    /// <summary>Its rule state, for rules that look at where it stands.</summary>
+    /// <summary><see cref="Ai"/> with the actor's position and direction, for rules that measure distances.</summary>
     internal CharacterAi PositionedAi
     {
         get
@@ -34,7 +34,7 @@ public sealed partial class Actor
         }
     }
 
-    /// <param name="withMargin">Leaves room for a target that a client sees elsewhere.</param>
+    /// <param name="withMargin">leaves room for a target that the client sees elsewhere</param>
     public bool HasInRange(Actor target, float range, bool withMargin = false) =>
         target == this || PositionedAi.IsTargetInRange(target.PositionedAi, withMargin ? range + 1 : range, withMargin);
 }

@@ -2,26 +2,26 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// A bot fights with the requests that a client would send.
+// Bots fight with the same requests as clients.
 public sealed partial class BotPlayer
 {
     const double ThinkInterval = 0.3, PauseBetweenFights = 4;
 
-    /// <summary>With less of its life it starts no fight.</summary>
+    /// <summary>Fraction of its HP below which the bot starts no fight.</summary>
     const float MinLife = 0.7f;
 
-    /// <summary>Its prey is of its own level or up to so many below.</summary>
+    /// <summary>Prey is of the bot's own level, or up to this many below.</summary>
     const int PreyLevels = 8;
 
-    /// <summary>Monsters so near to a real player are left to him.</summary>
+    /// <summary>Metres around a real player within which monsters are left to him.</summary>
     const float KeepAway = 15;
 
     double _nextThoughtAt, _nextHuntAt;
 
-    /// <summary>Whom it attacks, a monster or a player, until one of them falls or may not be struck.</summary>
+    /// <summary>The monster or player that the bot attacks, until one of them dies or the bot may no longer attack.</summary>
     public Actor? Foe { get; set; }
 
-    /// <summary>Whether it looks for prey by itself. Left alone, it does in the fields.</summary>
+    /// <summary>Whether the bot looks for prey by itself. If null, it does so while it strolls in a field.</summary>
     public bool? Hunts { get; set; }
 
     internal void Hunt()
@@ -61,7 +61,7 @@ public sealed partial class BotPlayer
         player.Actor.Stop();
     }
 
-    /// <summary>The nearest common monster of the same level or below.</summary>
+    /// <summary>Returns the nearest common monster of the same level or below.</summary>
     internal static Actor? FindPrey(Actor self, Predicate<Actor> isFree) => self.Zone.Actors
         .Where(other => other is { IsSpawned: true, State: eCharacterState.Alive, Row.IsUncommonMonster: false } && other.Ai.IsMonster()
             && other.Record.level <= self.Record.level && isFree(other))

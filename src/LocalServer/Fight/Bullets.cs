@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Bullets in a quick slot that is switched on go with each blow and skill, and hurt one race more.</summary>
+/// <summary>Uses bullets from a quick slot that is switched on: they go with each attack and skill, and add damage against one race.</summary>
 static class Bullets
 {
-    /// <summary>What the loaded bullets add against a race; nothing when there are none.</summary>
+    /// <summary>Returns the damage that the loaded bullets add against a race, 0 without bullets.</summary>
     public static int DamageAgainst(Actor attacker, eStat race)
     {
         if (FindLoaded(attacker) is not { } bullets)
@@ -14,8 +14,8 @@ static class Bullets
         return effects?.Find(row => row.statType == race)?.statValue ?? 0;
     }
 
-    /// <summary>The client hears of it by the item in the action, and takes as many off its own stack.</summary>
-    /// <returns>The item that was fired, or 0.</returns>
+    /// <summary>Takes the bullets of one shot. The client learns of it from the item in the action, and removes as many from its own stack.</summary>
+    /// <returns>the item that was fired, or 0</returns>
     public static int Fire(Actor attacker)
     {
         if (FindLoaded(attacker) is not { } bullets)

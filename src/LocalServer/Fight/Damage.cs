@@ -2,17 +2,17 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The dice of a fight.</summary>
+/// <summary>Rolls whether attacks hit, and their damage.</summary>
 static class Damage
 {
-    /// <summary>So many times as much does a point of aim count as one of dodging.</summary>
+    /// <summary>How many points of dodge rate weigh as much as one of hit rate.</summary>
     const int HitRateWeight = 10;
 
-    /// <summary>The defence that halves a blow.</summary>
+    /// <summary>The defence that halves the damage.</summary>
     const int HalvingDefence = 100;
 
     /// <summary>
-    /// Among players armour keeps one part in so many of its defence. With all of it the warrior beats everyone, and two of them outlast each other for
+    /// Divides the defence of armour between players. With all of it warriors beat everyone, and two of them outlast each other for
     /// as long as they have potions.
     /// </summary>
     const int DuelDefenceDivisor = 3;

@@ -3,19 +3,19 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-// Deaths, and what they bring and cost.
+// Deaths, with their rewards and penalties.
 public sealed partial class Fight
 {
-    /// <summary>The ways to fall, which a Dead action names in place of a skill.</summary>
+    /// <summary>Ways to die, which a Dead action carries in place of a skill id.</summary>
     const int NormalDeath = 1, KnockBackDeath = 10;
 
-    /// <summary>A monster was killed and nothing is handed out yet: features change who gets what.</summary>
+    /// <summary>Raised when a monster was killed, before rewards are given: features change who gets what.</summary>
     public event Action<Kill>? Sharing;
 
-    /// <summary>A victim, of whatever kind, has died by the hand of someone or nobody. It is still in its zone.</summary>
+    /// <summary>Raised when an actor of any kind has died, with its killer, if there is one. The victim is still in its zone.</summary>
     public event Action<Actor, Actor?>? Died;
 
-    /// <summary>Kills at once. Rewards go out before the death shows, while clients still know who drops them.</summary>
+    /// <summary>Kills the victim at once. Rewards go out before the death is shown, while clients still know who drops them.</summary>
     public void Slay(Actor victim, Actor? killer, bool isThrown = false)
     {
         if (!victim.IsSpawned || victim.IsDead)
@@ -40,7 +40,7 @@ public sealed partial class Fight
     {
         if (victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate)
             return victim.Mind?.TopThreat ?? killer;
-        // A simulated player's last blow takes no kill from one who has fought for it.
+        // A bot's last blow takes no kill from a real player who has fought for it.
         if (killer?.Player?.BotPlayer is not null)
             return victim.Mind?.TopRealPlayer ?? killer;
         return killer;
@@ -54,7 +54,7 @@ public sealed partial class Fight
         Sharing?.Invoke(kill);
         foreach (var killReward in kill.Rewards)
         {
-            // The client counts only what it has seen die.
+            // The client counts only kills of actors that it knows.
             victim.Zone.Introduce(victim, killReward.Player);
             killReward.HandOut(victim);
             _server.PlayerEvents.Report(killReward.Player, PlayerEventKind.Killed, victim.Record.characterId, target: victim);

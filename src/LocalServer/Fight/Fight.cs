@@ -2,12 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Who may strike whom, what a hit does, and the moments at which other features take part in fights.</summary>
+/// <summary>Decides who may attack whom, applies hits, and raises the events through which features take part in fights.</summary>
 public sealed partial class Fight
 {
-    /// <summary>After so long without a blow a player puts the weapon away.</summary>
+    /// <summary>Seconds without a fight after which a player puts the weapon away.</summary>
     const double PeaceSeconds = 8;
 
+    /// <summary>Seconds in one unit of <see cref="ActionResult.shockTime"/>.</summary>
     const double ShockTimeUnit = 0.1;
 
     readonly GameServer _server;
@@ -24,16 +25,16 @@ public sealed partial class Fight
         BotCombat.Register(server, this);
     }
 
-    /// <summary>A player's stats are added up: features add what they give. After a change they call <see cref="Stats.Refresh"/>.</summary>
+    /// <summary>Raised when a player's stats are added up. Features add theirs, and call <see cref="Stats.Refresh"/> after each change.</summary>
     public event Action<Player, Stat>? CalculatingStat;
 
-    /// <summary>Asked in turn whether an attacker may strike a victim who is fit to fight. The first answer holds; without one the usual rules do.</summary>
+    /// <summary>Asked in turn whether an attacker may attack a victim. The first reply that is not null holds; without one the normal rules do.</summary>
     public List<Func<Actor, Actor, bool?>> Rules { get; } = [];
 
-    /// <summary>A blow or a skill of an attacker on a victim was rolled, and nobody knows of it yet: features may change the result.</summary>
+    /// <summary>Raised when an attack or skill on a victim was rolled, before anybody knows the result: features may change it.</summary>
     public event Action<Actor, Actor, ActionResult>? Rolled;
 
-    /// <summary>An attacker has hit or missed a victim, who may be about to die of it.</summary>
+    /// <summary>Raised when an attacker has hit or missed a victim, who may be about to die.</summary>
     public event Action<Actor, Actor, ActionResult>? Struck;
 
     public bool MayAttack(Actor attacker, Actor victim)
@@ -48,8 +49,8 @@ public sealed partial class Fight
         return !CharacterHelper.IsFriendly(attacker.Ai, victim.Ai, attacker.SparesGuild, enemyGuildIds: null, attacker.AlliedGuilds);
     }
 
-    /// <summary>Lets a hit or a miss arrive now. It shows, starts the fight, and may kill.</summary>
-    /// <param name="attacker">None for harm without a culprit.</param>
+    /// <summary>Applies a hit or a miss now: shows it, starts the fight, and may kill.</summary>
+    /// <param name="attacker">null for damage that nobody deals</param>
     public void ApplyHit(Actor? attacker, Actor victim, ActionResult result)
     {
         if (!victim.IsSpawned || victim.IsDead)
@@ -68,7 +69,7 @@ public sealed partial class Fight
             Slay(victim, attacker, result.isCri);
     }
 
-    /// <summary>Gives life back to someone who lives, and shows the number.</summary>
+    /// <summary>Restores HP of an actor, unless it is dead, and shows the amount.</summary>
     public static void Heal(Actor actor, int amount, eActionResultType type, Actor? healer = null, int skillUnitId = 0)
     {
         if (actor.IsDead)
@@ -77,7 +78,7 @@ public sealed partial class Fight
         Restore(actor, amount);
     }
 
-    /// <summary>Draws the weapon, which ends a ride and a gathering.</summary>
+    /// <summary>Draws the weapon, which ends riding and gathering.</summary>
     public static void DrawWeapon(Actor actor)
     {
         if (actor.IsDead || actor.State == eCharacterState.Flight)
@@ -86,7 +87,7 @@ public sealed partial class Fight
         actor.LastFoughtAt = actor.Zone.Now;
     }
 
-    /// <summary>A rule allows it in so many words: skills that strike an area then hit players too.</summary>
+    /// <summary>Whether a feature's rule explicitly allows the attack. Skills that hit an area then hit players too.</summary>
     internal bool AreAtWar(Actor attacker, Actor victim) => AskRules(attacker, victim) == true;
 
     internal void OnCalculatingStat(Player player, Stat stat) => CalculatingStat?.Invoke(player, stat);
@@ -147,7 +148,7 @@ public sealed partial class Fight
         Restore(actor, Math.Max(0, actor.Ai.CalcHPRegen()));
     }
 
-    /// <summary>Only blows and refusals are answered: every answer zeroes the client's timer for its hit.</summary>
+    /// <summary>Replies only to normal attacks and to skills that failed, because each reply resets the client's timer for its hit.</summary>
     static void HandleCommand(Player player, CS_BattleCommand request)
     {
         var actor = player.Actor;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>On its evenings the falls of some monsters call their leader. Then they are counted anew.</summary>
+/// <summary>During hunt events, kills of certain monsters call their leader. Then the count begins again.</summary>
 static class GreatHunt
 {
     const int Million = 1_000_000, LoadingSeconds = 3;
@@ -17,7 +17,7 @@ static class GreatHunt
             if (running.Row.eventType == eEventType.HuntEvent)
                 server.Players.ToList().ForEach(Notify);
         };
-        // Whoever comes later hears of it too, once the picture of the journey is gone.
+        // Players who arrive later are notified too, once the loading screen is gone.
         server.World.Spawned += player => server.Schedule.After(LoadingSeconds, () => Notify(player));
         server.Schedule.Ended += running =>
         {
@@ -28,7 +28,7 @@ static class GreatHunt
         };
         server.Fight.Died += (victim, killer) =>
         {
-            // Leaders come where a real player hunts.
+            // Leaders come only where a real player hunts.
             if (killer?.Player is not { BotPlayer: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null)
                 return;
             var prey = PreyIn(victim.Zone).FirstOrDefault(row => row.monsterId == victim.Ai.charId);

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>A monster's death, and who gets what for it. At first all goes to the owner: the last attacker, or for a boss who did most damage.</summary>
+/// <summary>A monster's death and its rewards. At first all go to the owner: the last attacker, or for a boss the one who did most damage.</summary>
 public sealed class Kill
 {
     public Kill(Actor victim, Player owner)
@@ -13,6 +13,6 @@ public sealed class Kill
     public Actor Victim { get; }
     public Player Owner { get; }
 
-    /// <summary>The kill counts as a deed of everyone who has a share, also an empty one.</summary>
+    /// <summary>Rewards of each player for whom the kill counts, also empty ones.</summary>
     public List<KillReward> Rewards { get; }
 }

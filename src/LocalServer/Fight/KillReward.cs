@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What one player gets of a kill, before his own bonuses.</summary>
+/// <summary>One player's reward for a kill, before the player's own bonuses.</summary>
 public sealed class KillReward(Player player)
 {
     const int GoldId = 1;
@@ -10,10 +10,10 @@ public sealed class KillReward(Player player)
     public Player Player => player;
     public long Exp { get; set; }
 
-    /// <summary>The player lay dead or stood too far off: the kill is his deed, and brings him nothing.</summary>
+    /// <summary>Whether the kill only counts for quests and the like, because the player lay dead or stood too far away.</summary>
     public bool IsEventOnly { get; init; }
 
-    /// <summary>Gold is an item like any other here.</summary>
+    /// <summary>Items, gold included.</summary>
     public List<ItemIdCountPair> Loot { get; init; } = [];
 
     internal void HandOut(Actor victim)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Experience becomes levels, and levels bring stats, points and skills.</summary>
+/// <summary>Turns experience into levels, which bring stats, points and skills.</summary>
 public static class Levels
 {
     public static void Register(GameServer server) => server.PlayerEvents.On(PlayerEventKind.Gained, playerEvent =>
@@ -11,7 +11,7 @@ public static class Levels
             RaiseLevel(playerEvent.Player);
     });
 
-    /// <summary>Raises a player to the level that his experience has earned.</summary>
+    /// <summary>Raises a player to the level that the experience is enough for.</summary>
     static void RaiseLevel(Player player)
     {
         var info = player.Character.Info;
@@ -36,7 +36,7 @@ public static class Levels
         levelUp.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone)
             RaiseActor(player.Actor, before, info.level);
-        // The news of the level only raises skills that the client knows.
+        // The level-up message only raises skills that the client already knows.
         foreach (var skill in learned.Except(levelUp.levelUpSkill))
             player.SendInventoryUpdate(SkillBook.News(player, skill.skillId));
         player.SendInventoryUpdate(levelUp);
@@ -45,7 +45,7 @@ public static class Levels
             player.Server.PlayerEvents.Report(player, PlayerEventKind.ReachedLevel, level);
     }
 
-    /// <summary>Takes a share of the experience between this level and the next. No level is lost.</summary>
+    /// <summary>Takes a percentage of the experience between this level and the next. No level is lost.</summary>
     internal static void Lose(Player player, int percent)
     {
         var info = player.Character.Info;
@@ -53,7 +53,7 @@ public static class Levels
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
         if (loss <= 0)
             return;
-        // Any reason but a monster, for which the client would look.
+        // Any type but Monster, for which the client would look for the monster.
         Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
         LostItems.KeepExperience(player, loss);
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Blows, skills and scripted reactions.
+// Attacks, skills and scripted reactions.
 public sealed partial class MonsterMind
 {
     readonly Dictionary<int, double> _skillReadyAt = [];
@@ -27,7 +27,7 @@ public sealed partial class MonsterMind
         }
     }
 
-    /// <summary>Begins the next unit of the skill in use, if it has one.</summary>
+    /// <summary>Begins the next unit of the skill in use. False if there is none.</summary>
     bool TryContinueSkill()
     {
         var (skill, unit) = self.Cast;
@@ -58,7 +58,7 @@ public sealed partial class MonsterMind
         return null;
     }
 
-    /// <summary>Carries out the scripted reactions whose time has come, also while the foe is out of reach. True when one was a skill.</summary>
+    /// <summary>Runs scripted reactions that are due, also while the foe is out of reach. True if one of them was a skill.</summary>
     bool TryReact(Actor target)
     {
         if (ServerTables.All.loaderAIEventGroup.GetAIEventGroupList(self.Row.Ai!.aiEventGroupId) is not { } reactions)
@@ -84,7 +84,7 @@ public sealed partial class MonsterMind
         return false;
     }
 
-    /// <summary>What helps the user itself needs nobody near.</summary>
+    /// <summary>Whether the skill can be used from here. Friendly skills need no target near.</summary>
     bool Reaches(SkillSequence skill, Actor target) => skill.units[0].IsFriendlySkill || self.HasInRange(target, skill.Range);
 
     bool IsMet(AIConditionType condition, int value) => condition switch

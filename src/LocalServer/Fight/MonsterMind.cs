@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Leads a monster or a guard through a fight: it notices, chases, strikes, gives up and goes home. At peace it roams like anyone.</summary>
+/// <summary>Controls a monster or guard in a fight: it notices, chases, attacks, gives up and returns. Otherwise it roams like any other.</summary>
 public sealed partial class MonsterMind(Actor self)
 {
     const float SpeedUnit = 0.1f, DefaultTraceDistance = 30, ReturnSpeedFactor = 1.5f;
@@ -11,30 +11,30 @@ public sealed partial class MonsterMind(Actor self)
 
     enum Phase { Idle, Fighting, Returning }
 
-    /// <summary>So long it looks for a way to its foe.</summary>
+    /// <summary>Seconds without a path to its foe after which it gives up.</summary>
     const double MaxSecondsWithoutPath = 4;
 
-    /// <summary>The damage that each foe has done.</summary>
+    /// <summary>Damage that each foe has done.</summary>
     readonly Dictionary<Actor, long> _threats = [];
 
-    /// <summary>Where the fight began.</summary>
+    /// <summary>Position at which the fight began.</summary>
     Vector3 _fightOrigin;
     double _nextLookAt, _nextChaseAt, _lastReachableAt;
     Phase _phase;
 
-    /// <summary>As it gave up: who dealt the wounds may be back before it is home.</summary>
+    /// <summary>Value of <see cref="KeepsWounds"/> when it gave up: the player it waits for may be back before it is home.</summary>
     bool _returnsWounded;
 
-    /// <summary>Whom it fights now.</summary>
+    /// <summary>The foe that it fights now.</summary>
     public Actor? Target { get; private set; }
 
-    /// <summary>Who has done most damage and is still there.</summary>
+    /// <summary>The foe that has done most damage and is still there.</summary>
     public Actor? TopThreat => FindTopThreat(static _ => true);
 
-    /// <summary>The same among players who are no bots.</summary>
+    /// <summary>The same among real players.</summary>
     public Actor? TopRealPlayer => FindTopThreat(static foe => foe.Player is { BotPlayer: null });
 
-    /// <summary>How far it follows from where the fight began.</summary>
+    /// <summary>Metres that it follows from where the fight began.</summary>
     public float TraceDistance
     {
         get
@@ -46,10 +46,10 @@ public sealed partial class MonsterMind(Actor self)
         set;
     }
 
-    /// <summary>It strikes only at foes in its reach, and keeps its wounds when the fight is over.</summary>
+    /// <summary>Whether it attacks only foes within its reach, and keeps its wounds after the fight.</summary>
     public bool IsSentinel { get; set; }
 
-    /// <summary>What it is about, for the markers of game masters.</summary>
+    /// <summary>Its current action, for the markers of game masters.</summary>
     public eAiDecision Decision
     {
         get
@@ -70,7 +70,7 @@ public sealed partial class MonsterMind(Actor self)
     bool KeepsWounds => IsSentinel || self.Zone.Instance is { KeepsWounds: true };
     float BattleSpeed => self.Row.Ai!.battleSpeed * SpeedUnit;
 
-    /// <summary>Makes someone its foe. On its way home it lets nothing turn it.</summary>
+    /// <summary>Adds a foe, and begins the fight. Does nothing on its way home.</summary>
     public void AddThreat(Actor foe, int damage)
     {
         if (_phase == Phase.Returning || self.IsDead)
@@ -86,7 +86,7 @@ public sealed partial class MonsterMind(Actor self)
         Fight.DrawWeapon(self);
     }
 
-    /// <summary>Has it stand still for a moment. Players' clients stop them by themselves.</summary>
+    /// <summary>Stops the monster for a moment. Players' clients stop them by themselves.</summary>
     internal void Stagger(double seconds)
     {
         if (seconds == 0)
@@ -128,7 +128,7 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // A scene may bring them into the middle of a village.
+        // Not in a layer, whose scene may bring monsters into the middle of a village.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
         return !isProtected && self.HasInRange(other, sight);
     }
@@ -138,7 +138,7 @@ public sealed partial class MonsterMind(Actor self)
         var isActing = Now < self.BusyUntil || TryContinueSkill();
         if (isActing)
         {
-            // Whoever casts or reels from a blow is not looking for a way.
+            // While it acts or staggers it looks for no path, so it does not give up.
             _lastReachableAt = Now;
             return;
         }
@@ -149,7 +149,7 @@ public sealed partial class MonsterMind(Actor self)
         }
         else if (Target is null)
         {
-            // Its foes hide, and will not for ever.
+            // No foe can be attacked now, but one will be.
             self.Stop();
             _lastReachableAt = Now;
         }
@@ -188,7 +188,7 @@ public sealed partial class MonsterMind(Actor self)
         return provoker is not null && fight.MayAttack(self, provoker) ? provoker : topThreat;
     }
 
-    /// <summary>Each comes in a little from its own side, so that a pack does not stand in one place.</summary>
+    /// <summary>Follows the target. Each monster comes from a side of its own, so that a pack does not stand in one place.</summary>
     void Chase(Actor target)
     {
         _nextChaseAt = Now + ChaseInterval;

@@ -3,13 +3,13 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-/// <summary>Normal attacks. A blow is rolled when it begins and arrives when the weapon or the arrow does.</summary>
+/// <summary>Normal attacks. The result is rolled when the attack begins, and applied when the weapon or arrow hits.</summary>
 static class NormalAttacks
 {
-    /// <summary>How much too early a request may come.</summary>
+    /// <summary>Seconds by which a request may come too early.</summary>
     const double EarlySeconds = 0.1;
 
-    /// <summary>So many metres past its reach a blow still lands on whoever steps back.</summary>
+    /// <summary>Metres past a monster's reach at which it still hits a victim that steps back.</summary>
     const float EscapeMargin = 1;
 
     public static SC_BattleCommand HandleRequest(Actor attacker, UserCommand command)
@@ -18,7 +18,7 @@ static class NormalAttacks
         var isReady = attacker.IsFitToFight && ai.seDisableAttack == 0 && ai.IsValidNormalAttack(command.type) && attacker.Zone.Now >= attacker.BusyUntil - EarlySeconds;
         if (!isReady || attacker.Zone.Find(command.targetZid) is not { } victim || !attacker.Server.Fight.MayAttack(attacker, victim))
             return Fail(command);
-        // The range counts from the position that the request reports.
+        // The range is measured from the position that the request reports.
         var isPositionValid = Moves.Take(attacker, command.pos2);
         if (!isPositionValid || !attacker.HasInRange(victim, ai.AttackRange, withMargin: true))
             return Fail(command);
@@ -39,7 +39,7 @@ static class NormalAttacks
         var projectile = ai.GetProjectileEffectID(attack);
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
-            // A player's client shows its blow whatever happens meanwhile; a monster's can be broken off, and stepped out of.
+            // A player's client shows its attack in any case. A monster's can be interrupted, or avoided by stepping back.
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
             var outcome = HasEscaped(attacker, victim, ai.AttackRange, projectile)
@@ -50,7 +50,7 @@ static class NormalAttacks
         return result;
     }
 
-    /// <summary>The victim has left the reach of a monster since that began to strike. What flies finds its mark.</summary>
+    /// <summary>Whether the victim has left a monster's reach since the attack began. Projectiles always hit.</summary>
     public static bool HasEscaped(Actor attacker, Actor victim, float reach, int projectile) =>
         attacker.Player is null && projectile <= 0 && !attacker.HasInRange(victim, reach + EscapeMargin);
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The ground that a unit of a skill covers. It points to where the main target stood when the user began, and counts whoever it touches.</summary>
+/// <summary>The area of a skill unit. It points to where the main target stood when the skill began, and hits all whom it touches.</summary>
 readonly struct SkillArea
 {
     readonly SkillUnit _unit;

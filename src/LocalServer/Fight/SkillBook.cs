@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The skills that a character knows, and those that stand ready in its slots.</summary>
+/// <summary>The skills that a character has learned, and those in its slots.</summary>
 public static class SkillBook
 {
     public static void Register(GameServer server)
@@ -11,11 +11,11 @@ public static class SkillBook
         server.On<CS_SkillSlotChange, SC_SkillSlotChange>(ChangeSlot);
     }
 
-    /// <summary>A learned skill at its level.</summary>
+    /// <summary>Returns a learned skill at its level, or null.</summary>
     public static SkillSequence? Find(SavedCharacter character, int skillId) =>
         character.Skills.TryGetValue(skillId, out var level) ? ServerTables.All.GetSkillData(skillId, level) : null;
 
-    /// <summary>Every level of every skill of the class and of its awakened form.</summary>
+    /// <summary>Returns the rows of all levels of all skills of the class and of its awakened form.</summary>
     public static List<DefaultSkillGroup> RowsOf(SavedCharacter character)
     {
         var groups = ServerTables.All.loaderSkillGroup;
@@ -23,14 +23,14 @@ public static class SkillBook
         return [.. groups.GetUserDefaultSkillGroup(row.GetSkillGroup()), .. groups.GetUserDefaultSkillGroup(row.GetSkillGroupEx())];
     }
 
-    /// <summary>Tells of a skill's new level, and of the points that it has cost.</summary>
+    /// <summary>Creates the message about a skill's new level, with the points that it has cost.</summary>
     public static SC_SkillGain News(Player player, int skillId, int points = 0)
     {
         var level = player.Character.Skills[skillId];
         return new() { skillId = skillId, skillLvl = level, subSP = points, gainSkill = new Skill { charGuId = player.Id, skillId = skillId, skillLevel = level } };
     }
 
-    /// <summary>Sets the level of a skill, 0 to forget it. Who calls tells the client and saves.</summary>
+    /// <summary>Sets the level of a skill, 0 to forget it. The caller sends the news to the client and saves.</summary>
     public static void SetLevel(Player player, int skillId, short level)
     {
         var character = player.Character;
@@ -43,14 +43,14 @@ public static class SkillBook
             character.SkillSlots.Remove(before.skillSlot);
         if (!player.IsInZone)
             return;
-        // In this order the life never dips with its most.
+        // The new effect comes first, so that max HP never drops in between.
         player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(character, skillId)));
         player.Actor.Ai.RemovePassiveStatusEffect(PassiveOf(before));
         ShowSlots(player);
     }
 
-    /// <summary>Teaches what class and level bring by themselves and the character lacks.</summary>
-    /// <param name="fillsSlots">In a zone the client does that by itself.</param>
+    /// <summary>Teaches the skills that come with class and level, and returns those that are new.</summary>
+    /// <param name="fillsSlots">false in a zone, where the client fills slots by itself</param>
     internal static List<SkillLevelUp> LearnByLevel(Player player, bool fillsSlots)
     {
         var character = player.Character;
@@ -72,7 +72,7 @@ public static class SkillBook
             row.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.LevelUpGain && row.requireLv <= character.Info.level;
     }
 
-    /// <summary>Gives a new actor what its character knows.</summary>
+    /// <summary>Gives a new actor the skills of its character.</summary>
     internal static void Equip(Player player)
     {
         foreach (var skillId in player.Character.Skills.Keys)
@@ -84,7 +84,7 @@ public static class SkillBook
 
     static StatusEffect? PassiveOf(SkillSequence? skill) => skill is { skillType: eSkillType.Passive, units: [var unit, ..] } ? unit.statusEffect : null;
 
-    /// <summary>Others load the movements of these skills.</summary>
+    /// <summary>Sends viewers the skills in the slots, because they load the animations.</summary>
     static void ShowSlots(Player player)
     {
         var actor = player.Actor;

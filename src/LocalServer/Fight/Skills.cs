@@ -4,19 +4,19 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-/// <summary>The use of skills, unit by unit.</summary>
+/// <summary>Uses skills, one unit at a time.</summary>
 static class Skills
 {
-    /// <summary>How much too early a request may come.</summary>
+    /// <summary>Seconds by which a request may come too early.</summary>
     const double EarlySeconds = 0.3;
 
-    /// <summary>After the movement of one unit the client may ask for the next one this long.</summary>
+    /// <summary>Seconds after a unit's animation during which the client may request the next unit.</summary>
     const double NextUnitSeconds = 1;
 
-    /// <summary>How far from its target a dash may end.</summary>
+    /// <summary>Metres from the target within which a dash must end.</summary>
     const float MaxDashGap = 2;
 
-    /// <summary>A client asks for each unit, and names neither it nor the skill's level.</summary>
+    /// <summary>Begins a skill's first or next unit. The client requests each, but names neither the unit nor the skill's level.</summary>
     public static bool TryUse(Player player, UserCommand command)
     {
         var user = player.Actor;
@@ -41,7 +41,7 @@ static class Skills
         return true;
     }
 
-    /// <summary>Begins one unit, which takes effect when its movement hits.</summary>
+    /// <summary>Begins one unit, which takes effect when its animation hits.</summary>
     public static void Use(Actor user, SkillSequence skill, int index, Actor target)
     {
         var unit = skill.units[index];
@@ -69,7 +69,7 @@ static class Skills
     static bool TryApproach(Actor user, Actor target, SkillSequence skill, VYRVector position) =>
         Moves.Take(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
 
-    /// <summary>The request names where the dash ends, so the start is the place last reported, a moment ago.</summary>
+    /// <summary>Moves the user to the end of a dash, which is all that the request names. Its start is the position of the last report, a moment ago.</summary>
     static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var place = (Vector3)end;
@@ -113,7 +113,7 @@ static class Skills
             Apply(user, linked, main, reach, forward);
     }
 
-    /// <summary>The main target first, then the nearest.</summary>
+    /// <summary>Returns the main target first, then the nearest.</summary>
     static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach, Vector3 forward)
     {
         if (unit.targetFilter == eTargetFilter.Self)
@@ -127,7 +127,7 @@ static class Skills
             .Take(Math.Max(1, (int)unit.targetNum))];
     }
 
-    /// <summary>A party holds its user also when he is alone. A player is an enemy only to one who aims at him, or is at war with him.</summary>
+    /// <summary>Whether a filter allows a target. A party includes the user, also when alone. Other players are enemies only if aimed at, or at war.</summary>
     static bool IsValidTarget(eTargetFilter filter, Actor user, Actor other, Actor main)
     {
         if (!other.IsSpawned || other.IsDead)

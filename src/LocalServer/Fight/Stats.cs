@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A player's stats are those of class and level, of passive skills and status effects, and what features add in <see cref="Fight.CalculatingStat"/>.</summary>
+/// <summary>A player's stats: from class and level, passive skills, status effects, and features through <see cref="Fight.CalculatingStat"/>.</summary>
 public static class Stats
 {
-    /// <summary>Adds up anew what features give. The most life and the speeds follow.</summary>
+    /// <summary>Adds up the features' stats again. Max HP and speeds follow by themselves.</summary>
     public static void Refresh(Player player)
     {
         if (!player.IsInZone)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Buffs and ailments. Clients are told each new record and run the same rules of overlap on it, but end none by themselves.</summary>
+/// <summary>Buffs and debuffs. Clients get each new one and apply the same rules of overlap, but end none by themselves.</summary>
 public static class StatusEffects
 {
     const int TickMilliseconds = 3000;
@@ -14,9 +14,9 @@ public static class StatusEffects
         server.WentOffline += DropUnsaved;
     }
 
-    /// <param name="from">Who causes it; without one the actor itself.</param>
-    /// <param name="seconds">In place of the row's; below 0 without end.</param>
-    /// <returns>False when the actor resists it or has a stronger one.</returns>
+    /// <param name="from">the actor that causes it; if null, the actor itself</param>
+    /// <param name="seconds">replaces the row's duration; below 0 without end</param>
+    /// <returns>False if the actor resists it, or has a stronger one.</returns>
     public static bool Apply(Actor actor, int statusEffectId, Actor? from = null, float seconds = 0)
     {
         var row = ServerTables.All.GetStatusEffect(statusEffectId) ?? throw new ArgumentException($"There is no status effect {statusEffectId}");
@@ -46,20 +46,20 @@ public static class StatusEffects
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
-        // Whoever sees the actor later must not put it back there.
+        // Clients that see the actor later must not move it there again.
         effect.afterPos = null;
         actor.PendingUpdate.listStatusEffect.Add(copy);
         SaveIfLasting(actor, row);
         return true;
     }
 
-    /// <summary>Whether an effect of the same kind would keep this one out.</summary>
+    /// <summary>Whether a stronger effect of the same kind would keep this one out.</summary>
     public static bool HasStronger(Actor actor, int statusEffectId) =>
         HasStronger(actor, new CharStatusEffect { statusEffectId = statusEffectId, statusEffect = ServerTables.All.GetStatusEffect(statusEffectId)!, attackerzId = actor.Id });
 
     static bool HasStronger(Actor actor, CharStatusEffect effect) => actor.Ai.SearchOverlappedStatusEffect(effect)?.GetCategoryLevel() > effect.statusEffect!.level;
 
-    /// <returns>False when the actor does not have it.</returns>
+    /// <returns>False if the actor does not have it.</returns>
     public static bool Remove(Actor actor, int statusEffectId)
     {
         if (actor.Ai.RemoveCharStatusEffect(statusEffectId, true, eStatusEffectDeleteFlag.Delete) is not { } effect)
@@ -69,7 +69,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Of a family of lasting effects, such as the steps of an honour, leaves the actor with one; with none for 0.</summary>
+    /// <summary>Leaves the actor with one effect of a family of lasting ones, such as the ranks of a title, or with none if the id is 0.</summary>
     public static void KeepOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())
@@ -88,7 +88,7 @@ public static class StatusEffects
             if (effect.DeleteFlag != eStatusEffectDeleteFlag.None)
                 continue;
             var isOver = now >= effect.absoluteTime;
-            // The last tick falls on the end, to which another clock counts.
+            // The last tick is due at the end itself, which another clock measures.
             var clockMargin = isOver ? 50 : 0;
             if (effect.statusEffect!.hasDOT && NowInMilliseconds(actor) + clockMargin >= effect.tDotApplyNext)
                 Tick(actor, effect);
@@ -101,7 +101,7 @@ public static class StatusEffects
         }
     }
 
-    /// <summary>Clients do the same when they show the death.</summary>
+    /// <summary>Ends the effects that a death ends. Clients do the same when they show it.</summary>
     internal static void EndAtDeath(Actor actor)
     {
         actor.Ai.ClearStatusEffectByDead();
@@ -110,7 +110,7 @@ public static class StatusEffects
             KeepLasting(player);
     }
 
-    /// <summary>Gives a new actor what its character had in the last zone.</summary>
+    /// <summary>Gives a new actor the effects that its character had in the last zone.</summary>
     internal static void Resume(Player player)
     {
         foreach (var (id, seconds) in player.Character.StatusEffects.ToArray())
@@ -131,14 +131,14 @@ public static class StatusEffects
             actor.Server.Fight.ApplyHit(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
     }
 
-    /// <summary>Only the newest record of an effect can be named: an older one that runs out takes over its time.</summary>
+    /// <summary>Ends an effect whose time is over. Only the newest record of an effect can be removed, so an older one takes over its time.</summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
         effect.absoluteTime = actor.Ai.GetCharStatusEffect(effect.statusEffectId)!.absoluteTime;
         Remove(actor, effect.statusEffectId);
     }
 
-    /// <summary>A spawn lists only the effects that everyone sees.</summary>
+    /// <summary>Sends the effects that a spawn message leaves out, because not everyone sees them.</summary>
     static void SendHidden(Actor actor)
     {
         actor.PendingUpdate.listStatusEffect.Clear();
@@ -182,14 +182,14 @@ public static class StatusEffects
 
     static long NowInMilliseconds(Actor actor) => (long)(actor.Zone.Now * 1000);
 
-    /// <summary>The rules go on changing a record before the step's news are sent.</summary>
+    /// <summary>Copies an effect for the update, because the rules change the original before it is sent.</summary>
     static CharStatusEffect Copy(CharStatusEffect effect) => new()
     {
         statusEffectId = effect.statusEffectId, statusEffect = effect.statusEffect, timeDuration = effect.timeDuration, deletedFlag = effect.deletedFlag,
         attackerzId = effect.attackerzId,
     };
 
-    /// <summary>The chance to resist an ailment and what shortens it, both in per cent.</summary>
+    /// <summary>Returns the stats that resist a debuff and shorten it, both in percent.</summary>
     static (eStat Immune, eStat Decrease) StatsAgainst(eStatusEffectType ailment) => ailment switch
     {
         eStatusEffectType.Bleeding => (eStat.ImmuneBleed, eStat.DecreaseBleed),

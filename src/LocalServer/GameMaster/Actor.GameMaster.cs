@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>Each of its blows kills, and none hurts it.</summary>
+    /// <summary>Whether each of its attacks kills, and none hurts it.</summary>
     internal bool IsInGodMode { get; set; }
 }

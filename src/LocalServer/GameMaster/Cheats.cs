@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The chat lines of a game master that begin with a slash.</summary>
+/// <summary>Runs the commands of game masters, which are chat lines that begin with a slash.</summary>
 static class Cheats
 {
     const long MaxGold = 1_000_000_000_000, MaxItems = 9999;
@@ -114,7 +114,7 @@ static class Cheats
         return true;
     }
 
-    /// <summary>A dungeon has no place to go to before somebody opens a run of it.</summary>
+    /// <summary>Sends the player to another zone, but not to a dungeon, which has no zone before somebody opens a run of it.</summary>
     static bool MoveToZone(Player player, int zoneId)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone || zone.IsInstanceDungeon() || player.Session!.Destination is not null)
@@ -123,7 +123,7 @@ static class Cheats
         return Reply(player, new SC_GMCommand { command = eGMCmdType.SetZoneToEnter, value = zoneId });
     }
 
-    /// <param name="count">none for all that it takes</param>
+    /// <param name="count">null for as many as the quest needs</param>
     static bool SetQuestCount(Player player, int questId, long? count)
     {
         if (player.FindQuest(questId) is not { } quest || !quest.IsRunning() || quest.IsCompletedQuest())

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Who may cheat, and what the server reveals to them. The right comes from the options alone: no message grants it.</summary>
+/// <summary>Checks who is a game master, and sends them what others may not see. The right comes only from the options: no message grants it.</summary>
 static class GameMasters
 {
     const int SectionSize = 30;
@@ -15,7 +15,7 @@ static class GameMasters
         server.InZone<CS_CheatCharacterPosition, SC_CheatCharacterPosition>((player, _) => Has(player) ? Positions(player) : new());
         server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new() { boundarySectionIndexList = Has(player) ? ListBoundary(player.Zone) : [] });
         server.InZone<CS_DbgStat, SC_DbgStat>((player, _) => new() { statDict = Has(player) ? StatsOf(player) : [] });
-        // Commands come as chat lines, from game masters too.
+        // Commands come as chat lines, also from game masters.
         server.InZone<CS_GMCommand, SC_GMCommand>((_, request) => new() { result = eCommonResult.InvalidPacket, command = request.command });
         Cheats.Register(server);
     }
@@ -56,7 +56,7 @@ static class GameMasters
         return actor is { Player: null, IsWalking: true } ? eAiDecision.Wander : eAiDecision.None;
     }
 
-    /// <summary>One thread runs a whole zone, so its boundary is the outermost of the sections that have ground.</summary>
+    /// <summary>Returns the outermost sections with ground: one thread runs the whole zone, so they are its boundary.</summary>
     static List<VYRVector> ListBoundary(Zone zone)
     {
         const int maxSections = 20;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Stats that a player raises by choice: with points, and with runes. None of these requests locks, so each must refuse its own repeat.</summary>
+/// <summary>Stats that players raise by choice, with points and with runes. The client does not lock while it waits for these replies, so each request must reject its repeat.</summary>
 static class Growth
 {
     public static void Register(GameServer server)
@@ -55,7 +55,7 @@ static class Growth
         return new() { statGrowList = ListGrowth(player) };
     }
 
-    /// <summary>The client gives itself its points back.</summary>
+    /// <summary>Returns all points, for gold. The client adds them back by itself.</summary>
     static eCommonResult Reset(Player player)
     {
         if (player.Character.Growth.Count == 0)
@@ -69,7 +69,7 @@ static class Growth
         return eCommonResult.Success;
     }
 
-    /// <summary>A rune that was never raised stands at its first step. A step's row holds the price of the next.</summary>
+    /// <summary>Raises a rune by one step. One that was never raised is at its first step, and each row holds the cost of the next.</summary>
     static SC_StatRune_Use RaiseRune(Player player, CS_StatRune_Use request)
     {
         var table = ServerTables.All.loaderStatRune;

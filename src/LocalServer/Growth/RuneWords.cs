@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Two words, drawn by chance from the rubbing of a tablet, give a power that lasts until the next are read.</summary>
+/// <summary>Draws two words from the rubbing of a tablet. They give an effect that lasts until the next words are drawn.</summary>
 static class RuneWords
 {
     public static void Register(GameServer server) =>
@@ -15,7 +15,7 @@ static class RuneWords
         var body = table.GetRandomRuneWord(eRuneWordType.Body)!;
         var drawn = table.GetRuneWordData(prefix.ID, body.ID)!;
         StatusEffects.KeepOnly(use.Player.Actor, drawn.skillStatusEffectId, table._runeWordDataDic!.Values.Select(static word => word.skillStatusEffectId));
-        // The words and their power, as lines in the chat: the windows beside the open bag hide the row of effects.
+        // The words and their effect go to the chat, because the windows beside the open bag hide the row of effects.
         var power = ServerTables.All.GetStatusEffect(drawn.skillStatusEffectId)!;
         foreach (var text in (string?[])[power.desc, power.effectDesc])
             use.Player.Send(new SC_ContentsMessage { msgByItem = $"{text}|{use.Player.Name}|{use.Row.itemId}" });

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Objects that a player takes for an alliance by holding them. The boxes with the same type value open with them.</summary>
+/// <summary>Objects that players take for their alliance by holding them. The boxes with the same type value then open.</summary>
 static class Activators
 {
-    /// <summary>Clients count the same.</summary>
+    /// <summary>Time to hold an activator. Clients count the same.</summary>
     const float HoldSeconds = 5;
 
     public static void Register(GameServer server) => server.Objects.On(eNPCType.Activator, Hold);
@@ -15,7 +15,7 @@ static class Activators
         var result = FieldObjects.Hold(player.Actor, activator, action, HoldSeconds);
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
-        // Who belongs to no alliance turns it from one colour to the other.
+        // A player without an alliance turns it from one alliance to the other.
         var other = activator.Record.allianceId == (byte)eAllianceType.Coral ? eAllianceType.Jade : eAllianceType.Coral;
         var own = player.Actor.Record.allianceId;
         activator.Ai.SetAllianceId(own > 0 ? own : (byte)other);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Doors close a gate of the ground. Players open those that are made for it; the others, and boxes, wait for their feature.</summary>
+/// <summary>Doors, which close a gate of the navmesh. Players open only activator doors; features open the others, and boxes.</summary>
 static class Doors
 {
     public static void Register(GameServer server)
@@ -21,7 +21,7 @@ static class Doors
         server.Objects.On(eNPCType.ActivatorDoor, OpenOrClose);
     }
 
-    /// <summary>0 for whoever is no door.</summary>
+    /// <summary>Returns the gate that a door closes, or 0 if the actor is no door.</summary>
     public static int GateOf(Actor actor)
     {
         var isDoor = actor.Ai.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor;

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What players do to the objects of a zone. One request serves them all; each type of object has its own answer.</summary>
+/// <summary>Handles what players do to the objects of a zone. All use one request; each type of object has its own handler.</summary>
 public sealed class FieldObjects
 {
-    /// <summary>The player is alive and in reach. A success is echoed with the action.</summary>
+    /// <summary>Handles an action on an object. The player is alive and in reach; a successful action is repeated in the reply.</summary>
     public delegate eCommonResult Answer(Player player, Actor target, eObjectActionType action);
 
-    /// <summary>The client counts the time from the reply on, on its own clock.</summary>
+    /// <summary>Seconds by which a hold may end too early: the client counts on its own clock, from the reply on.</summary>
     const double EarlyMargin = 0.25;
 
     readonly Dictionary<eNPCType, Answer> _answers = [];
@@ -29,12 +29,12 @@ public sealed class FieldObjects
     /// <summary>Whether one of the player's quests asks for an object that only quests may take.</summary>
     public Func<Player, Actor, bool> IsWantedByQuest { get; set; } = (_, _) => false;
 
-    /// <summary>The same request mounts and dismounts.</summary>
+    /// <summary>Handles mounting and dismounting, which use the same request.</summary>
     internal Func<Player, CS_ObjectAction, eCommonResult>? OnRide { get; set; }
 
     public void On(eNPCType type, Answer answer) => _answers.Add(type, answer);
 
-    /// <summary>Gives an object a state, and shows it to all who see it. A door's gate follows.</summary>
+    /// <summary>Sets the state of an object, and shows it to all who see the object. A door's gate opens or closes with it.</summary>
     public static void SetState(Actor target, eObjectActionType state)
     {
         target.Record.objectActionType = state;
@@ -51,8 +51,8 @@ public sealed class FieldObjects
     }
 
     /// <summary>
-    /// Answers for an object that must be held for a while: Active begins, Deactive gives up, Complete succeeds once the time is over.
-    /// Walking away, a fight or the loss of the object break it off.
+    /// Handles an object that must be held for a while: Active begins, Deactive gives up, Complete succeeds once the time is over.
+    /// Walking away, a fight or the loss of the object ends the hold.
     /// </summary>
     public static eCommonResult Hold(Actor actor, Actor target, eObjectActionType action, float seconds)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Herbs, ore and what quests ask for. Several may try; who is done first has it.</summary>
+/// <summary>Gathering of herbs, ore and quest objects. Several players may try; the first to finish gets it.</summary>
 static class Gathering
 {
     public static void Register(GameServer server)

@@ -3,16 +3,16 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A player is busy with an object: since when, where it stood then, and in what state.</summary>
+/// <summary>A player's hold on an object: when it began, and the player's position and state then.</summary>
 sealed record Hold(Actor Target, double Since, Vector3 Place, eCharacterState State)
 {
-    /// <summary>The last steps of the way there may be reported after it began.</summary>
+    /// <summary>Metres that the player may move, because its last steps may be reported after the hold began.</summary>
     const float MaxDrift = 1.5f;
 
-    /// <summary>A client says "somebody else was quicker" only if the object goes before the hold ends, so the end waits one step.</summary>
+    /// <summary>Whether the object is gone. The hold ends one step later: only then does the client say that somebody else was quicker.</summary>
     public bool IsLost { get; init; }
 
-    /// <summary>To calm down after a fight disturbs nothing.</summary>
+    /// <summary>Whether the hold goes on. Calming down after a fight does not end it.</summary>
     public bool Lasts(Actor actor)
     {
         var hasCalmedDown = State == eCharacterState.Battle && actor.State == eCharacterState.Alive;

@@ -5,10 +5,10 @@ namespace LocalServer;
 /// <summary>Opens the cash shop's boxes of pets.</summary>
 public static class PetBoxes
 {
-    /// <summary>Whether the player may buy one now.</summary>
+    /// <summary>Checks whether the player may buy a box now.</summary>
     public static eCommonResult Check(Player player) => PetOffers.CheckRoom(player);
 
-    /// <summary>Hands out the pets of a box that has been paid, and names them in the reply, which adds none by itself.</summary>
+    /// <summary>Gives the pets of a box that was paid for, and lists them in the reply, from which the client adds none.</summary>
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var added = new SC_PetAdd();
@@ -21,9 +21,9 @@ public static class PetBoxes
 
         int Draw(eItemGrade grade)
         {
-            // The tutorial goes on with the first card of the pet window.
+            // The tutorial continues with the first card of the pet window.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
-            // The gift is a new friend also for whoever has had it before.
+            // The tutorial's gift is a pet that the player does not have yet.
             if (product.id == CashShop.TutorialProduct && Has(pet))
                 pet = ServerTables.All.GetPetRankData(eItemGrade.Normal)!.Find(other => !Has(other)) ?? pet;
             if (!PetOffers.TryOffer(player, pet))

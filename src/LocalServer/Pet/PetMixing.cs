@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Makes one pet of each three of a grade.</summary>
+/// <summary>Turns each three pets of a grade into a new one.</summary>
 static class PetMixing
 {
     const int PetsPerMix = 3, MaxMaterials = 30;
 
     public static void Register(GameServer server) => server.InZone<CS_PetMix, SC_PetMix>(Mix);
 
-    /// <summary>A pet by the chances of a mix of that grade.</summary>
+    /// <summary>Draws a pet with the chances of a mix of that grade.</summary>
     public static PetData Draw(Random chance, eItemGrade grade)
     {
         var row = ServerTables.All.GetPetMixData((int)grade)!;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Pets that wait to be taken or changed. They are owned only when taken.</summary>
+/// <summary>Pets that the player may still exchange. They are owned only once they are taken.</summary>
 public static class PetOffers
 {
     const int BetterOneIn = 10;
@@ -15,7 +15,7 @@ public static class PetOffers
         player.Save();
     }
 
-    /// <returns>False for a pet of a grade that cannot be changed: it is the player's at once.</returns>
+    /// <returns>False for a grade that cannot be exchanged: the caller then gives the pet at once.</returns>
     internal static bool TryOffer(Player player, PetData pet)
     {
         if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null)
@@ -24,7 +24,7 @@ public static class PetOffers
         return true;
     }
 
-    /// <summary>The last mix or box may go beyond the limit.</summary>
+    /// <summary>Checks whether there is room for another offer. The last mix or box may exceed the limit.</summary>
     internal static eCommonResult CheckRoom(Player player) =>
         player.Character.PetOffers.Count < ServerTables.All.GetConfigConstatant().maxPetRemixCount ? eCommonResult.Success : eCommonResult.MaxPetRemixCount;
 

@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The pets that a character owns: hatching, summoning and awakening. A summoned pet is no more than a status effect of its owner.</summary>
+/// <summary>The pets that a character owns: hatching, summoning and awakening. A summoned pet is only a status effect of its owner.</summary>
 public static class Pets
 {
     const int AwakenOutOf = 10_000;
 
     public static Pet? Find(Player player, int petId) => player.Character.Pets.Find(pet => pet.petId == petId);
 
-    /// <summary>Adds copies of a pet, and tells the client.</summary>
+    /// <summary>Adds copies of a pet, and sends them to the client.</summary>
     public static void Give(Player player, int petId, int count = 1) => player.SendInventoryUpdate(new SC_PetAdd { petDic = { [petId] = Add(player, petId, count) } });
 
     internal static Pet Add(Player player, int petId, int count = 1)
@@ -61,7 +61,7 @@ public static class Pets
 
     static bool IsSummoned(Player player, Pet pet) => player.Actor.Ai.GetStatusPetId() == pet.petId;
 
-    /// <summary>The old pet goes first: at the removal of any pet's effect clients take the follower away.</summary>
+    /// <summary>Summons a pet. The old one is removed first, because clients remove the follower when any pet's effect ends.</summary>
     static void ShowPet(Player player, Pet pet)
     {
         if (ServerTables.All.GetPetData(player.Actor.Ai.GetStatusPetId()) is { } old)
@@ -99,7 +99,7 @@ public static class Pets
         return eCommonResult.Success;
     }
 
-    /// <summary>Clients add these up by themselves, so they are never sent as status effects.</summary>
+    /// <summary>Adds the stats of awakened pets. Clients add them by themselves, so these effects are never sent.</summary>
     static void AddAwakenedStats(Player player, Stat sum)
     {
         foreach (var pet in player.Character.Pets)

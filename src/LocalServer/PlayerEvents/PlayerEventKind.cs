@@ -1,91 +1,91 @@
 namespace LocalServer;
 
-/// <summary>What a player can have done. Each says what the deed's id is; a feature adds the kinds that it reports.</summary>
+/// <summary>What a player can do, with the meaning of <see cref="PlayerEvent.Id"/>. Each feature adds the kinds that it reports.</summary>
 public enum PlayerEventKind
 {
-    /// <summary>The victim's character row; the target is the victim.</summary>
+    /// <summary>Id: character row of the victim, which is the target.</summary>
     Killed,
 
-    /// <summary>The killer's character row, 0 without one; the target is the killer.</summary>
+    /// <summary>Id: character row of the killer, which is the target; 0 without one.</summary>
     Died,
 
-    /// <summary>The item, also gold and other currencies.</summary>
+    /// <summary>Id: the item, which may be gold or another currency.</summary>
     Gained,
 
-    /// <summary>The item, also gold and other currencies.</summary>
+    /// <summary>Id: the item, which may be gold or another currency.</summary>
     Spent,
 
-    /// <summary>The item.</summary>
+    /// <summary>Id: the item.</summary>
     Used,
 
-    /// <summary>The item.</summary>
+    /// <summary>Id: the item.</summary>
     Equipped,
 
-    /// <summary>The item as it is afterwards.</summary>
+    /// <summary>Id: the item after the enchantment.</summary>
     Enchanted,
 
-    /// <summary>The item as it was. Who kept it by a protection has not failed.</summary>
+    /// <summary>Id: the item before the attempt. Not reported if a protection has kept it.</summary>
     FailedToEnchant,
 
-    /// <summary>The product; the count is that of the crafts that succeeded.</summary>
+    /// <summary>Id: the product. Count: successful crafts.</summary>
     Crafted,
-    /// <summary>The completed entry of the collection book.</summary>
+    /// <summary>Id: the completed entry of the collection book.</summary>
     Collected,
 
-    /// <summary>The product; once for a run of crafts, with or without luck.</summary>
+    /// <summary>Id: the product. Reported once for a series of crafts, successful or not.</summary>
     TriedCrafting,
 
-    /// <summary>The item that a merchant sold; the target is the merchant.</summary>
+    /// <summary>Id: the item. The merchant who sold it is the target.</summary>
     Bought,
 
-    /// <summary>The product of the cash shop.</summary>
+    /// <summary>Id: the product of the cash shop.</summary>
     BoughtProduct,
 
-    /// <summary>The same when a tutorial led to it.</summary>
+    /// <summary>Id: the product of the cash shop, to which a tutorial has led.</summary>
     BoughtInTutorial,
 
-    /// <summary>None; the count is that of the pets made.</summary>
+    /// <summary>Id: 0. Count: pets received.</summary>
     PetMixed,
 
-    /// <summary>The pet, whatever came of it.</summary>
+    /// <summary>Id: the pet. Reported also for a failure.</summary>
     TriedPetAwakening,
 
-    /// <summary>The pet.</summary>
+    /// <summary>Id: the pet.</summary>
     AwakenedPet,
 
-    /// <summary>The new level.</summary>
+    /// <summary>Id: the new level.</summary>
     ReachedLevel,
 
-    /// <summary>The NPC's character row; the target is the NPC.</summary>
+    /// <summary>Id: character row of the NPC, which is the target.</summary>
     Talked,
 
-    /// <summary>The object's character row; the target is the object.</summary>
+    /// <summary>Id: character row of the object, which is the target.</summary>
     Gathered,
 
-    /// <summary>The character row of a door, box or activator; the target is the object.</summary>
+    /// <summary>Id: character row of the door, box or activator, which is the target.</summary>
     Operated,
 
-    /// <summary>The zone.</summary>
+    /// <summary>Id: the zone.</summary>
     EnteredZone,
 
-    /// <summary>The zone that a saved place, a map or an elevator leads to.</summary>
+    /// <summary>Id: the zone that a saved place, a map or an elevator leads to.</summary>
     Teleported,
 
-    /// <summary>The zone of the dungeon, raid or arena that was won.</summary>
+    /// <summary>Id: the zone of the dungeon, raid or arena that was won.</summary>
     ClearedDungeon,
 
-    /// <summary>The floor of the tower.</summary>
+    /// <summary>Id: the floor of the tower.</summary>
     ClearedFloor,
 
-    /// <summary>The mount's item.</summary>
+    /// <summary>Id: the item of the mount.</summary>
     Mounted,
 
-    /// <summary>Nothing; the count is that of all friends. It is told again when the player comes into play.</summary>
+    /// <summary>Id: 0. Count: all friends. Reported again when the player comes online.</summary>
     HasFriends,
 
-    /// <summary>Nothing. A founder has joined when the second member has.</summary>
+    /// <summary>Id: 0. The founder has joined when the second member has.</summary>
     JoinedParty,
 
-    /// <summary>The route.</summary>
+    /// <summary>Id: the flight route.</summary>
     Flew,
 }

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>Until then, killing it is no crime: it has struck an innocent.</summary>
+    /// <summary>Time on the servers' clock until which killing the actor is no crime, because it has attacked an innocent player.</summary>
     internal double OutlawUntil => Player?.Character.OutlawUntil ?? 0;
 }

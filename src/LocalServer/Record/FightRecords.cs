@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Each kill of a player leaves a record with both. For an hour the fallen may follow the killer, and the killer may mock the fallen, once each.</summary>
+/// <summary>Records of players killed by players, for both sides. For an hour the victim may follow the killer, and the killer may mock the victim, once each.</summary>
 static class FightRecords
 {
     const int MaxRecords = 50;
@@ -18,14 +18,14 @@ static class FightRecords
         server.Travel.OnFollow(eFollowType.PKRevenge, Avenge);
     }
 
-    /// <summary>What the fallen has dropped lies among his losses by now.</summary>
+    /// <summary>Writes the records of a kill. What the victim has dropped is among its lost items by now.</summary>
     static void OnDeath(PlayerEvent death)
     {
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)
             return;
         var id = (int)victim.Server.Servers.Store.NextId("fight");
         var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
-        // Where players plunder each other, what can be traded is gone for good.
+        // In a zone with plunder, the killer gets what can be traded.
         if (drop is { Row.isTrade: true } && victim.Zone.Row.pkItemPlunder)
         {
             victim.Character.LostItems.Remove(drop);
@@ -110,10 +110,10 @@ static class FightRecords
         var manorCheck = player.Server.Manors.Check(player, killer.Zone);
         if (manorCheck != eCommonResult.Success)
             return manorCheck;
-        // Past the door of a besieged castle leads no way, and into the robbers' wood only the gate, which asks first.
+        // No path leads past the gate of a besieged castle, and the robbers' wood is entered only by its gate, which asks first.
         if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
             return eCommonResult.InvalidMapTeleportInfo;
-        // The same answer as for the arena: its text names both.
+        // The result is that of the arena, because its text names both.
         if (killer.Actor.IsInSafeArea)
             return eCommonResult.CanNotRevengeByColosseum;
         var payment = Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash);

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Chaotic points: killing the innocent brings them, each band of them has its curse, and a death then costs gold, which the victor takes.</summary>
+/// <summary>Chaotic points, which players get for killing the innocent. Each range of points has a debuff, and costs gold at a death, which the killer gets.</summary>
 public static class Infamy
 {
-    /// <summary>At a death the band's rate takes so many parts of the purse.</summary>
+    /// <summary>A range's drop rate of 1 takes one part in this many of the victim's gold.</summary>
     const int GoldParts = 100_000;
 
-    /// <summary>For so long after a blow on an innocent, and after each one struck back, the attacker is fair game.</summary>
+    /// <summary>Seconds for which an attacker may be killed without guilt, after attacking the innocent and after each blow that strikes back.</summary>
     const double OutlawSeconds = 30;
 
     public static void Set(Player player, int points)
@@ -34,7 +34,7 @@ public static class Infamy
         {
             if (IsCrime(attacker, victim))
                 Outlaw(attacker);
-            // The fight that he has begun goes on, though he may only flee.
+            // A blow that strikes back prolongs the time, also if the outlaw only flees.
             else if (attacker.Player is not null && victim.OutlawUntil > victim.Zone.Now)
                 Outlaw(victim);
         };
@@ -55,7 +55,7 @@ public static class Infamy
         ShowMark(attacker);
     }
 
-    /// <summary>All see the mark, for as long as they may strike back without guilt.</summary>
+    /// <summary>Marks the outlaw for everyone, for as long as they may strike back without guilt.</summary>
     static void ShowMark(Actor outlaw)
     {
         outlaw.Ai.SetPurple(true);
@@ -69,7 +69,7 @@ public static class Infamy
 
     static ChaoticData? BandOf(int points) => ServerTables.All.loaderChaoticData.GetChaoticDataByPoint(points, eChaoticType.Normal);
 
-    /// <summary>Not so in war, where everyone may fight, or against one who is infamous or has begun the fight.</summary>
+    /// <summary>Whether the attack makes an outlaw. Not in war, where all may fight, nor against an outlaw or a player with chaotic points.</summary>
     static bool IsCrime(Actor attacker, Actor victim) => attacker.Player is not null && victim.Player is not null && attacker != victim
         && !victim.Ai.IsChao() && victim.OutlawUntil <= victim.Zone.Now && !attacker.Server.Fight.AreAtWar(attacker, victim)
         && victim.Zone.Row.GetSaftyDataByPosition(victim.Position) is not (eAreaPKType.FreePK or eAreaPKType.Siege);

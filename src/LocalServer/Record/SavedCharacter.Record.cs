@@ -5,10 +5,10 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>Its last kills of players and deaths by them, the newest first.</summary>
+    /// <summary>The character's latest kills of players and deaths by players, newest first.</summary>
     [JsonConverter(typeof(RecordListConverter<PKRecord>))]
     public List<PKRecord> FightRecords { get; set; } = [];
 
-    /// <summary>See <see cref="Actor.OutlawUntil"/>. It outlasts gates and a lost connection, and is not written: the server's clock begins anew with it.</summary>
+    /// <summary>See <see cref="Actor.OutlawUntil"/>. Outlasts zones and a lost connection, but is not saved, because the servers' clock restarts with them.</summary>
     internal double OutlawUntil { get; set; }
 }

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>When the last day began on which it was played.</summary>
+    /// <summary>Start of the last day on which the character was played.</summary>
     public DateTime Day { get; set; }
 }

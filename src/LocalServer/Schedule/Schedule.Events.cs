@@ -8,21 +8,21 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>An event begins, or is found running when the first player comes. One without a length ends at once.</summary>
+    /// <summary>Raised when an event begins, or is found running when the first player comes online. One without a length ends at once.</summary>
     public event Action<RunningEvent>? Started;
 
-    /// <summary>Ends come before the starts of the same moment.</summary>
+    /// <summary>Raised when an event ends. Ends come before the starts of the same moment.</summary>
     public event Action<RunningEvent>? Ended;
 
     public IReadOnlyList<RunningEvent> Running => _running;
 
     public RunningEvent? FindRunning(eEventType type) => _running.Find(running => running.Row.eventType == type);
 
-    /// <summary>Has players told of the events of a type: at each start and end, and of the running ones when they come into a zone.</summary>
-    /// <param name="fill">Adds what only the feature knows to the entry or its message.</param>
+    /// <summary>Sends players the events of a type: at each start and end, and those that run when a player enters a zone.</summary>
+    /// <param name="fill">adds what only the feature knows to the entry or its message</param>
     public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
-    /// <summary>Starts an event now, whatever its hour, for scripts and tests. A run that is under way ends first.</summary>
+    /// <summary>Starts an event now, whatever its hour, for scripts and tests. A current run of it ends first.</summary>
     public void Start(int eventId, TimeSpan length)
     {
         var row = ServerTables.All.loaderEvent.GetSvrEvent(eventId) ?? throw new ArgumentException($"There is no event {eventId}");
@@ -41,7 +41,7 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // In the hour that comes twice in autumn things end, but what has begun once does not begin again. Only a journey west sets the clock back further.
+        // When summer time ends, an hour comes twice: events end in it, but do not begin again. Only another time zone sets the clock back further.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
@@ -57,7 +57,7 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // What was over before the servers started is not made up for.
+            // Events that were over before the servers started are skipped.
             var isMissed = end <= now && (before == default || end > start);
             if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row))
                 Begin(new RunningEvent(row, start, end));
@@ -85,12 +85,12 @@ public sealed partial class Schedule
         Ended?.Invoke(running);
     }
 
-    /// <summary>After all else that comes with the spawn: what an event means depends on the player's guild.</summary>
+    /// <summary>Waits for all other messages of the spawn, because what an event means depends on the player's guild.</summary>
     void AnnounceRunning(Player player) => After(0, () =>
     {
         foreach (var running in _running)
         {
-            // Whoever comes home while the manors' results are read must not hear that the battle begins.
+            // A player who comes home while the results of the manors are shown must not be told that the battle begins.
             if (running.Row.eventType != eEventType.ManorScramble || _server.Clock.LocalNow < running.End - ManorBattle.Aftermath)
                 Tell(player, running, isStart: true);
         }
@@ -100,7 +100,7 @@ public sealed partial class Schedule
     {
         if (!player.IsInZone || !player.Actor.IsSpawned || !_announcedTypes.TryGetValue(running.Row.eventType, out var fill))
             return;
-        // A notice would take the place of the tutorial's hints.
+        // A notice would replace the tutorial's hints.
         if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0)
             return;
         var entry = new ZoneEventInfo

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What happens by the servers' clock: timers, the turn of the day and the week, and the events of the calendar.</summary>
+/// <summary>Runs what depends on the servers' clock: timers, the start of a day or week, and the events of the calendar.</summary>
 public sealed partial class Schedule
 {
     readonly GameServer _server;
@@ -17,23 +17,23 @@ public sealed partial class Schedule
     }
 
     /// <summary>
-    /// A character meets a day on which it has not played: when it is chosen, before the reply is filled, or in play at the turn of the day.
-    /// Only in the second case has the client the old values, which <see cref="Player.IsInZone"/> tells. It is saved afterwards.
+    /// Raised when a character meets a new day: when it is selected, before the reply is filled, or online when the day begins.
+    /// Only in the second case, when <see cref="Player.IsInZone"/> is true, does the client have the old values. It is saved afterwards.
     /// </summary>
     public event Action<Player>? DayTurned;
 
-    /// <summary>The same for a week; it comes after the day.</summary>
+    /// <summary>Raised when a character meets a new week, after <see cref="DayTurned"/>.</summary>
     public event Action<Player>? WeekTurned;
 
-    /// <summary>When this day began, in local time. What belongs to no character keeps this date, and asks whether it is still the same: after a clock that was ahead it may be a later one.</summary>
+    /// <summary>When the current day began, in local time. Compare a stored day only for equality: it may lie ahead, if the clock once did.</summary>
     public DateTime Today => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.DailyQuestReset, _server.Clock.LocalNow);
 
     public DateTime ThisWeek => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.WeeklyQuestReset, _server.Clock.LocalNow);
 
-    /// <summary>Does something later, once. Timers are not saved. What belongs to a zone waits with <see cref="Zone.After"/>.</summary>
+    /// <summary>Runs an action once, later. Timers are not saved. Use <see cref="Zone.After"/> for what belongs to a zone.</summary>
     public void After(double seconds, Action act) => _timers.After(seconds, act);
 
-    /// <summary>Does something again and again, for the first time after that many seconds.</summary>
+    /// <summary>Runs an action again and again, for the first time after <paramref name="seconds"/>.</summary>
     public void Every(double seconds, Action act) => After(seconds, () =>
     {
         Every(seconds, act);
@@ -43,7 +43,7 @@ public sealed partial class Schedule
     internal void Step()
     {
         _timers.Step();
-        // The calendar rests while nobody plays, and catches up with the first who does.
+        // The calendar rests while nobody plays, and catches up when the first player comes online.
         if (_server.Players.Count == 0 || _server.Clock.UtcNow < _nextCheckUtc)
             return;
         _nextCheckUtc = _server.Clock.UtcNow.AddSeconds(1);
@@ -62,7 +62,7 @@ public sealed partial class Schedule
     internal void CatchUp(Player player)
     {
         var last = player.Character.Day;
-        // A day to come was written when this computer's clock was ahead. It is another day too.
+        // A day ahead was stored when this computer's clock was ahead. It counts as another day too.
         if (last == Today)
             return;
         player.Character.Day = Today;

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Things to do later, in the order of their times. Whoever sets one checks, when it comes, whether it is still wanted.</summary>
+/// <summary>Actions to run later, in the order of their times. Each must check whether it is still wanted.</summary>
 sealed class Timers(LocalServers servers)
 {
     readonly PriorityQueue<Action, (double Due, long Order)> _waiting = new();
@@ -14,7 +14,7 @@ sealed class Timers(LocalServers servers)
 
     public void Step()
     {
-        // What these set for "now" waits for the next step, or it might never end.
+        // Timers that these actions set for "now" wait for the next step, or the loop might never end.
         var before = _count;
         while (_waiting.TryPeek(out var act, out var time) && time.Due <= servers.Clock.Seconds && time.Order < before)
         {

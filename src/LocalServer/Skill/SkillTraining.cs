@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Levels of skills that are bought with points or read from books, and the stone that takes them back.</summary>
+/// <summary>Levels of skills that are bought with points or learned from books, and the stone that resets them.</summary>
 static class SkillTraining
 {
     public static void Register(GameServer server)
@@ -22,7 +22,7 @@ static class SkillTraining
             return new() { result = result };
         if (player.Character.Info.sp < row.sPoint)
             return new() { result = eCommonResult.NotEnoughSP };
-        // The client takes the points off by itself.
+        // The client subtracts the points by itself.
         player.Character.Info.sp -= row.sPoint;
         return Learn(player, row, row.sPoint);
     }
@@ -60,7 +60,7 @@ static class SkillTraining
         return SkillBook.News(player, row.skillId, points);
     }
 
-    /// <summary>The client forgets all but what birth and books have taught, so it is told anew what comes by level, and what stands in its slots.</summary>
+    /// <summary>Resets bought skills. The client then knows only default skills and those from books, so skills that come by level and the slots are sent again.</summary>
     static void Reset(Player player)
     {
         var character = player.Character;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>While it lasts, the shared rules take the servers' tables, ground, chance and clock, and not those of a game in the same process.</summary>
+/// <summary>Makes the shared rules use the servers' tables, navmeshes, random numbers and clock until it is disposed, not those of a game in the same process.</summary>
 readonly struct RuleScope : IDisposable
 {
     readonly (DataManager?, PathFindManager?, ThreadSafeRandom?, Func<float>, Func<long>) _before;

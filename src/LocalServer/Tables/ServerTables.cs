@@ -3,15 +3,15 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The servers' own tables and ground: all loaders, read once in a process, whatever a game beside them loads or forgets.
-/// Nobody writes into their rows.
+/// The servers' own tables and navmeshes. All are read once in a process, whatever a game beside them loads or unloads.
+/// Nobody may change their rows.
 /// </summary>
 public static class ServerTables
 {
     static readonly DataManager Tables = new() { OwnLoader = new TableFiles() };
     static Task? _reading;
 
-    /// <summary>The first to ask may have to wait for them.</summary>
+    /// <summary>All tables. The first caller may have to wait until they are read.</summary>
     public static DataManager All
     {
         get
@@ -22,15 +22,15 @@ public static class ServerTables
         }
     }
 
-    /// <summary>The rules that hold for the whole game.</summary>
+    /// <summary>Constants for the whole game.</summary>
     public static ConfigConstant Constants => All.GetConfigConstatant();
 
     internal static PathFindManager Paths { get; } = new();
 
-    /// <summary>Reads them while the player signs in.</summary>
+    /// <summary>Starts to read the tables, while the player signs in.</summary>
     internal static Task StartReading() => _reading ??= Task.Run(() => Use(Read));
 
-    /// <summary>Reads the ground of zones that will be needed at once when the first player comes.</summary>
+    /// <summary>Starts to read the navmeshes that are needed as soon as the first player comes.</summary>
     internal static Task StartReadingGround(IEnumerable<int> zoneIds) => Task.Run(() =>
     {
         _ = All;
@@ -41,7 +41,7 @@ public static class ServerTables
         });
     });
 
-    /// <summary>Whole only once <see cref="All"/> has been asked for, which every request of a player does.</summary>
+    /// <summary>The tables without waiting. Complete only after a call of <see cref="All"/>, which every player's request makes.</summary>
     internal static DataManager Registry => Tables;
 
     static void Read()
@@ -56,7 +56,7 @@ public static class ServerTables
         Tables.InitLoaderInstance();
         Tables.ReadDatas(TableFiles.Folder, eServerType.None);
         Tables.ConnectDatasCommon();
-        // Spawners would load the ground of every zone, and skills look for targeting patterns, which none of them names.
+        // Spawners would load the navmesh of every zone, and skills look for targeting patterns, which none of them names.
         foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence)))
             loader.ConnectServer();
         Paths.InitDataPath(TableFiles.Root);
@@ -64,7 +64,7 @@ public static class ServerTables
             throw new TableSourceException(string.Join('\n', Tables.ErrorTracker.Lines));
     }
 
-    /// <summary>The shared library finds the servers' tables, not the client's, while this thread does something.</summary>
+    /// <summary>Runs an action in which the shared library uses the servers' tables, not the client's.</summary>
     static void Use(Action act)
     {
         DataManager.ThreadOverride = Tables;

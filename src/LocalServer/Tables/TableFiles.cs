@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The files behind the servers' tables, with the ground and the graphs' steps. The build puts them beside the program, or above it.</summary>
+/// <summary>Reads the files of the servers' tables, navmeshes and graph steps. The build puts them beside the program, or in a folder above it.</summary>
 sealed class TableFiles : IDataLoader
 {
     public const string Root = "data", Folder = Root + "/table";
@@ -18,7 +18,7 @@ sealed class TableFiles : IDataLoader
 
     public bool FileExists(string path) => File.Exists(Find(path));
 
-    /// <summary>The shared library spells the ground's folder in two ways.</summary>
+    /// <summary>Returns the path of the built file. The shared library spells the folder of the navmeshes in two ways.</summary>
     static string Find(string path)
     {
         var inner = path[Folder.Length..];

@@ -3,21 +3,21 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Where an actor is and goes. Clients walk straight to each point that they are told, so they get near ones.
+// An actor's position and movement. Clients walk straight to each point that they receive, so the server sends near ones.
 public sealed partial class Actor
 {
-    /// <summary>Seconds that it still stands before it roams on.</summary>
+    /// <summary>Seconds until a roaming actor walks on.</summary>
     internal double PauseLeft { get; set; }
 
-    /// <summary>The points of its round that it goes to next and came from.</summary>
+    /// <summary>Waypoint indices of a patrol: the next one, and the one before it.</summary>
     internal (short Next, short Last) Waypoints { get; set; } = (0, -1);
 
-    /// <summary>The metres that a player may still go, and when they were counted.</summary>
+    /// <summary>Metres that the player's client may still report, and the zone time at which they were counted.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
-    /// <summary>Players report in every frame.</summary>
+    /// <summary>Seconds between two moves that viewers get of a player, whose client reports in every frame.</summary>
     const float ShowReportEvery = 0.1f;
 
     readonly List<NNInfo> _pathPoints = [];
@@ -26,22 +26,22 @@ public sealed partial class Actor
     bool _hasNewReport;
     eMoveType _reportedType;
 
-    /// <summary>On the ground, at height 0.</summary>
+    /// <summary>Position on the ground plane: its height is 0.</summary>
     public Vector3 Position { get; private set; }
 
     /// <summary>Degrees, clockwise from the north.</summary>
     public float Angle { get; set; }
 
-    /// <summary>Where it came into the zone.</summary>
+    /// <summary>Position at which the actor entered the zone.</summary>
     public Vector3 Home { get; set; }
 
-    /// <summary>Place and facing as messages carry them.</summary>
+    /// <summary>Position and angle in the form that messages carry.</summary>
     public VYRVector Spot => new(Position, Angle, 0);
 
-    /// <summary>Whether it follows a way that <see cref="WalkTo"/> found.</summary>
+    /// <summary>Whether the actor follows a path from <see cref="WalkTo"/>.</summary>
     public bool IsWalking => _nextPoint < _pathPoints.Count;
 
-    /// <summary>Where it will stand, as far as it knows.</summary>
+    /// <summary>End of the path, or the position of an actor that stands.</summary>
     public Vector3 Goal => IsWalking ? _pathPoints[^1].clampedPosition.Flat() : Position;
 
     internal MovePath Path { get; } = new();
@@ -49,8 +49,8 @@ public sealed partial class Actor
     internal bool HasJumped { get; private set; }
     internal bool IsUnderWay => IsWalking || Path.IsFlight();
 
-    /// <summary>Walks there around what is in the way, at its speed. False, and it goes on as before, when there is no way.</summary>
-    /// <param name="stopBefore">How far before the goal to stop.</param>
+    /// <summary>Walks to the goal, around obstacles. False if no path leads there; the current walk then goes on.</summary>
+    /// <param name="stopBefore">metres before the goal at which to stop</param>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
         if (!Zone.Ground.FindPath(Position, goal, stopBefore, _pathPoints))
@@ -75,7 +75,7 @@ public sealed partial class Actor
             Angle = (float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)) + 360) % 360;
     }
 
-    /// <summary>Takes a new place of which clients know already, as after a dash or a push.</summary>
+    /// <summary>Sets a position that clients know already, as after a dash or a push.</summary>
     public void Shift(Vector3 position)
     {
         _pathPoints.Clear();
@@ -84,7 +84,7 @@ public sealed partial class Actor
         Position = position.Flat();
     }
 
-    /// <summary>Puts it elsewhere at once, and has viewers told of it anew. A player is put by <see cref="Travel"/>.</summary>
+    /// <summary>Moves the actor elsewhere at once, and sends it to viewers again. Players are moved by <see cref="Travel"/>.</summary>
     public void Put(Vector3 position, float angle)
     {
         Shift(position);
@@ -95,10 +95,10 @@ public sealed partial class Actor
         HasJumped = true;
     }
 
-    /// <summary>Takes a move that the player's client has made.</summary>
+    /// <summary>Applies a move that the player's client reported.</summary>
     internal void Follow(VYRVector spot, eMoveType type)
     {
-        // A jump must not get lost under the next report of the same step.
+        // Viewers get one move in each step: a stop must not replace a jump.
         var isJumping = HasMoved && Path.IsJump();
         _pathPoints.Clear();
         Position = ((Vector3)spot).Flat();

@@ -2,17 +2,17 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// What changed about an actor in this step. Its viewers and its own player get it as one update.
+// Changes of an actor in this step, which its viewers and its own player get as one update.
 public sealed partial class Actor
 {
-    /// <summary>Objects have no stats. A client fills an activator's life bar while it is held.</summary>
+    /// <summary>HP of field objects, which have no stats. A client fills an activator's HP bar while it is held.</summary>
     const int ObjectLife = 100;
 
     eDirtyFlag _changed;
 
     /// <summary>
-    /// The update of this step. Its values come from the record; features add to its lists (results of blows, status effects, skills)
-    /// and name the flag that goes with them, if there is one.
+    /// Update of this step. Its values come from <see cref="Record"/>; features add to its lists (results of hits, status effects, skills)
+    /// and call <see cref="Changed"/> with the flag that belongs to them, if there is one.
     /// </summary>
     public CharacterUpdateEvent PendingUpdate { get; } = new();
 
@@ -20,7 +20,7 @@ public sealed partial class Actor
     internal bool IsNew { get; private set; }
     internal bool HasDied { get; set; }
 
-    /// <summary>Has viewers told of a change. The most life, the attack rate and the speed are worked out anew from the stats.</summary>
+    /// <summary>Marks values that viewers must get in this step's update. Also calculates max HP, attack rate or speed again if its flag is set.</summary>
     public void Changed(eDirtyFlag what)
     {
         _changed |= what;
@@ -77,7 +77,7 @@ public sealed partial class Actor
         DropUpdate();
     }
 
-    /// <summary>A whole record that the client gets now says it all.</summary>
+    /// <summary>Drops the changes so far, because the client now gets the whole record.</summary>
     internal void DropUpdate()
     {
         _changed = eDirtyFlag.None;

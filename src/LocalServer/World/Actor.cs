@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A character in a zone: a player's, a monster, an NPC or a field object. Features add what they keep of it in partial files.</summary>
+/// <summary>A character in a zone: a player's, a monster, an NPC or a field object. Features add their own state in partial files.</summary>
 public sealed partial class Actor
 {
     const float SpeedUnit = 0.1f, DefaultReach = 2;
 
-    /// <summary>A client reports its place a little late, and measures from edge to edge.</summary>
+    /// <summary>Extra metres, because a client reports its position a little late and measures from edge to edge.</summary>
     const float ReachMargin = 3;
 
     internal Actor(Zone zone, Character record, Vector3 position, float angle)
@@ -24,23 +24,23 @@ public sealed partial class Actor
     public Zone Zone { get; }
     public GameServer Server => Zone.Server;
 
-    /// <summary>Its id in the zone, which messages call zId.</summary>
+    /// <summary>Id in the zone, which messages call zId.</summary>
     public int Id { get; }
 
-    /// <summary>Its rule state. Viewers learn by themselves of what its setters and stats report.</summary>
+    /// <summary>The character under the shared rules. Changes through its setters and stats reach viewers by themselves.</summary>
     public CharacterAi Ai { get; } = new();
 
-    /// <summary>What clients are told of it. Who writes here calls <see cref="Changed"/>.</summary>
+    /// <summary>The character's data as clients see it. Call <see cref="Changed"/> after writing to it.</summary>
     public Character Record => Ai.character;
     public CharacterStatData Row => Ai.characterStatData!;
 
-    /// <summary>None but for a player's.</summary>
+    /// <summary>The player whose character this is; null for all others.</summary>
     public Player? Player { get; internal init; }
 
-    /// <summary>None for a player's, and for what a feature brought forth.</summary>
+    /// <summary>The spawner that created the actor; null for players, and for actors that a feature spawned.</summary>
     public Spawner? Spawner { get; internal init; }
 
-    /// <summary>Whether it can be seen and found: a player's once the zone is loaded, and none after its removal.</summary>
+    /// <summary>Whether the actor can be seen and found. False while its player still loads the zone, and after its removal.</summary>
     public bool IsSpawned { get; internal set; }
 
     public eCharacterState State
@@ -51,7 +51,7 @@ public sealed partial class Actor
 
     public bool IsDead => Ai.IsDead();
 
-    /// <summary>Metres a second before stats and mounts: at first a player's run, or another's stroll.</summary>
+    /// <summary>Metres a second before stats and mounts. Starts as a player's run speed, or as the walking speed of others.</summary>
     public float BaseSpeed
     {
         get;
@@ -64,21 +64,21 @@ public sealed partial class Actor
 
     public float DistanceTo(Actor other) => Vector3.Distance(Position, other.Position);
 
-    /// <summary>Whether it stands near enough to talk to an NPC or to handle an object.</summary>
+    /// <summary>Whether the actor stands near enough to talk to an NPC or to use an object.</summary>
     public bool Reaches(Actor other)
     {
         var reach = other.Row.Interaction is { interactionDist: > 0 } row ? row.interactionDist : DefaultReach;
         return DistanceTo(other) <= reach + Ai.Radius + other.Ai.Radius + ReachMargin;
     }
 
-    /// <summary>Without a death, which was reported when it came.</summary>
+    /// <summary>Sets HP and state to those of a dead character. Reports no death, because a player may enter a zone already dead.</summary>
     internal void LieDead()
     {
         Ai.SetCurrentHP(0);
         State = eCharacterState.Dead;
     }
 
-    /// <summary>Its whole record as it is now.</summary>
+    /// <summary>Returns the record with its position and the remaining times of its status effects up to date.</summary>
     public Character Describe()
     {
         Record.position = Spot;
@@ -94,7 +94,7 @@ public sealed partial class Actor
         Changed(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         Zone.World.OnCreating(this);
         var life = Record.maxHP;
-        // The dead, and those who have not played yet, come with full life.
+        // Characters that died, or have not played yet, start with full HP.
         if (Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial)
             life = Math.Min(saved.curHP, life);
         Ai.SetCurrentHP(life);

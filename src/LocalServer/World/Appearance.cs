@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What others see of a player's character. In weapons and clothes 0 stands for what its class wears by itself.</summary>
+/// <summary>A player's character as others see it. A weapon or clothes id of 0 stands for what its class wears by default.</summary>
 public static class Appearance
 {
-    /// <summary>Shows everyone what the character wears now. Call it after any change of its equipment or of what is hidden.</summary>
+    /// <summary>Shows everyone what the character wears. Call it after each change of its equipment or of hidden parts.</summary>
     public static void Refresh(Player player)
     {
         if (!player.IsInZone)

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Clients ask once for the whole record of everyone they see.</summary>
+/// <summary>Sends clients the whole records of characters, which they request once for each that comes into view.</summary>
 static class Details
 {
     public static void Register(GameServer server)
     {
         server.InZone<CS_Zone_CharacterInfo, SC_Zone_CharacterInfo>(Describe);
-        // Everyone in view is always told in full, so there is nothing to forget.
+        // Records are sent on every request, so the server need not know which ones a client has dropped.
         server.On<CS_Zone_CharacterInfo_Delete>((_, _) => { });
     }
 

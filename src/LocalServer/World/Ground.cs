@@ -4,32 +4,32 @@ using Path = VYRShareLib.Pathfinding.Path;
 
 namespace LocalServer;
 
-/// <summary>Where one can walk in a zone, with its gates as they stand.</summary>
+/// <summary>The navmesh of a zone, with the current state of its gates.</summary>
 public sealed class Ground(int zoneId, Random random)
 {
-    /// <summary>How far from the ground a place of the tables may lie.</summary>
+    /// <summary>Metres that a position in the tables may lie off the navmesh.</summary>
     const float SearchRadius = 5;
 
-    /// <summary>The most that a client walks between two reports.</summary>
+    /// <summary>The most metres that a client walks between two reports.</summary>
     const float Stride = 4;
 
-    /// <summary>How far and in how many directions a bank is looked for.</summary>
+    /// <summary>Metres and directions in which <see cref="NearestDry"/> looks for a bank.</summary>
     const int MaxWaterWidth = 30, Directions = 16;
 
-    /// <summary>With less, the cape of who turns his back to a wall hangs in the stone.</summary>
+    /// <summary>Metres to keep from walls. With less, the cape of a character with its back to a wall hangs in the stone.</summary>
     const float WallDistance = 0.7f;
 
     readonly List<NNInfo> _pathFound = [];
     ulong _openGates = ulong.MaxValue;
 
-    /// <summary>Loaded at the first question.</summary>
+    /// <summary>Loaded at its first use.</summary>
     Quillmarks Mesh => field ??= Paths.GetNavMesh(zoneId) is { nodes.Length: > 0 } mesh
         ? mesh
         : throw new InvalidOperationException($"Zone {zoneId} has no ground: the content is not built");
 
     static PathFindManager Paths => ServerTables.Paths;
 
-    /// <summary>Clients must have the same.</summary>
+    /// <summary>Build time of the navmesh, in ticks. Clients must have the same.</summary>
     public long Version => Mesh.createdTime.Ticks;
 
     public void SetGate(int gate, bool isOpen)
@@ -38,10 +38,10 @@ public sealed class Ground(int zoneId, Random random)
         _openGates = isOpen ? _openGates | bit : _openGates & ~bit;
     }
 
-    /// <summary>The nearest place on the ground; none when there is none within the radius.</summary>
+    /// <summary>Returns the nearest position on the navmesh, or null if none lies within <paramref name="radius"/> metres.</summary>
     public Vector3? Nearest(Vector3 position, float radius = SearchRadius) => Find(position, radius, out var found) ? found.clampedPosition : null;
 
-    /// <summary>The same for one who is put down there: nobody can walk out of water or a canyon, so the nearest bank counts.</summary>
+    /// <summary>Like <see cref="Nearest"/>, but never in water or a canyon, which nobody can walk out of: returns the nearest bank instead.</summary>
     public Vector3? NearestDry(Vector3 position)
     {
         if (!Find(position, SearchRadius, out var found))
@@ -60,7 +60,7 @@ public sealed class Ground(int zoneId, Random random)
         return null;
     }
 
-    /// <summary>Where a straight walk ends: at its goal, or at what is in the way.</summary>
+    /// <summary>Returns where a straight walk ends: at its goal, or at the first obstacle.</summary>
     public Vector3 WalkStraight(Vector3 from, Vector3 to)
     {
         if (!Find(from, SearchRadius, out var start))
@@ -69,22 +69,22 @@ public sealed class Ground(int zoneId, Random random)
         return end.clampedPosition;
     }
 
-    /// <summary>A chance place that can be reached straight from the centre.</summary>
+    /// <summary>Returns a random position that can be reached straight from the centre.</summary>
     public Vector3 Around(Vector3 centre, float radius)
     {
         var (sin, cos) = Math.SinCos(random.NextDouble() * Math.Tau);
-        // The root spreads the places evenly over the circle's area.
+        // The root spreads the positions evenly over the circle's area.
         var distance = radius * MathF.Sqrt((float)random.NextDouble());
         return WalkStraight(centre, centre + new Vector3((float)sin, 0, (float)cos) * distance);
     }
 
-    /// <summary>The same for who stays there a while: clear of walls and flower boxes, at which many a straight way ends.</summary>
+    /// <summary>Like <see cref="Around"/>, for a longer stay: keeps away from walls and flower boxes, at which many straight walks end.</summary>
     public Vector3 RestAround(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
 
-    /// <summary>The place itself, or one beside it with so much room to whatever is solid, as far as there is.</summary>
+    /// <summary>Moves a position until <paramref name="room"/> metres around it are free of solid obstacles, as far as possible.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
-        // A wall is met by several of the looks, which push this much farther than one would. Out of a corner it takes some steps.
+        // Several probes hit the same wall, and together push this many times too far. Out of a corner it takes several steps.
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;
@@ -105,16 +105,16 @@ public sealed class Ground(int zoneId, Random random)
         return place;
     }
 
-    /// <summary>How far it is on foot; none when the goal is farther off the ground than the tolerance, or no path leads there.</summary>
+    /// <summary>Returns the metres to walk. Null if the goal lies more than <paramref name="tolerance"/> off the navmesh, or no path leads there.</summary>
     public float? WayLength(Vector3 from, Vector3 to, float tolerance)
     {
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
             return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
-        // Who stood in a gate when it closed may step out of it.
+        // A player who stood in a gate when it closed may step out of it.
         if (straight <= tolerance || !Find(from, tolerance, out var start))
             return straight;
-        // A place right on a bank may be found in the water, so a single stride does not mind it.
+        // A position right on a bank may be found in the water, so a single stride ignores water.
         var gait = straight <= Stride ? Path.eMoveType.fly : Path.eMoveType.walk;
         if (Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, gait, out _) == ePathfindResult.Success)
             return straight;
@@ -122,7 +122,7 @@ public sealed class Ground(int zoneId, Random random)
         return length >= 0 ? length : null;
     }
 
-    /// <summary>Puts the corners of the path into the list, from its start. Without a path the list stays as it is.</summary>
+    /// <summary>Fills <paramref name="path"/> with the path's points, its start included. False if there is no path; the list then stays as it is.</summary>
     internal bool FindPath(Vector3 from, Vector3 to, float stopBefore, List<NNInfo> path)
     {
         if (!Find(from, SearchRadius, out var start) || !Find(to, SearchRadius, out var end))

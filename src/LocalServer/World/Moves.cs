@@ -3,17 +3,17 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Players walk by themselves and report where they are. What cannot be true puts them back.</summary>
+/// <summary>Checks the positions that clients report of their own players. A player whose move is impossible is put back.</summary>
 public static class Moves
 {
     const float MaxOffGround = 0.5f;
 
-    /// <summary>Reports come in bursts, and a client's clock runs on while the servers' stands.</summary>
+    /// <summary>Tolerances, because reports come in bursts, and a client's clock runs on while the servers' clock stands.</summary>
     const float SpeedMargin = 1.5f, MaxLeeway = 40, LeewayAfterTeleport = 2;
 
     public static void Register(GameServer server) => server.InZone<CS_MovePath>(Move);
 
-    /// <summary>Takes the place that a request names for its player, such as that of a blow. False when it cannot be there.</summary>
+    /// <summary>Moves the actor to the position in its player's request, such as that of an attack. False if it cannot have got there.</summary>
     public static bool Take(Actor actor, VYRVector spot, eMoveType type = eMoveType.Stop)
     {
         var to = ((Vector3)spot).Flat();
@@ -28,7 +28,7 @@ public static class Moves
 
     internal static void Reset(Actor actor) => actor.Leeway = (MaxLeeway, actor.Zone.Now);
 
-    /// <summary>A report that was on its way while the player was put somewhere must not take it back.</summary>
+    /// <summary>Rejects a move that the client sent before it was teleported.</summary>
     internal static void Hold(Actor actor) => actor.Leeway = (LeewayAfterTeleport, actor.Zone.Now);
 
     static void Move(Player player, CS_MovePath request)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What monsters and townspeople do while their state is Alive and someone looks: they wander, or walk their round.</summary>
+/// <summary>Lets monsters and townspeople wander or walk their waypoints, while their state is Alive and a player sees them.</summary>
 static class Roaming
 {
     const double MinPause = 3, MaxPause = 10, PauseAtWaypoint = 1;

@@ -2,28 +2,28 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Keeps the characters of one row of the spawn table in its zone: for each that is removed it brings another after its time.</summary>
+/// <summary>Keeps the characters of one row of the spawn table in its zone. Each one that is removed is replaced after the row's respawn time.</summary>
 public sealed class Spawner(Zone zone, SpawnData row)
 {
     readonly List<Actor> _actors = [];
 
-    /// <summary>Counts starts and stops, so that timers of an earlier run do nothing.</summary>
+    /// <summary>Counts stops, so that timers from before a stop do nothing.</summary>
     int _run;
 
     public SpawnData Row => row;
     public IReadOnlyList<Actor> Actors => _actors;
     public bool IsOn { get; private set; }
 
-    /// <summary>Whether the removed are replaced. In a private copy they are not, but for the tutorial's.</summary>
+    /// <summary>Whether removed characters are replaced. By default not in a private copy, except the tutorial's.</summary>
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsInstanced || zone.Row.isTutorial);
 
-    /// <summary>When the last one that it owes is due, in the servers' seconds. It comes only while the zone runs.</summary>
+    /// <summary>When the last missing character is due, in seconds of the servers' clock. It spawns only while the zone runs.</summary>
     public double DueAt { get; private set; }
 
-    /// <summary>The others wait for their feature.</summary>
+    /// <summary>Whether it starts with its zone. The others are started by features.</summary>
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
-    /// <summary>Brings forth all its characters, after the row's first wait, when the zone next runs.</summary>
+    /// <summary>Spawns all characters of the row after its first delay, once the zone runs.</summary>
     public void Start()
     {
         if (IsOn)
@@ -33,7 +33,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
             SpawnAfter(row.npcSpawnTime, characterId);
     }
 
-    /// <summary>Removes its characters and brings no more.</summary>
+    /// <summary>Removes the spawner's characters, and spawns no more.</summary>
     public void Stop()
     {
         IsOn = false;
@@ -42,7 +42,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
             zone.Remove(_actors[^1]);
     }
 
-    /// <summary>Brings forth one character at its place now, also one that the row does not name.</summary>
+    /// <summary>Spawns one character at once, also one that the row does not name.</summary>
     public Actor Spawn(int characterId)
     {
         var isCentred = row.spawnPositionType == eSpawnPositionType.Center;

@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Whom one player's client knows of.</summary>
+/// <summary>The actors that one player's client knows of.</summary>
 sealed class View(Player player, Actor own)
 {
-    /// <summary>How near someone must come to be seen, and what counts as near for whoever shares in a kill.</summary>
+    /// <summary>Metres within which an actor comes into view. Players within them share in a kill.</summary>
     public const float Reach = 60;
 
-    /// <summary>Farther than <see cref="Reach"/>, so that nobody flickers at the edge.</summary>
+    /// <summary>Metres beyond which an actor leaves the view. More than <see cref="Reach"/>, so that nobody flickers at the edge.</summary>
     const float LeaveDistance = 70;
 
     readonly HashSet<Actor> _known = [];
@@ -21,7 +21,7 @@ sealed class View(Player player, Actor own)
 
     public bool Sees(Actor actor) => actor == own || _known.Contains(actor);
 
-    /// <summary>Adds what the client must learn of one actor.</summary>
+    /// <summary>Adds an actor's arrival, move or changes to the player's section event.</summary>
     public void AddUpdates(Actor actor, SC_SectionEvent message)
     {
         if (actor == own)
@@ -50,7 +50,7 @@ sealed class View(Player player, Actor own)
             message.charUpdatePackageList.Add(actor.PendingUpdate);
     }
 
-    /// <summary>What the client must learn of one out of its sight, of whom the next message speaks.</summary>
+    /// <summary>Makes an actor out of view known to the client, because the next message names it.</summary>
     public SC_SectionEvent Reveal(Actor actor)
     {
         var message = new SC_SectionEvent();

@@ -2,54 +2,54 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The zones of all server groups, and the moments at which features take part in what goes on there.</summary>
+/// <summary>The zones of all server groups, with the events that features subscribe to.</summary>
 public sealed class World(GameServer server)
 {
     readonly List<Zone> _zones = [];
     int _lastActorId;
 
-    /// <summary>A copy is gone.</summary>
+    /// <summary>Raised when a private copy has closed.</summary>
     public event Action<Zone>? Closed;
 
-    /// <summary>Once a step for each zone that runs, with the step's seconds, before the section events are made. It must allocate nothing.</summary>
+    /// <summary>Raised in each step for each running zone, with the step's seconds, before section events are sent. Handlers must allocate nothing.</summary>
     public event Action<Zone, float>? Stepping;
 
     /// <summary>
-    /// An actor was made and nobody has seen it yet: features add its stats, passive effects, guild and the like.
-    /// Afterwards it gets its life, a player's as it was saved.
+    /// Raised when an actor was created and before anybody sees it: features add its stats, passive effects, guild and the like.
+    /// Afterwards it gets its HP; that of a player comes from the saved character.
     /// </summary>
     public event Action<Actor>? Creating;
 
-    /// <summary>An actor, a player's too, is out of its zone.</summary>
+    /// <summary>Raised when an actor, a player's too, has left its zone.</summary>
     public event Action<Actor>? Removed;
 
-    /// <summary>A player is let into a zone and starts to load it: features add to the reply.</summary>
+    /// <summary>Raised when a player is let into a zone and starts to load it. Features add to the reply.</summary>
     public event Action<Player, SC_ZoneEnter>? Entering;
 
-    /// <summary>A player's character is put somewhere, at the entry, a teleport or a revival: features add to the message.</summary>
+    /// <summary>Raised when a player's character is placed: at entry, after a teleport or a revival. Features add to the message.</summary>
     public event Action<Player, SC_ZoneMySpawn>? Spawning;
 
-    /// <summary>A player has got its first spawn in a zone: what the client forgets between zones is pushed now.</summary>
+    /// <summary>Raised after a player's first spawn in a zone. Features send what clients forget between zones.</summary>
     public event Action<Player>? Spawned;
 
-    /// <summary>A player is about to be out of its zone, for whatever reason, and still has its actor. It is saved afterwards.</summary>
+    /// <summary>Raised before a player leaves its zone, for whatever reason, while it still has its actor. The player is saved afterwards.</summary>
     public event Action<Player>? Leaving;
 
     public GameServer Server => server;
 
-    /// <summary>Decides where and when characters appear and wander. Fights have dice of their own, so that one more camp does not change their course.</summary>
+    /// <summary>Random numbers for spawning and roaming. Fights use others, so that one more camp does not change their course.</summary>
     public Random Random => field ??= new ThreadSafeRandom(server.Servers.Options.Seed);
 
     public IReadOnlyList<Zone> Zones => _zones;
 
-    /// <summary>The zone that all players of a server group share.</summary>
+    /// <summary>Returns the zone that all players of a server group share.</summary>
     public Zone Shared(int serverGroupId, int zoneId) =>
         _zones.Find(zone => !zone.IsInstanced && zone.Id == zoneId && zone.ServerGroupId == serverGroupId) ?? Open(serverGroupId, zoneId, isCopy: false);
 
-    /// <summary>A new private copy. Only those get in whom <see cref="Travel"/> is told to bring.</summary>
+    /// <summary>Opens a private copy of a zone. Only players whom <see cref="Travel"/> sends there get in.</summary>
     public Zone OpenInstancedZone(int serverGroupId, int zoneId) => Open(serverGroupId, zoneId, isCopy: true);
 
-    /// <summary>Ends a copy. Who is still inside is sent out; it closes when they have left.</summary>
+    /// <summary>Sends all players out of a private copy. It closes once they have left.</summary>
     public void Close(Zone copy)
     {
         copy.KeepEmptySeconds = 0;
@@ -77,7 +77,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>No two zones give out the same, so that a player can keep its own in a layer.</summary>
+    /// <summary>Returns an id that is unique across zones, so that a player can keep it in a layer.</summary>
     internal int NextActorId() => ++_lastActorId;
 
     internal void OnCreating(Actor actor) => Creating?.Invoke(actor);
@@ -108,7 +108,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Bots may have stayed behind.</summary>
+    /// <summary>Sends out the bots that stayed behind, and raises <see cref="Closed"/>.</summary>
     void FinishClosing(Zone copy) => server.Schedule.After(0, () =>
     {
         foreach (var player in copy.Players.ToArray())

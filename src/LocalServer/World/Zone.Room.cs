@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace LocalServer;
 
-// People have no bodies that stop each other, so who picks a place by chance picks a free one.
+// Characters do not block each other, so the server itself looks for free positions.
 public sealed partial class Zone
 {
     const float PersonalSpace = 1.3f;
     const int MaxTries = 12;
 
-    /// <summary>A chance place that can be reached straight from the centre, clear of all others if one is found.</summary>
-    /// <param name="walker">who goes there: the way too keeps clear of those who stand</param>
+    /// <summary>Returns a random position that can be reached straight from the centre, and is clear of all others if one is found.</summary>
+    /// <param name="walker">the actor that will walk there; its way then also avoids actors that stand</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RestAround(centre, radius);

@@ -3,7 +3,7 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-// What a step has to tell, gathered for one section event to each player.
+// News of a step, collected into one section event for each player.
 public sealed partial class Zone
 {
     readonly List<View> _views = [];
@@ -11,13 +11,13 @@ public sealed partial class Zone
     readonly List<(Actor Dropper, DropItem Drop)> _drops = [];
     readonly SC_SectionEvent _event = new();
 
-    /// <summary>Shows a blow, a skill or a death to all who see the actor.</summary>
+    /// <summary>Shows an attack, a skill or a death to all players who see the actor.</summary>
     public void Show(Actor actor, BattleAction action) => _actions.Add((actor, action));
 
-    /// <summary>Shows loot to all who see the one who dropped it.</summary>
+    /// <summary>Shows loot to all players who see the actor that dropped it.</summary>
     public void Show(Actor dropper, DropItem drop) => _drops.Add((dropper, drop));
 
-    /// <summary>Sends a message at once to all real players who see the actor, its own player too.</summary>
+    /// <summary>Sends a message at once to all real players who see the actor, its own player included.</summary>
     public void SendAround(Actor actor, IPacket message)
     {
         foreach (var view in _views)
@@ -27,7 +27,7 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Whether some real player has the actor in view. Others need not think.</summary>
+    /// <summary>Whether a real player has the actor in view. Other actors need not act.</summary>
     public bool IsWatched(Actor actor)
     {
         foreach (var view in _views)
@@ -38,20 +38,20 @@ public sealed partial class Zone
         return false;
     }
 
-    /// <summary>The real players whose clients know of the actor, its own player too.</summary>
+    /// <summary>Returns the real players whose clients know of the actor, its own player included.</summary>
     internal List<Player> Witnesses(Actor actor) => [.. _views.Where(view => view.Sees(actor)).Select(view => view.Player)];
 
-    /// <summary>Whom a real player has in view, its own actor too.</summary>
+    /// <summary>Returns the actors that a real player has in view, its own included.</summary>
     internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
 
-    /// <summary>Shows one client an actor, wherever it stands: it understands no message about someone whom it does not know.</summary>
+    /// <summary>Makes an actor known to one client, wherever it stands: clients ignore messages about actors that they do not know.</summary>
     internal void Introduce(Actor actor, Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor))
             player.Send(view.Reveal(actor));
     }
 
-    /// <summary>Has a client forget all whom it sees here, before it is shown another copy.</summary>
+    /// <summary>Makes a client forget all actors that it sees here, before it enters another copy.</summary>
     internal void ClearView(Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view)
@@ -64,7 +64,7 @@ public sealed partial class Zone
             actor.PreparePendingUpdate();
         foreach (var view in _views)
         {
-            // Those who come into view show what they do at once, those who go still show their last deed.
+            // In this order, actors that come into view show their actions at once, and leaving ones still show their last.
             foreach (var actor in _actors)
                 view.AddUpdates(actor, _event);
             foreach (var (actor, action) in _actions)
@@ -74,7 +74,7 @@ public sealed partial class Zone
             }
             foreach (var (dropper, drop) in _drops)
             {
-                // A player's own loot lies there already, by the message that gives it.
+                // A player's own loot is already shown by the message that gives it.
                 if (drop.ownerCharzId != view.Player.Actor?.Id && view.Sees(dropper))
                     _event.dropItemInfoList.Add(drop);
             }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A zone of a server group, or a private copy of one, with all who are in it.</summary>
+/// <summary>A zone of a server group, or a private copy of one, with its actors and players.</summary>
 public sealed partial class Zone
 {
     readonly List<Actor> _actors = [];
@@ -38,37 +38,35 @@ public sealed partial class Zone
     public bool IsInstanced { get; }
     public bool IsClosed { get; internal set; }
 
-    /// <summary>How long a copy waits without a real player before it closes.</summary>
+    /// <summary>Seconds that a private copy waits without a real player before it closes.</summary>
     public double KeepEmptySeconds { get; set; } = 120;
 
-    /// <summary>Only a zone with a real player in it runs.</summary>
+    /// <summary>Whether the zone runs: only while a real player is in it.</summary>
     public bool IsRunning => _realPlayers > 0;
 
     /// <summary>The servers' clock in seconds.</summary>
     public double Now => Server.Clock.Seconds;
 
-    /// <summary>
-    /// All that can be seen. The removed stay to the end of the step, so a loop looks at <see cref="Actor.IsSpawned"/>; one that may spawn goes by index.
-    /// </summary>
+    /// <summary>All visible actors. Removed ones stay until the end of the step: check <see cref="Actor.IsSpawned"/>. A loop that may spawn goes by index.</summary>
     public List<Actor> Actors => _actors;
 
-    /// <summary>With bots and those who still load it.</summary>
+    /// <summary>All players in the zone, including bots and those who still load it.</summary>
     public IReadOnlyList<Player> Players => _players;
 
     internal bool IsAbandoned => IsInstanced && !IsRunning && Now - _emptySince >= KeepEmptySeconds;
 
-    /// <summary>The actor that messages name by this zId.</summary>
+    /// <summary>Returns the actor with this id, which messages call zId.</summary>
     public Actor? Find(int zId) => _byId.GetValueOrDefault(zId);
 
     public Spawner? FindSpawner(int spawnerId) => Spawners.FirstOrDefault(spawner => spawner.Row.spawnerId == spawnerId);
 
-    /// <summary>The finest area around a place.</summary>
+    /// <summary>Returns the most specific area around a position.</summary>
     public AreaSettingData? AreaAt(Vector3 position) => Row.GetAreaSettingDataByPosition(position);
 
-    /// <summary>Does something later, once; while the zone rests, the timer waits for it to run again.</summary>
+    /// <summary>Runs an action once, later. The timer waits while the zone does not run.</summary>
     public void After(double seconds, Action act) => _timers.After(seconds, act);
 
-    /// <summary>Brings forth a monster, an NPC or a field object.</summary>
+    /// <summary>Spawns a monster, an NPC or a field object.</summary>
     public Actor Spawn(int characterId, Vector3 position, float angle = 0, Spawner? spawner = null)
     {
         var actor = new Actor(this, new Character { zId = World.NextActorId(), characterId = characterId }, position, angle) { Spawner = spawner };
@@ -77,8 +75,8 @@ public sealed partial class Zone
         return actor;
     }
 
-    /// <summary>Takes out an actor that is no player's. What it did in this step is still told. Its spawner brings another in time.</summary>
-    /// <param name="hasDied">Clients then leave the body lying for a while.</param>
+    /// <summary>Removes an actor that is no player's. Viewers still get what it did in this step, and its spawner replaces it in time.</summary>
+    /// <param name="hasDied">clients then leave the body lying for a while</param>
     public void Remove(Actor actor, bool hasDied = false)
     {
         if (!actor.IsSpawned)
@@ -90,7 +88,7 @@ public sealed partial class Zone
         World.OnRemoved(actor);
     }
 
-    /// <summary>To all players who stand in the zone.</summary>
+    /// <summary>Sends a message to all players who have loaded the zone.</summary>
     public void Send(IPacket message)
     {
         foreach (var player in _players)
@@ -100,7 +98,7 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Makes a player's actor. Nobody sees it before <see cref="Add"/>.</summary>
+    /// <summary>Creates a player's actor, which nobody sees before <see cref="Add"/>.</summary>
     internal void Admit(Player player, Vector3 position, float angle, int? zId = null)
     {
         var actor = new Actor(this, Appearance.Describe(player.Character, zId ?? World.NextActorId()), position, angle) { Player = player };
