@@ -12,7 +12,7 @@ public sealed class BotPlayers
     readonly List<BotPlayer> _all = [];
     readonly HashSet<int> _groupsMovedInto = [];
     readonly Dictionary<Type, Action<BotPlayer, IPacket>> _reactions = [];
-    readonly Queue<Action> _actions = [];
+    readonly Queue<Action> _actionsOfNextStep = [];
 
     public BotPlayers(GameServer server)
     {
@@ -88,13 +88,13 @@ public sealed class BotPlayers
             RunLater(() => react(botPlayer, message));
     }
 
-    internal void RunLater(Action act) => _actions.Enqueue(act);
+    internal void RunLater(Action act) => _actionsOfNextStep.Enqueue(act);
 
     internal void Step()
     {
-        for (var left = _actions.Count; left > 0; left--)
+        for (var left = _actionsOfNextStep.Count; left > 0; left--)
         {
-            var act = _actions.Dequeue();
+            var act = _actionsOfNextStep.Dequeue();
             try
             {
                 act();

@@ -8,6 +8,14 @@ public sealed partial class Player
     public double LeftInPeaceUntil { get; set; }
 
     /// <summary>Whether a bot may ask the player something: a real one who stands idle in a town.</summary>
-    internal bool HasLeisure => this is { BotPlayer: null, IsInWorld: true, Deal: null, Matchmaking: null, Actor: { IsWalking: false, State: eCharacterState.Alive or eCharacterState.Ride } }
-        && server.Clock.Seconds >= LeftInPeaceUntil && DungeonEntry.IsInTown(this);
+    internal bool HasLeisure
+    {
+        get
+        {
+            if (server.Clock.Seconds < LeftInPeaceUntil || this is not { BotPlayer: null, IsInWorld: true, Deal: null, Matchmaking: null })
+                return false;
+            var isStanding = Actor is { IsWalking: false, State: eCharacterState.Alive or eCharacterState.Ride };
+            return isStanding && DungeonEntry.IsInTown(this);
+        }
+    }
 }

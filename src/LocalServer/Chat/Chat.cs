@@ -14,7 +14,7 @@ public sealed class Chat
         RareFindAnnouncer.Register(server);
     }
 
-    /// <summary>Returns who reads a speaker's lines in a channel, the speaker included; null if it may not speak there. Party and guild add their channels.</summary>
+    /// <summary>Readers of a speaker's lines in each channel, the speaker included; null if it may not speak there. Party and guild add their channels.</summary>
     public Dictionary<eChatType, Func<Player, IEnumerable<Player>?>> Audiences { get; } = new()
     {
         [eChatType.World] = Everyone,

@@ -28,7 +28,9 @@ static class Gestures
     {
         if (!CanShow(speaker))
             return null;
-        var word = line is ['/', .. var typed] ? typed : line is ['*', .. var phrase, '*'] ? phrase : "";
+        var word = line is ['/', .. var typed] ? typed
+            : line is ['*', .. var phrase, '*'] ? phrase
+            : "";
         return ByWord.GetValueOrDefault(word) is { } gesture ? $"[i][url=Social:{speaker.Id},{gesture}]{gesture}[/url][/i]" : null;
     }
 

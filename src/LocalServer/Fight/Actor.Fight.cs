@@ -12,7 +12,7 @@ public sealed partial class Actor
 
     internal bool SparesGuild => Record.pkOption == ePKOption.Guild;
     internal double LastFoughtAt { get; set; }
-    internal float SinceRegen { get; set; }
+    internal float SecondsSinceRegen { get; set; }
 
     /// <summary>Zone time at which the animation of the current attack or skill ends.</summary>
     internal double BusyUntil { get; set; }

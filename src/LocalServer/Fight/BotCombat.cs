@@ -12,7 +12,7 @@ static class BotCombat
         server.World.Stepping += (zone, _) =>
         {
             for (var i = 0; i < zone.Players.Count; i++)
-                zone.Players[i].BotPlayer?.Hunt();
+                zone.Players[i].BotPlayer?.StepFight();
         };
         fight.Struck += (attacker, victim, _) =>
         {

@@ -8,7 +8,7 @@ public sealed partial class BotPlayer
     const double ThinkInterval = 0.3, PauseBetweenFights = 4;
 
     /// <summary>Fraction of its HP below which the bot starts no fight.</summary>
-    const float MinLife = 0.7f;
+    const float MinHP = 0.7f;
 
     /// <summary>Prey is of the bot's own level, or up to this many below.</summary>
     const int PreyLevels = 8;
@@ -24,7 +24,7 @@ public sealed partial class BotPlayer
     /// <summary>Whether the bot looks for prey by itself. If null, it does so while it strolls in a field.</summary>
     public bool? Hunts { get; set; }
 
-    internal void Hunt()
+    internal void StepFight()
     {
         var self = player.Actor;
         var now = player.Zone.Now;
@@ -40,8 +40,12 @@ public sealed partial class BotPlayer
             return;
         _pauseLeft = MaxPause;
         if (self.HasInRange(Foe, self.Ai.AttackRange))
+        {
             Strike(self, Foe);
-        else if (!self.WalkTo(Foe.Position, Foe.Ai.Radius + self.Ai.Radius))
+            return;
+        }
+        var canReach = self.WalkTo(Foe.Position, stopBefore: Foe.Ai.Radius + self.Ai.Radius);
+        if (!canReach)
             GiveUp();
     }
 
@@ -50,7 +54,7 @@ public sealed partial class BotPlayer
     void LookForPrey(Actor self)
     {
         _nextHuntAt = self.Zone.Now + PauseBetweenFights;
-        if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * MinLife)
+        if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * MinHP)
             Foe = FindPrey(self, other => self.Record.level - other.Record.level <= PreyLevels && !IsTaken(other));
     }
 

@@ -20,16 +20,17 @@ static class Damage
     /// <summary>Tenths of a second for which a shock stops its victim.</summary>
     const byte ShockTenths = 5;
 
-    public static ActionResult OfBlow(Actor attacker, Actor victim, eActionType attack) =>
+    public static ActionResult RollNormalAttack(Actor attacker, Actor victim, eActionType attack) =>
         Roll(attacker, victim, new ActionResult { type = eActionResultType.NormalAttack, skillUnitId = (int)attack }, bonus: 0, percent: 100, criticalBonus: 0);
 
-    public static ActionResult OfSkill(Actor attacker, Actor victim, SkillUnit unit) =>
+    public static ActionResult RollSkill(Actor attacker, Actor victim, SkillUnit unit) =>
         Roll(attacker, victim, new ActionResult { type = eActionResultType.SkillDamage, skillUnitId = unit.id }, unit.funcParam, unit.funcParam2, unit.criticalRate);
 
     static ActionResult Roll(Actor attacker, Actor victim, ActionResult result, int bonus, int percent, int criticalBonus)
     {
         result.actorZID = attacker.Id;
-        if (RollDodge(attacker, victim))
+        var isDodged = RollDodge(attacker, victim);
+        if (isDodged)
             result.type = eActionResultType.Miss;
         else
             RollHit(attacker, victim, result, bonus, percent, criticalBonus);
@@ -71,7 +72,8 @@ static class Damage
         result.amount = (int)Math.Clamp(damage * (100 - defence.dmgShieldPer) / 100, 1, int.MaxValue);
 
         var shockChance = offence.GetStat(eStat.ShockDmg) - defence.GetStat(eStat.ShockDef);
-        if (shockChance > 0 && random.Next(100) < shockChance)
+        var isShocked = shockChance > 0 && random.Next(100) < shockChance;
+        if (isShocked)
             result.shockTime = ShockTenths;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class Fight
     /// <summary>Raised when a player's stats are added up. Features add theirs, and call <see cref="Stats.Refresh"/> after each change.</summary>
     public event Action<Player, Stat>? CalculatingStat;
 
-    /// <summary>Asked in turn whether an attacker may attack a victim. The first reply that is not null holds; without one the normal rules do.</summary>
+    /// <summary>Asked in turn whether an attacker may attack a victim that is fit to fight. The first reply that is not null holds; without one the normal rules do.</summary>
     public List<Func<Actor, Actor, bool?>> Rules { get; } = [];
 
     /// <summary>Raised when an attack or skill on a victim was rolled, before anybody knows the result: features may change it.</summary>
@@ -141,10 +141,10 @@ public sealed partial class Fight
     {
         if (actor.State == eCharacterState.Battle && actor.Zone.Now - actor.LastFoughtAt >= PeaceSeconds)
             actor.State = eCharacterState.Alive;
-        actor.SinceRegen += seconds;
-        if (actor.SinceRegen < ServerTables.Constants.HPRegenTimeInterval * 0.001f)
+        actor.SecondsSinceRegen += seconds;
+        if (actor.SecondsSinceRegen < ServerTables.Constants.HPRegenTimeInterval * 0.001f)
             return;
-        actor.SinceRegen = 0;
+        actor.SecondsSinceRegen = 0;
         Restore(actor, Math.Max(0, actor.Ai.CalcHPRegen()));
     }
 

@@ -26,7 +26,9 @@ static class GreatHunt
             kills.Clear();
             notified.Clear();
         };
-        server.Fight.Died += (victim, killer) =>
+        server.Fight.Died += CountKill;
+
+        void CountKill(Actor victim, Actor? killer)
         {
             // Leaders come only where a real player hunts.
             if (killer?.Player is not { BotPlayer: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null)
@@ -44,7 +46,7 @@ static class GreatHunt
                 return;
             kills.Remove(key);
             EventActions.Call(victim, prey.summonMonsterId);
-        };
+        }
 
         void Notify(Player player)
         {

@@ -35,7 +35,7 @@ public static class Levels
         var learned = SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null);
         levelUp.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone)
-            RaiseActor(player.Actor, before, info.level);
+            ApplyLevel(player.Actor, before, info.level);
         // The level-up message only raises skills that the client already knows.
         foreach (var skill in learned.Except(levelUp.levelUpSkill))
             player.SendInventoryUpdate(SkillBook.News(player, skill.skillId));
@@ -53,12 +53,12 @@ public static class Levels
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
         if (loss <= 0)
             return;
-        // Any type but Monster, for which the client would look for the monster.
+        // Any type but Monster: the client would look for the monster.
         Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
         LostItems.KeepExperience(player, loss);
     }
 
-    static void RaiseActor(Actor actor, short before, short level)
+    static void ApplyLevel(Actor actor, short before, short level)
     {
         actor.Ai.SetLevel(level);
         actor.Ai.AddStat(actor.Ai.MakeStatDiff(before, level));

@@ -7,11 +7,11 @@ public sealed partial class MonsterMind
 {
     readonly Dictionary<int, double> _skillReadyAt = [];
     readonly Dictionary<AIEventGroup, (int Count, double ReadyAt)> _reactionsUsed = [];
-    double _nextBlowAt;
+    double _nextAttackAt;
 
     void Attack(Actor target)
     {
-        if (Now < _nextBlowAt)
+        if (Now < _nextAttackAt)
             return;
         if (TryReact(target))
             return;
@@ -23,7 +23,7 @@ public sealed partial class MonsterMind
         {
             var attack = self.Ai.DecideNormalAttackType((float)Now);
             NormalAttacks.Strike(self, target, attack);
-            _nextBlowAt = Now + self.Ai.AtkIntervalTimeF(attack);
+            _nextAttackAt = Now + self.Ai.AtkIntervalTimeF(attack);
         }
     }
 
@@ -44,7 +44,7 @@ public sealed partial class MonsterMind
         UseUnit(skill, 0, target);
     }
 
-    void UseUnit(SkillSequence skill, int unit, Actor target) => Skills.Use(self, skill, unit, skill.IsFriendlySkill ? self : target);
+    void UseUnit(SkillSequence skill, int unit, Actor target) => Skills.UseUnit(self, skill, unit, skill.IsFriendlySkill ? self : target);
 
     SkillSequence? ChooseSkill()
     {
@@ -52,7 +52,10 @@ public sealed partial class MonsterMind
             return null;
         foreach (var row in rows)
         {
-            if (Now >= _skillReadyAt.GetValueOrDefault(row.skillId) && self.Server.Random.Next(100) < row.skillUseRate)
+            if (Now < _skillReadyAt.GetValueOrDefault(row.skillId))
+                continue;
+            var isChosen = self.Server.Random.Next(100) < row.skillUseRate;
+            if (isChosen)
                 return ServerTables.All.GetSkillData(row.skillId, row.skillLv);
         }
         return null;

@@ -31,7 +31,7 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>The foe that has done most damage and is still there.</summary>
     public Actor? TopThreat => FindTopThreat(static _ => true);
 
-    /// <summary>The same among real players.</summary>
+    /// <summary>The real player who has done most damage and is still there.</summary>
     public Actor? TopRealPlayer => FindTopThreat(static foe => foe.Player is { BotPlayer: null });
 
     /// <summary>Metres that it follows from where the fight began.</summary>
@@ -149,7 +149,7 @@ public sealed partial class MonsterMind(Actor self)
         }
         else if (Target is null)
         {
-            // No foe can be attacked now, but one will be.
+            // No foe can be attacked at the moment, so it waits.
             self.Stop();
             _lastReachableAt = Now;
         }
@@ -169,6 +169,7 @@ public sealed partial class MonsterMind(Actor self)
         }
     }
 
+    /// <summary>Returns the foe to attack, and forgets those that are dead or too far away.</summary>
     Actor? ChooseTarget()
     {
         var fight = self.Server.Fight;
@@ -192,7 +193,9 @@ public sealed partial class MonsterMind(Actor self)
     void Chase(Actor target)
     {
         _nextChaseAt = Now + ChaseInterval;
-        if (self.Row.IsMovable && !self.Ai.CanMove())
+        if (!self.Row.IsMovable)
+            return;
+        if (!self.Ai.CanMove())
         {
             _lastReachableAt = Now;
             return;
@@ -201,7 +204,8 @@ public sealed partial class MonsterMind(Actor self)
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * RadiansApart);
         var side = Vector3.Transform((self.Position - target.Position).Normalized(), turn);
         var beside = target.Position + side * (self.Ai.Radius + target.Ai.Radius + self.Ai.AttackRange / 2);
-        if (self.Row.IsMovable && self.WalkTo(self.Zone.Ground.WalkStraight(target.Position, beside)))
+        var hasPath = self.WalkTo(self.Zone.Ground.WalkStraight(target.Position, beside));
+        if (hasPath)
             _lastReachableAt = Now;
     }
 
@@ -219,7 +223,9 @@ public sealed partial class MonsterMind(Actor self)
     {
         if (self.IsWalking || (self.Row.IsMovable && !self.Ai.CanMove()))
             return;
-        if (self.Position.Distance2D(_fightOrigin) < 1 || !self.WalkTo(_fightOrigin))
+        var isHome = self.Position.Distance2D(_fightOrigin) < 1;
+        var walksHome = !isHome && self.WalkTo(_fightOrigin);
+        if (!walksHome)
             EndFight();
     }
 

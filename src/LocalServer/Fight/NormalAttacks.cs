@@ -31,7 +31,7 @@ static class NormalAttacks
     {
         var ai = attacker.Ai;
         var zone = attacker.Zone;
-        var result = Damage.OfBlow(attacker, victim, attack);
+        var result = Damage.RollNormalAttack(attacker, victim, attack);
         attacker.Face(victim.Position);
         attacker.BusyUntil = zone.Now + ai.AtkEndTimeF(attack);
         Fight.DrawWeapon(attacker);

@@ -15,7 +15,7 @@ public static class SkillBook
     public static SkillSequence? Find(SavedCharacter character, int skillId) =>
         character.Skills.TryGetValue(skillId, out var level) ? ServerTables.All.GetSkillData(skillId, level) : null;
 
-    /// <summary>Returns the rows of all levels of all skills of the class and of its awakened form.</summary>
+    /// <summary>Returns the rows of every skill and level, for the class and its awakened form.</summary>
     public static List<DefaultSkillGroup> RowsOf(SavedCharacter character)
     {
         var groups = ServerTables.All.loaderSkillGroup;

@@ -37,12 +37,12 @@ static class Skills
         // The client counts in whole seconds.
         if (index == 0)
             character.SkillSlotCooldowns[skill.skillSlot] = now + (long)skill.CoolTimeSec;
-        Use(user, skill, index, target);
+        UseUnit(user, skill, index, target);
         return true;
     }
 
     /// <summary>Begins one unit, which takes effect when its animation hits.</summary>
-    public static void Use(Actor user, SkillSequence skill, int index, Actor target)
+    public static void UseUnit(Actor user, SkillSequence skill, int index, Actor target)
     {
         var unit = skill.units[index];
         var zone = user.Zone;
@@ -90,7 +90,7 @@ static class Skills
             switch (unit.funcType)
             {
                 case eSkillFuncType.Attack:
-                    var result = Damage.OfSkill(user, target, unit);
+                    var result = Damage.RollSkill(user, target, unit);
                     user.Server.Fight.ApplyHit(user, target, result);
                     if (result.type == eActionResultType.Miss)
                         continue;

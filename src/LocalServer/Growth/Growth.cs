@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Stats that players raise by choice, with points and with runes. The client does not lock while it waits for these replies, so each request must reject its repeat.</summary>
+/// <summary>Raises stats with points and runes. The client does not lock while it waits for these replies, so each request must reject its repeat.</summary>
 static class Growth
 {
     public static void Register(GameServer server)
@@ -47,7 +47,8 @@ static class Growth
             if (row.awakenType != 0 && !player.Actor.Ai.IsAwakenClass())
                 return new() { result = eCommonResult.NotCharacterAwaken };
         }
-        if (Goods.Pay(player, eCurrencyType.GrowPoint, wanted.Sum(stat => stat.growLv)) != eCommonResult.Success)
+        var payment = Goods.Pay(player, eCurrencyType.GrowPoint, wanted.Sum(stat => stat.growLv));
+        if (payment != eCommonResult.Success)
             return new() { result = eCommonResult.NotEnoughGP };
         foreach (var stat in wanted)
             growth[stat.statId] = growth.GetValueOrDefault(stat.statId) + stat.growLv;
@@ -78,7 +79,8 @@ static class Growth
             return new() { result = eCommonResult.InvalidStatRuneRequest };
         if (table.GetStatRuneData(group, request.step) is null)
             return new() { result = eCommonResult.MaxStatRuneLevel };
-        if (Goods.Take(player, row.useItemId, row.useItemCount) != eCommonResult.Success)
+        var payment = Goods.Take(player, row.useItemId, row.useItemCount);
+        if (payment != eCommonResult.Success)
             return new() { result = eCommonResult.NotEnoughStatRuneItem };
         player.Character.Runes[group] = request.step;
         RefreshAndSave(player);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Records of players killed by players, for both sides. For an hour the victim may follow the killer, and the killer may mock the victim, once each.</summary>
+/// <summary>Records each player killed by another, for both of them. For an hour the victim may follow the killer, and the killer may mock the victim, once each.</summary>
 static class FightRecords
 {
     const int MaxRecords = 50;

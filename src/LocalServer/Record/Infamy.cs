@@ -70,9 +70,14 @@ public static class Infamy
     static ChaoticData? BandOf(int points) => ServerTables.All.loaderChaoticData.GetChaoticDataByPoint(points, eChaoticType.Normal);
 
     /// <summary>Whether the attack makes an outlaw. Not in war, where all may fight, nor against an outlaw or a player with chaotic points.</summary>
-    static bool IsCrime(Actor attacker, Actor victim) => attacker.Player is not null && victim.Player is not null && attacker != victim
-        && !victim.Ai.IsChao() && victim.OutlawUntil <= victim.Zone.Now && !attacker.Server.Fight.AreAtWar(attacker, victim)
-        && victim.Zone.Row.GetSaftyDataByPosition(victim.Position) is not (eAreaPKType.FreePK or eAreaPKType.Siege);
+    static bool IsCrime(Actor attacker, Actor victim)
+    {
+        var isDuel = attacker.Player is not null && victim.Player is not null && attacker != victim;
+        if (!isDuel || victim.Ai.IsChao() || victim.OutlawUntil > victim.Zone.Now)
+            return false;
+        var isAreaForFights = victim.Zone.Row.GetSaftyDataByPosition(victim.Position) is eAreaPKType.FreePK or eAreaPKType.Siege;
+        return !isAreaForFights && !attacker.Server.Fight.AreAtWar(attacker, victim);
+    }
 
     static void OnDeath(Actor victim, Actor? killer)
     {

@@ -78,14 +78,15 @@ public sealed partial class Schedule
 
     void Finish(RunningEvent running)
     {
-        if (!_running.Remove(running))
+        var wasRunning = _running.Remove(running);
+        if (!wasRunning)
             return;
         foreach (var player in _server.Players)
             Tell(player, running, isStart: false);
         Ended?.Invoke(running);
     }
 
-    /// <summary>Waits for all other messages of the spawn, because what an event means depends on the player's guild.</summary>
+    /// <summary>Sends the running events after all else that comes with the spawn, because their meaning depends on the player's guild.</summary>
     void AnnounceRunning(Player player) => After(0, () =>
     {
         foreach (var running in _running)

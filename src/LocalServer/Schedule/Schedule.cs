@@ -18,7 +18,7 @@ public sealed partial class Schedule
 
     /// <summary>
     /// Raised when a character meets a new day: when it is selected, before the reply is filled, or online when the day begins.
-    /// Only in the second case, when <see cref="Player.IsInZone"/> is true, does the client have the old values. It is saved afterwards.
+    /// Only in the second case, when <see cref="Player.IsInZone"/> is true, does the client have the old values. The character is saved afterwards.
     /// </summary>
     public event Action<Player>? DayTurned;
 

@@ -6,7 +6,7 @@ namespace LocalServer;
 public sealed partial class Actor
 {
     /// <summary>HP of field objects, which have no stats. A client fills an activator's HP bar while it is held.</summary>
-    const int ObjectLife = 100;
+    const int ObjectHP = 100;
 
     eDirtyFlag _changed;
 
@@ -26,7 +26,7 @@ public sealed partial class Actor
         _changed |= what;
         if (Has(what, eDirtyFlag.MaxHP))
         {
-            Record.maxHP = Row.Type == eCharacterStatType.FieldObject ? ObjectLife : Math.Max(1, Stat.CalcMaxHP(Ai.characterStat, Row));
+            Record.maxHP = Row.Type == eCharacterStatType.FieldObject ? ObjectHP : Math.Max(1, Stat.CalcMaxHP(Ai.characterStat, Row));
             Record.currentHP = Math.Min(Record.currentHP, Record.maxHP);
         }
         if (Has(what, eDirtyFlag.AttackSpeed))

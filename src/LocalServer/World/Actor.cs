@@ -92,12 +92,13 @@ public sealed partial class Actor
         Ai.characterStatHandler = Changed;
         BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * SpeedUnit : Ai.modelData.runSpeed;
         Changed(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
+        // Features add stats here, on which max HP depends.
         Zone.World.OnCreating(this);
-        var life = Record.maxHP;
+        var hp = Record.maxHP;
         // Characters that died, or have not played yet, start with full HP.
         if (Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial)
-            life = Math.Min(saved.curHP, life);
-        Ai.SetCurrentHP(life);
+            hp = Math.Min(saved.curHP, hp);
+        Ai.SetCurrentHP(hp);
         // Also resets IsNew.
         ClearPendingUpdate();
         IsNew = true;

@@ -25,7 +25,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Loaded at its first use.</summary>
     Quillmarks Mesh => field ??= Paths.GetNavMesh(zoneId) is { nodes.Length: > 0 } mesh
         ? mesh
-        : throw new InvalidOperationException($"Zone {zoneId} has no ground: the content is not built");
+        : throw new InvalidOperationException($"Zone {zoneId} has no navmesh: the content is not built");
 
     static PathFindManager Paths => ServerTables.Paths;
 

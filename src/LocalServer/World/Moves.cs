@@ -37,8 +37,8 @@ public static class Moves
         var path = request.movePath;
         if (!actor.IsSpawned || actor.IsDead || actor.State == eCharacterState.Flight || path.IsFlight() || path.moveType == eMoveType.None)
             return;
-        if (Take(actor, path.dest, path.moveType))
-            return;
-        player.Send(new SC_MovePath { result = eCommonResult.InvalidMovePath, movePath = { zId = actor.Id, dest = actor.Spot, moveType = eMoveType.Stop } });
+        var isPossible = Take(actor, path.dest, path.moveType);
+        if (!isPossible)
+            player.Send(new SC_MovePath { result = eCommonResult.InvalidMovePath, movePath = { zId = actor.Id, dest = actor.Spot, moveType = eMoveType.Stop } });
     }
 }

@@ -38,6 +38,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     {
         IsOn = false;
         _run++;
+        // Each removal calls OnRemoved, which shortens the list.
         while (_actors.Count > 0)
             zone.Remove(_actors[^1]);
     }
@@ -54,7 +55,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
         return actor;
     }
 
-    internal void Lose(Actor actor)
+    internal void OnRemoved(Actor actor)
     {
         _actors.Remove(actor);
         if (IsOn && Respawns)

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>The actors that one player's client knows of.</summary>
 sealed class View(Player player, Actor own)
 {
-    /// <summary>Metres within which an actor comes into view. Players within them share in a kill.</summary>
+    /// <summary>Metres within which actors come into view, and players share in a kill.</summary>
     public const float Reach = 60;
 
     /// <summary>Metres beyond which an actor leaves the view. More than <see cref="Reach"/>, so that nobody flickers at the edge.</summary>
@@ -36,6 +36,7 @@ sealed class View(Player player, Actor own)
             if (!actor.IsSpawned || distance > Reach * Reach)
                 return;
             _known.Add(actor);
+            // In the player's first section event all others are already there.
             var hasJustSpawned = actor.IsNew && _hasLooked;
             Introduce(actor, hasJustSpawned ? message.spawnCharList : message.appearCharList, message);
             return;

@@ -5,6 +5,7 @@ namespace LocalServer;
 // Characters do not block each other, so the server itself looks for free positions.
 public sealed partial class Zone
 {
+    /// <summary>Metres to keep between two characters.</summary>
     const float PersonalSpace = 1.3f;
     const int MaxTries = 12;
 

@@ -84,7 +84,7 @@ public sealed partial class Zone
         actor.IsSpawned = false;
         actor.HasDied = hasDied;
         _byId.Remove(actor.Id);
-        actor.Spawner?.Lose(actor);
+        actor.Spawner?.OnRemoved(actor);
         World.OnRemoved(actor);
     }
 
