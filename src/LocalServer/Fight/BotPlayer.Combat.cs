@@ -8,7 +8,7 @@ public sealed partial class BotPlayer
     const double ThinkInterval = 0.3, PauseBetweenFights = 4;
 
     /// <summary>Fraction of its HP below which the bot starts no fight.</summary>
-    const float MinHP = 0.7f;
+    const float MinHPFraction = 0.7f;
 
     /// <summary>Prey is of the bot's own level, or up to this many below.</summary>
     const int PreyLevels = 8;
@@ -54,7 +54,7 @@ public sealed partial class BotPlayer
     void LookForPrey(Actor self)
     {
         _nextHuntAt = self.Zone.Now + PauseBetweenFights;
-        if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * MinHP)
+        if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * MinHPFraction)
             Foe = FindPrey(self, other => self.Record.level - other.Record.level <= PreyLevels && !IsTaken(other));
     }
 

@@ -12,7 +12,7 @@ static class Damage
     const int HalvingDefence = 100;
 
     /// <summary>
-    /// Divides the defence of armour between players. With all of it warriors beat everyone, and two of them outlast each other for
+    /// Divisor of an armour's defence when players fight each other. With all of it warriors beat everyone, and two of them outlast each other for
     /// as long as they have potions.
     /// </summary>
     const int DuelDefenceDivisor = 3;

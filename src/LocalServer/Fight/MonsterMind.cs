@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls a monster or guard in a fight: it notices, chases, attacks, gives up and returns. Otherwise it roams like any other.</summary>
+/// <summary>Controls a monster or guard in a fight: it notices, chases, attacks, gives up and returns. Out of fights <see cref="Roaming"/> moves it.</summary>
 public sealed partial class MonsterMind(Actor self)
 {
     const float SpeedUnit = 0.1f, DefaultTraceDistance = 30, ReturnSpeedFactor = 1.5f;
@@ -22,7 +22,7 @@ public sealed partial class MonsterMind(Actor self)
     double _nextLookAt, _nextChaseAt, _lastReachableAt;
     Phase _phase;
 
-    /// <summary>Value of <see cref="KeepsWounds"/> when it gave up: the player it waits for may be back before it is home.</summary>
+    /// <summary><see cref="KeepsWounds"/> when the monster gave up: the disconnected player may return before it is home.</summary>
     bool _returnsWounded;
 
     /// <summary>The foe that it fights now.</summary>

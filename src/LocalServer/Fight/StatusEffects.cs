@@ -69,7 +69,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Leaves the actor with one effect of a family of lasting ones, such as the ranks of a title, or with none if the id is 0.</summary>
+    /// <summary>Leaves the actor with one lasting effect of a family, such as those of the guild levels, or with none if the id is 0.</summary>
     public static void KeepOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())

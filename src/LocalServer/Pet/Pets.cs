@@ -48,7 +48,7 @@ public static class Pets
             return eCommonResult.AlreadyHaveBuff;
         if (!TryTake(player, eItemType.petSummonStone))
             return eCommonResult.NotEnoughPetSummonStone;
-        ShowPet(player, pet);
+        ReplacePet(player, pet);
         return eCommonResult.Success;
     }
 
@@ -56,13 +56,13 @@ public static class Pets
     {
         if (Find(use.Player, use.Player.Character.Info.registeredPetId) is not { } pet)
             return eCommonResult.NotRegisteredPet;
-        return IsSummoned(use.Player, pet) ? eCommonResult.AlreadyHaveBuff : use.Then(() => ShowPet(use.Player, pet));
+        return IsSummoned(use.Player, pet) ? eCommonResult.AlreadyHaveBuff : use.Then(() => ReplacePet(use.Player, pet));
     }
 
     static bool IsSummoned(Player player, Pet pet) => player.Actor.Ai.GetStatusPetId() == pet.petId;
 
     /// <summary>Summons a pet. The old one is removed first, because clients remove the follower when any pet's effect ends.</summary>
-    static void ShowPet(Player player, Pet pet)
+    static void ReplacePet(Player player, Pet pet)
     {
         if (ServerTables.All.GetPetData(player.Actor.Ai.GetStatusPetId()) is { } old)
             StatusEffects.Remove(player.Actor, old.summonStatusEffect);
