@@ -14,9 +14,9 @@ static class Achievements
         server.InZone<CS_AchievementActivityReward, SC_AchievementActivityReward>(ClaimRank);
         // No count is taken on the client's word.
         server.InZone<CS_AchievementProgress, SC_AchievementProgress>((_, _) => new() { result = eCommonResult.NotClientProgressQuestType });
-        server.Selecting += (player, reply) => reply.achievementList = Open(player);
-        server.Quests.Subscribing += player => Open(player).ForEach(achievement => Subscribe(player, achievement));
-        server.World.Spawned += Titles.Bear;
+        server.Selecting += (player, reply) => reply.achievementList = SyncWithTables(player);
+        server.Quests.Subscribing += player => SyncWithTables(player).ForEach(achievement => Subscribe(player, achievement));
+        server.World.Spawned += Titles.SetHighest;
         server.PlayerEvents.On(PlayerEventKind.Collected, playerEvent =>
         {
             if (ServerTables.All.GetCollectionData(playerEvent.Id)!.GetQuestInfo(out var type, out var target))
@@ -25,15 +25,19 @@ static class Achievements
     }
 
     /// <summary>Brings the saved chains in line with the table.</summary>
-    static List<Achievement> Open(Player player)
+    static List<Achievement> SyncWithTables(Player player)
     {
         var held = player.Character.Achievements;
         if (player.BotPlayer is not null)
             return held;
-        held.RemoveAll(achievement => (achievement.questData = Table.GetAchievementData(achievement.achievementId)!) is null);
+        foreach (var achievement in held)
+            achievement.questData = Table.GetAchievementData(achievement.achievementId)!;
+        held.RemoveAll(static achievement => achievement.questData is null);
         foreach (var row in Table.GetAchievementDict().Values)
+        {
             if (row.isDefault != 0 && !held.Exists(achievement => achievement.defaultAchiId == row.questId))
-                held.Add(StepOf(row, 0));
+                held.Add(StepOf(row, count: 0));
+        }
         return held;
     }
 
@@ -46,7 +50,7 @@ static class Achievements
             return;
         achievement.ClearEvent();
         achievement.OnRefresh += _ => player.Save();
-        achievement.OnCompleteQuest += _ => Quests.Tell(player, new SC_QuestComplete { questId = achievement.achievementId });
+        achievement.OnCompleteQuest += _ => Quests.Send(player, new SC_QuestComplete { questId = achievement.achievementId });
         player.QuestEvents.SubcribeQuest(achievement);
     }
 
@@ -59,7 +63,8 @@ static class Achievements
             return new() { result = eCommonResult.AlreadyGotReward };
         if (!step.IsCompleteCondition())
             return new() { result = eCommonResult.NotCompleted };
-        if (!Pay(player, step.GetRewardGroupId(), SC_ItemObtain.eObtainType.Quest))
+        var isPaid = TryPay(player, step.GetRewardGroupId(), SC_ItemObtain.eObtainType.Quest);
+        if (!isPaid)
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
 
         player.QuestEvents.UnsubcribeQuest(step);
@@ -73,7 +78,7 @@ static class Achievements
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }
-        Titles.Bear(player);
+        Titles.SetHighest(player);
         return new() { achievementId = step.achievementId, nextAchievement = next, achievementActivity = player.Character.Activity };
     }
 
@@ -86,13 +91,14 @@ static class Achievements
             return new() { result = eCommonResult.AlreadyGotReward };
         if (!activity.CanGetReward(row.rank))
             return new() { result = eCommonResult.NotCompleted };
-        if (!Pay(player, row.rewardGroupId, SC_ItemObtain.eObtainType.AchievementActivity))
+        var isPaid = TryPay(player, row.rewardGroupId, SC_ItemObtain.eObtainType.AchievementActivity);
+        if (!isPaid)
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         activity.getReward = row.rank;
         return new() { rank = row.rank, achievementActivity = activity };
     }
 
-    static bool Pay(Player player, int rewardGroupId, SC_ItemObtain.eObtainType source)
+    static bool TryPay(Player player, int rewardGroupId, SC_ItemObtain.eObtainType source)
     {
         var reward = Goods.Reward(player, rewardGroupId);
         if (!Goods.Fits(player, reward))

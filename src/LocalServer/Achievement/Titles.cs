@@ -6,30 +6,38 @@ namespace LocalServer;
 static class Titles
 {
     /// <summary>The lowest title first.</summary>
-    static readonly (int Achievement, byte Title)[] Honours = [(60041, 1), (60171, 2), (60181, 3), (60191, 4), (60045, 5)];
+    static readonly (int Achievement, byte Title)[] TitlesByAchievement = [(60041, 1), (60171, 2), (60181, 3), (60191, 4), (60045, 5)];
 
     static LoaderTitle Table => ServerTables.All.loaderTitle;
 
     /// <summary>Also on arrival: the reward may have been taken before it brought a title.</summary>
-    public static void Bear(Player player)
+    public static void SetHighest(Player player)
     {
         var info = player.Character.Info;
         var actor = player.Actor;
-        var title = Honours.LastOrDefault(honour => HasClaimed(player, honour.Achievement)).Title;
+        var title = TitlesByAchievement.LastOrDefault(entry => HasClaimed(player, entry.Achievement)).Title;
         if (title != info.titleId)
         {
-            info.titleId = actor.Record.titleId = title;
+            info.titleId = title;
+            actor.Record.titleId = title;
             actor.PendingUpdate.listCharacterEquip.Add(new CharacterEquip { equipType = eEquipSlot.Title, equipId = title });
             player.Save();
         }
-        StatusEffects.KeepOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, Table._titleDataDic!.Values.Select(row => row.statusEffectId));
+        var allEffects = Table._titleDataDic!.Values.Select(row => row.statusEffectId);
+        StatusEffects.KeepOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, allEffects);
     }
 
     /// <summary>Of a chain only the present step is kept.</summary>
     static bool HasClaimed(Player player, int achievementId)
     {
         var row = ServerTables.All.loaderAchievement.GetAchievementData(achievementId)!;
-        return player.Character.Achievements.Exists(own => own.GetAchievementData() is { } present && present.defaultId == row.defaultId
-            && (present.step > row.step || (present.step == row.step && own.IsGetReward())));
+        return player.Character.Achievements.Exists(IsPast);
+
+        bool IsPast(Achievement own)
+        {
+            if (own.GetAchievementData() is not { } current || current.defaultId != row.defaultId)
+                return false;
+            return current.step > row.step || (current.step == row.step && own.IsGetReward());
+        }
     }
 }

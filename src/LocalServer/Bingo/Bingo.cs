@@ -14,12 +14,15 @@ static class Bingo
     {
         server.InZone<CS_WebEventBingoInfo, SC_WebEventBingoInfo>((player, _) => Show(player));
         server.InZone<CS_WebEventBingoCastDice, SC_WebEventBingoCastDice>(Cast);
-        server.InZone<CS_WebEventBingoReward, SC_WebEventBingoReward>((player, request) => new()
-        {
-            result = request.reqStep < 1 ? eCommonResult.InvalidEventData
-                : WebEvents.Claim(player, Event, request.reqStep, player.Character.Bingo.CompleteSteps(), group => WebEvents.Mail(player, group)),
-            reqStep = request.reqStep,
-        });
+        server.InZone<CS_WebEventBingoReward, SC_WebEventBingoReward>(Claim);
+    }
+
+    static SC_WebEventBingoReward Claim(Player player, CS_WebEventBingoReward request)
+    {
+        if (request.reqStep < 1)
+            return new() { result = eCommonResult.InvalidEventData, reqStep = request.reqStep };
+        var result = WebEvents.Claim(player, Event, request.reqStep, player.Character.Bingo.CompleteSteps(), rewardGroupId => WebEvents.Mail(player, rewardGroupId));
+        return new() { result = result, reqStep = request.reqStep };
     }
 
     static int DiceLeft(Player player) => (int)Goods.Count(player, Dice.exchangeItemID);
@@ -58,15 +61,17 @@ static class Bingo
     {
         var board = player.Character.Bingo;
         var cell = request.isRandomDice ? player.Server.Random.Next(BingoBoard.Cells) : request.acquireIndex;
-        var result = !WebEvents.Runs(player, Event) ? eCommonResult.TimeOutWebEvent
-            : board.IsFull() ? eCommonResult.InvalidEventData
-            : request.isRandomDice ? Goods.Take(player, Dice.exchangeItemID, Dice.eventValue)
-            : cell is < 0 or >= BingoBoard.Cells || board.IsPicked(cell) ? eCommonResult.InvalidEventData
-            : board.Points < PointsForChoice ? eCommonResult.NotEnoughWebEventRewardStep
-            : eCommonResult.Success;
+        if (!WebEvents.Runs(player, Event))
+            return new() { result = eCommonResult.TimeOutWebEvent };
+        if (board.IsFull())
+            return new() { result = eCommonResult.InvalidEventData };
+        var result = request.isRandomDice ? Goods.Take(player, Dice.exchangeItemID, Dice.eventValue) : CheckChoice(board, cell);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        board.Points += !request.isRandomDice ? -PointsForChoice : board.IsPicked(cell) ? 1 : 0;
+        if (!request.isRandomDice)
+            board.Points -= PointsForChoice;
+        else if (board.IsPicked(cell))
+            board.Points++;
         board.Picked |= 1 << cell;
         player.Save();
         return new()
@@ -77,5 +82,12 @@ static class Bingo
             decordingPoint = board.Points,
             rewardCanOpenValue = board.CompleteSteps(),
         };
+    }
+
+    static eCommonResult CheckChoice(BingoBoard board, int cell)
+    {
+        if (cell is < 0 or >= BingoBoard.Cells || board.IsPicked(cell))
+            return eCommonResult.InvalidEventData;
+        return board.Points < PointsForChoice ? eCommonResult.NotEnoughWebEventRewardStep : eCommonResult.Success;
     }
 }

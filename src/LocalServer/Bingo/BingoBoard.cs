@@ -16,7 +16,7 @@ public sealed class BingoBoard
     public int Points { get; set; }
 
     public bool IsFull() => Picked == (1 << Cells) - 1;
-    public bool IsPicked(int cell) => (Picked & 1 << cell) != 0;
+    public bool IsPicked(int cell) => (Picked & (1 << cell)) != 0;
 
     /// <summary>Bits for the five columns, then the five rows, then the whole.</summary>
     public int CompleteSteps()
@@ -24,7 +24,7 @@ public sealed class BingoBoard
         var steps = IsFull() ? 1 << Lines : 0;
         for (var line = 0; line < Lines; line++)
         {
-            var cells = line < Side ? FirstColumn << line : FirstRow << (line - Side) * Side;
+            var cells = line < Side ? FirstColumn << line : FirstRow << ((line - Side) * Side);
             if ((Picked & cells) == cells)
                 steps |= 1 << line;
         }

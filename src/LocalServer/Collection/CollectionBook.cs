@@ -14,7 +14,7 @@ public static class CollectionBook
         server.Selecting += (player, reply) => reply.collectionsList = Entries(player);
         // The client's entries begin to count at the first list or notice in a zone.
         server.World.Spawned += player => player.Send(new SC_CollectionNotify());
-        server.Fight.CalculatingStat += Sum;
+        server.Fight.CalculatingStat += AddBonuses;
         server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.KillMonster, playerEvent.Id, playerEvent.Count));
         server.PlayerEvents.On(PlayerEventKind.Gained, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, playerEvent.Count));
         server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, 1));
@@ -24,7 +24,7 @@ public static class CollectionBook
     {
         if (Table.GetTargetCollectionIdList(kind, targetId) is not { } ids)
             return;
-        var changed = ids.Select(id => Begin(player, id)).Where(entry => !entry.IsComplete()).ToList();
+        var changed = ids.Select(id => FindOrBegin(player, id)).Where(entry => !entry.IsComplete()).ToList();
         if (changed.Count == 0)
             return;
         foreach (var entry in changed)
@@ -37,7 +37,8 @@ public static class CollectionBook
         }
         player.Save();
         // The client counts by itself, and a notice sets its open book back to the top: so only what is complete is told.
-        if (player.IsInZone && changed.FindAll(entry => entry.IsComplete()) is [_, ..] completed)
+        var completed = changed.FindAll(entry => entry.IsComplete());
+        if (player.IsInZone && completed.Count > 0)
             player.Send(new SC_CollectionNotify { collections = completed });
     }
 
@@ -57,7 +58,7 @@ public static class CollectionBook
         return new() { collectionId = row.id, collection = entry };
     }
 
-    static void Sum(Player player, Stat stat)
+    static void AddBonuses(Player player, Stat stat)
     {
         foreach (var entry in player.Character.Collections)
         {
@@ -72,7 +73,7 @@ public static class CollectionBook
 
     static Collection Fresh(int id) => new() { collectionId = id, state = eCollectionState.Proceeding };
 
-    static Collection Begin(Player player, int id)
+    static Collection FindOrBegin(Player player, int id)
     {
         if (Find(player, id) is { } known)
             return known;

@@ -12,12 +12,9 @@ static class ArenaGates
         // For who has been inside it is over: a notice would lead him to a warden who refuses him.
         server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
         server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((player, _) => Describe(player.Server.Clock.LocalNow));
-        server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>((player, request) =>
-            DungeonEntry.ZoneOf(player, request.npczId, eNPCType.SoloInstanceDungeonNPC) is { } zone
-                ? new() { result = CheckSolo(player, zone), enterZoneId = zone.zoneId }
-                : new() { result = eCommonResult.NPCUnavailableDistance });
+        server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>(DescribeSolo);
         server.Travel.OnMove(eZoneMoveType.ColosseumTelport, GoToKeeper);
-        server.Travel.RespawnRules.Add(static actor => (actor.Zone.Instance as ArenaRun)?.Camp);
+        server.Travel.RespawnRules.Add(static actor => (actor.Zone.Instance as ArenaRun)?.RespawnPlace);
     }
 
     /// <summary>Once for each opening.</summary>
@@ -27,35 +24,51 @@ static class ArenaGates
             return eCommonResult.NoEventColosseum;
         if (player.Character.LastColosseum == opening.Start)
             return eCommonResult.CanNotReEnterColosseum;
-        var refusal = DungeonEntry.Check(player, zone);
-        if (refusal != eCommonResult.Success)
-            return refusal;
+        var result = DungeonEntry.Check(player, zone);
+        if (result != eCommonResult.Success)
+            return result;
         player.Character.LastColosseum = opening.Start;
-        return Open(player, zone);
+        return EnterNewRun(player, zone);
     }
 
-    public static eCommonResult EnterSolo(Player player, ZoneSettingData zone) =>
-        CheckSolo(player, zone) is not eCommonResult.Success and var refusal ? refusal : Open(player, zone);
+    public static eCommonResult EnterSolo(Player player, ZoneSettingData zone)
+    {
+        var result = CheckSolo(player, zone);
+        return result == eCommonResult.Success ? EnterNewRun(player, zone) : result;
+    }
 
     static eCommonResult CheckSolo(Player player, ZoneSettingData zone) =>
         player.Server.Parties.Of(player) is null ? DungeonEntry.Check(player, zone) : eCommonResult.CanNotEnterWithPartyJoinState;
 
-    static eCommonResult Open(Player player, ZoneSettingData zone) => DungeonEntry.Grant(player, new ArenaRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId)));
+    static SC_ZoneoloInstDungeonInfo DescribeSolo(Player player, CS_ZoneSoloInstDungeonInfo request)
+    {
+        if (DungeonEntry.ZoneOf(player, request.npczId, eNPCType.SoloInstanceDungeonNPC) is not { } zone)
+            return new() { result = eCommonResult.NPCUnavailableDistance };
+        return new() { result = CheckSolo(player, zone), enterZoneId = zone.zoneId };
+    }
+
+    static eCommonResult EnterNewRun(Player player, ZoneSettingData zone)
+    {
+        var run = new ArenaRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId));
+        return DungeonEntry.Grant(player, run);
+    }
 
     /// <summary>The next opening, also while the gates are open.</summary>
-    static SC_ZoneColosseumInfo Describe(DateTime now) =>
-        ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.eventType == eEventType.ColosseumEnter)
-            .MinBy(row => row.GetNextServerEventStartTime(now)) is { } opening
-            ? new() { colosseumDungeonInfo = new() { zoneId = Colosseum.zoneId, startHour = opening.hour, startMin = opening.minute } }
-            : new() { result = eCommonResult.NotFoundColosseumEvent };
+    static SC_ZoneColosseumInfo Describe(DateTime now)
+    {
+        var openings = ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.eventType == eEventType.ColosseumEnter);
+        if (openings.MinBy(row => row.GetNextServerEventStartTime(now)) is not { } next)
+            return new() { result = eCommonResult.NotFoundColosseumEvent };
+        return new() { colosseumDungeonInfo = new() { zoneId = Colosseum.zoneId, startHour = next.hour, startMin = next.minute } };
+    }
 
     static eCommonResult GoToKeeper(Player player, int eventId)
     {
         if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter)?.Row.Id != eventId)
             return eCommonResult.NoEventColosseum;
-        var refusal = DungeonEntry.Check(player, Colosseum);
-        if (refusal != eCommonResult.Success)
-            return refusal;
+        var result = DungeonEntry.Check(player, Colosseum);
+        if (result != eCommonResult.Success)
+            return result;
         Travel.SetDestination(player, DungeonEntry.AtKeeperOf(Colosseum.zoneId));
         return eCommonResult.Success;
     }

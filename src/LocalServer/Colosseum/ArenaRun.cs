@@ -16,14 +16,14 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     double _resultEndsAt;
 
-    protected override eMailSubType Letter => Zone.Row.IsSoloEventDungeon() ? eMailSubType.SoloEventDungeonReward : eMailSubType.ColosseumReward;
+    protected override eMailSubType MailType => Zone.Row.IsSoloEventDungeon() ? eMailSubType.SoloEventDungeonReward : eMailSubType.ColosseumReward;
 
-    Place Ring => Place.AtSpawner(Zone.Id, ArenaSpawner) with { Copy = Zone };
+    Place Arena => Place.AtSpawner(Zone.Id, ArenaSpawner) with { Copy = Zone };
 
     int PrizeGroupId => _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId();
 
     /// <summary>Where one who is stuck is helped to. Once the gate is closed, nobody comes out of the waiting room any more.</summary>
-    internal Place? Camp => _state == eZoneState.ColosseumStart ? Ring : null;
+    internal Place? RespawnPlace => _state == eZoneState.ColosseumStart ? Arena : null;
 
     protected override void Begin()
     {
@@ -32,44 +32,49 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         if (Zone.Row.IsSoloEventDungeon())
             GetReady();
         else
-            Hold(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
+            StartPhase(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
     }
 
     /// <summary>Who comes back after a lost connection has forgotten where the run stands, and may have missed the fetching. To his foes he is a stranger.</summary>
-    protected override void Welcome(Player player)
+    protected override void OnPlayerEntered(Player player)
     {
-        player.Send(Notice());
+        player.Send(StateMessage());
         if (_state != eZoneState.ColosseumStart)
             return;
         After(FetchSeconds, () =>
         {
-            Fetch();
-            Rouse();
+            FetchFromWaitingRoom();
+            ProvokeFoes();
         });
     }
 
     protected override void OnWaveStarted()
     {
         Limit(Current.Limit);
-        Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStart);
-        Rouse();
+        SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStart);
+        ProvokeFoes();
     }
 
-    protected override void OnFoeKilled() => Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WavePlaying);
+    protected override void OnFoeKilled() => SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WavePlaying);
 
     protected override void OnWaveCleared()
     {
-        PayMissing(fighter => RewardOf(fighter, Current.RewardGroupId));
+        MailRewards(fighter => RewardOf(fighter, Current.RewardGroupId));
         if (Next is not { } next)
         {
-            Fighters.ForEach(player => Reward(player, Current.RewardGroupId));
+            foreach (var player in Fighters)
+                GiveReward(player, Current.RewardGroupId);
             return;
         }
         Limit(next.Delay + next.Limit);
         _subState = eZoneColosseumSubState.WaveClear;
-        Fighters.ForEach(player => Tell(player, Reward(player, Current.RewardGroupId), SecondsLeft));
+        foreach (var player in Fighters)
+        {
+            var reward = GiveReward(player, Current.RewardGroupId);
+            SendReward(player, reward, SecondsLeft);
+        }
         var pause = Math.Min(BannerSeconds, next.Delay / 2.0);
-        After(pause, () => Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait, startWait: next.Delay - pause));
+        After(pause, () => SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait, startWait: next.Delay - pause));
     }
 
     /// <summary>The fallen is carried out before the result, which the popup of a death would hide.</summary>
@@ -93,32 +98,35 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         _subState = isWon ? eZoneColosseumSubState.StageSuccess : eZoneColosseumSubState.StageFail;
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
-        Fighters.ForEach(TellResult);
+        Fighters.ForEach(SendResult);
         // Who is back while the result is shown gets his prize with it.
-        PayMissing(fighter => _prizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
-        return seconds + Grace;
+        MailRewards(fighter => _prizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
+        return seconds + GraceSeconds;
     }
 
-    protected override bool TellResultAgain(Player player)
+    protected override bool ResendResult(Player player)
     {
         if (Zone.Now >= _resultEndsAt)
             return false;
-        TellResult(player);
+        SendResult(player);
         return true;
     }
 
     /// <summary>The prize goes along the first time only.</summary>
-    void TellResult(Player player)
+    void SendResult(Player player)
     {
         if (!_prizes.TryGetValue(player.Id, out var prize))
-            _prizes[player.Id] = prize = Reward(player, PrizeGroupId);
-        Tell(player, prize, _resultEndsAt - Zone.Now);
+        {
+            prize = GiveReward(player, PrizeGroupId);
+            _prizes.Add(player.Id, prize);
+        }
+        SendReward(player, prize, _resultEndsAt - Zone.Now);
     }
 
-    void GetReady() => Hold(eZoneState.ColosseumReady, eZoneColosseumSubState.None, ReadySeconds, () =>
+    void GetReady() => StartPhase(eZoneState.ColosseumReady, eZoneColosseumSubState.None, ReadySeconds, () =>
     {
         SetGate(eObjectActionType.Open);
-        Hold(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorOpen, GateSeconds, CloseGate);
+        StartPhase(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorOpen, GateSeconds, CloseGate);
     });
 
     void CloseGate()
@@ -129,26 +137,26 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             player.Character.SkillSlotCooldowns.Clear();
             player.Send(new SC_SkillCoolReset());
         }
-        Hold(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorClose, ClosingSeconds, () =>
+        StartPhase(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorClose, ClosingSeconds, () =>
         {
             Limit(Next!.Delay + Next.Limit);
-            Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.None);
-            After(FetchSeconds, Fetch);
+            SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.None);
+            After(FetchSeconds, FetchFromWaitingRoom);
             AwaitNext();
         });
     }
 
-    void Fetch()
+    void FetchFromWaitingRoom()
     {
         foreach (var player in Fighters.Where(player => Zone.AreaAt(player.Actor.Position)?.areaId == WaitingRoomArea))
-            Server.Travel.To(player, Ring);
+            Server.Travel.To(player, Arena);
     }
 
     /// <summary>The foes do not wait until somebody comes near.</summary>
-    void Rouse()
+    void ProvokeFoes()
     {
         foreach (var foe in Foes)
-            Fighters.ForEach(player => foe.Mind?.AddThreat(player.Actor, 0));
+            Fighters.ForEach(player => foe.Mind?.AddThreat(player.Actor, damage: 0));
     }
 
     void SetGate(eObjectActionType state)
@@ -158,37 +166,45 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     }
 
     /// <summary>A phase of the waiting room. Its limit is only what clients count down.</summary>
-    void Hold(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
+    void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
+        // Before the limit: what comes next sets another one in time, or else the run would be lost.
         After(seconds, then);
         Limit(seconds);
-        Tell(state, subState);
+        SetState(state, subState);
     }
 
-    void Tell(eZoneState state, eZoneColosseumSubState subState, double startWait = 0)
+    void SetState(eZoneState state, eZoneColosseumSubState subState, double startWait = 0)
     {
         _state = state;
         _subState = subState;
-        var notice = Notice();
-        notice.remainStartWait = startWait;
-        Zone.Send(notice);
+        var message = StateMessage();
+        message.remainStartWait = startWait;
+        Zone.Send(message);
     }
 
-    void Tell(Player player, List<ItemIdCountPair> reward, double seconds)
+    void SendReward(Player player, List<ItemIdCountPair> reward, double secondsLeft)
     {
-        var notice = Notice();
-        notice.remainTimeSec = seconds;
-        notice.rewardItemCountPairList = reward;
-        player.Send(notice);
+        var message = StateMessage();
+        message.remainTimeSec = secondsLeft;
+        message.rewardItemCountPairList = reward;
+        player.Send(message);
     }
 
-    static List<ItemIdCountPair> Reward(Player player, int rewardGroupId)
+    static List<ItemIdCountPair> GiveReward(Player player, int rewardGroupId)
     {
-        var goods = RewardOf(player.Actor, rewardGroupId);
-        if (goods.Count > 0)
-            Goods.Give(player, SC_ItemObtain.eObtainType.ColosseumReward, goods);
-        return goods;
+        var reward = RewardOf(player.Actor, rewardGroupId);
+        if (reward.Count > 0)
+            Goods.Give(player, SC_ItemObtain.eObtainType.ColosseumReward, reward);
+        return reward;
     }
 
-    SC_ZoneColosseumNotify Notice() => new() { colosseumState = _state, subState = _subState, waveCount = Number, remainMonster = Foes.Count, remainTimeSec = SecondsLeft };
+    SC_ZoneColosseumNotify StateMessage() => new()
+    {
+        colosseumState = _state,
+        subState = _subState,
+        waveCount = Number,
+        remainMonster = Foes.Count,
+        remainTimeSec = SecondsLeft,
+    };
 }

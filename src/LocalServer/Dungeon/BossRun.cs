@@ -9,6 +9,7 @@ abstract class BossRun : Instance
     protected sealed class Tally(WorldBossRaidResult row)
     {
         public WorldBossRaidResult Row => row;
+
         public double Percent { get; set; }
     }
 
@@ -27,7 +28,7 @@ abstract class BossRun : Instance
     /// <summary>Who has fallen may pay to rise, and the time is limited as it is.</summary>
     public override bool KeepsWounds => true;
 
-    protected override void Welcome(Player player)
+    protected override void OnPlayerEntered(Player player)
     {
         var ai = player.Actor.Ai;
         _tallies.TryAdd(player.Name, new(new() { charName = player.Name, charId = ai.charId, level = ai.level, guildName = ai.guildName, guildEmblem = ai.emblemId }));
@@ -54,34 +55,36 @@ abstract class BossRun : Instance
     {
         Boss = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
         var ai = Boss.Ai;
-        var more = new Stat();
+        var bonus = new Stat();
         foreach (var (stat, times) in RaidStats)
-            more.AddStatUnit(stat, ai.GetStat(stat) * (level * times - ai.level) / ai.level);
-        more.AddStatUnit(eStat.HpMax, level * lifePerLevel - Boss.Record.maxHP);
-        ai.AddStat(more);
+            bonus.AddStatUnit(stat, ai.GetStat(stat) * (level * times - ai.level) / ai.level);
+        bonus.AddStatUnit(eStat.HpMax, level * lifePerLevel - Boss.Record.maxHP);
+        ai.AddStat(bonus);
         ai.SetLevel(level);
+        // After AddStat, which has raised maxHP.
         ai.SetCurrentHP(Boss.Record.maxHP);
-        Rally();
+        SendHelpersAtBoss();
     }
 
     /// <summary>Sends helpers at the boss, again and again: who has fallen rises at the entrance.</summary>
-    void Rally()
+    void SendHelpersAtBoss()
     {
         foreach (var player in Fighters)
         {
             if (player is { BotPlayer: { Foe: null } helper, Actor.IsFitToFight: true })
                 helper.Foe = Boss;
         }
-        After(RallySeconds, Rally);
+        After(RallySeconds, SendHelpersAtBoss);
     }
 
     /// <summary>Calls simulated players who have nothing else to do.</summary>
     protected void CallHelpers(IEnumerable<Player> players)
     {
-        var idle = players.Where(player => player is { BotPlayer: not null, IsInWorld: true, Zone.IsInstanced: false } && Server.Parties.Of(player) is null);
-        foreach (var helper in idle.OrderByDescending(player => player.Character.Info.level).Take(MostHelpers).ToList())
+        foreach (var helper in players.Where(IsIdle).OrderByDescending(player => player.Character.Info.level).Take(MostHelpers).ToList())
             helper.BotPlayer!.GoTo(Entrance);
     }
+
+    bool IsIdle(Player player) => player is { BotPlayer: not null, IsInWorld: true, Zone.IsInstanced: false } && Server.Parties.Of(player) is null;
 
     protected void DismissHelpers()
     {
@@ -93,9 +96,12 @@ abstract class BossRun : Instance
     protected List<WorldBossRaidResult> Rank()
     {
         var ranked = _tallies.Values.OrderByDescending(tally => tally.Row.totalPoint).ToList();
-        var all = Math.Max(1, ranked.Sum(tally => (long)tally.Row.totalPoint));
+        var allDamage = Math.Max(1, ranked.Sum(tally => (long)tally.Row.totalPoint));
         foreach (var (index, tally) in ranked.Index())
-            (tally.Row.rank, tally.Percent) = ((short)(index + 1), 100.0 * tally.Row.totalPoint / all);
+        {
+            tally.Row.rank = (short)(index + 1);
+            tally.Percent = 100.0 * tally.Row.totalPoint / allDamage;
+        }
         return ranked.ConvertAll(tally => tally.Row);
     }
 }

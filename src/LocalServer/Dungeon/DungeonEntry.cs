@@ -6,14 +6,19 @@ namespace LocalServer;
 /// <summary>What every way into a dungeon checks.</summary>
 static class DungeonEntry
 {
-    const float BesideKeeper = 2.5f;
+    const float KeeperDistance = 2.5f;
 
     /// <summary>Whether the player may set out for a zone now, and has what it takes. It costs nothing yet.</summary>
-    public static eCommonResult Check(Player player, ZoneSettingData zone) =>
-        Travel.Check(player, zone.zoneId) is not eCommonResult.Success and var refusal ? refusal
-        : player.Zone.IsInstanced ? eCommonResult.NotInstanceDungeonEnter
-        : DungeonTime.Check(player, zone) is not eCommonResult.Success and var barred ? barred
-        : Tickets.Check(player, zone);
+    public static eCommonResult Check(Player player, ZoneSettingData zone)
+    {
+        var result = Travel.Check(player, zone.zoneId);
+        if (result != eCommonResult.Success)
+            return result;
+        if (player.Zone.IsInstanced)
+            return eCommonResult.NotInstanceDungeonEnter;
+        result = DungeonTime.Check(player, zone);
+        return result == eCommonResult.Success ? Tickets.Check(player, zone) : result;
+    }
 
     /// <summary>Takes the tickets of one who has passed the check, and whose client now leaves.</summary>
     public static eCommonResult Grant(Player player, Instance run)
@@ -25,10 +30,10 @@ static class DungeonEntry
         return eCommonResult.Success;
     }
 
-    internal static void Register(GameServer server) => server.World.Spawned += GiveBack;
+    internal static void Register(GameServer server) => server.World.Spawned += RefundUnusedEntry;
 
     /// <summary>Who lost the line on the way and signed in anew stands elsewhere, and has paid for nothing.</summary>
-    static void GiveBack(Player player)
+    static void RefundUnusedEntry(Player player)
     {
         var own = player.Character;
         if (own.PaidZoneId == 0)
@@ -53,15 +58,24 @@ static class DungeonEntry
     public static bool IsInTown(Player player) => player.Zone.AreaAt(player.Actor.Position)?.areaType == (short)eZoneAreaType.Town;
 
     /// <summary>The zone that an NPC of a type leads into; none when the player does not stand at one.</summary>
-    public static ZoneSettingData? ZoneOf(Player player, int npcZId, eNPCType type) => Inventory.CheckNpc(player, npcZId, type) == eCommonResult.Success
-        ? ServerTables.All.GetZoneSettingData(player.Zone.Find(npcZId)!.Ai.GetEnterZoneIdFromNPC(0))
-        : null;
+    public static ZoneSettingData? ZoneOf(Player player, int npcZId, eNPCType type)
+    {
+        if (Inventory.CheckNpc(player, npcZId, type) != eCommonResult.Success)
+            return null;
+        var keeper = player.Zone.Find(npcZId)!;
+        return ServerTables.All.GetZoneSettingData(keeper.Ai.GetEnterZoneIdFromNPC(index: 0));
+    }
 
     /// <summary>The place in front of the NPC who leads into a zone.</summary>
-    public static Place AtKeeperOf(int dungeonZoneId) => (
-        from zoneId in ServerTables.All.loaderZoneSetting.GetZoneList()
-        from spawner in ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(zoneId) ?? []
-        where spawner.spawnTargetKey is [var npc] && ServerTables.All.GetCharacterStatData(npc)?.Interaction?.enterZone?.Contains(dungeonZoneId) == true
-        let facing = float.DegreesToRadians(spawner.spawnDegree)
-        select new Place(zoneId, spawner.pos + new Vector3(MathF.Sin(facing), 0, MathF.Cos(facing)) * BesideKeeper, (spawner.spawnDegree + 180) % 360)).First();
+    public static Place AtKeeperOf(int dungeonZoneId)
+    {
+        var (keeperZoneId, keeper) = (
+            from zoneId in ServerTables.All.loaderZoneSetting.GetZoneList()
+            from spawner in ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(zoneId) ?? []
+            where spawner.spawnTargetKey is [var npc] && ServerTables.All.GetCharacterStatData(npc)?.Interaction?.enterZone?.Contains(dungeonZoneId) == true
+            select (zoneId, spawner)).First();
+        var facing = float.DegreesToRadians(keeper.spawnDegree);
+        var ahead = new Vector3(MathF.Sin(facing), 0, MathF.Cos(facing));
+        return new Place(keeperZoneId, keeper.pos + ahead * KeeperDistance, Angle: (keeper.spawnDegree + 180) % 360);
+    }
 }

@@ -7,6 +7,11 @@ public static class DungeonTime
 {
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
 
+    /// <summary>The count of the price that is offered whatever has been bought today.</summary>
+    const int AlwaysOffered = 0;
+
+    const int SecondsPerMinute = 60;
+
     static LoaderZoneSetting Zones => ServerTables.All.loaderZoneSetting;
 
     /// <summary>The character's record for a group of zones.</summary>
@@ -15,8 +20,10 @@ public static class DungeonTime
         var times = player.Character.DungeonTimes;
         if (times.Find(time => time.timeGroupId == timeGroupId) is { } known)
             return known;
-        times.Add(new TimeLimitZone { timeGroupId = timeGroupId, totalTime = Zones.GetTimeGroupDataByGroupId(timeGroupId)!.timeValue * 60 });
-        return times[^1];
+        var group = Zones.GetTimeGroupDataByGroupId(timeGroupId)!;
+        var time = new TimeLimitZone { timeGroupId = timeGroupId, totalTime = group.timeValue * SecondsPerMinute };
+        times.Add(time);
+        return time;
     }
 
     internal static void Register(GameServer server)
@@ -25,43 +32,55 @@ public static class DungeonTime
         server.InZone<CS_Zone_TimeLimit_Buy, SC_Zone_TimeLimit_Buy>(Buy);
         server.Travel.OnMove(eZoneMoveType.ToTimeNpc, GoToKeeper);
         server.Selecting += (player, reply) => reply.timeLimitZoneList = player.Character.DungeonTimes;
-        server.World.Spawning += (player, message) => message.timeLimit = player.Zone.Row.IsTimeDungeon() ? Of(player, player.Zone.Row.GetTimeDataGroupId()) : message.timeLimit;
+        server.World.Spawning += (player, message) =>
+        {
+            if (player.Zone.Row.IsTimeDungeon())
+                message.timeLimit = Of(player, player.Zone.Row.GetTimeDataGroupId());
+        };
         server.Schedule.DayTurned += player =>
         {
             player.Character.DungeonTimes.Clear();
             if (player.IsInZone)
                 player.Send(new SC_Zone_TimeLimit_List());
         };
-        var last = server.Clock.Seconds;
-        server.Schedule.Every(1, () =>
+        var spentUntil = server.Clock.Seconds;
+        server.Schedule.Every(seconds: 1, () =>
         {
             foreach (var player in server.Players)
-                Spend(player, (float)(server.Clock.Seconds - last));
-            last = server.Clock.Seconds;
+                Spend(player, (float)(server.Clock.Seconds - spentUntil));
+            spentUntil = server.Clock.Seconds;
         });
     }
 
     /// <summary>Success too for a zone without a limit.</summary>
-    internal static eCommonResult Check(Player player, ZoneSettingData zone) =>
-        zone.GetTimeGroupData() is not { } group ? eCommonResult.Success
-        : (group.isAwaked, player.Actor.Ai.IsAwakenClass()) is (OnlyAwakened, false) ? eCommonResult.NotAwakenCharacter
-        : (group.isAwaked, player.Actor.Ai.IsAwakenClass()) is (OnlyUnawakened, true) ? eCommonResult.InvalidEnterZone
-        : Of(player, group.timeGroupId) is var time && time.processTime >= time.totalTime ? eCommonResult.CanNotEnterByTimeLimit
-        : player.Session!.IsGuest && !zone.allowedGuestAccount ? eCommonResult.NotAllowedMapGuestAccount
-        : eCommonResult.Success;
+    internal static eCommonResult Check(Player player, ZoneSettingData zone)
+    {
+        if (zone.GetTimeGroupData() is not { } group)
+            return eCommonResult.Success;
+        var isAwakened = player.Actor.Ai.IsAwakenClass();
+        if (group.isAwaked == OnlyAwakened && !isAwakened)
+            return eCommonResult.NotAwakenCharacter;
+        if (group.isAwaked == OnlyUnawakened && isAwakened)
+            return eCommonResult.InvalidEnterZone;
+        var time = Of(player, group.timeGroupId);
+        if (time.processTime >= time.totalTime)
+            return eCommonResult.CanNotEnterByTimeLimit;
+        return player.Session!.IsGuest && !zone.allowedGuestAccount ? eCommonResult.NotAllowedMapGuestAccount : eCommonResult.Success;
+    }
 
     internal static eCommonResult Enter(Player player, ZoneSettingData zone)
     {
-        var refusal = DungeonEntry.Check(player, zone);
-        if (refusal != eCommonResult.Success)
-            return refusal;
+        var result = DungeonEntry.Check(player, zone);
+        if (result != eCommonResult.Success)
+            return result;
         Travel.SetDestination(player, Place.AtSpawner(zone.zoneId, zone.GetTimeGroupData()?.spawnId ?? 0));
         return eCommonResult.Success;
     }
 
     static void Spend(Player player, float seconds)
     {
-        if (player is not { BotPlayer: null, IsInWorld: true, Actor.IsOutOfTime: false, Zone.ManorBattle: null } || !player.Zone.Row.IsTimeDungeon())
+        var isOnTheClock = player is { BotPlayer: null, IsInWorld: true, Actor.IsOutOfTime: false, Zone.ManorBattle: null } && player.Zone.Row.IsTimeDungeon();
+        if (!isOnTheClock)
             return;
         var time = Of(player, player.Zone.Row.GetTimeDataGroupId());
         time.processTime = Math.Min(time.totalTime, time.processTime + seconds);
@@ -78,11 +97,15 @@ public static class DungeonTime
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
         // The lesson on dungeons leads guests as far as the keeper.
-        var refusal = DungeonEntry.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
-        if (refusal is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
-            return refusal;
-        if (group.cost > 0 && Goods.Pay(player, eCurrencyType.Gold, group.cost) is not eCommonResult.Success and var lack)
-            return lack;
+        var result = DungeonEntry.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
+        if (result is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
+            return result;
+        if (group.cost > 0)
+        {
+            result = Goods.Pay(player, eCurrencyType.Gold, group.cost);
+            if (result != eCommonResult.Success)
+                return result;
+        }
         Travel.SetDestination(player, DungeonEntry.AtKeeperOf(group.zoneId));
         return eCommonResult.Success;
     }
@@ -95,17 +118,23 @@ public static class DungeonTime
         if (player.Server.Schedule.Today.AddDays(1) - player.Server.Clock.LocalNow < TimeSpan.FromHours(1))
             return new() { result = eCommonResult.CannotBuyTimeLimitZoneOverTime };
         var time = Of(player, group.timeGroupId);
-        if (Take(0) == eCommonResult.Success)
+        var result = TakePrice(AlwaysOffered);
+        if (result == eCommonResult.Success)
+        {
             time.ticketUseCount++;
-        else if (Take(time.buyCount + 1) is not eCommonResult.Success and var lack)
-            return new() { result = lack };
+        }
         else
+        {
+            result = TakePrice(time.buyCount + 1);
+            if (result != eCommonResult.Success)
+                return new() { result = result };
             time.buyCount++;
-        time.totalTime += group.timeValue * 60;
+        }
+        time.totalTime += group.timeValue * SecondsPerMinute;
         player.Save();
         return new() { timeLimitZone = time };
 
-        eCommonResult Take(int enterCount) => Zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount) is { } price
+        eCommonResult TakePrice(int enterCount) => Zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount) is { } price
             ? Goods.Take(player, price.enterCountNeedItemId, price.enterCountNeedItemCount)
             : eCommonResult.LimitEnterCount;
     }

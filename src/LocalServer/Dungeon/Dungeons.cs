@@ -25,10 +25,16 @@ static class Dungeons
     public static IEnumerable<T> Runs<T>(this GameServer server) where T : Instance =>
         server.World.Zones.Select(zone => zone.Instance).OfType<T>().Where(run => !run.IsOver);
 
-    static eCommonResult EnterByKeeper(Player player, int npcZId) =>
-        DungeonEntry.ZoneOf(player, npcZId, eNPCType.DungeonNPC) is { } dungeon ? DungeonTime.Enter(player, dungeon)
-        : DungeonEntry.ZoneOf(player, npcZId, eNPCType.ColosseumElevatorNPC) is { } colosseum ? ArenaGates.EnterColosseum(player, colosseum)
-        : DungeonEntry.ZoneOf(player, npcZId, eNPCType.SoloInstanceDungeonNPC) is { } solo ? ArenaGates.EnterSolo(player, solo)
-        : Inventory.CheckNpc(player, npcZId, eNPCType.ManorManager) == eCommonResult.Success ? player.Server.Manors.EnterBattle(player, player.Zone.Find(npcZId)!)
-        : eCommonResult.NPCUnavailableDistance;
+    static eCommonResult EnterByKeeper(Player player, int npcZId)
+    {
+        if (DungeonEntry.ZoneOf(player, npcZId, eNPCType.DungeonNPC) is { } dungeon)
+            return DungeonTime.Enter(player, dungeon);
+        if (DungeonEntry.ZoneOf(player, npcZId, eNPCType.ColosseumElevatorNPC) is { } colosseum)
+            return ArenaGates.EnterColosseum(player, colosseum);
+        if (DungeonEntry.ZoneOf(player, npcZId, eNPCType.SoloInstanceDungeonNPC) is { } solo)
+            return ArenaGates.EnterSolo(player, solo);
+        if (Inventory.CheckNpc(player, npcZId, eNPCType.ManorManager) == eCommonResult.Success)
+            return player.Server.Manors.EnterBattle(player, player.Zone.Find(npcZId)!);
+        return eCommonResult.NPCUnavailableDistance;
+    }
 }

@@ -14,7 +14,8 @@ sealed class GuildRaidRun : BossRun
     {
         _guild = guild;
         var length = copy.Row.GetTimeAttack();
-        Limit(Math.Clamp(length - (Server.Clock.LocalNow - guild.Record.raidOpenDate).TotalSeconds, 0, length));
+        var passed = (Server.Clock.LocalNow - guild.Record.raidOpenDate).TotalSeconds;
+        Limit(Math.Clamp(length - passed, 0, length));
         var den = copy.Spawners.First(spawner => spawner.Row.spawnTargetKey is [var characterId] && copy.Row.IsTarget(characterId));
         den.Stop();
         Summon(den, (short)Row.monsterLevel, LifePerLevel);
@@ -24,9 +25,9 @@ sealed class GuildRaidRun : BossRun
 
     public static new void Register(GameServer server)
     {
-        server.Guilds.RaidOpened += guild => Of(server, guild);
+        server.Guilds.RaidOpened += guild => FindOrOpen(server, guild);
         // A raid that was open when the servers stopped starts over, with the time that it has left.
-        server.WentOnline += player => Of(server, server.Guilds.Of(player));
+        server.WentOnline += player => FindOrOpen(server, server.Guilds.Of(player));
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>
         {
@@ -35,12 +36,12 @@ sealed class GuildRaidRun : BossRun
         };
     }
 
-    protected override eMailSubType Letter => eMailSubType.GuildRaid;
+    protected override eMailSubType MailType => eMailSubType.GuildRaid;
 
     protected override bool Admits(long charGuId) => Server.Guilds.Of(charGuId) == _guild;
 
     /// <summary>A raid waits while the computer sleeps, so its end is no fixed date.</summary>
-    protected override void Describe(SC_ZoneMySpawn spawn) => spawn.endDate = Server.Clock.LocalNow.AddSeconds(SecondsLeft);
+    protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.endDate = Server.Clock.LocalNow.AddSeconds(SecondsLeft);
 
     protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));
 
@@ -48,36 +49,48 @@ sealed class GuildRaidRun : BossRun
     {
         if (isWon)
         {
+            // Before the rewards, which depend on the ranks.
             Rank();
-            HandOut(ShareOf);
+            GiveRewards(RaidRewardOf);
             Zone.Send(new SC_ZonePhase { phase = eZoneState.GuildRaidClear, remainSec = EndingSeconds });
         }
         if (Server.Guilds.Find(_guild.Id) is not null)
             Server.Guilds.EndRaid(_guild, isWon);
         DismissHelpers();
-        return isWon ? EndingSeconds : Grace;
+        return isWon ? EndingSeconds : GraceSeconds;
     }
 
-    static GuildRaidRun? Of(GameServer server, SavedGuild? guild) => guild is not { Record.raidZoneId: not 0 and var zoneId } ? null
-        : server.Runs<GuildRaidRun>().FirstOrDefault(run => run._guild == guild) ?? new GuildRaidRun(server.World.OpenInstancedZone(guild.ServerGroupId, zoneId), guild);
+    static GuildRaidRun? FindOrOpen(GameServer server, SavedGuild? guild)
+    {
+        if (guild is not { Record.raidZoneId: not 0 and var zoneId })
+            return null;
+        return server.Runs<GuildRaidRun>().FirstOrDefault(run => run._guild == guild)
+            ?? new GuildRaidRun(server.World.OpenInstancedZone(guild.ServerGroupId, zoneId), guild);
+    }
 
-    static eCommonResult Enter(Player player) =>
-        Of(player.Server, player.Server.Guilds.Of(player)) is not { } run ? eCommonResult.InvalidGuildRaidZone
-        : !DungeonEntry.IsInTown(player) ? eCommonResult.NotGuildRaidDungeonEnter
-        : run._guild.Member(player.Id)!.accumContribute < ServerTables.Constants.guildRaidEnterContribute ? eCommonResult.CannotEnoughAccunContributeToEnter
-        : DungeonEntry.Check(player, run.Zone.Row) is not eCommonResult.Success and var refusal ? refusal
-        : DungeonEntry.Grant(player, run);
+    static eCommonResult Enter(Player player)
+    {
+        if (FindOrOpen(player.Server, player.Server.Guilds.Of(player)) is not { } run)
+            return eCommonResult.InvalidGuildRaidZone;
+        if (!DungeonEntry.IsInTown(player))
+            return eCommonResult.NotGuildRaidDungeonEnter;
+        if (run._guild.Member(player.Id)!.accumContribute < ServerTables.Constants.guildRaidEnterContribute)
+            return eCommonResult.CannotEnoughAccunContributeToEnter;
+        var result = DungeonEntry.Check(player, run.Zone.Row);
+        return result == eCommonResult.Success ? DungeonEntry.Grant(player, run) : result;
+    }
 
     /// <summary>All who are there get the raid's reward, and the best a roll of the boss's treasure too.</summary>
-    List<ItemIdCountPair> ShareOf(Actor fighter)
+    List<ItemIdCountPair> RaidRewardOf(Actor fighter)
     {
         var raid = Row;
-        var goods = (raid.rewardItemIDs ?? []).Zip(raid.rewardItemCounts ?? [], (itemId, count) => new ItemIdCountPair(itemId, count)).ToList();
-        if (TallyOf(fighter) is not { } tally || tally.Row.rank > raid.raidContributeRanking || tally.Percent < raid.raidContributeDamageRate)
-            return goods;
+        var reward = (raid.rewardItemIDs ?? []).Zip(raid.rewardItemCounts ?? [], (itemId, count) => new ItemIdCountPair(itemId, count)).ToList();
+        var isAmongBest = TallyOf(fighter) is { } tally && tally.Row.rank <= raid.raidContributeRanking && tally.Percent >= raid.raidContributeDamageRate;
+        if (!isAmongBest)
+            return reward;
         var treasure = Goods.Drops(fighter, Boss!);
         if (fighter is { IsSpawned: true, Player: { } player })
             RareFindAnnouncer.Dropped(player, treasure, eChatSubType.GuildRaid);
-        return [.. goods, .. treasure];
+        return [.. reward, .. treasure];
     }
 }

@@ -6,7 +6,7 @@ namespace LocalServer;
 public abstract class Instance
 {
     /// <summary>So long after a client should have left by itself, it is told to.</summary>
-    protected const double Grace = 5;
+    protected const double GraceSeconds = 5;
 
     /// <summary>How long a result is shown.</summary>
     protected const double ResultSeconds = 30;
@@ -15,31 +15,34 @@ public abstract class Instance
     const double FallSeconds = 2.5;
 
     /// <summary>Who has come in, by character.</summary>
-    readonly Dictionary<long, Guest> _guests = [];
+    readonly Dictionary<long, Visitor> _visitors = [];
 
     double _endsAt, _resultEndsAt;
-    int _limits, _closings;
-    bool _hasBegun, _isVictoryTold;
+    int _limitCount, _closingCount;
+    bool _hasBegun, _isVictorySent;
 
-    protected Instance(Zone copy) => (Zone = copy).Instance = this;
+    protected Instance(Zone copy)
+    {
+        Zone = copy;
+        copy.Instance = this;
+    }
 
     public Zone Zone { get; }
     public bool IsOver { get; private set; }
-    public double SecondsLeft => _limits == 0 ? Zone.Row.GetTimeAttack() : Math.Max(0, _endsAt - Zone.Now);
+    public double SecondsLeft => _limitCount == 0 ? Zone.Row.GetTimeAttack() : Math.Max(0, _endsAt - Zone.Now);
     public Place Entrance => Place.AtSpawner(Zone.Id) with { Copy = Zone };
 
     protected GameServer Server => Zone.Server;
     protected List<Player> Fighters => [.. Zone.Players.Where(player => player.Actor.IsSpawned)];
 
     /// <summary>Who lost their connection here a moment ago, or are just loading their way back.</summary>
-    IEnumerable<KeyValuePair<long, Guest>> Missing => _guests.Where(entry => !entry.Value.Actor.IsSpawned && Admits(entry.Key)
-        && (Zone.Now - entry.Value.CutOffAt <= Parties.SeatSeconds || Zone.Players.Any(player => player.Id == entry.Key)));
+    IEnumerable<KeyValuePair<long, Visitor>> Disconnected => _visitors.Where(entry => IsAwaited(entry.Key, entry.Value));
 
     /// <summary>Its foes stay wounded when nobody is left before them: who dealt the wounds is awaited.</summary>
-    public virtual bool KeepsWounds => Missing.Any(static entry => entry.Value.CutOffAt >= 0);
+    public virtual bool KeepsWounds => Disconnected.Any(static entry => entry.Value.CutOffAt >= 0);
 
     /// <summary>What brings their shares to those who are cut off.</summary>
-    protected virtual eMailSubType Letter => eMailSubType.RaidDungeon;
+    protected virtual eMailSubType MailType => eMailSubType.RaidDungeon;
 
     /// <summary>Whether one who comes back can still take part.</summary>
     public bool IsOpenTo(long charGuId) => !IsOver && Admits(charGuId);
@@ -47,11 +50,12 @@ public abstract class Instance
     /// <summary>The run is lost in so many seconds, also while nobody is inside. It takes the place of an earlier limit.</summary>
     public void Limit(double seconds)
     {
-        var limit = ++_limits;
+        _limitCount++;
+        var number = _limitCount;
         _endsAt = Zone.Now + seconds;
         After(seconds, () =>
         {
-            if (limit == _limits)
+            if (number == _limitCount)
                 End(isWon: false);
         });
     }
@@ -66,21 +70,21 @@ public abstract class Instance
         if (isWon)
         {
             Fighters.ForEach(player => Server.PlayerEvents.Report(player, PlayerEventKind.ClearedDungeon, Zone.Id));
-            foreach (var (charGuId, _) in Missing)
-                KeepVictory(charGuId);
+            foreach (var (charGuId, _) in Disconnected)
+                SaveVictory(charGuId);
         }
         Close(Finish(isWon));
     }
 
     internal static void Register(GameServer server)
     {
-        server.World.Spawning += (player, message) => player.Zone.Instance?.Describe(message);
-        server.World.Spawned += player => player.Zone.Instance?.Receive(player);
+        server.World.Spawning += (player, message) => player.Zone.Instance?.SetTimeLeft(message);
+        server.World.Spawned += player => player.Zone.Instance?.AdmitOrSendOut(player);
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
         server.WentOffline += player =>
         {
-            if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._guests.GetValueOrDefault(player.Id) is { } guest)
-                guest.CutOffAt = server.Clock.Seconds;
+            if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._visitors.GetValueOrDefault(player.Id) is { } visitor)
+                visitor.CutOffAt = server.Clock.Seconds;
         };
         server.Fight.Struck += (attacker, victim, blow) => victim.Zone.Instance?.OnStruck(attacker, victim, blow.amount);
         server.Fight.Died += (victim, _) =>
@@ -94,15 +98,15 @@ public abstract class Instance
     protected virtual void Begin() { }
 
     /// <summary>A player stands in the zone: for the first time, or again after a lost connection.</summary>
-    protected virtual void Welcome(Player player) { }
+    protected virtual void OnPlayerEntered(Player player) { }
 
     /// <summary>Whether one who comes back after a lost connection still belongs here.</summary>
     protected virtual bool Admits(long charGuId) => true;
 
     /// <summary>Tells the result to one who has lost it with his connection, or was away when it came. False where he has to go.</summary>
-    protected virtual bool TellResultAgain(Player player) => false;
+    protected virtual bool ResendResult(Player player) => false;
 
-    protected virtual void Describe(SC_ZoneMySpawn spawn) { }
+    protected virtual void SetTimeLeft(SC_ZoneMySpawn spawn) { }
     protected virtual void OnStruck(Actor attacker, Actor victim, int amount) { }
     protected abstract void OnDeath(Actor victim);
 
@@ -112,27 +116,28 @@ public abstract class Instance
     /// <summary>The zone closes in so many seconds. That takes the place of an earlier time.</summary>
     protected void Close(double seconds)
     {
-        var closing = ++_closings;
+        _closingCount++;
+        var number = _closingCount;
         Server.Schedule.After(seconds, () =>
         {
-            if (closing == _closings)
+            if (number == _closingCount)
                 Server.World.Close(Zone);
         });
     }
 
     /// <summary>Clients count the victory when they hear this.</summary>
-    protected void TellVictory()
+    protected void SendVictory()
     {
         _resultEndsAt = Server.Clock.Seconds + FallSeconds + ResultSeconds;
         Server.Schedule.After(FallSeconds, () =>
         {
-            _isVictoryTold = true;
-            Zone.Send(Victory());
+            _isVictorySent = true;
+            Zone.Send(VictoryMessage());
         });
     }
 
     /// <summary>Sends out one who no longer belongs here, unless he is leaving anyway: an order that crosses his request would follow him into the next zone.</summary>
-    protected void Expel(Player player) => Server.Schedule.After(Grace, () =>
+    protected void Expel(Player player) => Server.Schedule.After(GraceSeconds, () =>
     {
         if (player.IsInWorld && player.Zone == Zone && !Admits(player.Id))
             Server.Travel.SendOut(player);
@@ -146,34 +151,34 @@ public abstract class Instance
     });
 
     /// <summary>Pays all who are here, and by mail those who are missing.</summary>
-    protected void HandOut(Func<Actor, List<ItemIdCountPair>> shareOf)
+    protected void GiveRewards(Func<Actor, List<ItemIdCountPair>> rewardOf)
     {
         foreach (var player in Fighters)
         {
-            if (shareOf(player.Actor) is [_, ..] share)
-                Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, share);
+            if (rewardOf(player.Actor) is [_, ..] reward)
+                Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, reward);
         }
-        PayMissing(shareOf);
+        MailRewards(rewardOf);
     }
 
-    protected void PayMissing(Func<Actor, List<ItemIdCountPair>> shareOf)
+    protected void MailRewards(Func<Actor, List<ItemIdCountPair>> rewardOf)
     {
-        foreach (var (charGuId, guest) in Missing)
-            MailSender.Send(Server, charGuId, Letter, ItemStacks.Of(shareOf(guest.Actor)));
+        foreach (var (charGuId, visitor) in Disconnected)
+            MailSender.Send(Server, charGuId, MailType, ItemStacks.Of(rewardOf(visitor.Actor)));
     }
 
     /// <summary>The same for those who are missing now, later.</summary>
-    protected void PayMissing(Func<Actor, List<ItemIdCountPair>> shareOf, double afterSeconds)
+    protected void MailRewards(Func<Actor, List<ItemIdCountPair>> rewardOf, double afterSeconds)
     {
-        foreach (var (charGuId, guest) in Missing)
-            Server.Schedule.After(afterSeconds, () => MailSender.Send(Server, charGuId, Letter, ItemStacks.Of(shareOf(guest.Actor))));
+        foreach (var (charGuId, visitor) in Disconnected)
+            Server.Schedule.After(afterSeconds, () => MailSender.Send(Server, charGuId, MailType, ItemStacks.Of(rewardOf(visitor.Actor))));
     }
 
     protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 
     /// <summary>It counts when he stands here again while the result is shown, else when the character is next chosen: only then is a client told of it.</summary>
-    void KeepVictory(long charGuId)
+    void SaveVictory(long charGuId)
     {
         if (Server.Servers.Accounts.FindCharacter(charGuId) is not var (account, character))
             return;
@@ -181,24 +186,38 @@ public abstract class Instance
         Server.Servers.Accounts.Save(account);
     }
 
-    SC_ZonePhase Victory() => new() { phase = eZoneState.DungeonClear, remainSec = Math.Round(_resultEndsAt - Server.Clock.Seconds) };
+    SC_ZonePhase VictoryMessage() => new() { phase = eZoneState.DungeonClear, remainSec = Math.Round(_resultEndsAt - Server.Clock.Seconds) };
 
-    void Receive(Player player)
+    bool IsAwaited(long charGuId, Visitor visitor)
     {
-        // Who was loading his way back when the others won sees the result with them, and it counts as theirs.
-        if (Server.Clock.Seconds < _resultEndsAt && Admits(player.Id) && player.Character.WonWhileAway.Remove(Zone.Id))
-        {
-            player.Save();
-            Server.PlayerEvents.Report(player, PlayerEventKind.ClearedDungeon, Zone.Id);
-            if (_isVictoryTold)
-                player.Send(Victory());
-            return;
-        }
-        if (IsOver && Admits(player.Id) && _guests.ContainsKey(player.Id) && TellResultAgain(player))
-            return;
-        if (IsOver || !Admits(player.Id))
+        if (visitor.Actor.IsSpawned || !Admits(charGuId))
+            return false;
+        var isJustCutOff = Zone.Now - visitor.CutOffAt <= Parties.SeatSeconds;
+        return isJustCutOff || Zone.Players.Any(player => player.Id == charGuId);
+    }
+
+    void AdmitOrSendOut(Player player)
+    {
+        if (!Admits(player.Id))
         {
             Server.Travel.SendOut(player);
+            return;
+        }
+        // Who was loading his way back when the others won sees the result with them, and it counts as theirs.
+        if (Server.Clock.Seconds < _resultEndsAt && player.Character.WonWhileAway.Contains(Zone.Id))
+        {
+            player.Character.WonWhileAway.Remove(Zone.Id);
+            player.Save();
+            Server.PlayerEvents.Report(player, PlayerEventKind.ClearedDungeon, Zone.Id);
+            if (_isVictorySent)
+                player.Send(VictoryMessage());
+            return;
+        }
+        if (IsOver)
+        {
+            var mayStay = _visitors.ContainsKey(player.Id) && ResendResult(player);
+            if (!mayStay)
+                Server.Travel.SendOut(player);
             return;
         }
         if (!_hasBegun)
@@ -206,14 +225,15 @@ public abstract class Instance
             _hasBegun = true;
             Begin();
         }
-        _guests[player.Id] = new Guest(player.Actor);
-        Welcome(player);
+        _visitors[player.Id] = new Visitor(player.Actor);
+        OnPlayerEntered(player);
     }
 
     /// <param name="actor">as he last stood here</param>
-    sealed class Guest(Actor actor)
+    sealed class Visitor(Actor actor)
     {
         public Actor Actor => actor;
+
         public double CutOffAt { get; set; } = double.NegativeInfinity;
     }
 }

@@ -5,9 +5,9 @@ namespace LocalServer;
 /// <summary>Somebody waits for others to enter a party's dungeon with. Bots come, and it opens as if he had gathered them himself. The wait ends with his stay in the zone.</summary>
 sealed class Matchmaking(Player player, ZoneSettingData dungeon)
 {
-    const double SearchSeconds = 12, LookEvery = 1;
+    const double SearchSeconds = 12, CheckEverySeconds = 1;
 
-    readonly double _foundAt = player.Server.Clock.Seconds + SearchSeconds;
+    readonly double _searchEndsAt = player.Server.Clock.Seconds + SearchSeconds;
 
     Parties Parties => player.Server.Parties;
 
@@ -21,51 +21,52 @@ sealed class Matchmaking(Player player, ZoneSettingData dungeon)
     {
         if (player.Matchmaking is not null)
             return eCommonResult.AlreadyTryToDungeonMatching;
-        var refusal = PartyRun.CheckOpening(player, zoneId);
-        if (refusal != eCommonResult.Success)
-            return refusal;
+        var result = PartyRun.CheckOpening(player, zoneId);
+        if (result != eCommonResult.Success)
+            return result;
         player.Matchmaking = new Matchmaking(player, ServerTables.All.GetZoneSettingData(zoneId)!);
-        player.Matchmaking.Watch();
+        player.Matchmaking.CheckLater();
         player.Send(new SC_Dungeon_Match_Wait { zoneId = zoneId });
         return eCommonResult.Success;
     }
 
-    void Watch() => player.Server.Schedule.After(LookEvery, () =>
+    void CheckLater() => player.Server.Schedule.After(CheckEverySeconds, () =>
     {
         if (player.Matchmaking != this)
             return;
         if (Parties.Of(player) is { DungeonZoneId: not 0 })
             player.Matchmaking = null;
-        else if (player.Server.Clock.Seconds < _foundAt || !TrySetOut())
-            Watch();
+        else if (!TryOpenDungeon())
+            CheckLater();
     });
 
     /// <summary>False while nobody is free, or he may not open it just now.</summary>
-    bool TrySetOut()
+    bool TryOpenDungeon()
     {
-        if (PartyRun.CheckOpening(player, dungeon.zoneId) != eCommonResult.Success)
+        if (player.Server.Clock.Seconds < _searchEndsAt || PartyRun.CheckOpening(player, dungeon.zoneId) != eCommonResult.Success)
             return false;
         var party = Parties.Of(player);
-        var seats = party is null ? PlayerParty.MostMembers - 1 : Parties.FreeSeats(party);
-        var found = Willing().Take(seats).ToList();
-        if (found.Count == 0 && seats > 0)
+        var freeSeats = party is null ? PlayerParty.MostMembers - 1 : Parties.FreeSeats(party);
+        var companions = FindCompanions().Take(freeSeats).ToList();
+        if (companions.Count == 0 && freeSeats > 0)
             return false;
         player.Matchmaking = null;
         party ??= Parties.FormParty(player);
-        foreach (var companion in found)
+        foreach (var companion in companions)
             Parties.Add(party, companion);
         PartyRun.Open(player, party, dungeon.zoneId);
         return true;
     }
 
     /// <summary>Those who would accept an invitation, the nearest in level first.</summary>
-    IEnumerable<Player> Willing() =>
+    IEnumerable<Player> FindCompanions() =>
         from bot in player.Server.BotPlayers.All
-        let other = bot.Player
-        where other is { IsInWorld: true, Zone: { IsInstanced: false, Siege: null, ManorBattle: null }, Actor.IsDead: false, Deal: null } && other.ServerGroupId == player.ServerGroupId
-            && Parties.Of(other) is null && PartyBots.IsWilling(bot, player) && !player.Character.Blocked.Contains(other.Id)
-        let level = other.Character.Info.level
+        where IsFree(bot.Player) && PartyBots.IsWilling(bot, player) && !player.Character.Blocked.Contains(bot.Player.Id)
+        let level = bot.Player.Character.Info.level
         where level >= dungeon.minLevel && level <= dungeon.maxLevel
         orderby Math.Abs(level - player.Character.Info.level)
-        select other;
+        select bot.Player;
+
+    bool IsFree(Player other) => other is { IsInWorld: true, Zone: { IsInstanced: false, Siege: null, ManorBattle: null }, Actor.IsDead: false, Deal: null }
+        && other.ServerGroupId == player.ServerGroupId && Parties.Of(other) is null;
 }

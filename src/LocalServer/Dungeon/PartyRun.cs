@@ -21,7 +21,7 @@ sealed class PartyRun : WaveRun
         server.Travel.OnFollow(eFollowType.PartyDugeon, (player, _) => Enter(player));
         server.Parties.Left += (party, seat) =>
         {
-            if (Of(server, party) is not { } run)
+            if (Find(server, party) is not { } run)
                 return;
             if (seat.Player is { } player)
                 run.Expel(player);
@@ -30,12 +30,12 @@ sealed class PartyRun : WaveRun
         };
     }
 
-    protected override eMailSubType Letter => eMailSubType.PartyDungeon;
+    protected override eMailSubType MailType => eMailSubType.PartyDungeon;
 
     protected override bool Admits(long charGuId) => _party.SeatOf(charGuId) is not null;
 
     /// <summary>The spawn carries the time; a start phase would announce the dungeon twice.</summary>
-    protected override void Describe(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
+    protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
 
     protected override void Begin()
     {
@@ -43,30 +43,35 @@ sealed class PartyRun : WaveRun
         AwaitNext();
     }
 
-    protected override void Welcome(Player player)
+    protected override void OnPlayerEntered(Player player)
     {
         if (Number > 0)
-            player.Send(Count());
+            player.Send(FoesLeftMessage());
     }
 
-    protected override void OnWaveStarted() => Zone.Send(Count());
-    protected override void OnFoeKilled() => Zone.Send(Count());
+    protected override void OnWaveStarted() => Zone.Send(FoesLeftMessage());
+    protected override void OnFoeKilled() => Zone.Send(FoesLeftMessage());
 
     protected override double Finish(bool isWon)
     {
         if (isWon)
-            HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
-        if (isWon)
-            TellVictory();
+        {
+            GiveRewards(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
+            SendVictory();
+        }
         else if (Zone.IsRunning)
+        {
             Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
+        }
         else
+        {
             _party.Send(new SC_ContentsMessage { resultCode = eCommonResult.DisposePartyDungeonByTimeout });
+        }
         _party.SetDungeon(0);
-        return isWon ? ResultSeconds + Grace : Grace;
+        return isWon ? ResultSeconds + GraceSeconds : GraceSeconds;
     }
 
-    static PartyRun? Of(GameServer server, PlayerParty? party) => server.Runs<PartyRun>().FirstOrDefault(run => run._party == party);
+    static PartyRun? Find(GameServer server, PlayerParty? party) => server.Runs<PartyRun>().FirstOrDefault(run => run._party == party);
 
     /// <summary>Whether a player may open that dungeon, but for a party, which he may still lack.</summary>
     internal static eCommonResult CheckOpening(Player player, int zoneId)
@@ -74,9 +79,9 @@ sealed class PartyRun : WaveRun
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } row || !row.IsPartyDungeon())
             return eCommonResult.InvalidDungeon;
         var party = player.Server.Parties.Of(player);
-        return party is not null && party.Leader != player ? eCommonResult.DontHavePermissionPartyCommand
-            : party is { DungeonZoneId: not 0 } ? eCommonResult.AlreadyTryToDungeonOpen
-            : Check(player, row);
+        if (party is not null && party.Leader != player)
+            return eCommonResult.DontHavePermissionPartyCommand;
+        return party is { DungeonZoneId: not 0 } ? eCommonResult.AlreadyTryToDungeonOpen : CheckInTown(player, row);
     }
 
     internal static void Open(Player leader, PlayerParty party, int zoneId)
@@ -94,20 +99,23 @@ sealed class PartyRun : WaveRun
             return eCommonResult.Success;
         if (player.Server.Parties.Of(player) is not { } party)
             return eCommonResult.DontHaveParty;
-        var refusal = CheckOpening(player, request.zoneId);
-        if (refusal != eCommonResult.Success)
-            return refusal;
+        var result = CheckOpening(player, request.zoneId);
+        if (result != eCommonResult.Success)
+            return result;
         Open(player, party, request.zoneId);
         return eCommonResult.Success;
     }
 
-    static eCommonResult Enter(Player player) =>
-        Of(player.Server, player.Server.Parties.Of(player)) is not { } run ? eCommonResult.InvalidDungeon
-        : Check(player, run.Zone.Row) is not eCommonResult.Success and var refusal ? refusal
-        : DungeonEntry.Grant(player, run);
+    static eCommonResult Enter(Player player)
+    {
+        if (Find(player.Server, player.Server.Parties.Of(player)) is not { } run)
+            return eCommonResult.InvalidDungeon;
+        var result = CheckInTown(player, run.Zone.Row);
+        return result == eCommonResult.Success ? DungeonEntry.Grant(player, run) : result;
+    }
 
-    static eCommonResult Check(Player player, ZoneSettingData row) =>
+    static eCommonResult CheckInTown(Player player, ZoneSettingData row) =>
         DungeonEntry.IsInTown(player) ? DungeonEntry.Check(player, row) : eCommonResult.PartyDungeonCanbeCreatedEnterInTown;
 
-    SC_BattlePoint Count() => new() { remainTargetCount = Foes.Count };
+    SC_BattlePoint FoesLeftMessage() => new() { remainTargetCount = Foes.Count };
 }

@@ -16,7 +16,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         AwaitNext();
     }
 
-    protected override void Welcome(Player player) => player.Send(
+    protected override void OnPlayerEntered(Player player) => player.Send(
         new SC_ZonePhase { phase = eZoneState.Start, timeAttack = Zone.Row.GetTimeAttack(), remainSec = Math.Ceiling(SecondsLeft) });
 
     protected override void OnWaveCleared()
@@ -30,16 +30,17 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
 
     protected override double Finish(bool isWon)
     {
-        if (isWon)
-            HandOut(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
-        if (isWon && Zone.Row.IsRaidDungeon())
-            Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
-        if (isWon)
-            TellVictory();
-        else
+        if (!isWon)
+        {
             Zone.Send(new SC_ZonePhase { phase = eZoneState.Fail });
+            return GraceSeconds;
+        }
+        GiveRewards(fighter => RewardOf(fighter, Zone.Row.GetRewardGroupId()));
+        if (Zone.Row.IsRaidDungeon())
+            Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
+        SendVictory();
         // Who has won a rift reads its result. From elsewhere he goes when he likes.
-        return !isWon ? Grace : Zone.Row.IsLatiumDungeon() ? ResultSeconds + Grace : Math.Max(SecondsLeft, Grace);
+        return Zone.Row.IsLatiumDungeon() ? ResultSeconds + GraceSeconds : Math.Max(SecondsLeft, GraceSeconds);
     }
 
     /// <summary>The portal leads to the first of its zones whose levels fit. Who cannot enter learns it before the wait.</summary>
@@ -47,15 +48,16 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     {
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();
         var level = player.Character.Info.level;
-        if ((zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault()) is not { } row)
+        var zone = zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault();
+        if (zone is null)
             return eCommonResult.InvalidDungeon;
-        var refusal = DungeonEntry.Check(player, row);
-        if (refusal != eCommonResult.Success)
-            return refusal;
-        var result = FieldObjects.Hold(player.Actor, portal, action, HoldSeconds);
+        var result = DungeonEntry.Check(player, zone);
+        if (result != eCommonResult.Success)
+            return result;
+        result = FieldObjects.Hold(player.Actor, portal, action, HoldSeconds);
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
-        var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, row.zoneId));
+        var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId));
         player.Server.Travel.To(player, run.Entrance);
         return DungeonEntry.Grant(player, run);
     }

@@ -23,8 +23,11 @@ public static class Tickets
             own.dungeonFreeTicket = DailyDungeons;
             own.towerFreeTicket = DailyTowers;
             own.soloEventDungeonFreeTicket = DailySolos;
-            own.dungeonEnterCount = own.towerEnterCount = own.soloEventDungeonEnterCount = 0;
-            (own.chaoRecoveryCount, own.expRestoreCount) = (DailyAtonements, (short)ServerTables.Constants.expRestoreCount);
+            own.dungeonEnterCount = 0;
+            own.towerEnterCount = 0;
+            own.soloEventDungeonEnterCount = 0;
+            own.chaoRecoveryCount = DailyAtonements;
+            own.expRestoreCount = (short)ServerTables.Constants.expRestoreCount;
         });
     }
 
@@ -33,14 +36,15 @@ public static class Tickets
         var own = player.Character.Tickets;
         var hasEnough = zone.GetTicketType() switch
         {
-            InstanceSettingData.eDugeonTicketType.PartyDugeonTicket => own.dungeonFreeTicket + own.dungeonTicket >= PartyPrice(own),
+            InstanceSettingData.eDugeonTicketType.PartyDugeonTicket => own.dungeonFreeTicket + own.dungeonTicket >= PartyDungeonPrice(own),
             InstanceSettingData.eDugeonTicketType.TowerTicket => own.towerFreeTicket + own.towerTicket > 0,
             InstanceSettingData.eDugeonTicketType.SoloEventTicket => own.soloEventDungeonFreeTicket + own.soloEventDungeonTicket > 0,
             _ => true,
         };
-        return !hasEnough ? eCommonResult.NotEnoughEnteranceTicket
-            : zone.GetUsePoint() > 0 ? Goods.Check(player, [new ItemIdCountPair(ServerTables.Constants.raidPointItemId, zone.GetUsePoint())])
-            : eCommonResult.Success;
+        if (!hasEnough)
+            return eCommonResult.NotEnoughEnteranceTicket;
+        var raidPoints = zone.GetUsePoint();
+        return raidPoints > 0 ? Goods.Check(player, [new ItemIdCountPair(ServerTables.Constants.raidPointItemId, raidPoints)]) : eCommonResult.Success;
     }
 
     /// <summary>Free tickets go first.</summary>
@@ -53,15 +57,16 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket:
-                    (own.dungeonFreeTicket, own.dungeonTicket) = Less(own.dungeonFreeTicket, own.dungeonTicket, PartyPrice(own));
+                    // Before dungeonEnterCount rises, which sets the price.
+                    (own.dungeonFreeTicket, own.dungeonTicket) = Subtract(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own));
                     own.dungeonEnterCount++;
                     break;
                 case InstanceSettingData.eDugeonTicketType.TowerTicket:
-                    (own.towerFreeTicket, own.towerTicket) = Less(own.towerFreeTicket, own.towerTicket, 1);
+                    (own.towerFreeTicket, own.towerTicket) = Subtract(own.towerFreeTicket, own.towerTicket, count: 1);
                     own.towerEnterCount++;
                     break;
                 case InstanceSettingData.eDugeonTicketType.SoloEventTicket:
-                    (own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket) = Less(own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket, 1);
+                    (own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket) = Subtract(own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket, count: 1);
                     own.soloEventDungeonEnterCount++;
                     break;
             }
@@ -78,24 +83,35 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket when own.dungeonEnterCount > 0:
+                    // First, as it sets the price that was paid.
                     own.dungeonEnterCount--;
-                    (own.dungeonFreeTicket, own.dungeonTicket) = More(own.dungeonFreeTicket, own.dungeonTicket, PartyPrice(own), DailyDungeons);
+                    (own.dungeonFreeTicket, own.dungeonTicket) = Restore(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own), DailyDungeons);
                     break;
                 case InstanceSettingData.eDugeonTicketType.TowerTicket when own.towerEnterCount > 0:
                     own.towerEnterCount--;
-                    (own.towerFreeTicket, own.towerTicket) = More(own.towerFreeTicket, own.towerTicket, 1, DailyTowers);
+                    (own.towerFreeTicket, own.towerTicket) = Restore(own.towerFreeTicket, own.towerTicket, count: 1, DailyTowers);
                     break;
                 case InstanceSettingData.eDugeonTicketType.SoloEventTicket when own.soloEventDungeonEnterCount > 0:
                     own.soloEventDungeonEnterCount--;
-                    (own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket) = More(own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket, 1, DailySolos);
+                    (own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket) =
+                        Restore(own.soloEventDungeonFreeTicket, own.soloEventDungeonTicket, count: 1, DailySolos);
                     break;
             }
         });
     }
 
-    static short PartyPrice(UserCharacterTicket own) => ServerTables.All.loaderZoneSetting.GetTicketPrice(own);
-    static (short Free, int Paid) More(short free, int paid, int count, short daily) =>
-        ((short)Math.Min(Math.Max(free, daily), free + count), paid + Math.Max(0, free + count - Math.Max(free, daily)));
+    static short PartyDungeonPrice(UserCharacterTicket own) => ServerTables.All.loaderZoneSetting.GetTicketPrice(own);
 
-    static (short Free, int Paid) Less(short free, int paid, int count) => ((short)Math.Max(0, free - count), paid - Math.Max(0, count - free));
+    static (short Free, int Paid) Restore(short free, int paid, int count, short daily)
+    {
+        var total = free + count;
+        var restoredFree = Math.Min(total, Math.Max(free, daily));
+        return ((short)restoredFree, paid + total - restoredFree);
+    }
+
+    static (short Free, int Paid) Subtract(short free, int paid, int count)
+    {
+        var fromFree = Math.Min(free, count);
+        return ((short)(free - fromFree), paid - (count - fromFree));
+    }
 }

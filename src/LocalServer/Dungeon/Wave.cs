@@ -7,9 +7,13 @@ namespace LocalServer;
 public sealed record Wave(List<(Spawner From, int CharacterId)> Monsters, InstanceSettingData.eClearType ClearType, int TargetId, int Delay, int Limit, int RewardGroupId, int Group = 1)
 {
     /// <summary>None for a zone whose monsters stand there from the start.</summary>
-    public static List<Wave> AllOf(Zone zone) => zone.Row.IsTowerDungeon()
-        ? [.. Enumerable.Range(1, ServerTables.All.loaderTowerTable.GetMaxTowerTable()).Select(floor => Of(zone, ServerTables.All.loaderTowerTable.GetTowerTable((short)floor)!))]
-        : ServerTables.All.loaderStageTable.GetStageTable(zone.Id)?.ConvertAll(stage => Of(zone, stage)) ?? [];
+    public static List<Wave> AllOf(Zone zone)
+    {
+        if (!zone.Row.IsTowerDungeon())
+            return ServerTables.All.loaderStageTable.GetStageTable(zone.Id)?.ConvertAll(stage => Of(zone, stage)) ?? [];
+        var tower = ServerTables.All.loaderTowerTable;
+        return [.. Enumerable.Range(1, tower.GetMaxTowerTable()).Select(floor => Of(zone, tower.GetTowerTable((short)floor)!))];
+    }
 
     /// <summary>Those that are fought at a level.</summary>
     public static List<Wave> For(Zone zone, int level)
@@ -19,12 +23,12 @@ public sealed record Wave(List<(Spawner From, int CharacterId)> Monsters, Instan
         return all.FindAll(wave => wave.Group == group);
     }
 
-    static Wave Of(Zone zone, TowerTable floor) => new(Gather(zone, floor.spawnId, spawner => ServerTables.All.GetSpawnTable(spawner.Row.spawnerId)?.monsterList),
+    static Wave Of(Zone zone, TowerTable floor) => new(FindMonsters(zone, floor.spawnId, spawner => ServerTables.All.GetSpawnTable(spawner.Row.spawnerId)?.monsterList),
         floor.clearType, floor.targetId, floor.startDelay, floor.timeAttack, floor.rewardGroupId);
 
-    static Wave Of(Zone zone, StageTable stage) => new(Gather(zone, stage.spawnDataId, spawner => spawner.Row.spawnTargetKey),
+    static Wave Of(Zone zone, StageTable stage) => new(FindMonsters(zone, stage.spawnDataId, spawner => spawner.Row.spawnTargetKey),
         stage.clearType, stage.targetId, stage.startDelay, stage.limitTime, stage.rewardGroupId, stage.stageGroup);
 
-    static List<(Spawner, int)> Gather(Zone zone, int[]? spawnerIds, Func<Spawner, IEnumerable<int>?> monstersOf) =>
+    static List<(Spawner, int)> FindMonsters(Zone zone, int[]? spawnerIds, Func<Spawner, IEnumerable<int>?> monstersOf) =>
         [.. from id in spawnerIds ?? [] let spawner = zone.FindSpawner(id)! from characterId in monstersOf(spawner) ?? [] select (spawner, characterId)];
 }

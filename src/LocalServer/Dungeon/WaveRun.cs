@@ -44,7 +44,7 @@ public abstract class WaveRun : Instance
     protected virtual void OnFoeKilled() { }
 
     /// <summary>What follows a wave; its reward is to be handed out here.</summary>
-    protected virtual void OnWaveCleared() => HandOut(fighter => RewardOf(fighter, Current.RewardGroupId));
+    protected virtual void OnWaveCleared() => GiveRewards(fighter => RewardOf(fighter, Current.RewardGroupId));
 
     protected override void OnDeath(Actor victim)
     {
@@ -59,7 +59,8 @@ public abstract class WaveRun : Instance
 
     void StartWave()
     {
-        (Number, _isFighting) = (Number + 1, true);
+        Number++;
+        _isFighting = true;
         _foes.AddRange(Current.Monsters.Select(monster => monster.From.Spawn(monster.CharacterId)));
         OnWaveStarted();
     }

@@ -14,10 +14,8 @@ public sealed class Fountains
     {
         _server = server;
         _fountains = server.Servers.Store.Open("fountain", FountainJson.Default.SavedFountain, fountain => $"{fountain.ServerGroupId}/{fountain.Type}");
-        server.InZone<CS_FountainInfo, SC_FountainInfo>((player, request) => Check(player, request.type, eNPCType.Fountain) is not eCommonResult.Success and var refusal
-            ? new() { result = refusal, type = request.type }
-            : new() { type = request.type, accumulateCurrency = Of(player.ServerGroupId, request.type).Pot, historyList = Recent(Of(player.ServerGroupId, request.type)) });
-        server.InZone<CS_FountainGetReward, SC_FountainGetReward>(Answer);
+        server.InZone<CS_FountainInfo, SC_FountainInfo>(Describe);
+        server.InZone<CS_FountainGetReward, SC_FountainGetReward>(ThrowOrBless);
         server.World.Spawned += player => ShowGrades(player.Zone);
         server.WentOnline += _ => ResumeBuffs();
     }
@@ -51,19 +49,25 @@ public sealed class Fountains
     static IEnumerable<Actor> Find(Zone zone, eNPCType kind, eFountainType type) =>
         zone.Actors.Where(actor => actor.Player is null && actor.Ai.GetNpcType() == kind && actor.Ai.GetNpcTypeValue() == (int)type);
 
-    static eCommonResult Check(Player player, eFountainType type, eNPCType kind) => type is not (eFountainType.Gold or eFountainType.Cash) ? eCommonResult.InvalidFountainType
-        : Find(player.Zone, kind, type).Any() ? eCommonResult.Success
-        : eCommonResult.InvalidFountainRequestZone;
+    static eCommonResult Check(Player player, eFountainType type, eNPCType kind)
+    {
+        if (type is not (eFountainType.Gold or eFountainType.Cash))
+            return eCommonResult.InvalidFountainType;
+        return Find(player.Zone, kind, type).Any() ? eCommonResult.Success : eCommonResult.InvalidFountainRequestZone;
+    }
 
     static eCurrencyType CurrencyOf(eFountainType type) => type == eFountainType.Gold ? eCurrencyType.Gold : eCurrencyType.Cash;
 
     static eCommonResult Bless(Player player, eFountainType type)
     {
+        var result = Check(player, type, eNPCType.Trevi);
+        if (result != eCommonResult.Success)
+            return result;
         var isGold = type == eFountainType.Gold;
         var blessing = isGold ? Constants.fountainBlessGoldRewardSEId : Constants.fountainBlessCashRewardSEId;
         if (StatusEffects.HasStronger(player.Actor, blessing))
             return eCommonResult.AlreadyHaveBuff;
-        var result = Goods.Pay(player, CurrencyOf(type), isGold ? Constants.fountainBlessGoldAmount : Constants.fountainBlessCashAmount);
+        result = Goods.Pay(player, CurrencyOf(type), isGold ? Constants.fountainBlessGoldAmount : Constants.fountainBlessCashAmount);
         if (result == eCommonResult.Success)
             StatusEffects.Apply(player.Actor, blessing);
         return result;
@@ -78,15 +82,25 @@ public sealed class Fountains
             player.QuestEvents.OnFountainGetCurrency(reply.fountainType);
     }
 
-    SC_FountainGetReward Answer(Player player, CS_FountainGetReward request)
+    SC_FountainInfo Describe(Player player, CS_FountainInfo request)
+    {
+        var result = Check(player, request.type, eNPCType.Fountain);
+        if (result != eCommonResult.Success)
+            return new() { result = result, type = request.type };
+        var fountain = Of(player.ServerGroupId, request.type);
+        return new() { type = request.type, accumulateCurrency = fountain.Pot, historyList = Recent(fountain) };
+    }
+
+    SC_FountainGetReward ThrowOrBless(Player player, CS_FountainGetReward request)
     {
         var type = request.fountainType;
-        var isThrow = request.requestType == eFountainRequestType.CoinThrow;
         var reply = new SC_FountainGetReward { fountainType = type, requestType = request.requestType };
-        reply.result = !isThrow && request.requestType != eFountainRequestType.Bless ? eCommonResult.InvalidFountainRequestType
-            : Check(player, type, isThrow ? eNPCType.Fountain : eNPCType.Trevi);
-        if (reply.result == eCommonResult.Success)
-            reply.result = isThrow ? Throw(player, type, reply) : Bless(player, type);
+        reply.result = request.requestType switch
+        {
+            eFountainRequestType.CoinThrow => Throw(player, type, reply),
+            eFountainRequestType.Bless => Bless(player, type),
+            _ => eCommonResult.InvalidFountainRequestType,
+        };
         if (reply.result == eCommonResult.Success)
             Count(player, reply);
         return reply;
@@ -94,47 +108,70 @@ public sealed class Fountains
 
     eCommonResult Throw(Player player, eFountainType type, SC_FountainGetReward reply)
     {
-        var (price, percent) = type == eFountainType.Gold
-            ? (Constants.fountainCoinThrowGoldAmount, Constants.fountainAccumulateGoldRate)
-            : (Constants.fountainCoinThrowCashAmount, Constants.fountainAccumulateCashRate);
-        var lack = Goods.Pay(player, CurrencyOf(type), price);
-        if (lack != eCommonResult.Success)
-            return lack;
+        var result = Check(player, type, eNPCType.Fountain);
+        if (result != eCommonResult.Success)
+            return result;
+        var isGold = type == eFountainType.Gold;
+        var price = isGold ? Constants.fountainCoinThrowGoldAmount : Constants.fountainCoinThrowCashAmount;
+        var potPercent = isGold ? Constants.fountainAccumulateGoldRate : Constants.fountainAccumulateCashRate;
+        result = Goods.Pay(player, CurrencyOf(type), price);
+        if (result != eCommonResult.Success)
+            return result;
         var fountain = Of(player.ServerGroupId, type);
-        SetPot(player, fountain, fountain.Pot + price * percent / 100);
+        SetPot(player, fountain, fountain.Pot + price * potPercent / 100);
         var grade = Table.GetFountainData(type, fountain.Pot)!;
         switch (Roll(grade))
         {
             case eFountainRewardType.Currency:
-                Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, CurrencyBalances.ItemOf(CurrencyOf(type)), reply.rewardCurrency = fountain.Pot);
-                Record(player, fountain, eFountainRewardType.Currency, grade.currencyRewardLocalizationKey, 0, fountain.Pot);
-                SetPot(player, fountain, 0);
+                GivePot(player, fountain, grade, reply);
                 break;
             case eFountainRewardType.Item:
-                ItemIdCountPair? item = null;
-                Table.GetFountainRewardItem(grade.itemRewardGroupId, eItemGrade.None, ref item);
-                Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, [reply.rewardItem = item!]);
-                Record(player, fountain, eFountainRewardType.Item, grade.itemRewardLocalizationKey, item!.itemId, item.count);
+                GiveItem(player, fountain, grade, reply);
                 break;
             case eFountainRewardType.WorldBuff:
-                var end = _server.Clock.LocalNow + LengthOf(reply.rewardEventId = grade.buffEventId);
-                if (end > EndOfBuff(fountain))
-                {
-                    fountain.BuffEventId = grade.buffEventId;
-                    fountain.BuffEnd = end;
-                }
-                _server.Schedule.Start(grade.buffEventId, LengthOf(grade.buffEventId));
-                Record(player, fountain, eFountainRewardType.WorldBuff, grade.buffRewardLocalizationKey, grade.buffEventId, 0);
+                StartWorldBuff(player, fountain, grade, reply);
                 break;
-            case eFountainRewardType.None when type == eFountainType.Gold:
+            case eFountainRewardType.None when isGold:
                 StatusEffects.Apply(player.Actor, Constants.fountainCoinThrowGoldRewardSEId);
                 break;
             default:
                 Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, Constants.fountainCoinThrowCashRewardItemId);
                 break;
         }
-        (reply.accumulateCurrency, reply.historyList) = (fountain.Pot, Recent(fountain));
+        reply.accumulateCurrency = fountain.Pot;
+        reply.historyList = Recent(fountain);
         return eCommonResult.Success;
+    }
+
+    void GivePot(Player player, SavedFountain fountain, FountainData grade, SC_FountainGetReward reply)
+    {
+        reply.rewardCurrency = fountain.Pot;
+        Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, CurrencyBalances.ItemOf(CurrencyOf((eFountainType)fountain.Type)), fountain.Pot);
+        Record(player, fountain, eFountainRewardType.Currency, grade.currencyRewardLocalizationKey, id: 0, fountain.Pot);
+        SetPot(player, fountain, pot: 0);
+    }
+
+    void GiveItem(Player player, SavedFountain fountain, FountainData grade, SC_FountainGetReward reply)
+    {
+        ItemIdCountPair? item = null;
+        Table.GetFountainRewardItem(grade.itemRewardGroupId, eItemGrade.None, ref item);
+        reply.rewardItem = item!;
+        Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, [item!]);
+        Record(player, fountain, eFountainRewardType.Item, grade.itemRewardLocalizationKey, item!.itemId, item.count);
+    }
+
+    void StartWorldBuff(Player player, SavedFountain fountain, FountainData grade, SC_FountainGetReward reply)
+    {
+        reply.rewardEventId = grade.buffEventId;
+        var length = LengthOf(grade.buffEventId);
+        var end = _server.Clock.LocalNow + length;
+        if (end > EndOfBuff(fountain))
+        {
+            fountain.BuffEventId = grade.buffEventId;
+            fountain.BuffEnd = end;
+        }
+        _server.Schedule.Start(grade.buffEventId, length);
+        Record(player, fountain, eFountainRewardType.WorldBuff, grade.buffRewardLocalizationKey, grade.buffEventId, value: 0);
     }
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
@@ -156,12 +193,18 @@ public sealed class Fountains
     eFountainRewardType Roll(FountainData grade)
     {
         var roll = _server.Random.Next(ChanceScale);
-        var won = NextWin ?? ((roll -= grade.currencyRewardProb) < 0 ? eFountainRewardType.Currency
-            : (roll -= grade.itemRewardProb) < 0 ? eFountainRewardType.Item
-            : roll < grade.buffRewardProb ? eFountainRewardType.WorldBuff
-            : eFountainRewardType.None);
-        NextWin = null;
-        return won;
+        if (NextWin is { } chosen)
+        {
+            NextWin = null;
+            return chosen;
+        }
+        if (roll < grade.currencyRewardProb)
+            return eFountainRewardType.Currency;
+        roll -= grade.currencyRewardProb;
+        if (roll < grade.itemRewardProb)
+            return eFountainRewardType.Item;
+        roll -= grade.itemRewardProb;
+        return roll < grade.buffRewardProb ? eFountainRewardType.WorldBuff : eFountainRewardType.None;
     }
 
     void Record(Player player, SavedFountain fountain, eFountainRewardType kind, string? noticeKey, int id, long value)
@@ -188,9 +231,10 @@ public sealed class Fountains
     {
         foreach (var type in (ReadOnlySpan<eFountainType>)[eFountainType.Gold, eFountainType.Cash])
         {
+            var grade = Table.GetFountainGrade(type, Of(zone.ServerGroupId, type).Pot);
+            var state = (eObjectActionType)((int)eObjectActionType.FountainGrade0 + grade);
             foreach (var actor in Find(zone, eNPCType.Fountain, type))
             {
-                var state = (eObjectActionType)((int)eObjectActionType.FountainGrade0 + Table.GetFountainGrade(type, Of(zone.ServerGroupId, type).Pot));
                 if (actor.Record.objectActionType != state)
                     FieldObjects.SetState(actor, state);
             }

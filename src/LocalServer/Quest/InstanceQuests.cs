@@ -9,6 +9,7 @@ namespace LocalServer;
 static class InstanceQuests
 {
     const float AreaSlack = 1;
+    const int AnyTeam = 0;
 
     public static void Register(GameServer server) => server.World.Stepping += (zone, _) =>
     {
@@ -20,7 +21,7 @@ static class InstanceQuests
     {
         var session = player.Session!;
         var isTutorial = player.Zone.Row.isTutorial;
-        var isBack = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ((InstanceQuestData)step.questData).value1 == player.Zone.Id);
+        var isBack = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
         if (!isBack)
@@ -34,18 +35,29 @@ static class InstanceQuests
             return;
         }
         player.InstanceSteps.Clear();
-        foreach (var row in Quests.Rows.OfType<InstanceQuestData>().Where(row => row.IsDefault && row.value1 == player.Zone.Id && row.value2 == 0))
+        foreach (var row in Quests.Rows.OfType<InstanceQuestData>().Where(row => row.IsDefault && ZoneIdOf(row) == player.Zone.Id && row.value2 == AnyTeam))
             Add(player, row);
     }
+
+    public static int ZoneIdOf(QuestData row) => ((InstanceQuestData)row).value1;
 
     /// <summary>
     /// What the client goes on with after a new start in the tutorial, or after the lobby in a dungeon. Of talks the server hears nothing: while
     /// nothing has followed one, it is held again.
     /// </summary>
-    public static IEnumerable<Quest> ToResume(Player player) =>
-        player.Session!.InstanceSteps.Where(step => ((InstanceQuestData)step.questData).value1 == player.Session.Destination?.ZoneId)
-            .Union(player.Character.TutorialSteps).Where(IsOpen).Select(static step =>
-            step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk ? Fresh(talk) : step);
+    public static IEnumerable<Quest> ToResume(Player player)
+    {
+        var session = player.Session!;
+        var instanceSteps = session.InstanceSteps.Where(step => ZoneIdOf(step.questData) == session.Destination?.ZoneId);
+        return instanceSteps.Union(player.Character.TutorialSteps).Where(IsOpen).Select(RepeatTalkBefore);
+    }
+
+    static Quest RepeatTalkBefore(Quest step)
+    {
+        if (step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk)
+            return Fresh(talk);
+        return step;
+    }
 
     /// <summary>Only the gate is left. Whoever falls or stops before it goes on in the village: on the hill no step would lead him, or all would begin anew.</summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
@@ -96,7 +108,11 @@ static class InstanceQuests
     static void WatchAreas(Player player)
     {
         for (var i = player.InstanceSteps.Count - 1; i >= 0; i--)
-            if (player.InstanceSteps[i] is { questData.questType: eQuestType.TriggerArea } step && IsOpen(step) && QuestSteps.IsIn(player.Actor, step.questData.areaData, AreaSlack))
+        {
+            var step = player.InstanceSteps[i];
+            var isAwaited = step.questData.questType == eQuestType.TriggerArea && IsOpen(step);
+            if (isAwaited && QuestSteps.IsIn(player.Actor, step.questData.areaData, AreaSlack))
                 step.ForceCompleted();
+        }
     }
 }

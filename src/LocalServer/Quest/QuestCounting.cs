@@ -12,27 +12,22 @@ static class QuestCounting
 
     public static void Register(GameServer server)
     {
-        void Count(PlayerEventKind kind, Action<CharacterAi.QuestEvents, PlayerEvent> report) => server.PlayerEvents.On(kind, playerEvent => report(playerEvent.Player.QuestEvents, playerEvent));
+        void Count(PlayerEventKind kind, Action<CharacterAi.QuestEvents, PlayerEvent> report) =>
+            server.PlayerEvents.On(kind, playerEvent => report(playerEvent.Player.QuestEvents, playerEvent));
 
         Count(PlayerEventKind.Killed, OnKill);
         Count(PlayerEventKind.Gathered, (_, playerEvent) => GiveQuestItems(playerEvent));
         Count(PlayerEventKind.Gained, OnGain);
         Count(PlayerEventKind.Spent, OnSpending);
-        Count(PlayerEventKind.Used, (events, playerEvent) => events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, 1));
-        Count(PlayerEventKind.Enchanted, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), true));
-        Count(PlayerEventKind.FailedToEnchant, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), false));
-        Count(PlayerEventKind.TriedCrafting, (events, _) => events.OnCraftItem(0));
+        Count(PlayerEventKind.Used, (events, playerEvent) => events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, count: 1));
+        Count(PlayerEventKind.Enchanted, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), isSuccess: true));
+        Count(PlayerEventKind.FailedToEnchant, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), isSuccess: false));
+        Count(PlayerEventKind.TriedCrafting, (events, _) => events.OnCraftItem(craftId: 0));
         Count(PlayerEventKind.Bought, (events, playerEvent) => events.OnShopItemBuy(playerEvent.Target!.Ai.GetNpcTypeValue(), playerEvent.Id, playerEvent.Count));
-        Count(PlayerEventKind.BoughtProduct, (events, playerEvent) => events.OnBMBuyItem(playerEvent.Id, false));
-        Count(PlayerEventKind.BoughtInTutorial, (events, playerEvent) => events.OnBMBuyItem(playerEvent.Id, true));
+        Count(PlayerEventKind.BoughtProduct, (events, playerEvent) => events.OnBMBuyItem(playerEvent.Id, isTutorial: false));
+        Count(PlayerEventKind.BoughtInTutorial, (events, playerEvent) => events.OnBMBuyItem(playerEvent.Id, isTutorial: true));
         Count(PlayerEventKind.EnteredZone, OnEntry);
-        Count(PlayerEventKind.ClearedDungeon, (events, playerEvent) =>
-        {
-            // Arenas and the raids of guilds and of the world end with messages of their own, which clients do not count.
-            var zone = ZoneOf(playerEvent);
-            if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon())
-                events.OnDungeonClear((int)zone.GetDungeonType());
-        });
+        Count(PlayerEventKind.ClearedDungeon, OnDungeonCleared);
         Count(PlayerEventKind.ClearedFloor, (events, playerEvent) => events.OnFloorClear(playerEvent.Id));
         Count(PlayerEventKind.HasFriends, (events, playerEvent) => events.Report(eQuestType.FriendCount, value: playerEvent.Count));
         Count(PlayerEventKind.JoinedParty, (events, _) => events.Report(eQuestType.JoinParty));
@@ -56,8 +51,17 @@ static class QuestCounting
     static void OnEntry(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
     {
         events.OnZoneEnter(playerEvent.Id);
-        if (ZoneOf(playerEvent).IsInstanceDungeon())
-            events.OnDungeonEnter((int)ZoneOf(playerEvent).GetDungeonType());
+        var zone = ZoneOf(playerEvent);
+        if (zone.IsInstanceDungeon())
+            events.OnDungeonEnter((int)zone.GetDungeonType());
+    }
+
+    static void OnDungeonCleared(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
+    {
+        // Arenas and the raids of guilds and of the world end with messages of their own, which clients do not count.
+        var zone = ZoneOf(playerEvent);
+        if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon())
+            events.OnDungeonClear((int)zone.GetDungeonType());
     }
 
     static void OnKill(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
@@ -65,17 +69,18 @@ static class QuestCounting
         var victim = playerEvent.Target!;
         if (victim.Player is not null)
         {
-            events.OnPlayerKill(0);
+            events.OnPlayerKill(targetChaoticId: 0);
             return;
         }
-        events.OnHuntEvent(playerEvent.Id, (int)(victim.Row.Base?.species ?? 0), 1, victim.Ai.level, victim.Ai.GetMobGrade(), victim.Ai.parentAreaId);
+        var species = (int)(victim.Row.Base?.species ?? 0);
+        events.OnHuntEvent(playerEvent.Id, species, count: 1, victim.Ai.level, victim.Ai.GetMobGrade(), victim.Ai.parentAreaId);
         GiveQuestItems(playerEvent);
     }
 
     static void OnDeath(Actor victim, Actor? killer)
     {
         foreach (var witness in victim.Zone.Witnesses(victim))
-            witness.QuestEvents.OnDeadEvent(victim.Record.characterId, 1);
+            witness.QuestEvents.OnDeadEvent(victim.Record.characterId, count: 1);
     }
 
     static void OnGain(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
@@ -92,7 +97,7 @@ static class QuestCounting
     {
         if (playerEvent.Id != ServerTables.Constants.goldItemId)
             return;
-        events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, 1);
+        events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, count: 1);
         events.OnUseGold(playerEvent.Count);
     }
 
@@ -108,8 +113,12 @@ static class QuestCounting
 
     static void GiveQuestItems(PlayerEvent playerEvent)
     {
-        foreach (var quest in OpenQuestsFor(playerEvent.Player, playerEvent.Id))
-            if (playerEvent.Player.Server.Random.Next(Million) < quest.questData.dropRate)
-                Goods.Give(playerEvent.Player, SC_ItemObtain.eObtainType.QuestItemDrop, quest.questData.dropId);
+        var player = playerEvent.Player;
+        foreach (var quest in OpenQuestsFor(player, playerEvent.Id))
+        {
+            var isDropped = player.Server.Random.Next(Million) < quest.questData.dropRate;
+            if (isDropped)
+                Goods.Give(player, SC_ItemObtain.eObtainType.QuestItemDrop, quest.questData.dropId);
+        }
     }
 }

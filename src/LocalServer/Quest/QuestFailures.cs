@@ -27,14 +27,14 @@ static class QuestFailures
 
     public static void Fail(Player player, Quest quest, eQuestFailType why)
     {
-        Quests.Tell(player, new SC_QuestComplete { questId = quest.questId, failed = true, failType = why });
+        Quests.Send(player, new SC_QuestComplete { questId = quest.questId, failed = true, failType = why });
         Quests.Remove(player, quest.questId);
         Quests.Add(player, quest.questData.failQuestId);
     }
 
-    static void FailAll(Player player, eQuestFailType why, Func<QuestData, bool> isMeant)
+    static void FailAll(Player player, eQuestFailType why, Func<QuestData, bool> isAffected)
     {
-        foreach (var quest in player.QuestEvents.GetSubcribeQuests().Where(quest => CanFail(quest, why) && isMeant(quest.questData)))
+        foreach (var quest in player.QuestEvents.GetSubcribeQuests().Where(quest => CanFail(quest, why) && isAffected(quest.questData)))
             quest.SetFailed(why);
     }
 
@@ -44,15 +44,26 @@ static class QuestFailures
         if (player.BotPlayer is not null || !player.Actor.IsSpawned)
             return;
         var held = player.Character.Quests;
+        // Backwards, as a failed quest leaves the list.
         for (var i = held.Count - 1; i >= 0; i--)
         {
-            var quest = held[i];
-            if (!CanFail(quest, eQuestFailType.Area))
-                continue;
-            if (QuestSteps.IsIn(player.Actor, quest.questData.areaData, 0))
-                player.QuestsInTheirArea.Add(quest);
-            else if (!QuestSteps.IsIn(player.Actor, quest.questData.areaData, AreaSlack) && player.QuestsInTheirArea.Remove(quest))
-                quest.SetFailed(eQuestFailType.Area);
+            if (CanFail(held[i], eQuestFailType.Area))
+                WatchArea(player, held[i]);
         }
+    }
+
+    static void WatchArea(Player player, Quest quest)
+    {
+        var area = quest.questData.areaData;
+        if (QuestSteps.IsIn(player.Actor, area, slack: 0))
+        {
+            player.QuestsInTheirArea.Add(quest);
+            return;
+        }
+        if (QuestSteps.IsIn(player.Actor, area, AreaSlack))
+            return;
+        var hasLeft = player.QuestsInTheirArea.Remove(quest);
+        if (hasLeft)
+            quest.SetFailed(eQuestFailType.Area);
     }
 }

@@ -11,7 +11,8 @@ static class QuestRewards
     {
         var reply = new SC_QuestReward { questId = request.questId };
         var quest = player.FindQuest(request.questId);
-        if ((reply.result = Check(player, quest)) != eCommonResult.Success)
+        reply.result = Check(player, quest);
+        if (reply.result != eCommonResult.Success)
             return reply;
 
         var row = quest!.questData;
@@ -20,7 +21,7 @@ static class QuestRewards
         quest.NotifyGetReward();
         foreach (var stack in player.Character.Backpack.FindAll(stack => row.removeId?.Contains(stack.itemId) == true))
         {
-            reply.usedItems.Add(new TargetItem(stack.mId, stack.itemId, 0, eInventoryType.Backpack));
+            reply.usedItems.Add(new TargetItem(stack.mId, stack.itemId, _count: 0, eInventoryType.Backpack));
             Goods.TakeFrom(player, stack, stack.count, tell: false);
         }
         Pay(player, row);
@@ -28,18 +29,23 @@ static class QuestRewards
         player.Server.AfterReply(() =>
         {
             player.QuestEvents.OnQuestCompleted(row.questCategory);
-            LeadOn(player, row);
+            BeginNext(player, row);
         });
         return reply;
     }
 
-    static eCommonResult Check(Player player, Quest? quest) =>
-        quest is null ? eCommonResult.NotHaveQuest
-        : quest.IsGetReward() ? eCommonResult.AlreadyGotReward
-        : !quest.IsCompletedQuest() ? eCommonResult.NotCompleted
+    static eCommonResult Check(Player player, Quest? quest)
+    {
+        if (quest is null)
+            return eCommonResult.NotHaveQuest;
+        if (quest.IsGetReward())
+            return eCommonResult.AlreadyGotReward;
+        if (!quest.IsCompletedQuest())
+            return eCommonResult.NotCompleted;
         // Nothing offers the story's reward again in this zone, so what does not fit goes by mail.
-        : quest.questData is not IGroupQuestData && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack
-        : eCommonResult.Success;
+        var mustFit = quest.questData is not IGroupQuestData;
+        return mustFit && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
+    }
 
     public static void Pay(Player player, QuestData row)
     {
@@ -47,7 +53,10 @@ static class QuestRewards
             return;
         var notice = new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Quest };
         if (ServerTables.All.GetRewardbyType(row.rewardGroupId, Goods.ClassOf(player), eRewardType.CharacterAwaken) is [var awakening, ..])
-            Awaken(player, notice.characterId = awakening.rewardId);
+        {
+            notice.characterId = awakening.rewardId;
+            Awaken(player, awakening.rewardId);
+        }
         Goods.Give(player, notice, ItemsOf(player, row));
         // What an awakened class can do at this level would else come with the next one.
         foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null))
@@ -72,7 +81,7 @@ static class QuestRewards
         Appearance.Refresh(player);
     }
 
-    static void LeadOn(Player player, QuestData row)
+    static void BeginNext(Player player, QuestData row)
     {
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
@@ -85,7 +94,7 @@ static class QuestRewards
             case eQuestCategory.Zone:
                 Quests.Drop(player, row.questId);
                 if (next is not null)
-                    Quests.Hold(player, next[0], eQuestRunState.NotRunning);
+                    Quests.AddRecord(player, next[0], eQuestRunState.NotRunning);
                 WantedQuests.EndGuide(player, (ZoneQuestData)row);
                 break;
             case eQuestCategory.ZoneGuide:

@@ -12,7 +12,8 @@ static class QuestSteps
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
         // A lesson may end with the press that sends the player to another zone. Were its report dropped on the way, it would begin again there.
-        if (player.IsInZone || (player.Session?.Destination is not null && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
+        var isOnTheWay = player.Session?.Destination is not null;
+        if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);
     });
 
@@ -21,23 +22,27 @@ static class QuestSteps
         if (area?.zoneId != actor.Zone.Id)
             return false;
         foreach (var box in area.Boxs ?? [])
-            if (Vector3.Clamp(actor.Position, box.Min, box.Max).Distance2D(actor.Position) <= slack)
+        {
+            var nearest = Vector3.Clamp(actor.Position, box.Min, box.Max);
+            if (nearest.Distance2D(actor.Position) <= slack)
                 return true;
+        }
         return false;
     }
 
     static void Complete(Player player, CS_QuestComplete request)
     {
-        if (ServerTables.All.GetQuestData(request.questId) is InstanceQuestData { questType: eQuestType.ClientQuest } step && step.value1 == player.Zone.Id)
+        if (ServerTables.All.GetQuestData(request.questId) is InstanceQuestData { questType: eQuestType.ClientQuest } step
+            && InstanceQuests.ZoneIdOf(step) == player.Zone.Id)
         {
             player.Send(new SC_QuestComplete { questId = step.questId });
             return;
         }
         var quest = player.FindQuest(request.questId);
-        var refusal = Check(player, quest, request);
-        if (refusal != eCommonResult.Success)
+        var result = Check(player, quest, request);
+        if (result != eCommonResult.Success)
         {
-            player.Send(new SC_QuestComplete { result = refusal, questId = request.questId });
+            player.Send(new SC_QuestComplete { result = result, questId = request.questId });
             return;
         }
         quest!.ForceCompleted();
@@ -45,17 +50,24 @@ static class QuestSteps
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Talked, quest.questData.completeId, target: player.Zone.Find(request.characterzId));
     }
 
-    static eCommonResult Check(Player player, Quest? quest, CS_QuestComplete request) => quest?.questData switch
+    static eCommonResult Check(Player player, Quest? quest, CS_QuestComplete request)
     {
-        null => eCommonResult.NotHaveQuest,
-        { IsClientStep: false } => eCommonResult.NotClientProgressQuestType,
-        _ when quest.IsCompletedQuest() => eCommonResult.AlreadyCompleted,
-        var row when row.requireLevel > player.Character.Info.level => eCommonResult.LowLevelForAddQuest,
-        _ when player.QuestEvents.GetQuest(quest.questId) is null => eCommonResult.NotHaveQuest,
-        { questType: eQuestType.NpcInteraction } row when !IsAt(player, request.characterzId, row.completeId) => eCommonResult.InvalidZoneCharacter,
-        { questType: eQuestType.TriggerArea } row when !IsIn(player.Actor, row.areaData, AreaSlack) => eCommonResult.TriggerAreaNotHit,
-        _ => eCommonResult.Success,
-    };
+        if (quest?.questData is not { } row)
+            return eCommonResult.NotHaveQuest;
+        if (!row.IsClientStep)
+            return eCommonResult.NotClientProgressQuestType;
+        if (quest.IsCompletedQuest())
+            return eCommonResult.AlreadyCompleted;
+        if (row.requireLevel > player.Character.Info.level)
+            return eCommonResult.LowLevelForAddQuest;
+        if (player.QuestEvents.GetQuest(quest.questId) is null)
+            return eCommonResult.NotHaveQuest;
+        if (row.questType == eQuestType.NpcInteraction && !IsAt(player, request.characterzId, row.completeId))
+            return eCommonResult.InvalidZoneCharacter;
+        if (row.questType == eQuestType.TriggerArea && !IsIn(player.Actor, row.areaData, AreaSlack))
+            return eCommonResult.TriggerAreaNotHit;
+        return eCommonResult.Success;
+    }
 
     /// <summary>Whether the actor that a request names is of that row, and near.</summary>
     public static bool IsAt(Player player, int zId, int characterId) =>

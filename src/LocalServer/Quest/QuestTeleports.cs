@@ -12,18 +12,21 @@ static class QuestTeleports
     {
         if (request.isCheat && !GameMasters.Has(player))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        if (GoalOf(player, request.questId) is not { areaData: { isTeleport: true } area } goal || !IsOpen(player, ServerTables.All.GetZoneSettingData(area.zoneId)!))
+        if (GoalOf(player, request.questId) is not { areaData: { isTeleport: true } area } goal)
+            return new() { result = eCommonResult.InvalidTeleportQuest };
+        var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
+        if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
         // A hunt ends among monsters that go on attacking. The one edition that forbids the jump out of a fight does so in its client.
-        var refusal = Travel.Check(player, area.zoneId, mayFlee: true);
-        if (refusal != eCommonResult.Success)
-            return new() { result = refusal };
+        var result = Travel.Check(player, area.zoneId, mayFlee: true);
+        if (result != eCommonResult.Success)
+            return new() { result = result };
         // He would pay, and be sent out again as he arrives.
-        if (DungeonTime.Check(player, ServerTables.All.GetZoneSettingData(area.zoneId)!) is eCommonResult.CanNotEnterByTimeLimit and var spent)
-            return new() { result = spent };
-        var lack = Goods.Pay(player, eCurrencyType.Gold, area.cost);
-        if (lack != eCommonResult.Success)
-            return new() { result = lack };
+        if (DungeonTime.Check(player, goalZone) == eCommonResult.CanNotEnterByTimeLimit)
+            return new() { result = eCommonResult.CanNotEnterByTimeLimit };
+        result = Goods.Pay(player, eCurrencyType.Gold, area.cost);
+        if (result != eCommonResult.Success)
+            return new() { result = result };
 
         var zone = area.zoneId == player.Zone.Id ? player.Zone : player.Server.World.Shared(player.ServerGroupId, area.zoneId);
         var place = Beside(goal, area, zone.Ground, player.Server.Random);
@@ -44,7 +47,8 @@ static class QuestTeleports
     static QuestData? GoalOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);
-        if (ServerTables.All.GetQuestData(questId)?.GetZoneQuestData() is { } wanted && (quest is null || !quest.IsRunning() || quest.IsCompletedQuest()))
+        var isHunted = quest is not null && quest.IsRunning() && !quest.IsCompletedQuest();
+        if (!isHunted && ServerTables.All.GetQuestData(questId)?.GetZoneQuestData() is { } wanted)
             return WantedQuests.GuideOf(wanted);
         return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData;
     }
@@ -52,13 +56,15 @@ static class QuestTeleports
     /// <summary>Somewhere around the target, on its side of fences, with one's face almost to who or what is sought, or else is nearest: seen from behind, the hero would hide it.</summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
+        const int SidewaysDegrees = 20;
         var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
         var spot = ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance);
-        var sought = goal.dropCompleteId is not 0 and var holder ? holder : goal.completeId;
+        var targetId = goal.dropCompleteId != 0 ? goal.dropCompleteId : goal.completeId;
         var nearest = (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [])
-            .OrderByDescending(spawner => spawner.spawnTargetKey?.Contains(sought) == true).ThenBy(spawner => spawner.pos.Distance2D(spot)).FirstOrDefault();
+            .OrderByDescending(spawner => spawner.spawnTargetKey?.Contains(targetId) == true).ThenBy(spawner => spawner.pos.Distance2D(spot)).FirstOrDefault();
         var ahead = (nearest?.pos ?? area.CenterPoint) - spot;
-        return new(area.zoneId, spot, (float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) + 340) % 360);
+        var facing = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
+        return new(area.zoneId, spot, (facing + (360 - SidewaysDegrees)) % 360);
     }
 }

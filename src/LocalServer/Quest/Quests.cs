@@ -11,7 +11,7 @@ public sealed class Quests
     internal Quests(GameServer server)
     {
         server.Chosen += static player => player.Session!.QuestZoneId = 0;
-        server.Selecting += (player, reply) => reply.questList = [.. Open(player), .. InstanceQuests.ToResume(player)];
+        server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
         // The next character of the connection may begin with a new day, before its own quests are opened.
         server.WentOffline += static player => player.QuestEvents = new();
         // A reward may be paid before the spawn, whose news reaches the client after it.
@@ -44,19 +44,22 @@ public sealed class Quests
     public static void Add(Player player, params int[] questIds)
     {
         foreach (var id in questIds)
-            Lessons.Prepare(player, Hold(player, id).questData);
-        Tell(player, new SC_QuestAdd { questList = [.. questIds] });
+        {
+            var quest = AddRecord(player, id);
+            TutorialItems.Prepare(player, quest.questData);
+        }
+        Send(player, new SC_QuestAdd { questList = [.. questIds] });
     }
 
     /// <summary>Takes a quest from a player in play, if it is held, and tells the client.</summary>
     public static void Remove(Player player, int questId)
     {
         if (Drop(player, questId))
-            Tell(player, new SC_QuestRemove { questList = [questId] });
+            Send(player, new SC_QuestRemove { questList = [questId] });
     }
 
     /// <summary>A client listens for quests only in a zone: news waits like that of goods, and in order with it.</summary>
-    public static void Tell(Player player, IPacket news) => player.SendInventoryUpdate(news);
+    public static void Send(Player player, IPacket news) => player.SendInventoryUpdate(news);
 
     /// <summary>Counts what was won or fought out while the player was cut off. The lists that the client gets next tell of it.</summary>
     internal void CatchUp(Player player)
@@ -65,7 +68,7 @@ public sealed class Quests
         var battles = player.Character.BattlesWhileAway;
         if (won.Count + battles.Count == 0)
             return;
-        Open(player);
+        SyncWithTables(player);
         SubscribeAll(player);
         foreach (var zoneId in won.Where(id => ServerTables.All.GetZoneSettingData(id) is not null))
             player.Server.PlayerEvents.CatchUp(player, PlayerEventKind.ClearedDungeon, zoneId);
@@ -79,15 +82,18 @@ public sealed class Quests
     /// <param name="leaver">If given, only this player's: the others have not heard yet.</param>
     internal void FollowLevels(Player? leaver)
     {
-        for (var i = 0; i < _newLevels.Count;)
+        var next = 0;
+        while (next < _newLevels.Count)
         {
-            var (player, level) = _newLevels[i];
-            if (leaver is not null && player != leaver)
+            var (player, level) = _newLevels[next];
+            var mustWait = leaver is not null && player != leaver;
+            if (mustWait)
             {
-                i++;
+                next++;
                 continue;
             }
-            _newLevels.RemoveAt(i);
+            // Removed first: the quests of a level may bring the next one.
+            _newLevels.RemoveAt(next);
             try
             {
                 OnLevel(player, level);
@@ -100,11 +106,11 @@ public sealed class Quests
     }
 
     /// <summary>Holds a fresh record in place of an older one. The client is not told.</summary>
-    internal static Quest Hold(Player player, int questId, eQuestRunState state = eQuestRunState.Running)
+    internal static Quest AddRecord(Player player, int questId, eQuestRunState state = eQuestRunState.Running)
     {
         Drop(player, questId);
         var quest = new Quest();
-        quest.SetupQuest(ServerTables.All.GetQuestData(questId) ?? throw new ArgumentException($"There is no quest {questId}"));
+        quest.SetupQuest(ServerTables.All.GetQuestData(questId) ?? throw new ArgumentException($"Unknown quest {questId}"));
         quest.state = (sbyte)state;
         player.Character.Quests.Add(quest);
         if (quest.questData.behaviour is { Length: > 0 } graph)
@@ -125,27 +131,31 @@ public sealed class Quests
     }
 
     /// <summary>Brings the saved quests in line with the tables and the character's level. The list that the client gets says it all.</summary>
-    static List<Quest> Open(Player player)
+    static List<Quest> SyncWithTables(Player player)
     {
         player.QuestEvents = new();
         var held = player.Character.Quests;
         if (player.BotPlayer is not null)
             return held;
-        FindRows(player);
+        LinkTables(player);
         foreach (var quest in held.FindAll(quest => QuestFailures.CanFail(quest, eQuestFailType.Disconnect)))
         {
             Drop(player, quest.questId);
-            Hold(player, quest.questData.failQuestId);
+            AddRecord(player, quest.questData.failQuestId);
         }
         foreach (var row in Rows.Where(row => IsDue(player, row)))
-            Hold(player, row.questId);
+            AddRecord(player, row.questId);
         return held;
     }
 
-    static void FindRows(Player player)
+    static void LinkTables(Player player)
     {
         foreach (var saved in (List<Quest>[])[player.Character.Quests, player.Character.TutorialSteps])
-            saved.RemoveAll(quest => (quest.questData = ServerTables.All.GetQuestData(quest.questId)!) is null);
+        {
+            foreach (var quest in saved)
+                quest.questData = ServerTables.All.GetQuestData(quest.questId)!;
+            saved.RemoveAll(static quest => quest.questData is null);
+        }
     }
 
     static bool IsDue(Player player, QuestData row) => row switch
@@ -185,7 +195,8 @@ public sealed class Quests
 
     static void Subscribe(Player player, Quest quest)
     {
-        if (!quest.IsRunning() || quest.questData.requireLevel > player.Character.Info.level || player.QuestEvents.GetQuest(quest.questId) == quest)
+        var isSubscribed = player.QuestEvents.GetQuest(quest.questId) == quest;
+        if (isSubscribed || !quest.IsRunning() || quest.questData.requireLevel > player.Character.Info.level)
             return;
         if (quest.questData.behaviour is { Length: > 0 } graph)
             Scenarios.Allow(player, graph);
@@ -200,7 +211,7 @@ public sealed class Quests
 
     static void OnCompleted(Player player, Quest quest)
     {
-        Tell(player, new SC_QuestComplete { questId = quest.questId });
+        Send(player, new SC_QuestComplete { questId = quest.questId });
         if (quest.questData.GetZoneQuestData() is { } wanted && WantedQuests.GuideOf(wanted) is { } guide)
             Add(player, guide.questId);
     }
@@ -221,18 +232,20 @@ public sealed class Quests
         // Of who comes from the lobby nothing is counted yet.
         if (!player.IsInZone)
         {
-            FindRows(player);
+            LinkTables(player);
             SubscribeAll(player);
         }
         // Who hunts through the night can't take a reward before the day turns. It comes by mail and counts as taken, also for the quest that asks for several.
-        while (player.Character.Quests.Find(quest => quest.GetQuestCategory() == category && quest.IsCompletedQuest() && !quest.IsGetReward()) is { } owed)
+        while (player.Character.Quests.Find(IsRewardOwed) is { } owed)
         {
             owed.NotifyGetReward();
-            Tell(player, new SC_QuestReward { questId = owed.questId });
+            Send(player, new SC_QuestReward { questId = owed.questId });
             player.QuestEvents.OnQuestCompleted(category);
             MailSender.Send(player.Server, player.Character, eMailSubType.EpicQuest, ItemStacks.Of(Goods.Reward(player, owed.questData.rewardGroupId)), owed.questId);
         }
-        List<Quest> fresh = [.. Rows.Where(row => row.questCategory == category).Select(row => Hold(player, row.questId))];
-        Tell(player, new SC_QuestReset { category = category, quests = fresh });
+        List<Quest> fresh = [.. Rows.Where(row => row.questCategory == category).Select(row => AddRecord(player, row.questId))];
+        Send(player, new SC_QuestReset { category = category, quests = fresh });
+
+        bool IsRewardOwed(Quest quest) => quest.GetQuestCategory() == category && quest.IsCompletedQuest() && !quest.IsGetReward();
     }
 }

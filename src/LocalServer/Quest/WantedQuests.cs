@@ -22,9 +22,9 @@ static class WantedQuests
 
     static void Accept(Player player, CS_QuestAdd request)
     {
-        var refusal = Check(player, request);
-        if (refusal != eCommonResult.Success)
-            player.Send(new SC_QuestAdd { result = refusal });
+        var result = Check(player, request);
+        if (result != eCommonResult.Success)
+            player.Send(new SC_QuestAdd { result = result });
         else
             Quests.Add(player, request.questId);
     }
@@ -51,6 +51,6 @@ static class WantedQuests
         if (quest.questData.GetZoneQuestData() is not { } row)
             return new() { result = eCommonResult.InvalidQuest };
         EndGuide(player, row);
-        return new() { quest = Quests.Hold(player, row.questId, eQuestRunState.NotRunning) };
+        return new() { quest = Quests.AddRecord(player, row.questId, eQuestRunState.NotRunning) };
     }
 }

@@ -17,7 +17,15 @@ static class EventActions
             && actor.Ai.charId == row.sourceId && actor.DistanceTo(witness) <= SourceReach);
         if (source is null || source.Record.currentHP * 100L > (long)source.Record.maxHP * row.triggerId)
             return false;
-        return !source.EventsDone.Add(row.Id) || Do(source, row);
+        return DoOnce(source, row);
+    }
+
+    /// <summary>Acts once in the life of the source; a second request does nothing, and succeeds.</summary>
+    public static bool DoOnce(Actor source, EventData row)
+    {
+        if (!source.EventsDone.Add(row.Id))
+            return true;
+        return Do(source, row);
     }
 
     /// <summary>False for an action that graphs cannot ask for.</summary>

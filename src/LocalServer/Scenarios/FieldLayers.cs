@@ -8,15 +8,18 @@ static class FieldLayers
     public static void Register(GameServer server) => server.InZone<CS_SyncEventFieldLayerLeave, SC_SyncEventFieldLayerLeave>(
         (player, _) => new() { result = Leave(player) ? eCommonResult.Success : eCommonResult.SyncEventFailedLayerEventTask });
 
-    public static bool Do(Player player, string what, int eventId)
+    public static bool Do(Player player, string action, int eventId)
     {
         var row = ServerTables.All.loaderEvent.GetLayerEventData(eventId);
-        var fits = row is not null && (row.zoneId == 0 || row.zoneId == player.Zone.Id);
-        return what switch
+        var isForThisZone = row is not null && (row.zoneId == 0 || row.zoneId == player.Zone.Id);
+        if (!isForThisZone)
+            row = null;
+        return action switch
         {
             "Leave" => Leave(player),
-            "Enter" => Enter(player, fits ? row : null),
-            _ => fits && IsInLayer(player) && EventActions.Do(player.Actor, row!),
+            "Enter" => Enter(player, row),
+            _ when row is null || !IsInLayer(player) => false,
+            _ => EventActions.Do(player.Actor, row),
         };
     }
 
@@ -33,7 +36,7 @@ static class FieldLayers
             return false;
         }
         var layer = player.Server.World.OpenInstancedZone(player.ServerGroupId, player.Zone.Id);
-        player.Server.Travel.Switch(player, layer);
+        player.Server.Travel.MoveToCopy(player, layer);
         player.Send(new SC_ZoneLayerSpawn { isEnter = true });
         return EventActions.Do(player.Actor, row);
     }
@@ -44,7 +47,7 @@ static class FieldLayers
         if (IsInLayer(player) && player.Actor.IsSpawned)
         {
             var layer = player.Zone;
-            player.Server.Travel.Switch(player, player.Server.World.Shared(player.ServerGroupId, layer.Id));
+            player.Server.Travel.MoveToCopy(player, player.Server.World.Shared(player.ServerGroupId, layer.Id));
             player.Server.World.Close(layer);
             QuestFailures.OnLeftLayer(player);
         }

@@ -58,17 +58,24 @@ public static class Scenarios
     }
 
     /// <summary>The nearest character around the player that carries the graph, or one that adds it.</summary>
-    static Actor? FindCarrier(Player player, string graph) => player.Zone.Actors
-        .Where(actor => actor.IsSpawned && actor.DistanceTo(player.Actor) <= CarrierReach && actor.Row.Interaction?.behaviour is { } own && Leads(own, graph))
-        .MinBy(player.Actor.DistanceTo);
+    static Actor? FindCarrier(Player player, string graph)
+    {
+        return player.Zone.Actors.Where(IsCarrier).MinBy(player.Actor.DistanceTo);
+
+        bool IsCarrier(Actor actor) => actor.IsSpawned && actor.DistanceTo(player.Actor) <= CarrierReach
+            && actor.Row.Interaction?.behaviour is { } own && Leads(own, graph);
+    }
 
     /// <summary>Whether a graph is the other, or adds it over any number of steps.</summary>
     static bool Leads(string from, string to, HashSet<string>? seen = null)
     {
         if (from == to)
             return true;
+        seen ??= [];
+        if (!seen.Add(from))
+            return false;
         var added = ServerTables.All.loaderSyncEvent.GetSyncVariable(LoaderSyncEvent.AddedGraphs, from)?.GetVariable<string>()?.value ?? "";
-        return (seen ??= []).Add(from) && added.Split(',', StringSplitOptions.RemoveEmptyEntries).Any(next => Leads(next, to, seen));
+        return added.Split(',', StringSplitOptions.RemoveEmptyEntries).Any(next => Leads(next, to, seen));
     }
 
     static bool ZoneTo(Player player, SyncTask task, Actor? gate)
@@ -89,9 +96,13 @@ public static class Scenarios
         return true;
     }
 
-    static bool MoveTo(Actor? walker, int characterId, SyncTask task) =>
-        walker is { Player: null, IsDead: false } && walker.Ai.charId == characterId && walker.Ai.CanMove()
-        && PlaceOf(walker.Zone, task) is { } place && walker.WalkTo(place.Position);
+    static bool MoveTo(Actor? walker, int characterId, SyncTask task)
+    {
+        var canWalk = walker is { Player: null, IsDead: false } && walker.Ai.charId == characterId && walker.Ai.CanMove();
+        if (!canWalk || PlaceOf(walker!.Zone, task) is not { } place)
+            return false;
+        return walker.WalkTo(place.Position);
+    }
 
     static bool SetStatusEffect(Player player, SyncTask task)
     {
@@ -99,9 +110,10 @@ public static class Scenarios
         var effectId = Number(task, 1);
         if (ServerTables.All.GetStatusEffect(effectId) is null)
             return false;
-        var kinds = Enumerable.Range(2, task.values.Count - 2).Select(index => Number(task, index)).ToList();
+        const int FirstCharacter = 2;
+        var characterIds = Enumerable.Range(FirstCharacter, task.values.Count - FirstCharacter).Select(index => Number(task, index)).ToList();
         // One player's scene does nothing to another player.
-        foreach (var actor in player.Zone.Actors.FindAll(actor => actor.IsSpawned && (actor.Player ?? player) == player && kinds.Contains(actor.Ai.charId)))
+        foreach (var actor in player.Zone.Actors.FindAll(actor => actor.IsSpawned && (actor.Player ?? player) == player && characterIds.Contains(actor.Ai.charId)))
         {
             if (applies)
                 StatusEffects.Apply(actor, effectId);
@@ -118,7 +130,7 @@ public static class Scenarios
         if (row.eventType == eEventType.HPEvent)
             return EventActions.OnWounded(carrier ?? player.Actor, row);
         if (carrier is not null)
-            return !carrier.EventsDone.Add(row.Id) || EventActions.Do(carrier, row);
+            return EventActions.DoOnce(carrier, row);
 
         // A quest's graph starts from its beginning in every zone.
         var done = player.Character.ScenarioSteps.GetValueOrDefault(graph) ?? [];
@@ -132,14 +144,19 @@ public static class Scenarios
     }
 
     /// <summary>All zones share their coordinates, so a place holds only in the scene whose blackboard has it.</summary>
-    static Place? PlaceOf(Zone zone, SyncTask task) => task.values[0].blackboard != zone.Row.sceneName ? null : task.variables[0] switch
+    static Place? PlaceOf(Zone zone, SyncTask task)
     {
-        SyncVariable<Vector3> { value: var position } => new Place(zone.Id, position with { Y = 0 }),
-        SyncVariable<SyncPoint> { value: var point } => new Place(zone.Id, point.center with { Y = 0 }, point.angle),
-        SyncVariable<SyncCircle> { value: var circle } => new Place(zone.Id, circle.center with { Y = 0 }, circle.angle, circle.length),
-        SyncVariable<SyncRect> { value: var area } => new Place(zone.Id, area.center with { Y = 0 }, area.angle, Math.Min(area.rect.width, area.rect.height) / 2),
-        _ => null,
-    };
+        if (task.values[0].blackboard != zone.Row.sceneName)
+            return null;
+        return task.variables[0] switch
+        {
+            SyncVariable<Vector3> { value: var position } => new Place(zone.Id, position with { Y = 0 }),
+            SyncVariable<SyncPoint> { value: var point } => new Place(zone.Id, point.center with { Y = 0 }, point.angle),
+            SyncVariable<SyncCircle> { value: var circle } => new Place(zone.Id, circle.center with { Y = 0 }, circle.angle, circle.length),
+            SyncVariable<SyncRect> { value: var area } => new Place(zone.Id, area.center with { Y = 0 }, area.angle, Math.Min(area.rect.width, area.rect.height) / 2),
+            _ => null,
+        };
+    }
 
     static string Text(SyncTask task, int index) => task.values[index].value!;
     static int Number(SyncTask task, int index) => int.Parse(Text(task, index), CultureInfo.InvariantCulture);

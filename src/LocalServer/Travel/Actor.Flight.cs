@@ -11,7 +11,7 @@ public sealed partial class Actor
     {
         Path.flightId = Route!.id;
         Path.processingTime = 0;
-        Fly(0);
+        Fly(seconds: 0);
         Tell(eMoveType.Move, Position);
     }
 
@@ -19,9 +19,9 @@ public sealed partial class Actor
     internal bool Fly(float seconds)
     {
         Path.processingTime += seconds;
-        if (Ai.locomotion.MoveFlight(Zone.Id, Path.flightId, default, Path.processingTime, false) != ePathfindResult.Success)
+        if (Ai.locomotion.MoveFlight(Zone.Id, Path.flightId, default, Path.processingTime, isCalcForward: false) != ePathfindResult.Success)
             return false;
-        Ai.locomotion.Update(0, 0, null);
+        Ai.locomotion.Update(dt: 0, spd: 0, nearLocomotions: null);
         Position = Ai.locomotion.Position.Flat();
         return true;
     }

@@ -34,12 +34,12 @@ static class Flights
             return eCommonResult.InValidFlightPath;
         if (actor.Route is not null)
             return eCommonResult.AlreadyFlight;
-        var refusal = Travel.Check(player, actor.Zone.Id);
-        if (refusal != eCommonResult.Success)
-            return refusal;
-        var lack = Goods.Pay(player, eCurrencyType.Gold, offer.cost);
-        if (lack != eCommonResult.Success)
-            return lack;
+        var result = Travel.Check(player, actor.Zone.Id);
+        if (result != eCommonResult.Success)
+            return result;
+        result = Goods.Pay(player, eCurrencyType.Gold, offer.cost);
+        if (result != eCommonResult.Success)
+            return result;
         Mounts.Dismount(player);
         actor.Route = route;
         actor.Zone.After(Pause, () => Board(actor, route, offer.modelId));
@@ -48,10 +48,13 @@ static class Flights
 
     static void Board(Actor actor, FlightPath route, int modelId)
     {
-        if (actor.IsDead)
-            actor.Route = null;
         if (actor.Route != route)
             return;
+        if (actor.IsDead)
+        {
+            actor.Route = null;
+            return;
+        }
         actor.Stop();
         actor.Ai.SetRideId(modelId);
         actor.State = eCharacterState.Flight;
@@ -70,7 +73,7 @@ static class Flights
         for (var i = 0; i < zone.Players.Count; i++)
         {
             var player = zone.Players[i];
-            var actor = zone.Players[i].Actor;
+            var actor = player.Actor;
             if (!actor.Path.IsFlight() || actor.Route is not { } route)
                 continue;
             if (actor.Fly(seconds))
@@ -78,7 +81,7 @@ static class Flights
             if (player.BotPlayer is not null)
                 Land(actor);
             else if (actor.Path.processingTime > route.totalTime + LandingMargin)
-                zone.Server.Travel.To(player, new Place(zone.Id, End(route)));
+                zone.Server.Travel.To(player, new Place(zone.Id, LandingPoint(route)));
         }
     }
 
@@ -86,7 +89,7 @@ static class Flights
     {
         if (actor.Route is not { } route)
             return;
-        actor.Put(actor.Zone.Ground.Nearest(End(route)) ?? Place.CampOf(actor).Position, actor.Angle);
+        actor.Put(actor.Zone.Ground.Nearest(LandingPoint(route)) ?? Place.CampOf(actor).Position, actor.Angle);
         actor.Ai.SetRideId(0);
         if (actor.State == eCharacterState.Flight)
             actor.State = eCharacterState.Alive;
@@ -94,5 +97,5 @@ static class Flights
     }
 
     /// <summary>The very last point is only a handle of the curve.</summary>
-    static Vector3 End(FlightPath route) => route.vectorPath[^2];
+    static Vector3 LandingPoint(FlightPath route) => route.vectorPath[^2];
 }

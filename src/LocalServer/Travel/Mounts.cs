@@ -10,14 +10,17 @@ public static class Mounts
 
     public static void Register(GameServer server)
     {
-        server.Objects.OnRide = Answer;
+        server.Objects.OnRide = RideOrDismount;
         server.Chosen += player => player.Character.IsRiding = false;
         server.World.Creating += actor =>
         {
-            if (actor.Player is { Character.IsRiding: true } player && Ride(player) != eCommonResult.Success)
+            if (actor.Player is not { Character.IsRiding: true } player)
+                return;
+            var result = Ride(player);
+            if (result != eCommonResult.Success)
                 player.Character.IsRiding = false;
         };
-        server.World.Stepping += (zone, _) => Unhorse(zone);
+        server.World.Stepping += (zone, _) => DismountInterrupted(zone);
     }
 
     /// <summary>Does nothing to one on foot.</summary>
@@ -45,9 +48,9 @@ public static class Mounts
     }
 
     /// <summary>None without a mount.</summary>
-    static int? Speed(Player player) => Equipped(player) is { } mount ? ServerTables.All.GetItemData(mount.itemId)!.etcValue : null;
+    static int? MountSpeed(Player player) => Equipped(player) is { } mount ? ServerTables.All.GetItemData(mount.itemId)!.etcValue : null;
 
-    static eCommonResult Answer(Player player, CS_ObjectAction request)
+    static eCommonResult RideOrDismount(Player player, CS_ObjectAction request)
     {
         if (request.actionType == eObjectActionType.Deactive)
         {
@@ -77,22 +80,23 @@ public static class Mounts
             return eCommonResult.AlreadyFlight;
         if (actor.Zone.AreaAt(actor.Position)?.areaType == (short)eZoneAreaType.Colosseum)
             return eCommonResult.CantRideArea;
+        var row = ServerTables.All.GetItemData(mount.itemId)!;
         player.Character.IsRiding = true;
-        actor.Ai.rideSpeed = ServerTables.All.GetItemData(mount.itemId)!.etcValue;
+        actor.Ai.rideSpeed = row.etcValue;
         if (actor.Ai.GetCharStatusEffect(RidingEffect) is null)
             StatusEffects.Apply(actor, RidingEffect);
-        actor.Ai.SetRideId(ServerTables.All.GetItemData(mount.itemId)!.modelId);
+        actor.Ai.SetRideId(row.modelId);
         actor.State = eCharacterState.Ride;
         return eCommonResult.Success;
     }
 
     /// <summary>Whoever gives a rider another state, or takes the mount away or changes it, need not think of the ride.</summary>
-    static void Unhorse(Zone zone)
+    static void DismountInterrupted(Zone zone)
     {
         for (var i = 0; i < zone.Players.Count; i++)
         {
             var player = zone.Players[i];
-            if (player.Character.IsRiding && (player.Actor.State != eCharacterState.Ride || Speed(player) != player.Actor.Ai.rideSpeed))
+            if (player.Character.IsRiding && (player.Actor.State != eCharacterState.Ride || MountSpeed(player) != player.Actor.Ai.rideSpeed))
                 Dismount(player);
         }
     }

@@ -23,7 +23,7 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     }
 
     /// <summary>Where an actor stands, in its copy if it is in one.</summary>
-    public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = actor.Zone.IsInstanced ? actor.Zone : null };
+    public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = CopyOf(actor) };
 
     /// <summary>Where an actor's player goes on after a lost connection: the dead have not risen meanwhile.</summary>
     public static Place WayBackOf(Actor actor) => Of(actor) with { IsFallen = actor.IsDead };
@@ -31,11 +31,17 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>The nearest of the spawners that the area around an actor names for players, or else of the zone's.</summary>
     public static Place CampOf(Actor actor)
     {
-        if (actor.Server.Travel.RespawnRules.Select(camp => camp(actor)).FirstOrDefault(place => place is not null) is { } post)
-            return post;
+        foreach (var rule in actor.Server.Travel.RespawnRules)
+        {
+            if (rule(actor) is { } place)
+                return place;
+        }
         var camps = actor.Zone.AreaAt(actor.Position)?.linkedSpawners is { Count: > 0 } linked
             ? linked
             : [.. ServerTables.All.loaderSpawn.GetUserSpawnData(actor.Zone.Id)!.Values];
-        return AtSpawner(actor.Zone.Id, camps.MinBy(camp => Vector3.Distance(camp.pos, actor.Position))!.spawnerId) with { Copy = Of(actor).Copy };
+        var nearest = camps.MinBy(camp => Vector3.Distance(camp.pos, actor.Position))!;
+        return AtSpawner(actor.Zone.Id, nearest.spawnerId) with { Copy = CopyOf(actor) };
     }
+
+    static Zone? CopyOf(Actor actor) => actor.Zone.IsInstanced ? actor.Zone : null;
 }

@@ -14,14 +14,22 @@ static class Revival
         if (!actor.IsSpawned || actor.State == eCharacterState.Flight)
             return;
         if (!actor.IsDead)
+        {
             travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
-        else if (Pay(player, request))
+            return;
+        }
+        var hasPaid = TryPay(player, request);
+        if (hasPaid)
             travel.To(player, Place.Of(actor), request.spawnType);
         else
-            travel.To(player, InstanceQuests.HasFinishedTutorial(player.Character) ? Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID) : Place.CampOf(actor), eSpawnType.UserSpotSpawn);
+            travel.To(player, CampOf(player), eSpawnType.UserSpotSpawn);
     }
 
-    static bool Pay(Player player, CS_ZoneReSpawn request) => request.spawnType switch
+    static Place CampOf(Player player) => InstanceQuests.HasFinishedTutorial(player.Character)
+        ? Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID)
+        : Place.CampOf(player.Actor);
+
+    static bool TryPay(Player player, CS_ZoneReSpawn request) => request.spawnType switch
     {
         eSpawnType.ReviveScrollSpawn => Goods.UseUp(player, request.revivalScroll_mId, eItemType.revivalScroll),
         eSpawnType.ReviveSpawnByCurrency => player.Zone.Row.IsWorldBossRaidDungeon()

@@ -14,9 +14,13 @@ static class SavedPlaces
         server.InZone<CS_FreeTeleportSave, SC_FreeTeleportSave>(Save);
         server.InZone<CS_FreeTeleportRename, SC_FreeTeleportRename>(Rename);
         server.InZone<CS_FreeTeleportBookMark, SC_FreeTeleportBookMark>((player, request) =>
-            Mark(player, request.slotmId, 1) is { } place ? new() { freeTeleportList = place } : new() { result = eCommonResult.NoFreeTeleportTargetmId });
+            SetBookmark(player, request.slotmId, bookmark: 1) is { } place
+                ? new() { freeTeleportList = place }
+                : new() { result = eCommonResult.NoFreeTeleportTargetmId });
         server.InZone<CS_FreeTeleportBookMark_Remove, SC_FreeTeleportBookMark_Remove>((player, request) =>
-            Mark(player, request.slotmId, 0) is { } place ? new() { freeTeleportList = place } : new() { result = eCommonResult.NoFreeTeleportTargetmId });
+            SetBookmark(player, request.slotmId, bookmark: 0) is { } place
+                ? new() { freeTeleportList = place }
+                : new() { result = eCommonResult.NoFreeTeleportTargetmId });
         server.InZone<CS_FreeTeleportRemove, SC_FreeTeleportRemove>(Remove);
         server.InZone<CS_FreeTeleportSlotExtend, SC_FreeTeleportSlotExtend>(Extend);
         server.InZone<CS_FreeTeleportMove, SC_FreeTeleportMove>(Move);
@@ -57,7 +61,7 @@ static class SavedPlaces
         return new() { freeTeleportList = place };
     }
 
-    static FreeTeleport? Mark(Player player, byte slotId, byte bookmark)
+    static FreeTeleport? SetBookmark(Player player, byte slotId, byte bookmark)
     {
         if (Find(player, slotId) is not { } place)
             return null;
@@ -91,9 +95,9 @@ static class SavedPlaces
         if (Find(player, request.slotmId) is not { } place)
             return new() { result = eCommonResult.NoFreeTeleportTargetmId };
         var goal = new Place(place.zoneId, new Vector3(place.positionX, 0, place.positionZ));
-        var refusal = Travel.CheckScroll(player, goal);
-        if (refusal != eCommonResult.Success)
-            return new() { result = refusal };
+        var result = Travel.CheckScroll(player, goal);
+        if (result != eCommonResult.Success)
+            return new() { result = result };
         if (!Goods.UseUp(player, request.useItem_mId, eItemType.teleportScroll))
             return new() { result = eCommonResult.NoFreeTeleportItem };
         Teleports.Go(player, goal);

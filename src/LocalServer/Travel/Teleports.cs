@@ -36,11 +36,14 @@ static class Teleports
            },
     ];
 
-    static eCommonResult ByMap(Player player, MapTeleportInfo? wish)
+    static eCommonResult ByMap(Player player, MapTeleportInfo? target)
     {
-        if (wish is null || ServerTables.All.loaderMapUI.GetZoneMapData(wish.zoneId, wish.mapUIDataId) is not { } mark || !mark.IsTeleport() || player.Zone.IsInstanced)
+        if (target is null || player.Zone.IsInstanced)
             return eCommonResult.InvalidMapTeleportInfo;
-        return Buy(player, new Place(wish.zoneId, mark.Place, Scatter: mark.teleportRandomRadius), mark.teleportCost);
+        var mark = ServerTables.All.loaderMapUI.GetZoneMapData(target.zoneId, target.mapUIDataId);
+        if (mark is null || !mark.IsTeleport())
+            return eCommonResult.InvalidMapTeleportInfo;
+        return Buy(player, new Place(target.zoneId, mark.Place, Scatter: mark.teleportRandomRadius), mark.teleportCost);
     }
 
     static eCommonResult ByElevator(Player player, int id)
@@ -48,17 +51,19 @@ static class Teleports
         if (ServerTables.All.loaderDungeonElevator.GetDungeonElevatorByID(id) is not { } floor)
             return eCommonResult.InvalidDungeon;
         var hasElevator = player.Zone.Actors.Exists(actor => actor.Ai.GetNpcType() == eNPCType.DungeonElevatorNPC && actor.Ai.GetNpcTypeValue() == floor.npcId);
-        return hasElevator ? Buy(player, Place.AtSpawner(floor.zoneId, floor.spawnId), floor.cost) : eCommonResult.NPCUnavailableDistance;
+        if (!hasElevator)
+            return eCommonResult.NPCUnavailableDistance;
+        return Buy(player, Place.AtSpawner(floor.zoneId, floor.spawnId), floor.cost);
     }
 
     static eCommonResult Buy(Player player, Place place, int gold)
     {
-        var refusal = Travel.Check(player, place.ZoneId);
-        if (refusal != eCommonResult.Success)
-            return refusal;
-        var lack = Goods.Pay(player, eCurrencyType.Gold, gold);
-        if (lack != eCommonResult.Success)
-            return lack;
+        var result = Travel.Check(player, place.ZoneId);
+        if (result != eCommonResult.Success)
+            return result;
+        result = Goods.Pay(player, eCurrencyType.Gold, gold);
+        if (result != eCommonResult.Success)
+            return result;
         Go(player, place);
         return eCommonResult.Success;
     }
@@ -69,11 +74,15 @@ static class Teleports
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(land.zoneId, land.spawnerId);
         var isFree = IsAtTeleporter(player);
-        var refusal = isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal);
-        if (refusal != eCommonResult.Success)
-            return refusal;
-        if (!isFree && !ReadCompass(player))
-            return eCommonResult.NoFreeTeleportItem;
+        var result = isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal);
+        if (result != eCommonResult.Success)
+            return result;
+        if (!isFree)
+        {
+            var hasPaid = TryUseCompass(player);
+            if (!hasPaid)
+                return eCommonResult.NoFreeTeleportItem;
+        }
         Travel.SetDestination(player, goal);
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Teleported, land.zoneId);
         return eCommonResult.Success;
@@ -81,26 +90,31 @@ static class Teleports
 
     static bool IsAtTeleporter(Player player) => player.Zone.Actors.Exists(actor => actor.Ai.GetNpcType() == eNPCType.Teleporter && player.Actor.Reaches(actor));
 
-    static bool ReadCompass(Player player) =>
-        player.Character.Backpack.Find(item => item.Row.itemType == eItemType.zoneQuestTeleportScroll) is { } compass && Goods.UseUp(player, compass.mId, eItemType.zoneQuestTeleportScroll);
+    static bool TryUseCompass(Player player)
+    {
+        var compass = player.Character.Backpack.Find(item => item.Row.itemType == eItemType.zoneQuestTeleportScroll);
+        return compass is not null && Goods.UseUp(player, compass.mId, eItemType.zoneQuestTeleportScroll);
+    }
 
     static eCommonResult ByItem(ItemUse use, int zoneId)
     {
         if (zoneId == 0)
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(zoneId);
-        return Travel.CheckScroll(use.Player, goal) is not eCommonResult.Success and var refusal ? refusal : use.Then(() => Go(use.Player, goal));
+        var result = Travel.CheckScroll(use.Player, goal);
+        return result == eCommonResult.Success ? use.Then(() => Go(use.Player, goal)) : result;
     }
 
     static eCommonResult Escape(Player player)
     {
+        var result = Travel.Check(player, player.Zone.Id);
+        if (result != eCommonResult.Success)
+            return result;
         var now = player.Server.Clock.UtcNow;
         var wait = TimeSpan.FromMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration);
-        var refusal = Travel.Check(player, player.Zone.Id);
-        if (refusal != eCommonResult.Success)
-            return refusal;
+        var next = player.Character.NextEscape;
         // A longer wait is left from a day on which this computer's clock was ahead.
-        if (now < player.Character.NextEscape && player.Character.NextEscape < now + wait + TimeSpan.FromDays(1))
+        if (now < next && next < now + wait + TimeSpan.FromDays(1))
             return eCommonResult.LimitOfCooldown;
         player.Character.NextEscape = now + wait;
         player.Server.Travel.To(player, Place.CampOf(player.Actor), eSpawnType.ZoneEmergencyEscape);

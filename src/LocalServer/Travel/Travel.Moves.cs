@@ -9,26 +9,26 @@ public sealed partial class Travel
     readonly Dictionary<eFollowType, Func<Player, CS_FollowMove, eCommonResult>> _follows = [];
 
     /// <summary>Has <see cref="CS_Zone_Move"/> of a type answered. After a success the client leaves by itself: call <see cref="SetDestination"/>.</summary>
-    public void OnMove(eZoneMoveType type, Func<Player, int, eCommonResult> answer) => _moves.Add(type, answer);
+    public void OnMove(eZoneMoveType type, Func<Player, int, eCommonResult> handle) => _moves.Add(type, handle);
 
     internal SC_Zone_Move Move(Player player, CS_Zone_Move request)
     {
-        if (_moves.TryGetValue(request.moveType, out var answer))
-            return new SC_Zone_Move { result = answer(player, request.typeValue) };
-        server.Servers.Log.Error($"No feature of the server has registered the zone move {request.moveType}");
+        if (_moves.TryGetValue(request.moveType, out var handle))
+            return new SC_Zone_Move { result = handle(player, request.typeValue) };
+        server.Servers.Log.Error($"No handler is registered for the zone move {request.moveType}");
         return new SC_Zone_Move { result = eCommonResult.NotFoundZoneMoveType };
     }
 
     /// <summary>Has <see cref="CS_FollowMove"/> of a type answered. After a success the client leaves by itself: call <see cref="SetDestination"/>.</summary>
-    public void OnFollow(eFollowType type, Func<Player, CS_FollowMove, eCommonResult> answer) => _follows.Add(type, answer);
+    public void OnFollow(eFollowType type, Func<Player, CS_FollowMove, eCommonResult> handle) => _follows.Add(type, handle);
 
     internal SC_FollowMove Follow(Player player, CS_FollowMove request)
     {
         var reply = new SC_FollowMove { followType = request.followType, channelId = SessionKeys.ChannelId, result = eCommonResult.InvalidArgument };
-        if (_follows.TryGetValue(request.followType, out var answer))
-            reply.result = answer(player, request);
+        if (_follows.TryGetValue(request.followType, out var handle))
+            reply.result = handle(player, request);
         else
-            server.Servers.Log.Error($"No feature of the server has registered the following {request.followType}");
+            server.Servers.Log.Error($"No handler is registered for the follow type {request.followType}");
         reply.zoneId = player.Session!.Destination?.ZoneId ?? 0;
         return reply;
     }

@@ -15,12 +15,11 @@ public sealed partial class Travel
         if (player.BotPlayer is null)
             server.BotPlayers.MoveIn(session.Group);
         server.Seat(player);
-        var place = session.Destination is { Copy: null or { IsClosed: false } } kept ? kept : SavedPlace(player.Character);
-        var zone = place.Copy ?? (ServerTables.All.GetZoneSettingData(place.ZoneId)!.IsInstanceDungeon()
-            ? server.World.OpenInstancedZone(player.ServerGroupId, place.ZoneId)
-            : server.World.Shared(player.ServerGroupId, place.ZoneId));
-        (session.Destination, session.ZoneId) = (null, zone.Id);
-        zone.Admit(player, Settle(zone, place), place.Angle);
+        var place = session.Destination is { Copy: null or { IsClosed: false } } destination ? destination : SavedPlace(player.Character);
+        var zone = place.Copy ?? OpenZone(player.ServerGroupId, place.ZoneId);
+        session.Destination = null;
+        session.ZoneId = zone.Id;
+        zone.Admit(player, FindLandingPoint(zone, place), place.Angle);
         if (place.IsFallen)
             player.Actor.LieDead();
         player.Save();
@@ -28,6 +27,10 @@ public sealed partial class Travel
         server.World.OnEntering(player, reply);
         return reply;
     }
+
+    Zone OpenZone(int serverGroupId, int zoneId) => ServerTables.All.GetZoneSettingData(zoneId)!.IsInstanceDungeon()
+        ? server.World.OpenInstancedZone(serverGroupId, zoneId)
+        : server.World.Shared(serverGroupId, zoneId);
 
     /// <summary>Not a dungeon whose run is over, or where the character no longer belongs: whoever comes back into it is sent out at once.</summary>
     internal static bool IsOpen(Place place, SavedCharacter character) => place.Copy is null || place.Copy.Instance?.IsOpenTo(character.Info.id) == true;
@@ -40,7 +43,7 @@ public sealed partial class Travel
         // Only now: the line may break again on the way.
         player.Character.ReconnectState = null;
         player.Actor.DropUpdate();
-        TellSpawn(player, eSpawnType.Spawn);
+        SendSpawn(player, eSpawnType.Spawn);
         server.World.OnSpawned(player);
         server.PlayerEvents.Report(player, PlayerEventKind.EnteredZone, player.Zone.Id);
     }
@@ -86,24 +89,28 @@ public sealed partial class Travel
         var info = actor.Player!.Character.Info;
         var row = actor.Zone.Row;
         info.curHP = actor.IsDead ? 0 : actor.Record.currentHP;
-        var left = info.lastZoneId;
-        if (actor.Player.Session?.Destination is { Copy: null } bound && ServerTables.All.GetZoneSettingData(bound.ZoneId) is { exitZoneType: eExitZoneType.Normal })
+        var previousZoneId = info.lastZoneId;
+        if (actor.Player.Session?.Destination is { Copy: null } destination
+            && ServerTables.All.GetZoneSettingData(destination.ZoneId) is { exitZoneType: eExitZoneType.Normal })
         {
-            (info.lastZoneId, info.lastPositionX, info.lastPositionZ) = (bound.ZoneId, bound.Position.X, bound.Position.Z);
-            if (info.lastZoneId != left)
-                actor.Player.Character.LeftZoneId = left;
+            info.lastZoneId = destination.ZoneId;
+            info.lastPositionX = destination.Position.X;
+            info.lastPositionZ = destination.Position.Z;
+            if (info.lastZoneId != previousZoneId)
+                actor.Player.Character.LeftZoneId = previousZoneId;
             return;
         }
         if (row.exitZoneType == eExitZoneType.CannotLastZone)
             return;
-        info.lastZoneId = row.GetExitZoneId(left, out var spawnerId);
-        if (info.lastZoneId != left)
-            actor.Player.Character.LeftZoneId = left;
+        info.lastZoneId = row.GetExitZoneId(previousZoneId, out var spawnerId);
+        if (info.lastZoneId != previousZoneId)
+            actor.Player.Character.LeftZoneId = previousZoneId;
         // Whoever signs in again has risen at the camp.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;
-        (info.lastPositionX, info.lastPositionZ) = (position.X, position.Z);
+        info.lastPositionX = position.X;
+        info.lastPositionZ = position.Z;
     }
 
     void Dismiss(Player player)
@@ -119,8 +126,13 @@ public sealed partial class Travel
         }
     }
 
-    static Place SavedPlace(SavedCharacter character) => character.Info is var info && ServerTables.All.GetZoneSettingData(info.lastZoneId) is { } zone
-        && !(zone.isTutorial && InstanceQuests.HasFinishedTutorial(character))
-        ? new Place(info.lastZoneId, new Vector3(info.lastPositionX, 0, info.lastPositionZ))
-        : Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID);
+    static Place SavedPlace(SavedCharacter character)
+    {
+        var info = character.Info;
+        var zone = ServerTables.All.GetZoneSettingData(info.lastZoneId);
+        var hasLeftTutorial = zone is { isTutorial: true } && InstanceQuests.HasFinishedTutorial(character);
+        if (zone is null || hasLeftTutorial)
+            return Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID);
+        return new Place(info.lastZoneId, new Vector3(info.lastPositionX, 0, info.lastPositionZ));
+    }
 }

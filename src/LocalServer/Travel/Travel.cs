@@ -25,9 +25,9 @@ public sealed partial class Travel(GameServer server)
             return eCommonResult.AlreadyDead;
         foreach (var objection in player.Server.Travel.Objections)
         {
-            var refusal = objection(player);
-            if (refusal != eCommonResult.Success)
-                return refusal;
+            var result = objection(player);
+            if (result != eCommonResult.Success)
+                return result;
         }
         if (player.Actor.State == eCharacterState.Flight)
             return eCommonResult.AlreadyFlight;
@@ -39,14 +39,20 @@ public sealed partial class Travel(GameServer server)
         if (zoneId == player.Zone.Id)
             return eCommonResult.Success;
         var level = player.Character.Info.level;
-        return level < zone.minLevel ? eCommonResult.LimitLevel : level > zone.maxLevel ? eCommonResult.LimitMaxLevel : eCommonResult.Success;
+        if (level < zone.minLevel)
+            return eCommonResult.LimitLevel;
+        return level > zone.maxLevel ? eCommonResult.LimitMaxLevel : eCommonResult.Success;
     }
 
     /// <summary>Whether a player may spend a scroll on the way to a place: not on the way to where it stands.</summary>
-    public static eCommonResult CheckScroll(Player player, Place place) =>
-        Check(player, place.ZoneId) is not eCommonResult.Success and var refusal ? refusal
-        : IsHere(player, place) && player.Actor.Position.Distance2D(place.Position) <= CloseBy ? eCommonResult.InvalidFreeTeleportZoneId
-        : eCommonResult.Success;
+    public static eCommonResult CheckScroll(Player player, Place place)
+    {
+        var result = Check(player, place.ZoneId);
+        if (result != eCommonResult.Success)
+            return result;
+        var isThere = IsInZoneOf(player, place) && player.Actor.Position.Distance2D(place.Position) <= CloseBy;
+        return isThere ? eCommonResult.InvalidFreeTeleportZoneId : eCommonResult.Success;
+    }
 
     /// <summary>Moves a player, after the reply to the request at hand. It checks and costs nothing. The dead arrive alive.</summary>
     /// <param name="spawnType">What the client is told within a zone.</param>
@@ -56,7 +62,7 @@ public sealed partial class Travel(GameServer server)
         {
             if (player.IsInZone && player.Actor is { IsSpawned: true, IsDead: false } leaving)
                 player.Zone.Show(leaving, new VYRShareLib.Action { type = eActionType.Teleport, zId1 = leaving.Id, pos1 = leaving.Spot });
-            if (player.IsInZone && player.Actor.IsSpawned && IsHere(player, place))
+            if (player.IsInZone && player.Actor.IsSpawned && IsInZoneOf(player, place))
             {
                 Land(player, place, spawnType);
                 return;
@@ -73,12 +79,12 @@ public sealed partial class Travel(GameServer server)
     public void SendOut(Player player, eZoneChangeType changeType = eZoneChangeType.LastPosition) =>
         server.AfterReply(() => player.Send(new SC_ZoneForceChange { zoneChangeType = changeType }));
 
-    static bool IsHere(Player player, Place place) => place.ZoneId == player.Zone.Id && (place.Copy is null || place.Copy == player.Zone);
+    static bool IsInZoneOf(Player player, Place place) => place.ZoneId == player.Zone.Id && (place.Copy is null || place.Copy == player.Zone);
 
     void Land(Player player, Place place, eSpawnType spawnType)
     {
         var actor = player.Actor;
-        actor.Put(Settle(actor.Zone, place), place.Angle);
+        actor.Put(FindLandingPoint(actor.Zone, place), place.Angle);
         if (actor.IsDead)
             actor.Ai.SetCurrentHP(actor.Record.maxHP);
         if (actor.State != eCharacterState.Ride)
@@ -86,11 +92,11 @@ public sealed partial class Travel(GameServer server)
             actor.Ai.SetRideId(0);
             actor.State = eCharacterState.Alive;
         }
-        TellSpawn(player, spawnType);
+        SendSpawn(player, spawnType);
         player.Save();
     }
 
-    void TellSpawn(Player player, eSpawnType spawnType)
+    void SendSpawn(Player player, eSpawnType spawnType)
     {
         if (spawnType == eSpawnType.Spawn)
             Moves.Reset(player.Actor);
@@ -102,7 +108,10 @@ public sealed partial class Travel(GameServer server)
     }
 
     /// <summary>A place that the land no longer has gives way to the zone's first spawner.</summary>
-    static Vector3 Settle(Zone zone, Place place) => zone.Ground.NearestDry(place.Position) is { } ground
-        ? place.Scatter > 0 ? zone.RoomAround(ground, place.Scatter) : ground
-        : Place.AtSpawner(zone.Id).Position;
+    static Vector3 FindLandingPoint(Zone zone, Place place)
+    {
+        if (zone.Ground.NearestDry(place.Position) is not { } ground)
+            return Place.AtSpawner(zone.Id).Position;
+        return place.Scatter > 0 ? zone.RoomAround(ground, place.Scatter) : ground;
+    }
 }

@@ -9,12 +9,8 @@ static class ZoneEntry
 
     public static void Register(GameServer server)
     {
-        server.On<CS_ZoneEnter, SC_ZoneEnter>((player, _) => player.Session!.Character is null
-            ? new SC_ZoneEnter { result = eCommonResult.FailEnterZoneNotFoundSession }
-            : server.Travel.Enter(player));
-        server.On<CS_ZoneMySpawnInfo, SC_ZoneMySpawnInfo>((player, _) => GoesOnLoading(player)
-            ? new SC_ZoneMySpawnInfo { myPosition = player.Actor.Spot }
-            : new SC_ZoneMySpawnInfo { result = eCommonResult.InvalidZone });
+        server.On<CS_ZoneEnter, SC_ZoneEnter>(Enter);
+        server.On<CS_ZoneMySpawnInfo, SC_ZoneMySpawnInfo>(DescribePosition);
         server.On<CS_ZoneLoadingFinish>(FinishLoading);
         server.On<CS_ZoneLeave, SC_ZoneLeave>(Leave);
         server.InZone<CS_Zone_Move, SC_Zone_Move>(server.Travel.Move);
@@ -28,8 +24,20 @@ static class ZoneEntry
         server.Schedule.Every(SaveEverySeconds, () => SavePlaces(server));
     }
 
+    static SC_ZoneEnter Enter(Player player, CS_ZoneEnter request) => player.Session!.Character is null
+        ? new SC_ZoneEnter { result = eCommonResult.FailEnterZoneNotFoundSession }
+        : player.Server.Travel.Enter(player);
+
+    static SC_ZoneMySpawnInfo DescribePosition(Player player, CS_ZoneMySpawnInfo request)
+    {
+        var isLoading = TryResumeLoading(player);
+        return isLoading
+            ? new SC_ZoneMySpawnInfo { myPosition = player.Actor.Spot }
+            : new SC_ZoneMySpawnInfo { result = eCommonResult.InvalidZone };
+    }
+
     /// <summary>A connection that was lost while the zone loaded has taken the actor with it.</summary>
-    static bool GoesOnLoading(Player player)
+    static bool TryResumeLoading(Player player)
     {
         if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId)
             player.Server.Travel.Enter(player);
@@ -38,7 +46,8 @@ static class ZoneEntry
 
     static void FinishLoading(Player player, CS_ZoneLoadingFinish request)
     {
-        if (!GoesOnLoading(player))
+        var isLoading = TryResumeLoading(player);
+        if (!isLoading)
         {
             player.Send(new SC_ZoneLoadingFinish { result = eCommonResult.InvalidZone });
             return;

@@ -9,9 +9,12 @@ static class StarterSetup
     public static void SendToTutorial(Account account, SavedCharacter character)
     {
         var info = character.Info;
-        var start = Place.AtSpawner(((InstanceQuestData)ServerTables.All.GetQuestData(ServerTables.Constants.tutorialQuestId)!).value1);
-        (info.lastZoneId, info.lastPositionX, info.lastPositionZ) = (start.ZoneId, start.Position.X, start.Position.Z);
-        character.Equipment = NewCharacter.Worn(account, Set(info.characterId, eProvideItemType.Tutorial));
+        var tutorial = (InstanceQuestData)ServerTables.All.GetQuestData(ServerTables.Constants.tutorialQuestId)!;
+        var start = Place.AtSpawner(InstanceQuests.ZoneIdOf(tutorial));
+        info.lastZoneId = start.ZoneId;
+        info.lastPositionX = start.Position.X;
+        info.lastPositionZ = start.Position.Z;
+        character.Equipment = NewCharacter.Worn(account, ItemsOf(info.characterId, eProvideItemType.Tutorial));
     }
 
     /// <summary>
@@ -23,7 +26,7 @@ static class StarterSetup
         if (player.Character.HasOutfit)
             return;
         player.Character.HasOutfit = true;
-        List<int> outfit = [.. Set(player.Character.Info.characterId, eProvideItemType.TutorialComplete)];
+        List<int> outfit = [.. ItemsOf(player.Character.Info.characterId, eProvideItemType.TutorialComplete)];
         Goods.Give(player, SC_ItemObtain.eObtainType.Tutorial, outfit.Select(itemId => ItemStacks.Of(itemId, 1)));
         foreach (var item in player.Character.Backpack.FindAll(item => outfit.Contains(item.itemId) && !item.Row.IsWeapon()))
         {
@@ -35,7 +38,11 @@ static class StarterSetup
             player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
     }
 
-    static IEnumerable<int> Set(int characterId, eProvideItemType type) => ServerTables.All.loaderProvideItem.GetProvideItem(NewCharacter.OriginOf(characterId), type) is { } set
-        ? new[] { set.weaponMain, set.weaponSub, set.helm, set.armor, set.cloak, set.gloves, set.boots, set.rings, set.necklace, set.horse }.Where(itemId => itemId != 0)
-        : [];
+    static IEnumerable<int> ItemsOf(int characterId, eProvideItemType type)
+    {
+        if (ServerTables.All.loaderProvideItem.GetProvideItem(NewCharacter.OriginOf(characterId), type) is not { } set)
+            return [];
+        int[] items = [set.weaponMain, set.weaponSub, set.helm, set.armor, set.cloak, set.gloves, set.boots, set.rings, set.necklace, set.horse];
+        return items.Where(itemId => itemId != 0);
+    }
 }

@@ -29,20 +29,23 @@ static class Attendance
         var today = player.Server.Schedule.Today;
         if (days.Last == today || !player.Server.Servers.Options.HasLiveEvents)
             return days;
-        var state = days.Ever == 0 ? eUserAttendanceState.Newbie : today - days.Last > LongAbsence ? eUserAttendanceState.Comeback : eUserAttendanceState.Normal;
+        var state = StateOn(today, days);
         if (days.Total >= Length(TotalTrack(days)) || state == eUserAttendanceState.Comeback)
         {
-            Close(player, TotalTrack(days));
+            EndTrack(player, TotalTrack(days));
             days.Total = 0;
             days.TotalState = state;
         }
         if (days.InRow >= Length(RowTrack(days)) || today - days.Last > TimeSpan.FromDays(1))
         {
-            Close(player, RowTrack(days));
+            EndTrack(player, RowTrack(days));
             days.InRow = 0;
             days.RowState = state;
         }
-        (days.Last, days.Ever, days.Total, days.InRow) = (today, days.Ever + 1, days.Total + 1, days.InRow + 1);
+        days.Last = today;
+        days.Ever++;
+        days.Total++;
+        days.InRow++;
         player.Save();
         return days;
     }
@@ -50,14 +53,29 @@ static class Attendance
     /// <summary>Nothing is reached on a track that the character is not on.</summary>
     public static int Reached(Player player, eEventType track)
     {
-        var days = player.Character.Attended;
-        var count = track == FirstWeek ? days.Ever : track == TotalTrack(days) ? days.Total : track == RowTrack(days) ? days.InRow : 0;
+        var count = DaysOn(track, player.Character.Attended);
         return WebEvents.Bits(WebEvents.Steps(track).Where(step => DaysFor(step) <= count));
+    }
+
+    static int DaysOn(eEventType track, AttendedDays days)
+    {
+        if (track == FirstWeek)
+            return days.Ever;
+        if (track == TotalTrack(days))
+            return days.Total;
+        return track == RowTrack(days) ? days.InRow : 0;
     }
 
     /// <summary>It waits until its last reward is taken.</summary>
     public static bool IsFirstWeekOver(Player player) =>
         player.Character.Attended.Ever > Length(FirstWeek) && WebEvents.Taken(player, FirstWeek) == Reached(player, FirstWeek);
+
+    static eUserAttendanceState StateOn(DateTime today, AttendedDays days)
+    {
+        if (days.Ever == 0)
+            return eUserAttendanceState.Newbie;
+        return today - days.Last > LongAbsence ? eUserAttendanceState.Comeback : eUserAttendanceState.Normal;
+    }
 
     static eEventType TotalTrack(AttendedDays days) => days.TotalState switch
     {
@@ -77,10 +95,10 @@ static class Attendance
     static int Length(eEventType track) => WebEvents.Steps(track).Select(DaysFor).DefaultIfEmpty().Max();
 
     /// <summary>What was earned and not taken goes by mail.</summary>
-    static void Close(Player player, eEventType track)
+    static void EndTrack(Player player, eEventType track)
     {
-        var open = Reached(player, track) & ~WebEvents.Taken(player, track);
-        foreach (var step in WebEvents.Steps(track).Where(step => (WebEvents.Bit(step) & open) != 0))
+        var unclaimed = Reached(player, track) & ~WebEvents.Taken(player, track);
+        foreach (var step in WebEvents.Steps(track).Where(step => (WebEvents.Bit(step) & unclaimed) != 0))
             WebEvents.Mail(player, step.rewardGroupID);
         player.Character.TakenSteps.Remove(track);
     }

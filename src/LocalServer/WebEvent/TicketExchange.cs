@@ -14,31 +14,37 @@ static class TicketExchange
     {
         server.InZone<CS_WebEventCouponList, SC_WebEventCouponList>((player, request) => List(player, request.eventType));
         server.InZone<CS_WebEventCouponReward, SC_WebEventCouponReward>(Exchange);
-        server.Fight.Sharing += kill =>
-        {
-            var killRewards = kill.Rewards.FindAll(static killReward => !killReward.IsEventOnly);
-            foreach (var (type, itemId, chance) in Drops)
-            {
-                if (killRewards.Count > 0 && server.Schedule.FindRunning(type) is not null && server.Random.NextDouble() < chance)
-                    killRewards[server.Random.Next(killRewards.Count)].Loot.Add(new ItemIdCountPair(itemId, 1));
-            }
-        };
+        server.Fight.Sharing += kill => DropTickets(server, kill);
     }
 
-    static SC_WebEventCouponList List(Player player, eEventType type)
+    static void DropTickets(GameServer server, Kill kill)
     {
-        var list = new SC_WebEventCouponList { eventType = type };
-        (list.eventCouponCount_1, list.eventCouponCount_2, list.eventCouponCount_3, list.eventCouponCount_4, list.eventCouponCount_5) = Counts(player, type);
-        return list;
+        var killRewards = kill.Rewards.FindAll(static killReward => !killReward.IsEventOnly);
+        foreach (var (type, itemId, chance) in Drops)
+        {
+            if (killRewards.Count == 0 || server.Schedule.FindRunning(type) is null)
+                continue;
+            var isDropped = server.Random.NextDouble() < chance;
+            if (!isDropped)
+                continue;
+            var finder = killRewards[server.Random.Next(killRewards.Count)];
+            finder.Loot.Add(new ItemIdCountPair(itemId, 1));
+        }
     }
+
+    static SC_WebEventCouponList List(Player player, eEventType type) => new()
+    {
+        eventType = type,
+        eventCouponCount_1 = CountOf(player, type, index: 1),
+        eventCouponCount_2 = CountOf(player, type, index: 2),
+        eventCouponCount_3 = CountOf(player, type, index: 3),
+        eventCouponCount_4 = CountOf(player, type, index: 4),
+        eventCouponCount_5 = CountOf(player, type, index: 5),
+    };
 
     /// <summary>How often the player has bought each of an event's rewards.</summary>
-    static (int, int, int, int, int) Counts(Player player, eEventType type)
-    {
-        return (Count(1), Count(2), Count(3), Count(4), Count(5));
-
-        int Count(int index) => ServerTables.All.loaderWebEvent.GetWebEventData(type, index) is { } step ? player.Character.Exchanges.GetValueOrDefault(step.Id) : 0;
-    }
+    static int CountOf(Player player, eEventType type, int index) =>
+        ServerTables.All.loaderWebEvent.GetWebEventData(type, index) is { } step ? player.Character.Exchanges.GetValueOrDefault(step.Id) : 0;
 
     static SC_WebEventCouponReward Exchange(Player player, CS_WebEventCouponReward request)
     {
@@ -49,15 +55,24 @@ static class TicketExchange
         if (!WebEvents.Runs(player, request.eventType))
             return new() { result = eCommonResult.TimeOutWebEvent };
         var price = steps.ConvertAll(step => new ItemIdCountPair(step.exchangeItemID, step.eventValue));
-        if (Goods.TakeForReply(player, price, out var taken) != eCommonResult.Success)
+        var result = Goods.TakeForReply(player, price, out var taken);
+        if (result != eCommonResult.Success)
             return new() { result = eCommonResult.NotFoundCoupon };
         foreach (var step in steps)
         {
             player.Character.Exchanges[step.Id] = player.Character.Exchanges.GetValueOrDefault(step.Id) + 1;
             Goods.Give(player, SC_ItemObtain.eObtainType.Event, Goods.Reward(player, step.rewardGroupID));
         }
-        var reply = new SC_WebEventCouponReward { eventType = request.eventType, reqStep = request.reqStep, changeItems = taken };
-        (reply.eventCouponCount_1, reply.eventCouponCount_2, reply.eventCouponCount_3, reply.eventCouponCount_4, reply.eventCouponCount_5) = Counts(player, request.eventType);
-        return reply;
+        return new()
+        {
+            eventType = request.eventType,
+            reqStep = request.reqStep,
+            changeItems = taken,
+            eventCouponCount_1 = CountOf(player, request.eventType, index: 1),
+            eventCouponCount_2 = CountOf(player, request.eventType, index: 2),
+            eventCouponCount_3 = CountOf(player, request.eventType, index: 3),
+            eventCouponCount_4 = CountOf(player, request.eventType, index: 4),
+            eventCouponCount_5 = CountOf(player, request.eventType, index: 5),
+        };
     }
 }

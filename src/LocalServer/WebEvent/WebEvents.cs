@@ -48,7 +48,7 @@ static class WebEvents
         if (due.Count == 0)
             return eCommonResult.AlreadyAquireRewardStep;
         player.Character.TakenSteps[type] = Taken(player, type) | Bits(due);
-        pay ??= group => Goods.Give(player, SC_ItemObtain.eObtainType.Event, Goods.Reward(player, group));
+        pay ??= rewardGroupId => Goods.Give(player, SC_ItemObtain.eObtainType.Event, Goods.Reward(player, rewardGroupId));
         due.ForEach(row => pay(row.rewardGroupID));
         player.Save();
         return eCommonResult.Success;

@@ -9,11 +9,16 @@ static class Wishes
 
     public static void Register(GameServer server)
     {
-        server.InZone<CS_WishEventInfo, SC_WishEventInfo>((player, _) => IsAtTree(player)
-            ? new() { list = ServerTables.All.GetWishDataList().ConvertAll(wish => RecordOf(player, wish)) }
-            : new() { result = eCommonResult.InvalidObject });
+        server.InZone<CS_WishEventInfo, SC_WishEventInfo>((player, _) => List(player));
         server.InZone<CS_WishEventCraft, SC_WishEventCraft>(Try);
         server.InZone<CS_WishEventReward, SC_WishEventReward>(Claim);
+    }
+
+    static SC_WishEventInfo List(Player player)
+    {
+        if (!IsAtTree(player))
+            return new() { result = eCommonResult.InvalidObject };
+        return new() { list = ServerTables.All.GetWishDataList().ConvertAll(wish => RecordOf(player, wish)) };
     }
 
     static bool IsAtTree(Player player) => player.Zone.Actors.Exists(actor => actor.Ai.GetNpcType() == eNPCType.ChristmasTreeNPC && player.Actor.Reaches(actor));
@@ -21,8 +26,10 @@ static class Wishes
     static WishEvent RecordOf(Player player, WishData wish)
     {
         var records = player.Character.Wishes;
-        if (records.Find(known => known.id == wish.id) is not { } record)
-            records.Add(record = new WishEvent { id = wish.id });
+        if (records.Find(known => known.id == wish.id) is { } known)
+            return known;
+        var record = new WishEvent { id = wish.id };
+        records.Add(record);
         return record;
     }
 
@@ -38,28 +45,35 @@ static class Wishes
         if (ServerTables.All.GetWishData(request.wishId) is not { } wish || request.craftCount < 1)
             return new() { result = eCommonResult.InvalidEventData };
         var record = RecordOf(player, wish);
-        var refusal = IsAtLimit(wish, record) ? eCommonResult.MaxWishRewardCount
-            : request.craftCount > wish.wishCount - record.wishCount ? eCommonResult.MaxWishCount
-            : Goods.Check(player, Materials(wish, 1));
-        if (refusal != eCommonResult.Success)
-            return new() { result = refusal, wishId = wish.id };
+        if (IsAtLimit(wish, record))
+            return new() { result = eCommonResult.MaxWishRewardCount, wishId = wish.id };
+        if (request.craftCount > wish.wishCount - record.wishCount)
+            return new() { result = eCommonResult.MaxWishCount, wishId = wish.id };
+        var result = Goods.Check(player, Materials(wish, tries: 1));
+        if (result != eCommonResult.Success)
+            return new() { result = result, wishId = wish.id };
 
         // The client counts locked materials too, so it may ask for more tries than there can be.
         var failures = 0;
         var hasWon = false;
-        while (!hasWon && failures < request.craftCount && Goods.Check(player, Materials(wish, failures + 1)) == eCommonResult.Success)
+        while (!hasWon && failures < request.craftCount)
         {
+            var hasMaterials = Goods.Check(player, Materials(wish, failures + 1)) == eCommonResult.Success;
+            if (!hasMaterials)
+                break;
             hasWon = player.Server.Random.Next(Million) < wish.successRate;
             if (!hasWon)
                 failures++;
         }
         var reply = new SC_WishEventCraft { wishId = wish.id, successCount = hasWon ? 1 : 0, failCount = record.wishCount + failures };
         Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList).MustSucceed();
-        (record.wishCount, record.rewardCount) = (hasWon ? 0 : reply.failCount, record.rewardCount + reply.successCount);
+        record.wishCount = hasWon ? 0 : reply.failCount;
+        record.rewardCount += reply.successCount;
         if (hasWon)
+        {
             player.UnannouncedFinds[eContentType.WishEvent] = new(eChatSubType.WishEventCraft, $"{wish.successItemId}");
-        if (hasWon)
             reply.craftItem = Give(player, wish.successItemId, wish.successItemValue);
+        }
         if (failures > 0 && wish.failItemId != 0)
             reply.failRewardItem = Give(player, wish.failItemId, (long)wish.failItemValue * failures);
         player.Save();
@@ -77,7 +91,8 @@ static class Wishes
             return new() { result = eCommonResult.MaxWishRewardCount };
         if (record.wishCount < wish.wishCount)
             return new() { result = eCommonResult.NotEnoughWishCount };
-        (record.wishCount, record.rewardCount) = (0, record.rewardCount + 1);
+        record.wishCount = 0;
+        record.rewardCount++;
         Give(player, wish.successItemId, wish.successItemValue);
         RareFindAnnouncer.Announce(player, eChatSubType.WishEventReward, $"{wish.successItemId}");
         return new() { wishEvent = record };

@@ -21,8 +21,8 @@ static class BossBoard
         server.InZone<CS_BossStatusBoardInfo, SC_BossStatusBoardInfo>((player, _) => new() { list = [.. Bosses.Select(boss => Describe(player, boss))] });
         server.InZone<CS_BossStatusBoardMove, SC_BossStatusBoardMove>((player, request) => new() { result = Go(player, request.id) });
         server.Schedule.DayTurned += player => player.Character.BossJourneys.Clear();
-        server.World.Creating += actor => Tell(actor, isAlive: true);
-        server.World.Removed += actor => Tell(actor, isAlive: false);
+        server.World.Creating += actor => SendStatus(actor, isAlive: true);
+        server.World.Removed += actor => SendStatus(actor, isAlive: false);
     }
 
     static BossStatusBoard Describe(Player player, BossStatusBoardData boss) => new()
@@ -37,11 +37,15 @@ static class BossBoard
     };
 
     /// <summary>A zone that rests has its boss as soon as someone comes, unless it was killed too short a while ago.</summary>
-    static bool IsAlive(Player player, BossStatusBoardData boss) =>
-        player.Server.World.Zones.FirstOrDefault(zone => !zone.IsInstanced && zone.Id == boss.zoneID && zone.ServerGroupId == player.ServerGroupId) is not { } home
-        || (home.FindSpawner(boss.spawnId) is { IsOn: true } den && (den.Actors.Count > 0 || den.DueAt <= home.Now));
+    static bool IsAlive(Player player, BossStatusBoardData boss)
+    {
+        var home = player.Server.World.Zones.FirstOrDefault(zone => !zone.IsInstanced && zone.Id == boss.zoneID && zone.ServerGroupId == player.ServerGroupId);
+        if (home is null)
+            return true;
+        return home.FindSpawner(boss.spawnId) is { IsOn: true } den && (den.Actors.Count > 0 || den.DueAt <= home.Now);
+    }
 
-    static void Tell(Actor actor, bool isAlive)
+    static void SendStatus(Actor actor, bool isAlive)
     {
         if (actor.Spawner is not { } spawner || actor.Zone.IsInstanced || !actor.Row.IsUncommonMonster)
             return;
@@ -60,24 +64,32 @@ static class BossBoard
         var journeys = player.Character.BossJourneys.GetValueOrDefault(boss.costGroup);
         if (Table.GetBossStatusBoardCostData(boss.costGroup, journeys) is not { } price)
             return eCommonResult.BossMoveMax;
-        var refusal = DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneID)!);
-        if (refusal != eCommonResult.Success)
-            return refusal;
-        if (price.costType is GoldCost or CashCost
-            && Goods.Pay(player, price.costType == GoldCost ? eCurrencyType.Gold : eCurrencyType.Cash, price.costValue) is not eCommonResult.Success and var lack)
-            return lack;
+        var result = DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneID)!);
+        if (result != eCommonResult.Success)
+            return result;
+        result = Pay(player, price);
+        if (result != eCommonResult.Success)
+            return result;
         player.Character.BossJourneys[boss.costGroup] = journeys + 1;
         player.Save();
         Teleports.Go(player, Near(player, boss));
         return eCommonResult.Success;
     }
 
+    static eCommonResult Pay(Player player, BossStatusBoardCostData price) => price.costType switch
+    {
+        GoldCost => Goods.Pay(player, eCurrencyType.Gold, price.costValue),
+        CashCost => Goods.Pay(player, eCurrencyType.Cash, price.costValue),
+        _ => eCommonResult.Success,
+    };
+
     /// <summary>On the boss's own ground, a walk from it towards where players arrive.</summary>
     static Place Near(Player player, BossStatusBoardData boss)
     {
         var den = Place.AtSpawner(boss.zoneID, boss.spawnId).Position;
-        var camp = Place.AtSpawner(boss.zoneID).Position;
+        var entrance = Place.AtSpawner(boss.zoneID).Position;
         var ground = player.Server.World.Shared(player.ServerGroupId, boss.zoneID).Ground;
-        return new Place(boss.zoneID, ground.WalkStraight(den, den + Vector3.Normalize(camp - den) * LandingDistance));
+        var goal = den + Vector3.Normalize(entrance - den) * LandingDistance;
+        return new Place(boss.zoneID, ground.WalkStraight(den, goal));
     }
 }

@@ -27,8 +27,8 @@ sealed class WorldRaidRun : BossRun
             server.Schedule.Announce(type);
         server.InZone<CS_WorldBossRaidInfo, SC_WorldBossRaidInfo>((_, _) => new() { dataId = BossOfTheDay(server).id });
         server.Travel.OnMove(eZoneMoveType.WorldBossRaid, (player, _) => Enter(player));
-        server.Schedule.Started += started => AtBattleEvent(server, started, run => run.StartBattle(started));
-        server.Schedule.Ended += ended => AtBattleEvent(server, ended, run => run.End(isWon: false));
+        server.Schedule.Started += started => RunsIn(server, started).ForEach(run => run.StartBattle(started));
+        server.Schedule.Ended += ended => RunsIn(server, ended).ForEach(run => run.End(isWon: false));
     }
 
     protected override void Begin() =>
@@ -36,53 +36,54 @@ sealed class WorldRaidRun : BossRun
 
     protected override double Finish(bool isWon)
     {
-        var table = Rank();
-        HandOut(fighter => ShareOf(fighter, isWon));
-        Zone.Send(_result = new SC_WorldBossRaidResult { isClear = isWon, resultList = table });
+        // Before the rewards, which depend on the ranks.
+        var ranked = Rank();
+        GiveRewards(fighter => RaidRewardOf(fighter, isWon));
+        _result = new SC_WorldBossRaidResult { isClear = isWon, resultList = ranked };
         _resultEndsAt = Zone.Now + ServerTables.Constants.WorldBossAutoLogOut;
+        Zone.Send(_result);
         DismissHelpers();
         // Else the button would count on for a boss that is dead.
         if (isWon && !Server.Runs<WorldRaidRun>().Any())
+        {
             foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList())
                 Server.Schedule.End(battle.Row.Id);
-        return ServerTables.Constants.WorldBossAutoLogOut + Grace;
+        }
+        return ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds;
     }
 
     /// <summary>His client counts the table's time from its start.</summary>
-    protected override bool TellResultAgain(Player player)
+    protected override bool ResendResult(Player player)
     {
         if (Zone.Now >= _resultEndsAt)
             return false;
         player.Send(_result!);
-        Close(ServerTables.Constants.WorldBossAutoLogOut + Grace);
+        Close(ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds);
         return true;
     }
 
-    static void AtBattleEvent(GameServer server, RunningEvent running, Action<WorldRaidRun> act)
-    {
-        if (running.Row.eventType == eEventType.WorldBossRaidStartForSpawn)
-            server.Runs<WorldRaidRun>().ToList().ForEach(act);
-    }
+    static List<WorldRaidRun> RunsIn(GameServer server, RunningEvent battle) =>
+        battle.Row.eventType == eEventType.WorldBossRaidStartForSpawn ? [.. server.Runs<WorldRaidRun>()] : [];
 
     static WorldBossData BossOfTheDay(GameServer server)
     {
-        var turns = ServerTables.All.GetWorldBossDataList().OrderBy(boss => boss.order).ToList();
-        return turns[DateOnly.FromDateTime(server.Schedule.Today).DayNumber % turns.Count];
+        var bosses = ServerTables.All.GetWorldBossDataList().OrderBy(boss => boss.order).ToList();
+        return bosses[DateOnly.FromDateTime(server.Schedule.Today).DayNumber % bosses.Count];
     }
 
     static eCommonResult Enter(Player player)
     {
         var server = player.Server;
-        var boss = BossOfTheDay(player.Server);
+        var boss = BossOfTheDay(server);
         if (server.Schedule.FindRunning(eEventType.WorldBossRaidEnter) is not { } opening)
             return eCommonResult.WorldBossRaidEnterEventOff;
         if (player.Character.Info.level < ServerTables.Constants.WorldBossJoinLevel)
             return eCommonResult.LimitLevel;
         if (!DungeonEntry.IsInTown(player))
             return eCommonResult.NotInstanceDungeonEnter;
-        var refusal = DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneId)!);
-        if (refusal != eCommonResult.Success)
-            return refusal;
+        var result = DungeonEntry.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneId)!);
+        if (result != eCommonResult.Success)
+            return result;
         var run = server.Runs<WorldRaidRun>().FirstOrDefault(run => run.Zone.ServerGroupId == player.ServerGroupId)
             ?? new WorldRaidRun(server.World.OpenInstancedZone(player.ServerGroupId, boss.zoneId), boss, opening);
         return run.Zone.Players.Count < run.Zone.Row.GetMaxMember() ? DungeonEntry.Grant(player, run) : eCommonResult.LimitMember;
@@ -96,17 +97,22 @@ sealed class WorldRaidRun : BossRun
     }
 
     /// <summary>Of the first condition that is met, a fighter gets the first reward that his place or share earns.</summary>
-    List<ItemIdCountPair> ShareOf(Actor fighter, bool isWon)
+    List<ItemIdCountPair> RaidRewardOf(Actor fighter, bool isWon)
     {
-        var rewards = ServerTables.All.loaderReward;
-        var tally = TallyOf(fighter);
-        var lostPercent = Boss is null ? 0 : 100 - 100L * Boss.Record.currentHP / Boss.Record.maxHP;
-        var met = rewards.GetWorldBossRewardCondition(_boss.worldBossGroup)
-            ?.Find(rule => rule.ConditionType == eWorldBossRewardConditionType.Kill ? isWon : lostPercent >= rule.ConditionValue);
-        if (met is null || tally is not { Row.totalPoint: > 0 })
+        if (TallyOf(fighter) is not { Row.totalPoint: > 0 } tally)
             return [];
-        var earned = rewards.GetWorldBossRewardGroup(met.WorldBossRewardGroupID)
-            ?.Find(prize => prize.GiveType == eWorldBossRewardGiveType.ContributionRank ? tally.Row.rank <= prize.GiveValue : tally.Percent >= prize.GiveValue);
-        return RewardOf(fighter, earned?.Reward ?? 0);
+        var tables = ServerTables.All.loaderReward;
+        var lostPercent = Boss is null ? 0 : 100 - 100L * Boss.Record.currentHP / Boss.Record.maxHP;
+        var condition = tables.GetWorldBossRewardCondition(_boss.worldBossGroup)?.Find(IsMet);
+        if (condition is null)
+            return [];
+        var reward = tables.GetWorldBossRewardGroup(condition.WorldBossRewardGroupID)?.Find(IsEarned);
+        return RewardOf(fighter, reward?.Reward ?? 0);
+
+        bool IsMet(WorldBossReward condition) =>
+            condition.ConditionType == eWorldBossRewardConditionType.Kill ? isWon : lostPercent >= condition.ConditionValue;
+
+        bool IsEarned(WorldBossRewardGroup reward) =>
+            reward.GiveType == eWorldBossRewardGiveType.ContributionRank ? tally.Row.rank <= reward.GiveValue : tally.Percent >= reward.GiveValue;
     }
 }

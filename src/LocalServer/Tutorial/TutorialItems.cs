@@ -1,0 +1,34 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Gives a player what a lesson of the story works with. Such a step cannot fail or be given up, so it begins once.</summary>
+static class TutorialItems
+{
+    const string EquipTutorial = "Tutorials/Equip", FreePetTutorial = "Tutorials/FreePet", BuyBackTutorial = "Tutorials/RestoreItem", Robber = "Rogue";
+    const int LostCloak = 3051100;
+
+    public static void Prepare(Player player, QuestData quest)
+    {
+        if (quest.startItemGroupID != 0)
+        {
+            var startItems = ItemStacks.Of(Goods.Reward(player, quest.startItemGroupID));
+            Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.QuestStart }, startItems, mayOverflow: true);
+        }
+        if (quest.behaviour == EquipTutorial)
+            StarterSetup.GiveOutfit(player);
+        // Whoever has found the free pet already gets another.
+        if (quest.behaviour == FreePetTutorial)
+            player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);
+        if (quest.behaviour == BuyBackTutorial)
+            LoseCloak(player);
+    }
+
+    static void LoseCloak(Player player)
+    {
+        var cloak = new Item { mId = player.Account.NewItemId(), itemId = LostCloak, count = 1, slotType = (byte)eInventoryType.PKDropBag };
+        cloak.expireDate = player.Server.Clock.LocalNow + LostItems.TimeToBuyBack;
+        player.Character.LostItems.Add(cloak);
+        Quests.Send(player, new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = Robber, dropItemList = [cloak] });
+    }
+}
