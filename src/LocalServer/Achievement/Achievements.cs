@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Chains of achievements, counted like quests, and the ranks of activity that their points lead to.</summary>
+/// <summary>Achievement chains, which make progress like quests, and the activity ranks that their points lead to.</summary>
 static class Achievements
 {
     static LoaderAchievement Table => ServerTables.All.loaderAchievement;
@@ -12,7 +12,7 @@ static class Achievements
         server.InZone<CS_AchievementInfo, SC_AchievementInfo>((player, _) => new() { achievementList = player.Character.Achievements, achievementActivity = player.Character.Activity });
         server.InZone<CS_AchievementReward, SC_AchievementReward>(Claim);
         server.InZone<CS_AchievementActivityReward, SC_AchievementActivityReward>(ClaimRank);
-        // No count is taken on the client's word.
+        // Progress is never taken from the client.
         server.InZone<CS_AchievementProgress, SC_AchievementProgress>((_, _) => new() { result = eCommonResult.NotClientProgressQuestType });
         server.Selecting += (player, reply) => reply.achievementList = SyncWithTables(player);
         server.Quests.Subscribing += player => SyncWithTables(player).ForEach(achievement => Subscribe(player, achievement));
@@ -24,7 +24,7 @@ static class Achievements
         });
     }
 
-    /// <summary>Brings the saved chains in line with the table.</summary>
+    /// <summary>Brings the saved chains in line with the table. Adds those that are missing.</summary>
     static List<Achievement> SyncWithTables(Player player)
     {
         var held = player.Character.Achievements;
@@ -74,7 +74,7 @@ static class Achievements
         {
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
-            // The client knows the next step only from the reply.
+            // After the reply, from which the client learns of the next step.
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Some achievements bring a title when their reward is taken. The highest one is borne, with its status effect.</summary>
+/// <summary>Titles that come with the rewards of some achievements. A character bears its highest title, with its status effect.</summary>
 static class Titles
 {
     /// <summary>The lowest title first.</summary>
@@ -10,7 +10,7 @@ static class Titles
 
     static LoaderTitle Table => ServerTables.All.loaderTitle;
 
-    /// <summary>Also on arrival: the reward may have been taken before it brought a title.</summary>
+    /// <summary>Gives the character its highest title. Also called on spawn, because a reward may have been claimed before it included a title.</summary>
     public static void SetHighest(Player player)
     {
         var info = player.Character.Info;
@@ -27,7 +27,7 @@ static class Titles
         StatusEffects.KeepOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, allEffects);
     }
 
-    /// <summary>Of a chain only the present step is kept.</summary>
+    /// <summary>Whether an achievement's reward was claimed. Only the current step of a chain is saved, so all earlier steps were.</summary>
     static bool HasClaimed(Player player, int achievementId)
     {
         var row = ServerTables.All.loaderAchievement.GetAchievementData(achievementId)!;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Dice pick cells by chance; points, which repeats give, pick a chosen one. The rewards of lines go by mail.</summary>
+/// <summary>The bingo event: dice mark random cells, and points from repeated cells mark a chosen one. Rewards for lines go by mail.</summary>
 static class Bingo
 {
     const eEventType Event = eEventType.BingoEvent;
@@ -32,7 +32,7 @@ static class Bingo
         var board = player.Character.Bingo;
         if (!WebEvents.Runs(player, Event))
             return new() { result = eCommonResult.TimeOutWebEvent };
-        // Who has taken all eleven rewards gets another board, and keeps the points.
+        // A player who has claimed all eleven rewards gets a new board, and keeps the points.
         if (board.IsFull() && WebEvents.Taken(player, Event) == board.CompleteSteps())
         {
             board.Numbers = null;

@@ -1,24 +1,24 @@
 namespace LocalServer;
 
-/// <summary>A character's board, row by row.</summary>
+/// <summary>A character's bingo board. Cells are numbered row by row.</summary>
 public sealed class BingoBoard
 {
     public const int Side = 5, Cells = Side * Side;
     const int FirstColumn = 0b00001_00001_00001_00001_00001, FirstRow = 0b11111, Lines = 2 * Side;
 
-    /// <summary>Two digits for each cell; none before the first look at it.</summary>
+    /// <summary>Two digits for each cell; null before the board is first shown.</summary>
     public string? Numbers { get; set; }
 
-    /// <summary>A bit for each cell.</summary>
+    /// <summary>The marked cells, as bits.</summary>
     public int Picked { get; set; }
 
-    /// <summary>One for each die that fell on a picked cell.</summary>
+    /// <summary>Points for marking a chosen cell: one for each die that hit a marked cell.</summary>
     public int Points { get; set; }
 
     public bool IsFull() => Picked == (1 << Cells) - 1;
     public bool IsPicked(int cell) => (Picked & (1 << cell)) != 0;
 
-    /// <summary>Bits for the five columns, then the five rows, then the whole.</summary>
+    /// <summary>Returns the complete lines as bits: five columns, five rows, then the whole board.</summary>
     public int CompleteSteps()
     {
         var steps = IsFull() ? 1 << Lines : 0;

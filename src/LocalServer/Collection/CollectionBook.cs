@@ -2,7 +2,9 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Counts items gained and monsters defeated for the collection book, and gives what its entries promise.</summary>
+/// <summary>
+/// The collection book: counts the items that a character obtains and the monsters that it kills, and grants the bonuses and rewards of complete entries.
+/// </summary>
 public static class CollectionBook
 {
     static LoaderCollectionData Table => ServerTables.All.loaderCollectionData;
@@ -12,7 +14,7 @@ public static class CollectionBook
         server.InZone<CS_CollectionInfo, SC_CollectionInfo>((player, _) => new() { collectionList = Entries(player) });
         server.InZone<CS_CollectionReward, SC_CollectionReward>(Claim);
         server.Selecting += (player, reply) => reply.collectionsList = Entries(player);
-        // The client's entries begin to count at the first list or notice in a zone.
+        // The client begins to count after the first list or notice in a zone.
         server.World.Spawned += player => player.Send(new SC_CollectionNotify());
         server.Fight.CalculatingStat += AddBonuses;
         server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.KillMonster, playerEvent.Id, playerEvent.Count));
@@ -36,7 +38,7 @@ public static class CollectionBook
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Collected, entry.collectionId);
         }
         player.Save();
-        // The client counts by itself, and a notice sets its open book back to the top: so only what is complete is told.
+        // Only complete entries are sent: the client counts by itself, and each notice scrolls its open book back to the top.
         var completed = changed.FindAll(entry => entry.IsComplete());
         if (player.IsInZone && completed.Count > 0)
             player.Send(new SC_CollectionNotify { collections = completed });

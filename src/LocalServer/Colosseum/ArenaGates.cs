@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The keepers of the colosseum, which opens at its hour, and of the solo dungeon, which takes a ticket.</summary>
+/// <summary>Entry into the colosseum, which opens at fixed hours, and into the solo dungeon, which takes a ticket.</summary>
 static class ArenaGates
 {
     static ZoneSettingData Colosseum => ServerTables.All.loaderZoneSetting.GetZoneSettingData().Values.First(zone => zone.IsColosseumDungeon());
 
     public static void Register(GameServer server)
     {
-        // For who has been inside it is over: a notice would lead him to a warden who refuses him.
+        // Tells players who have already entered that it is over: the keeper would refuse them.
         server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
         server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((player, _) => Describe(player.Server.Clock.LocalNow));
         server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>(DescribeSolo);
@@ -17,7 +17,7 @@ static class ArenaGates
         server.Travel.RespawnRules.Add(static actor => (actor.Zone.Instance as ArenaRun)?.RespawnPlace);
     }
 
-    /// <summary>Once for each opening.</summary>
+    /// <summary>Lets each character enter once per opening.</summary>
     public static eCommonResult EnterColosseum(Player player, ZoneSettingData zone)
     {
         if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter) is not { } opening)
@@ -53,7 +53,7 @@ static class ArenaGates
         return DungeonEntry.Grant(player, run);
     }
 
-    /// <summary>The next opening, also while the gates are open.</summary>
+    /// <summary>Returns the next opening, even while the colosseum is open.</summary>
     static SC_ZoneColosseumInfo Describe(DateTime now)
     {
         var openings = ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.eventType == eEventType.ColosseumEnter);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One fighter's run in the colosseum or the solo dungeon: the waiting room, the gate, and waves with a limit each. A death loses it.</summary>
+/// <summary>One player's run in the colosseum or the solo dungeon: a waiting room, a gate, then waves with a time limit each. A death ends it.</summary>
 sealed class ArenaRun(Zone copy) : WaveRun(copy)
 {
     const int WaitingRoomArea = 1100, ArenaSpawner = 2;
@@ -11,7 +11,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     eZoneState _state;
     eZoneColosseumSubState _subState;
 
-    /// <summary>What each fighter got at the end.</summary>
+    /// <summary>The final rewards that were given, by character id.</summary>
     readonly Dictionary<long, List<ItemIdCountPair>> _prizes = [];
 
     double _resultEndsAt;
@@ -22,7 +22,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     int PrizeGroupId => _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId();
 
-    /// <summary>Where one who is stuck is helped to. Once the gate is closed, nobody comes out of the waiting room any more.</summary>
+    /// <summary>Where a stuck player is moved to. Once the gate is closed that is the arena, as nobody can leave the waiting room any more; null before.</summary>
     internal Place? RespawnPlace => _state == eZoneState.ColosseumStart ? Arena : null;
 
     protected override void Begin()
@@ -35,7 +35,10 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             StartPhase(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
     }
 
-    /// <summary>Who comes back after a lost connection has forgotten where the run stands, and may have missed the fetching. To his foes he is a stranger.</summary>
+    /// <summary>
+    /// Sends the state of the run. During the fight the player has reconnected: he may still be in the waiting room, and the monsters no longer target
+    /// him.
+    /// </summary>
     protected override void OnPlayerEntered(Player player)
     {
         player.Send(StateMessage());
@@ -77,7 +80,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         After(pause, () => SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait, startWait: next.Delay - pause));
     }
 
-    /// <summary>The fallen is carried out before the result, which the popup of a death would hide.</summary>
+    /// <summary>Moves a dead player to the entrance before the result, which the death popup would hide.</summary>
     protected override void OnDeath(Actor victim)
     {
         base.OnDeath(victim);
@@ -85,7 +88,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             return;
         After(FallSeconds, () =>
         {
-            // After a lost connection he is another player, who lies there all the same.
+            // Looked up again, because he may have reconnected as a new Player.
             if (Fighters.FirstOrDefault(fighter => fighter.Id == id) is { } fallen)
                 Server.Travel.To(fallen, Entrance, eSpawnType.UserSpotSpawn);
             End(isWon: false);
@@ -99,7 +102,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(SendResult);
-        // Who is back while the result is shown gets his prize with it.
+        // Mailed after the result: players who return while it is shown get their prize with it.
         MailRewards(fighter => _prizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         return seconds + GraceSeconds;
     }
@@ -112,7 +115,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         return true;
     }
 
-    /// <summary>The prize goes along the first time only.</summary>
+    /// <summary>Sends the result to a player, and gives him his prize the first time.</summary>
     void SendResult(Player player)
     {
         if (!_prizes.TryGetValue(player.Id, out var prize))
@@ -152,7 +155,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             Server.Travel.To(player, Arena);
     }
 
-    /// <summary>The foes do not wait until somebody comes near.</summary>
+    /// <summary>Has all monsters attack, also those that are out of sight.</summary>
     void ProvokeFoes()
     {
         foreach (var foe in Foes)
@@ -165,10 +168,10 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             FieldObjects.SetState(gate, state);
     }
 
-    /// <summary>A phase of the waiting room. Its limit is only what clients count down.</summary>
+    /// <summary>Starts a phase of the waiting room. Its time limit is only for the clients' countdown.</summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Before the limit: what comes next sets another one in time, or else the run would be lost.
+        // Scheduled before the limit, which would end the run: the next phase sets a new one first.
         After(seconds, then);
         Limit(seconds);
         SetState(state, subState);

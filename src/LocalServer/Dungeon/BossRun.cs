@@ -2,21 +2,22 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Many fighters against one boss, and who of them did how much.</summary>
+/// <summary>A raid of many players on one boss. Measures each player's damage.</summary>
 abstract class BossRun : Instance
 {
-    /// <summary>What one fighter has done. It is known by name, as it outlasts a connection.</summary>
+    /// <summary>One player's results. They are stored by name, because a reconnected player has a new <see cref="Player"/>.</summary>
     protected sealed class Tally(WorldBossRaidResult row)
     {
         public WorldBossRaidResult Row => row;
 
+        /// <summary>Percentage of the damage of all players.</summary>
         public double Percent { get; set; }
     }
 
     const int MostHelpers = 5;
     const double RallySeconds = 3;
 
-    /// <summary>They grow with the boss's level. Blows are twice as hard as in the fields.</summary>
+    /// <summary>Stats that scale with the raid's level, each with a factor: the boss deals twice the damage that it deals in the open world.</summary>
     static readonly (eStat, int Times)[] RaidStats = [(eStat.HitRate, 1), (eStat.Def, 1), (eStat.DmgMin, 2), (eStat.DmgMax, 2)];
 
     readonly Dictionary<string, Tally> _tallies = [];
@@ -25,7 +26,7 @@ abstract class BossRun : Instance
 
     protected Actor? Boss { get; private set; }
 
-    /// <summary>Who has fallen may pay to rise, and the time is limited as it is.</summary>
+    /// <summary>The boss never heals: players may pay to revive and return to the same fight, and its time is limited anyway.</summary>
     public override bool KeepsWounds => true;
 
     protected override void OnPlayerEntered(Player player)
@@ -50,7 +51,7 @@ abstract class BossRun : Instance
 
     protected Tally? TallyOf(Actor fighter) => fighter.Player is null ? null : _tallies.GetValueOrDefault(fighter.Record.name!);
 
-    /// <summary>Brings a boss that is known from the fields, with the level that the raid's table names and life for many fighters.</summary>
+    /// <summary>Spawns the boss and scales its open-world stats to <paramref name="level"/>, with HP for many players.</summary>
     protected void Summon(Spawner spawner, short level, int lifePerLevel)
     {
         Boss = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
@@ -66,7 +67,7 @@ abstract class BossRun : Instance
         SendHelpersAtBoss();
     }
 
-    /// <summary>Sends helpers at the boss, again and again: who has fallen rises at the entrance.</summary>
+    /// <summary>Has bots without a target attack the boss. Repeats, because fallen bots revive at the entrance.</summary>
     void SendHelpersAtBoss()
     {
         foreach (var player in Fighters)
@@ -77,7 +78,7 @@ abstract class BossRun : Instance
         After(RallySeconds, SendHelpersAtBoss);
     }
 
-    /// <summary>Calls simulated players who have nothing else to do.</summary>
+    /// <summary>Brings up to <see cref="MostHelpers"/> idle bots into the raid, those of the highest level first.</summary>
     protected void CallHelpers(IEnumerable<Player> players)
     {
         foreach (var helper in players.Where(IsIdle).OrderByDescending(player => player.Character.Info.level).Take(MostHelpers).ToList())
@@ -92,7 +93,7 @@ abstract class BossRun : Instance
             player.BotPlayer?.GoHome();
     }
 
-    /// <summary>Gives each fighter a place by damage, and a share of all of it.</summary>
+    /// <summary>Sets each player's rank by damage and its <see cref="Tally.Percent"/>. Returns the ranking, the best first.</summary>
     protected List<WorldBossRaidResult> Rank()
     {
         var ranked = _tallies.Values.OrderByDescending(tally => tally.Row.totalPoint).ToList();

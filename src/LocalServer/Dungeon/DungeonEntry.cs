@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What every way into a dungeon checks.</summary>
+/// <summary>Checks, charges and refunds the entry into dungeons.</summary>
 static class DungeonEntry
 {
     const float KeeperDistance = 2.5f;
 
-    /// <summary>Whether the player may set out for a zone now, and has what it takes. It costs nothing yet.</summary>
+    /// <summary>Checks whether a player may enter a zone now and can pay for it. Takes nothing yet.</summary>
     public static eCommonResult Check(Player player, ZoneSettingData zone)
     {
         var result = Travel.Check(player, zone.zoneId);
@@ -20,7 +20,7 @@ static class DungeonEntry
         return result == eCommonResult.Success ? Tickets.Check(player, zone) : result;
     }
 
-    /// <summary>Takes the tickets of one who has passed the check, and whose client now leaves.</summary>
+    /// <summary>Takes the price of a run and sets it as the player's destination. Call <see cref="Check"/> first; the client then leaves the zone by itself.</summary>
     public static eCommonResult Grant(Player player, Instance run)
     {
         player.Character.PaidZoneId = run.Zone.Id;
@@ -32,7 +32,7 @@ static class DungeonEntry
 
     internal static void Register(GameServer server) => server.World.Spawned += RefundUnusedEntry;
 
-    /// <summary>Who lost the line on the way and signed in anew stands elsewhere, and has paid for nothing.</summary>
+    /// <summary>Refunds a player who paid for a zone but spawned in another one, because the connection was lost on the way.</summary>
     static void RefundUnusedEntry(Player player)
     {
         var own = player.Character;
@@ -57,7 +57,7 @@ static class DungeonEntry
 
     public static bool IsInTown(Player player) => player.Zone.AreaAt(player.Actor.Position)?.areaType == (short)eZoneAreaType.Town;
 
-    /// <summary>The zone that an NPC of a type leads into; none when the player does not stand at one.</summary>
+    /// <summary>Returns the zone that an NPC leads into. Null if the player is not near an NPC of that type.</summary>
     public static ZoneSettingData? ZoneOf(Player player, int npcZId, eNPCType type)
     {
         if (Inventory.CheckNpc(player, npcZId, type) != eCommonResult.Success)
@@ -66,7 +66,7 @@ static class DungeonEntry
         return ServerTables.All.GetZoneSettingData(keeper.Ai.GetEnterZoneIdFromNPC(index: 0));
     }
 
-    /// <summary>The place in front of the NPC who leads into a zone.</summary>
+    /// <summary>Returns the place in front of the NPC that leads into a zone, facing the NPC.</summary>
     public static Place AtKeeperOf(int dungeonZoneId)
     {
         var (keeperZoneId, keeper) = (

@@ -2,19 +2,19 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Zones in which a character may stay only so long a day, their keepers, and more time for a price.</summary>
+/// <summary>Daily time limits of zones: counts the time spent, sells more, and sends players out when it is used up.</summary>
 public static class DungeonTime
 {
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
 
-    /// <summary>The count of the price that is offered whatever has been bought today.</summary>
+    /// <summary>Entry count of the price that can always be paid, whatever was bought today.</summary>
     const int AlwaysOffered = 0;
 
     const int SecondsPerMinute = 60;
 
     static LoaderZoneSetting Zones => ServerTables.All.loaderZoneSetting;
 
-    /// <summary>The character's record for a group of zones.</summary>
+    /// <summary>Returns the character's time record for a group of zones. Adds it if it is missing.</summary>
     public static TimeLimitZone Of(Player player, int timeGroupId)
     {
         var times = player.Character.DungeonTimes;
@@ -52,7 +52,7 @@ public static class DungeonTime
         });
     }
 
-    /// <summary>Success too for a zone without a limit.</summary>
+    /// <summary>Checks whether the character may enter a zone with a time limit and has time left. Zones without a limit succeed.</summary>
     internal static eCommonResult Check(Player player, ZoneSettingData zone)
     {
         if (zone.GetTimeGroupData() is not { } group)
@@ -96,7 +96,7 @@ public static class DungeonTime
             return eCommonResult.InvalidTimeGroupData;
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
-        // The lesson on dungeons leads guests as far as the keeper.
+        // Guests may go as far as the keeper: the tutorial on dungeons leads there.
         var result = DungeonEntry.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
         if (result is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
             return result;
@@ -110,7 +110,10 @@ public static class DungeonTime
         return eCommonResult.Success;
     }
 
-    /// <summary>The request names no price. It is chosen as the window does: the one that is always offered if the player has it, else that of this purchase.</summary>
+    /// <summary>
+    /// Sells more time for today. The request names no price, so it is chosen as in the client's window: the one that can always be paid if the player
+    /// has it, else the one for this purchase.
+    /// </summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {
         if (Zones.GetTimeGroupDataByGroupId(request.timeGroupId) is not { } group)

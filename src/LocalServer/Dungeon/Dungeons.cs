@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Ties the kinds of dungeons to the server, and answers the requests that they share.</summary>
+/// <summary>Registers all kinds of dungeons, and handles the requests that they share.</summary>
 static class Dungeons
 {
     public static void Register(GameServer server)
@@ -21,7 +21,7 @@ static class Dungeons
         server.InZone<CS_Dungeon_Stage_Clear>((player, _) => (player.Zone.Instance as WaveRun)?.OnScenarioEnd());
     }
 
-    /// <summary>The runs of a kind that are not over.</summary>
+    /// <summary>Returns the runs of type <typeparamref name="T"/> that are not over.</summary>
     public static IEnumerable<T> Runs<T>(this GameServer server) where T : Instance =>
         server.World.Zones.Select(zone => zone.Instance).OfType<T>().Where(run => !run.IsOver);
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The raid that a guild has opened. Its time runs from the opening. Clients never leave it by themselves.</summary>
+/// <summary>A guild's raid on a boss. Its time limit starts when the guild opens it. Clients do not leave it by themselves: the server sends them out.</summary>
 sealed class GuildRaidRun : BossRun
 {
     const double EndingSeconds = 60;
@@ -26,7 +26,7 @@ sealed class GuildRaidRun : BossRun
     public static new void Register(GameServer server)
     {
         server.Guilds.RaidOpened += guild => FindOrOpen(server, guild);
-        // A raid that was open when the servers stopped starts over, with the time that it has left.
+        // After a restart of the servers, an open raid begins again with the time that it has left.
         server.WentOnline += player => FindOrOpen(server, server.Guilds.Of(player));
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>
@@ -40,7 +40,7 @@ sealed class GuildRaidRun : BossRun
 
     protected override bool Admits(long charGuId) => Server.Guilds.Of(charGuId) == _guild;
 
-    /// <summary>A raid waits while the computer sleeps, so its end is no fixed date.</summary>
+    /// <summary>The end is calculated for each spawn: the raid pauses while the computer sleeps.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.endDate = Server.Clock.LocalNow.AddSeconds(SecondsLeft);
 
     protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));
@@ -60,6 +60,7 @@ sealed class GuildRaidRun : BossRun
         return isWon ? EndingSeconds : GraceSeconds;
     }
 
+    /// <summary>Returns the guild's run, and starts it if the raid is open. Null if it is not.</summary>
     static GuildRaidRun? FindOrOpen(GameServer server, SavedGuild? guild)
     {
         if (guild is not { Record.raidZoneId: not 0 and var zoneId })
@@ -80,7 +81,7 @@ sealed class GuildRaidRun : BossRun
         return result == eCommonResult.Success ? DungeonEntry.Grant(player, run) : result;
     }
 
-    /// <summary>All who are there get the raid's reward, and the best a roll of the boss's treasure too.</summary>
+    /// <summary>Returns the raid's reward and, for the best players, also a roll of the boss's drops.</summary>
     List<ItemIdCountPair> RaidRewardOf(Actor fighter)
     {
         var raid = Row;

@@ -2,19 +2,19 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One run in a private copy of a zone. However it ends, whoever is still inside a little later is sent out.</summary>
+/// <summary>One run of a dungeon, raid or arena in an instanced zone. Players who are still inside a while after its end are sent out.</summary>
 public abstract class Instance
 {
-    /// <summary>So long after a client should have left by itself, it is told to.</summary>
+    /// <summary>Seconds after which the server sends out a player whose client should have left by itself.</summary>
     protected const double GraceSeconds = 5;
 
-    /// <summary>How long a result is shown.</summary>
+    /// <summary>Seconds for which clients show the result.</summary>
     protected const double ResultSeconds = 30;
 
-    /// <summary>The last foe is seen to fall before a result covers him.</summary>
+    /// <summary>Seconds before the result, so that players see the last monster fall.</summary>
     const double FallSeconds = 2.5;
 
-    /// <summary>Who has come in, by character.</summary>
+    /// <summary>The players who have entered, by character id, including disconnected ones.</summary>
     readonly Dictionary<long, Visitor> _visitors = [];
 
     double _endsAt, _resultEndsAt;
@@ -35,19 +35,19 @@ public abstract class Instance
     protected GameServer Server => Zone.Server;
     protected List<Player> Fighters => [.. Zone.Players.Where(player => player.Actor.IsSpawned)];
 
-    /// <summary>Who lost their connection here a moment ago, or are just loading their way back.</summary>
+    /// <summary>Players who lost their connection here at most <see cref="Parties.SeatSeconds"/> ago, or are loading the zone again.</summary>
     IEnumerable<KeyValuePair<long, Visitor>> Disconnected => _visitors.Where(entry => IsAwaited(entry.Key, entry.Value));
 
-    /// <summary>Its foes stay wounded when nobody is left before them: who dealt the wounds is awaited.</summary>
+    /// <summary>Whether monsters stay wounded when no player is near. True while a disconnected player may return to finish the fight.</summary>
     public virtual bool KeepsWounds => Disconnected.Any(static entry => entry.Value.CutOffAt >= 0);
 
-    /// <summary>What brings their shares to those who are cut off.</summary>
+    /// <summary>The kind of mail that brings rewards to disconnected players.</summary>
     protected virtual eMailSubType MailType => eMailSubType.RaidDungeon;
 
-    /// <summary>Whether one who comes back can still take part.</summary>
+    /// <summary>Whether a returning character can still take part.</summary>
     public bool IsOpenTo(long charGuId) => !IsOver && Admits(charGuId);
 
-    /// <summary>The run is lost in so many seconds, also while nobody is inside. It takes the place of an earlier limit.</summary>
+    /// <summary>Ends the run as lost after the given seconds, also while nobody is inside. Replaces an earlier limit.</summary>
     public void Limit(double seconds)
     {
         _limitCount++;
@@ -94,26 +94,26 @@ public abstract class Instance
         };
     }
 
-    /// <summary>The first player has arrived.</summary>
+    /// <summary>Runs when the first player has entered.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>A player stands in the zone: for the first time, or again after a lost connection.</summary>
+    /// <summary>Runs when a player has entered, for the first time or again after a lost connection.</summary>
     protected virtual void OnPlayerEntered(Player player) { }
 
-    /// <summary>Whether one who comes back after a lost connection still belongs here.</summary>
+    /// <summary>Whether a character belongs here. It may have left the party or guild since it entered.</summary>
     protected virtual bool Admits(long charGuId) => true;
 
-    /// <summary>Tells the result to one who has lost it with his connection, or was away when it came. False where he has to go.</summary>
+    /// <summary>Sends the result to a player who returns after the end of the run. False if he must leave instead.</summary>
     protected virtual bool ResendResult(Player player) => false;
 
     protected virtual void SetTimeLeft(SC_ZoneMySpawn spawn) { }
     protected virtual void OnStruck(Actor attacker, Actor victim, int amount) { }
     protected abstract void OnDeath(Actor victim);
 
-    /// <summary>Hands out and tells what came of the run. The answer is the seconds after which the zone closes.</summary>
+    /// <summary>Gives the rewards and sends the result. Returns the seconds after which the zone closes.</summary>
     protected abstract double Finish(bool isWon);
 
-    /// <summary>The zone closes in so many seconds. That takes the place of an earlier time.</summary>
+    /// <summary>Closes the zone after the given seconds. Replaces an earlier closing time.</summary>
     protected void Close(double seconds)
     {
         _closingCount++;
@@ -125,7 +125,7 @@ public abstract class Instance
         });
     }
 
-    /// <summary>Clients count the victory when they hear this.</summary>
+    /// <summary>Sends the victory once the last monster has fallen. Clients count the dungeon as cleared when they receive it.</summary>
     protected void SendVictory()
     {
         _resultEndsAt = Server.Clock.Seconds + FallSeconds + ResultSeconds;
@@ -136,21 +136,24 @@ public abstract class Instance
         });
     }
 
-    /// <summary>Sends out one who no longer belongs here, unless he is leaving anyway: an order that crosses his request would follow him into the next zone.</summary>
+    /// <summary>
+    /// Sends out a player who no longer belongs here, if he is still here after <see cref="GraceSeconds"/>. An earlier order could cross his client's own
+    /// request, and take him out of the next zone too.
+    /// </summary>
     protected void Expel(Player player) => Server.Schedule.After(GraceSeconds, () =>
     {
         if (player.IsInWorld && player.Zone == Zone && !Admits(player.Id))
             Server.Travel.SendOut(player);
     });
 
-    /// <summary>Does something later, unless the run is over by then.</summary>
+    /// <summary>Runs <paramref name="act"/> after the given seconds, unless the run is over by then.</summary>
     protected void After(double seconds, Action act) => Server.Schedule.After(seconds, () =>
     {
         if (!IsOver)
             act();
     });
 
-    /// <summary>Pays all who are here, and by mail those who are missing.</summary>
+    /// <summary>Gives rewards to all players inside, and mails them to the disconnected ones.</summary>
     protected void GiveRewards(Func<Actor, List<ItemIdCountPair>> rewardOf)
     {
         foreach (var player in Fighters)
@@ -167,7 +170,7 @@ public abstract class Instance
             MailSender.Send(Server, charGuId, MailType, ItemStacks.Of(rewardOf(visitor.Actor)));
     }
 
-    /// <summary>The same for those who are missing now, later.</summary>
+    /// <summary>Mails rewards after the given seconds to the players who are disconnected now.</summary>
     protected void MailRewards(Func<Actor, List<ItemIdCountPair>> rewardOf, double afterSeconds)
     {
         foreach (var (charGuId, visitor) in Disconnected)
@@ -177,7 +180,10 @@ public abstract class Instance
     protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 
-    /// <summary>It counts when he stands here again while the result is shown, else when the character is next chosen: only then is a client told of it.</summary>
+    /// <summary>
+    /// Saves the victory of a disconnected player. It counts when he returns while the result is shown, else when the character is next selected: his
+    /// client can't be told earlier.
+    /// </summary>
     void SaveVictory(long charGuId)
     {
         if (Server.Servers.Accounts.FindCharacter(charGuId) is not var (account, character))
@@ -193,6 +199,7 @@ public abstract class Instance
         if (visitor.Actor.IsSpawned || !Admits(charGuId))
             return false;
         var isJustCutOff = Zone.Now - visitor.CutOffAt <= Parties.SeatSeconds;
+        // A player in the zone without a spawned actor is loading it.
         return isJustCutOff || Zone.Players.Any(player => player.Id == charGuId);
     }
 
@@ -203,7 +210,7 @@ public abstract class Instance
             Server.Travel.SendOut(player);
             return;
         }
-        // Who was loading his way back when the others won sees the result with them, and it counts as theirs.
+        // A player who was still loading when the others won sees the result with them, and the victory counts for him too.
         if (Server.Clock.Seconds < _resultEndsAt && player.Character.WonWhileAway.Contains(Zone.Id))
         {
             player.Character.WonWhileAway.Remove(Zone.Id);
@@ -229,11 +236,12 @@ public abstract class Instance
         OnPlayerEntered(player);
     }
 
-    /// <param name="actor">as he last stood here</param>
+    /// <param name="actor">the player's last one in this zone</param>
     sealed class Visitor(Actor actor)
     {
         public Actor Actor => actor;
 
+        /// <summary>When the connection was lost, in seconds of <see cref="ServerClock"/>; negative infinity if it was not.</summary>
         public double CutOffAt { get; set; } = double.NegativeInfinity;
     }
 }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Somebody waits for others to enter a party's dungeon with. Bots come, and it opens as if he had gathered them himself. The wait ends with his stay in the zone.</summary>
+/// <summary>A player's search for companions for a party dungeon. Bots join his party, and the dungeon opens. The search ends when he leaves the zone.</summary>
 sealed class Matchmaking(Player player, ZoneSettingData dungeon)
 {
     const double SearchSeconds = 12, CheckEverySeconds = 1;
@@ -40,7 +40,10 @@ sealed class Matchmaking(Player player, ZoneSettingData dungeon)
             CheckLater();
     });
 
-    /// <summary>False while nobody is free, or he may not open it just now.</summary>
+    /// <summary>
+    /// Adds free bots to the party and opens the dungeon. False before the search time is over, if no bot is free, or if the player may not open the
+    /// dungeon now.
+    /// </summary>
     bool TryOpenDungeon()
     {
         if (player.Server.Clock.Seconds < _searchEndsAt || PartyRun.CheckOpening(player, dungeon.zoneId) != eCommonResult.Success)
@@ -58,7 +61,7 @@ sealed class Matchmaking(Player player, ZoneSettingData dungeon)
         return true;
     }
 
-    /// <summary>Those who would accept an invitation, the nearest in level first.</summary>
+    /// <summary>Returns bots that would accept an invitation, those nearest in level first.</summary>
     IEnumerable<Player> FindCompanions() =>
         from bot in player.Server.BotPlayers.All
         where IsFree(bot.Player) && PartyBots.IsWilling(bot, player) && !player.Character.Blocked.Contains(bot.Player.Id)

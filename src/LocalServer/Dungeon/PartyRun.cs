@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The dungeon that a party has opened. Its time runs from the first member's arrival; without anyone inside it closes after a while.</summary>
+/// <summary>A party's dungeon. Its time limit starts when the first member enters. It closes after <see cref="EmptySeconds"/> without players.</summary>
 sealed class PartyRun : WaveRun
 {
     const double EmptySeconds = 300;
@@ -34,7 +34,7 @@ sealed class PartyRun : WaveRun
 
     protected override bool Admits(long charGuId) => _party.SeatOf(charGuId) is not null;
 
-    /// <summary>The spawn carries the time; a start phase would announce the dungeon twice.</summary>
+    /// <summary>The spawn message carries the time left, because a start phase would announce the dungeon twice.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
 
     protected override void Begin()
@@ -73,7 +73,7 @@ sealed class PartyRun : WaveRun
 
     static PartyRun? Find(GameServer server, PlayerParty? party) => server.Runs<PartyRun>().FirstOrDefault(run => run._party == party);
 
-    /// <summary>Whether a player may open that dungeon, but for a party, which he may still lack.</summary>
+    /// <summary>Checks whether a player may open a dungeon. He needs no party yet.</summary>
     internal static eCommonResult CheckOpening(Player player, int zoneId)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } row || !row.IsPartyDungeon())
@@ -94,7 +94,7 @@ sealed class PartyRun : WaveRun
     {
         if (request.matchCancelFlag)
             player.Matchmaking = null;
-        // Who only gives up his wait names no dungeon.
+        // A request that only cancels the search names no dungeon.
         if (request is { matchCancelFlag: true, zoneId: 0 })
             return eCommonResult.Success;
         if (player.Server.Parties.Of(player) is not { } party)

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>None while it looks for nobody to enter a dungeon with.</summary>
+    /// <summary>The player's search for companions for a dungeon; null if there is none.</summary>
     internal Matchmaking? Matchmaking { get; set; }
 }

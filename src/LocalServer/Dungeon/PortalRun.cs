@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What lies behind a portal: a rift, the tower or a lair, played alone against one limit for all of it.</summary>
+/// <summary>A solo dungeon behind a portal: a rift, the tower or a boss's lair. One time limit covers all waves.</summary>
 sealed class PortalRun(Zone copy) : WaveRun(copy)
 {
-    /// <summary>Clients count the same.</summary>
+    /// <summary>How long a player must hold the portal. Clients count the same time.</summary>
     const float HoldSeconds = 5;
 
     public static new void Register(GameServer server) => server.Objects.On(eNPCType.Latium_Potal, Hold);
@@ -39,11 +39,14 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (Zone.Row.IsRaidDungeon())
             Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
         SendVictory();
-        // Who has won a rift reads its result. From elsewhere he goes when he likes.
+        // A rift closes after its result. In other dungeons players may stay until the time is up.
         return Zone.Row.IsLatiumDungeon() ? ResultSeconds + GraceSeconds : Math.Max(SecondsLeft, GraceSeconds);
     }
 
-    /// <summary>The portal leads to the first of its zones whose levels fit. Who cannot enter learns it before the wait.</summary>
+    /// <summary>
+    /// Opens the portal's first zone that fits the player's level, once he has held the portal long enough. Entry is also checked when the hold begins,
+    /// so that nobody waits in vain.
+    /// </summary>
     static eCommonResult Hold(Player player, Actor portal, eObjectActionType action)
     {
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();

@@ -8,22 +8,22 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordConverter<UserCharacterTicket>))]
     public UserCharacterTicket Tickets { get; set; } = new();
 
-    /// <summary>Today's seconds in the groups of zones that it has asked for or visited.</summary>
+    /// <summary>Time spent and allowed today, in seconds, for each group of zones that the character has visited or asked about.</summary>
     [JsonConverter(typeof(RecordListConverter<TimeLimitZone>))]
     public List<TimeLimitZone> DungeonTimes { get; set; } = [];
 
-    /// <summary>The battle or dungeon for which it has paid and where it has not stood yet; 0 for none.</summary>
+    /// <summary>The zone of a battle or dungeon that the character has paid for but not entered yet; 0 if there is none.</summary>
     public int PaidZoneId { get; set; }
 
-    /// <summary>The scroll that was spent for it; 0 where it was tickets.</summary>
+    /// <summary>The scroll that was spent for <see cref="PaidZoneId"/>; 0 if it was tickets.</summary>
     public int PaidItemId { get; set; }
 
-    /// <summary>When the opening of the colosseum began at which it last entered.</summary>
+    /// <summary>Start of the colosseum's opening hours in which the character last entered.</summary>
     public DateTime LastColosseum { get; set; }
 
-    /// <summary>The zones that its party or guild has won while its player was cut off. They are counted as soon as his client can be told of it.</summary>
+    /// <summary>Zones that the party or guild cleared while the player was disconnected. They count once his client can be told.</summary>
     public List<int> WonWhileAway { get; set; } = [];
 
-    /// <summary>Today's journeys to bosses, by group of prices.</summary>
+    /// <summary>Number of teleports to bosses today, by <see cref="BossStatusBoardData.costGroup"/>.</summary>
     public Dictionary<int, int> BossJourneys { get; set; } = [];
 }

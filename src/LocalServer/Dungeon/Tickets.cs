@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What a character may still enter and recover today. Every change is told as the whole record.</summary>
+/// <summary>Dungeon tickets of a character, and its daily recoveries of infamy and experience. Every change sends the whole record.</summary>
 public static class Tickets
 {
     const short DailyDungeons = 3, DailyTowers = 3, DailySolos = 1, DailyAtonements = 3;
@@ -47,7 +47,7 @@ public static class Tickets
         return raidPoints > 0 ? Goods.Check(player, [new ItemIdCountPair(ServerTables.Constants.raidPointItemId, raidPoints)]) : eCommonResult.Success;
     }
 
-    /// <summary>Free tickets go first.</summary>
+    /// <summary>Takes the price of a zone, free tickets first.</summary>
     internal static void Take(Player player, ZoneSettingData zone)
     {
         if (zone.GetUsePoint() > 0)
@@ -57,7 +57,7 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket:
-                    // Before dungeonEnterCount rises, which sets the price.
+                    // Before dungeonEnterCount rises: the price depends on it.
                     (own.dungeonFreeTicket, own.dungeonTicket) = Subtract(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own));
                     own.dungeonEnterCount++;
                     break;
@@ -73,7 +73,7 @@ public static class Tickets
         });
     }
 
-    /// <summary>Undoes the last taking. After the turn of the day there is nothing to undo.</summary>
+    /// <summary>Returns the price of the last entry. Tickets are not returned after the daily reset, which has renewed them already.</summary>
     internal static void Return(Player player, ZoneSettingData zone)
     {
         if (zone.GetUsePoint() > 0)
@@ -83,7 +83,7 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket when own.dungeonEnterCount > 0:
-                    // First, as it sets the price that was paid.
+                    // First: PartyDungeonPrice then returns what was paid.
                     own.dungeonEnterCount--;
                     (own.dungeonFreeTicket, own.dungeonTicket) = Restore(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own), DailyDungeons);
                     break;

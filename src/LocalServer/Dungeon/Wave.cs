@@ -2,11 +2,11 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Monsters that come together: a stage of a dungeon, a floor of the tower or a wave of an arena.</summary>
-/// <param name="Group">Of a zone that grows with its fighters one group of waves is fought; its number is the level from which it is.</param>
+/// <summary>Monsters that spawn together: a stage of a dungeon, a floor of the tower or a wave of an arena.</summary>
+/// <param name="Group">the lowest player level for this wave, where a zone's waves depend on the level; all waves of one group are fought in turn</param>
 public sealed record Wave(List<(Spawner From, int CharacterId)> Monsters, InstanceSettingData.eClearType ClearType, int TargetId, int Delay, int Limit, int RewardGroupId, int Group = 1)
 {
-    /// <summary>None for a zone whose monsters stand there from the start.</summary>
+    /// <summary>Returns all waves of a zone. Empty if its monsters are there from the start.</summary>
     public static List<Wave> AllOf(Zone zone)
     {
         if (!zone.Row.IsTowerDungeon())
@@ -15,7 +15,7 @@ public sealed record Wave(List<(Spawner From, int CharacterId)> Monsters, Instan
         return [.. Enumerable.Range(1, tower.GetMaxTowerTable()).Select(floor => Of(zone, tower.GetTowerTable((short)floor)!))];
     }
 
-    /// <summary>Those that are fought at a level.</summary>
+    /// <summary>Returns the waves for players of a level.</summary>
     public static List<Wave> For(Zone zone, int level)
     {
         var all = AllOf(zone);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A run that is won by clearing the zone's waves in turn, or without waves by killing its target.</summary>
+/// <summary>A run that is won by clearing all waves of the zone in turn or, if it has none, by killing its target.</summary>
 public abstract class WaveRun : Instance
 {
     List<Wave> _waves;
@@ -16,7 +16,7 @@ public abstract class WaveRun : Instance
             spawner.Stop();
     }
 
-    /// <summary>The wave that is fought or was fought last, from 1.</summary>
+    /// <summary>Number of the current or last wave, from 1; 0 before the first.</summary>
     public int Number { get; private set; }
 
     public IReadOnlyList<Actor> Foes => _foes;
@@ -24,14 +24,14 @@ public abstract class WaveRun : Instance
     protected Wave? Next => _waves.ElementAtOrDefault(Number);
     protected Wave Current => _waves[Number - 1];
 
-    /// <summary>A client's scenario says that the stage is done. That counts only for a stage that asks for nothing else.</summary>
+    /// <summary>Clears the wave when a client's scenario reports the stage as done. Ignored if the wave has a goal of its own.</summary>
     internal void OnScenarioEnd()
     {
         if (!IsOver && _isFighting && Current.ClearType == InstanceSettingData.eClearType.None)
             ClearWave();
     }
 
-    /// <summary>Has whoever came meet foes of his own level, where the zone has them.</summary>
+    /// <summary>Selects the waves for the highest player level inside.</summary>
     protected void ChooseWaves() => _waves = Wave.For(Zone, Zone.Players.Max(player => player.Character.Info.level));
 
     protected void AwaitNext()
@@ -43,7 +43,7 @@ public abstract class WaveRun : Instance
     protected virtual void OnWaveStarted() { }
     protected virtual void OnFoeKilled() { }
 
-    /// <summary>What follows a wave; its reward is to be handed out here.</summary>
+    /// <summary>Runs when a wave is cleared. An override must give the wave's reward.</summary>
     protected virtual void OnWaveCleared() => GiveRewards(fighter => RewardOf(fighter, Current.RewardGroupId));
 
     protected override void OnDeath(Actor victim)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The fountains of gold and of gems. A part of each coin stays in the pot; the fuller it is, the higher the grade and the better the chances.</summary>
+/// <summary>The fountains of gold and of gems. A part of each coin goes into the pot: the fuller it is, the higher the grade and the better the chances.</summary>
 public sealed class Fountains
 {
     const int ChanceScale = 10_000;
@@ -20,7 +20,7 @@ public sealed class Fountains
         server.WentOnline += _ => ResumeBuffs();
     }
 
-    /// <summary>For scripts and tests: what the next coin wins in place of its roll.</summary>
+    /// <summary>For scripts and tests: what the next coin wins, in place of a random result.</summary>
     public eFountainRewardType? NextWin { get; set; }
 
     static LoaderFountain Table => ServerTables.All.loaderFountain;
@@ -29,7 +29,7 @@ public sealed class Fountains
     public SavedFountain Of(int serverGroupId, eFountainType type) =>
         _fountains.Find($"{serverGroupId}/{(int)type}") ?? new SavedFountain { ServerGroupId = serverGroupId, Type = (int)type };
 
-    /// <summary>Above the last grade there is none, so the pot ends there.</summary>
+    /// <summary>Changes the pot, up to the amount of the last grade. A new grade is shown in all zones.</summary>
     public void SetPot(Player player, SavedFountain fountain, long pot)
     {
         var type = (eFountainType)fountain.Type;
@@ -176,10 +176,10 @@ public sealed class Fountains
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
 
-    /// <summary>None when it lies further ahead than the buff is long: the clock has been set back.</summary>
+    /// <summary>Returns when the fountain's buff ends. Ignores a date further ahead than the buff is long: the clock was set back since.</summary>
     DateTime EndOfBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
-    /// <summary>A buff outlasts the servers on which it was won.</summary>
+    /// <summary>Starts the buffs again that were running when the servers stopped.</summary>
     void ResumeBuffs()
     {
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
@@ -220,7 +220,7 @@ public sealed class Fountains
         });
         fountain.History = Recent(fountain);
         _fountains.Save(fountain);
-        // His client first tells him of the throw.
+        // After the reply, because the player's own client first shows the throw.
         _server.AfterReply(() => RareFindAnnouncer.Announce(player, eChatSubType.Fountain, $"{noticeKey}|{player.Name}|{(id != 0 ? id : value)}"));
     }
 

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What lies in one fountain of a server group, and who has won there, oldest first.</summary>
+/// <summary>A fountain of a server group: its pot, its buff and its winners, oldest first.</summary>
 public sealed class SavedFountain
 {
     public int ServerGroupId { get; set; }
     public int Type { get; set; }
     public long Pot { get; set; }
 
-    /// <summary>Of the buffs for all that were won here, the one that lasts longest.</summary>
+    /// <summary>The world buff won here that ends last.</summary>
     public int BuffEventId { get; set; }
     public DateTime BuffEnd { get; set; }
 

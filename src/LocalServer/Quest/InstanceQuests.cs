@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The client makes the quests of an instance by itself and never claims them. The server follows their chains silently,
-/// past the steps that it cannot see, and pays each step's reward once a visit. A lost connection does not end the visit.
+/// Follows the quests of an instance, which the client creates by itself and never claims. The server completes those that it can't see at once, and
+/// gives each reward once a visit. A lost connection does not end the visit.
 /// </summary>
 static class InstanceQuests
 {
@@ -41,10 +41,7 @@ static class InstanceQuests
 
     public static int ZoneIdOf(QuestData row) => ((InstanceQuestData)row).value1;
 
-    /// <summary>
-    /// What the client goes on with after a new start in the tutorial, or after the lobby in a dungeon. Of talks the server hears nothing: while
-    /// nothing has followed one, it is held again.
-    /// </summary>
+    /// <summary>Returns the quests with which the client continues: in the tutorial after a restart, in a dungeon after the lobby.</summary>
     public static IEnumerable<Quest> ToResume(Player player)
     {
         var session = player.Session!;
@@ -52,6 +49,7 @@ static class InstanceQuests
         return instanceSteps.Union(player.Character.TutorialSteps).Where(IsOpen).Select(RepeatTalkBefore);
     }
 
+    /// <summary>Returns the talk before <paramref name="step"/> if no progress has followed it: the server does not see talks, so it may not have taken place.</summary>
     static Quest RepeatTalkBefore(Quest step)
     {
         if (step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk)
@@ -59,7 +57,10 @@ static class InstanceQuests
         return step;
     }
 
-    /// <summary>Only the gate is left. Whoever falls or stops before it goes on in the village: on the hill no step would lead him, or all would begin anew.</summary>
+    /// <summary>
+    /// Whether a character has finished the tutorial and only has to leave through the gate. If it dies or signs in again before that, it continues in
+    /// the village, as the tutorial would not guide it any more or would start again.
+    /// </summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
 
     static bool IsOpen(Quest step) => !step.IsCompletedQuest();

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Turns deeds into progress of quests and achievements. No message carries a count: the client counts by itself,
-/// so each line here reports just what the client reports when it hears of the same deed.
+/// Turns player events into progress of quests and achievements. No message carries progress: the client counts by itself, so each line here must report
+/// exactly what the client reports for the same event.
 /// </summary>
 static class QuestCounting
 {
@@ -41,7 +41,7 @@ static class QuestCounting
         server.Objects.IsWantedByQuest = (player, target) => OpenQuestsFor(player, target.Record.characterId).Any();
     }
 
-    /// <summary>Whether an open quest counts the item as it comes into the bag.</summary>
+    /// <summary>Whether an open quest counts the item when the player obtains it.</summary>
     public static bool IsAwaited(Player player, int itemId) => player.QuestEvents.GetSubcribeQuests().Any(quest =>
         !quest.IsCompletedQuest() && quest.questData is { questType: eQuestType.GetItemId or eQuestType.GetQuestItem } row && row.completeId == itemId);
 
@@ -58,7 +58,7 @@ static class QuestCounting
 
     static void OnDungeonCleared(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
     {
-        // Arenas and the raids of guilds and of the world end with messages of their own, which clients do not count.
+        // Arenas, guild raids and world boss raids end with messages of their own, which clients do not count.
         var zone = ZoneOf(playerEvent);
         if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon())
             events.OnDungeonClear((int)zone.GetDungeonType());

@@ -2,10 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What fails an open quest, as far as its row asks for that. The death of a target is counted like a deed.</summary>
+/// <summary>
+/// Fails open quests when the player dies or leaves a zone, layer or area, if their row says so. <see cref="QuestCounting"/> reports the death of a
+/// target.
+/// </summary>
 static class QuestFailures
 {
-    /// <summary>So that a step along the edge of an area is not taken for leaving it.</summary>
+    /// <summary>Metres outside an area that do not count as leaving it yet.</summary>
     const float AreaSlack = 3;
 
     public static void Register(GameServer server)
@@ -38,7 +41,6 @@ static class QuestFailures
             quest.SetFailed(why);
     }
 
-    /// <summary>Only who has been in a quest's area can leave it.</summary>
     static void WatchAreas(Player player)
     {
         if (player.BotPlayer is not null || !player.Actor.IsSpawned)
@@ -52,6 +54,7 @@ static class QuestFailures
         }
     }
 
+    /// <summary>Fails a quest when the player leaves its area. Does nothing before the player has been inside.</summary>
     static void WatchArea(Player player, Quest quest)
     {
         var area = quest.questData.areaData;

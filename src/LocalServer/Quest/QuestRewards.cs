@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Pays a completed quest, once, and leads on to what follows it.</summary>
+/// <summary>Gives the reward of a completed quest, once, and starts the quests that follow.</summary>
 static class QuestRewards
 {
     public static void Register(GameServer server) => server.InZone<CS_QuestReward, SC_QuestReward>(Claim);
@@ -16,7 +16,7 @@ static class QuestRewards
             return reply;
 
         var row = quest!.questData;
-        // What the reward itself counts for must not reach this quest.
+        // Unsubscribed first, so that the quest does not count its own reward.
         player.QuestEvents.UnsubcribeQuest(quest);
         quest.NotifyGetReward();
         foreach (var stack in player.Character.Backpack.FindAll(stack => row.removeId?.Contains(stack.itemId) == true))
@@ -42,7 +42,7 @@ static class QuestRewards
             return eCommonResult.AlreadyGotReward;
         if (!quest.IsCompletedQuest())
             return eCommonResult.NotCompleted;
-        // Nothing offers the story's reward again in this zone, so what does not fit goes by mail.
+        // The client offers a story reward only once in a zone, so what does not fit goes by mail.
         var mustFit = quest.questData is not IGroupQuestData;
         return mustFit && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }
@@ -58,7 +58,7 @@ static class QuestRewards
             Awaken(player, awakening.rewardId);
         }
         Goods.Give(player, notice, ItemsOf(player, row));
-        // What an awakened class can do at this level would else come with the next one.
+        // Otherwise an awakened class would learn the skills of its level only with the next level.
         foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null))
             player.SendInventoryUpdate(SkillBook.News(player, skill.skillId));
     }
@@ -86,7 +86,7 @@ static class QuestRewards
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {
-            // The last quest of a chain stays: the journal measures from it.
+            // The last quest of a chain stays, because the journal calculates progress from it.
             case eQuestCategory.Epic or eQuestCategory.Event when next is not null:
                 Quests.Drop(player, row.questId);
                 Quests.Add(player, Array.FindAll(next, id => id != 0));

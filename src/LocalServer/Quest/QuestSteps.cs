@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The steps that only the client sees: talks, areas and the ends of scenes.</summary>
+/// <summary>Completes quests whose goal only the client sees: talks, areas and the ends of scenes.</summary>
 static class QuestSteps
 {
-    /// <summary>Generous, since whoever is refused has to come or to talk once more.</summary>
+    /// <summary>Tolerances in metres. They are large, because a player whose report is rejected has to come or talk again.</summary>
     const float AreaSlack = 12, TalkReach = 40;
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
-        // A lesson may end with the press that sends the player to another zone. Were its report dropped on the way, it would begin again there.
+        // A tutorial may end with the click that sends the player to another zone. Without its report, it would start again there.
         var isOnTheWay = player.Session?.Destination is not null;
         if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);
@@ -69,7 +69,7 @@ static class QuestSteps
         return eCommonResult.Success;
     }
 
-    /// <summary>Whether the actor that a request names is of that row, and near.</summary>
+    /// <summary>Whether an actor is the given character and near the player.</summary>
     public static bool IsAt(Player player, int zId, int characterId) =>
         player.Zone.Find(zId) is { } npc && npc.Record.characterId == characterId && npc.DistanceTo(player.Actor) <= TalkReach;
 }

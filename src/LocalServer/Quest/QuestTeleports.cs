@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>For gold, to where a quest goes on.</summary>
+/// <summary>Teleports players to the goal of a quest, for gold.</summary>
 static class QuestTeleports
 {
     public static void Register(GameServer server) => server.InZone<CS_QuestTeleport, SC_QuestTeleport>(Teleport);
@@ -17,11 +17,11 @@ static class QuestTeleports
         var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
         if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        // A hunt ends among monsters that go on attacking. The one edition that forbids the jump out of a fight does so in its client.
+        // Allowed during a fight, as a hunt ends among monsters that go on attacking. The one edition that forbids it does so in its client.
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // He would pay, and be sent out again as he arrives.
+        // Otherwise the player would pay, and be sent out on arrival.
         if (DungeonTime.Check(player, goalZone) == eCommonResult.CanNotEnterByTimeLimit)
             return new() { result = eCommonResult.CanNotEnterByTimeLimit };
         result = Goods.Pay(player, eCurrencyType.Gold, area.cost);
@@ -40,10 +40,10 @@ static class QuestTeleports
         return new() { zoneId = area.zoneId, zoneChangeType = eZoneChangeType.QuestTeleport };
     }
 
-    /// <summary>No teleport leads into an instance or past its gates. The tutorial has none, and teaches the teleport.</summary>
+    /// <summary>Whether quest teleports lead into a zone. Instances are excluded, but the tutorial allows them within its own zone, to teach them.</summary>
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
-    /// <summary>A wanted quest that is not being hunted leads to its board.</summary>
+    /// <summary>Returns the quest whose goal to teleport to. For a wanted quest that is not running, that is the guide to its board.</summary>
     static QuestData? GoalOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);
@@ -53,7 +53,10 @@ static class QuestTeleports
         return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData;
     }
 
-    /// <summary>Somewhere around the target, on its side of fences, with one's face almost to who or what is sought, or else is nearest: seen from behind, the hero would hide it.</summary>
+    /// <summary>
+    /// Returns a random place around the target that is connected with it. The player faces slightly past it, or else he would hide it from the camera
+    /// behind him.
+    /// </summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
         const int SidewaysDegrees = 20;

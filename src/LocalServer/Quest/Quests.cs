@@ -2,19 +2,19 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Which quests a character holds: the first ones, those that follow, those of a new day, and those that begin again after a failure.</summary>
+/// <summary>Decides which quests a character holds: the first ones, their successors, daily and weekly ones, and those that restart after a failure.</summary>
 public sealed class Quests
 {
-    /// <summary>Levels of this step. Clients hear of them at its end, and until then count nothing for the quests that they open.</summary>
+    /// <summary>Levels reached in this step of the server. Clients hear of them at its end, and count nothing before that for the quests that they open.</summary>
     readonly List<(Player Player, int Level)> _newLevels = [];
 
     internal Quests(GameServer server)
     {
         server.Chosen += static player => player.Session!.QuestZoneId = 0;
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
-        // The next character of the connection may begin with a new day, before its own quests are opened.
+        // For the next character of this connection: a daily reset may come before its own quests are loaded.
         server.WentOffline += static player => player.QuestEvents = new();
-        // A reward may be paid before the spawn, whose news reaches the client after it.
+        // Before the spawn too, because rewards given until then must count: their messages reach the client after it.
         server.World.Entering += (player, _) => SubscribeAll(player);
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
@@ -35,12 +35,15 @@ public sealed class Quests
         InstanceQuests.Register(server);
     }
 
-    /// <summary>A real player comes into a zone, or has spawned there, with new <see cref="Player.QuestEvents"/>: achievements subscribe now, before the entry is counted.</summary>
+    /// <summary>
+    /// Raised when a player who is no bot gets new <see cref="Player.QuestEvents"/>, on entering a zone and on spawning there. Achievements subscribe to
+    /// them here, before the entry is counted.
+    /// </summary>
     public event Action<Player>? Subscribing;
 
     internal static IEnumerable<QuestData> Rows => ServerTables.All.loaderQuest.GetQuestDatas();
 
-    /// <summary>Gives a player in play these quests, fresh, and tells the client.</summary>
+    /// <summary>Starts the given quests from the beginning for a player in the world, and tells the client.</summary>
     public static void Add(Player player, params int[] questIds)
     {
         foreach (var id in questIds)
@@ -51,17 +54,20 @@ public sealed class Quests
         Send(player, new SC_QuestAdd { questList = [.. questIds] });
     }
 
-    /// <summary>Takes a quest from a player in play, if it is held, and tells the client.</summary>
+    /// <summary>Removes a quest from a player in the world, and tells the client. Does nothing if the player does not hold it.</summary>
     public static void Remove(Player player, int questId)
     {
         if (Drop(player, questId))
             Send(player, new SC_QuestRemove { questList = [questId] });
     }
 
-    /// <summary>A client listens for quests only in a zone: news waits like that of goods, and in order with it.</summary>
+    /// <summary>Sends a message about quests in order with inventory updates. It waits until the player is in a zone, as clients ignore it elsewhere.</summary>
     public static void Send(Player player, IPacket news) => player.SendInventoryUpdate(news);
 
-    /// <summary>Counts what was won or fought out while the player was cut off. The lists that the client gets next tell of it.</summary>
+    /// <summary>
+    /// Counts the dungeons and manor battles that ended while the player was disconnected. The client learns of the result from the next lists that it
+    /// gets.
+    /// </summary>
     internal void CatchUp(Player player)
     {
         var won = player.Character.WonWhileAway;
@@ -78,8 +84,8 @@ public sealed class Quests
         player.Save();
     }
 
-    /// <summary>Opens what the levels of this step allow, once the clients know of them.</summary>
-    /// <param name="leaver">If given, only this player's: the others have not heard yet.</param>
+    /// <summary>Opens the quests of the levels reached in this step. Call it once the clients know of the levels.</summary>
+    /// <param name="leaver">only this player's levels if not null: the other clients do not know of theirs yet</param>
     internal void FollowLevels(Player? leaver)
     {
         var next = 0;
@@ -92,7 +98,7 @@ public sealed class Quests
                 next++;
                 continue;
             }
-            // Removed first: the quests of a level may bring the next one.
+            // Removed first, because the quests of a level may bring the next one.
             _newLevels.RemoveAt(next);
             try
             {
@@ -105,7 +111,7 @@ public sealed class Quests
         }
     }
 
-    /// <summary>Holds a fresh record in place of an older one. The client is not told.</summary>
+    /// <summary>Adds a quest without progress, in place of an older record of it. The client is not told.</summary>
     internal static Quest AddRecord(Player player, int questId, eQuestRunState state = eQuestRunState.Running)
     {
         Drop(player, questId);
@@ -130,7 +136,7 @@ public sealed class Quests
         return true;
     }
 
-    /// <summary>Brings the saved quests in line with the tables and the character's level. The list that the client gets says it all.</summary>
+    /// <summary>Brings the saved quests in line with the tables and the character's level. The client is not told, as it gets the whole list next.</summary>
     static List<Quest> SyncWithTables(Player player)
     {
         player.QuestEvents = new();
@@ -229,13 +235,14 @@ public sealed class Quests
     {
         if (player.BotPlayer is not null)
             return;
-        // Of who comes from the lobby nothing is counted yet.
+        // A player in the lobby has no quests subscribed yet.
         if (!player.IsInZone)
         {
             LinkTables(player);
             SubscribeAll(player);
         }
-        // Who hunts through the night can't take a reward before the day turns. It comes by mail and counts as taken, also for the quest that asks for several.
+        // A player who hunts past the daily reset can't claim earlier, so unclaimed rewards go by mail.
+        // They count as claimed, also for the quest that asks for several claims.
         while (player.Character.Quests.Find(IsRewardOwed) is { } owed)
         {
             owed.NotifyGetReward();

@@ -5,14 +5,14 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>All but the quests of instances, which last one visit.</summary>
+    /// <summary>All quests except those of instances, which last one visit.</summary>
     [JsonConverter(typeof(RecordListConverter<Quest>))]
     public List<Quest> Quests { get; set; } = [];
 
-    /// <summary>The steps of the tutorial's zone, as long as the character is there.</summary>
+    /// <summary>The quests of the tutorial's zone, while the character is there.</summary>
     [JsonConverter(typeof(RecordListConverter<Quest>))]
     public List<Quest> TutorialSteps { get; set; } = [];
 
-    /// <summary>It was given the equipment that follows the tutorial.</summary>
+    /// <summary>Whether the character was given the equipment that follows the tutorial.</summary>
     public bool HasOutfit { get; set; }
 }

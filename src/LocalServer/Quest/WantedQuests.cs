@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The quests of the notice boards. One runs at a time; of each line the player holds the step that comes next.</summary>
+/// <summary>Wanted quests from the notice boards. One runs at a time; of each chain the player holds the next quest.</summary>
 static class WantedQuests
 {
     public static void Register(GameServer server)
@@ -11,7 +11,7 @@ static class WantedQuests
         server.InZone<CS_QuestGiveUp, SC_QuestGiveUp>(GiveUp);
     }
 
-    /// <summary>The quest that leads back to the board.</summary>
+    /// <summary>Returns the quest that leads the player back to the board; null if there is none.</summary>
     public static ZoneQuestData? GuideOf(ZoneQuestData wanted) => ServerTables.All.loaderQuest.GetZoneGuideQuest(wanted.completeNpc);
 
     public static void EndGuide(Player player, ZoneQuestData wanted)

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>The actor events that have happened in its life.</summary>
+    /// <summary>Ids of the actor events that have run since the actor spawned.</summary>
     internal HashSet<int> EventsDone => field ??= [];
 }

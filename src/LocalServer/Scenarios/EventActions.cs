@@ -2,15 +2,15 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What the rows of actor events and layer events do.</summary>
+/// <summary>Performs the actions of actor events and layer events.</summary>
 static class EventActions
 {
     const float SpawnRadius = 6, SourceReach = 60;
 
-    /// <summary>Those who were called and not killed go again.</summary>
+    /// <summary>Seconds after which monsters that an event has spawned disappear.</summary>
     const double StaySeconds = 300;
 
-    /// <summary>Acts once in the life of the row's source, and only when that has really fallen so low. Every player around may report it.</summary>
+    /// <summary>Performs an HP event, once in the life of its source. Any player nearby may report it, so the source's HP is checked. False if it is too high.</summary>
     public static bool OnWounded(Actor witness, EventData row)
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }
@@ -20,7 +20,7 @@ static class EventActions
         return DoOnce(source, row);
     }
 
-    /// <summary>Acts once in the life of the source; a second request does nothing, and succeeds.</summary>
+    /// <summary>Performs an action once in the life of <paramref name="source"/>. Later calls do nothing and return true.</summary>
     public static bool DoOnce(Actor source, EventData row)
     {
         if (!source.EventsDone.Add(row.Id))
@@ -28,7 +28,7 @@ static class EventActions
         return Do(source, row);
     }
 
-    /// <summary>False for an action that graphs cannot ask for.</summary>
+    /// <summary>Performs an action. False if graphs can't request it.</summary>
     public static bool Do(Actor source, EventData row)
     {
         var zone = source.Zone;

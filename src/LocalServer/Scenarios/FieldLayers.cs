@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A layer is a private copy of the field, which a player enters and leaves where he stands, without loading anything.</summary>
+/// <summary>Layers: instanced copies of an open-world zone, which a player enters and leaves at the same position, without a loading screen.</summary>
 static class FieldLayers
 {
     public static void Register(GameServer server) => server.InZone<CS_SyncEventFieldLayerLeave, SC_SyncEventFieldLayerLeave>(
@@ -31,7 +31,7 @@ static class FieldLayers
     {
         if (row is null || player.Zone.IsInstanced || player.Actor.IsDead)
         {
-            // The client believes that it is inside from the moment it asks.
+            // The client assumes that it is inside as soon as it has asked.
             player.Send(new SC_ZoneLayerSpawn { isEnter = IsInLayer(player) });
             return false;
         }
@@ -41,7 +41,7 @@ static class FieldLayers
         return EventActions.Do(player.Actor, row);
     }
 
-    /// <summary>A graph asks for it at every end, also when the player has left by himself.</summary>
+    /// <summary>Takes the player out of the layer. Succeeds outside of one too: a graph requests it at every end, also after the player has left.</summary>
     static bool Leave(Player player)
     {
         if (IsInLayer(player) && player.Actor.IsSpawned)

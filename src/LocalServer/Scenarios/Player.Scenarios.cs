@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>The graphs of its quests, also of those that have just ended, whose last steps may still come.</summary>
+    /// <summary>Graphs of the player's quests. Those of quests that have ended stay, because their last steps may still arrive.</summary>
     internal HashSet<string> QuestGraphs { get; } = [];
 }

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>The nodes of each quest's graph that count once and have happened.</summary>
+    /// <summary>Ids of the nodes that run only once and have run, by the path of their graph.</summary>
     public Dictionary<string, int[]> ScenarioSteps { get; set; } = [];
 }

@@ -6,15 +6,15 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The steps of graphs that act on the server. A client only names graph and node: what happens is read from the stored form,
-/// and only for a graph that this player may be running.
+/// Runs the steps of the clients' graphs that act on the server. A client only names graph and node: the action is read from the server's tables, and
+/// only for graphs that the player may be running.
 /// </summary>
 public static class Scenarios
 {
-    /// <summary>A client keeps a character's graph while it is in view.</summary>
+    /// <summary>Metres within which a client runs the graph of a character.</summary>
     const float CarrierReach = 80;
 
-    /// <summary>A gate's area lies around the stone that carries its graph.</summary>
+    /// <summary>Metres from a gate within which its graph can send players to another zone.</summary>
     const float GateReach = 45;
 
     public static void Register(GameServer server)
@@ -23,10 +23,10 @@ public static class Scenarios
         FieldLayers.Register(server);
     }
 
-    /// <summary>A quest of the player's runs this graph. Quests say so at every entry into the game.</summary>
+    /// <summary>Allows a player to run the graph of one of its quests. Needed again after every entry into the game.</summary>
     public static void Allow(Player player, string graph) => player.QuestGraphs.Add(graph);
 
-    /// <summary>The quest is taken anew: the steps of its graph that count once may happen again.</summary>
+    /// <summary>Lets the one-time steps of a quest's graph run again, for a quest that starts anew.</summary>
     public static void Reset(Player player, string graph)
     {
         if (player.Character.ScenarioSteps.Remove(graph))
@@ -57,7 +57,7 @@ public static class Scenarios
         return reply;
     }
 
-    /// <summary>The nearest character around the player that carries the graph, or one that adds it.</summary>
+    /// <summary>Returns the nearest character that runs the graph or adds it. Null if none is near.</summary>
     static Actor? FindCarrier(Player player, string graph)
     {
         return player.Zone.Actors.Where(IsCarrier).MinBy(player.Actor.DistanceTo);
@@ -66,7 +66,7 @@ public static class Scenarios
             && actor.Row.Interaction?.behaviour is { } own && Leads(own, graph);
     }
 
-    /// <summary>Whether a graph is the other, or adds it over any number of steps.</summary>
+    /// <summary>Whether <paramref name="from"/> is the graph <paramref name="to"/>, or adds it directly or through other graphs.</summary>
     static bool Leads(string from, string to, HashSet<string>? seen = null)
     {
         if (from == to)
@@ -81,7 +81,7 @@ public static class Scenarios
     static bool ZoneTo(Player player, SyncTask task, Actor? gate)
     {
         var zoneId = Number(task, 0);
-        // Who walks out on foot may flee a fight.
+        // Players may leave a fight on foot.
         if (gate?.DistanceTo(player.Actor) > GateReach || Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success)
             return false;
         Travel.SetDestination(player, Place.AtSpawner(zoneId, Number(task, 1)));
@@ -112,7 +112,7 @@ public static class Scenarios
             return false;
         const int FirstCharacter = 2;
         var characterIds = Enumerable.Range(FirstCharacter, task.values.Count - FirstCharacter).Select(index => Number(task, index)).ToList();
-        // One player's scene does nothing to another player.
+        // A player's scene must not affect other players.
         foreach (var actor in player.Zone.Actors.FindAll(actor => actor.IsSpawned && (actor.Player ?? player) == player && characterIds.Contains(actor.Ai.charId)))
         {
             if (applies)
@@ -132,7 +132,7 @@ public static class Scenarios
         if (carrier is not null)
             return EventActions.DoOnce(carrier, row);
 
-        // A quest's graph starts from its beginning in every zone.
+        // A quest's graph restarts in every zone, so its one-time steps are saved.
         var done = player.Character.ScenarioSteps.GetValueOrDefault(graph) ?? [];
         if (done.Contains(task.id))
             return true;
@@ -143,7 +143,7 @@ public static class Scenarios
         return true;
     }
 
-    /// <summary>All zones share their coordinates, so a place holds only in the scene whose blackboard has it.</summary>
+    /// <summary>Returns the position in a task. Null in any scene but the one whose blackboard holds it, as the coordinates would fit there too.</summary>
     static Place? PlaceOf(Zone zone, SyncTask task)
     {
         if (task.values[0].blackboard != zone.Row.sceneName)

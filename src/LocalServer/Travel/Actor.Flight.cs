@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>The flight that it has paid for, until it stands on the ground again.</summary>
+    /// <summary>The flight that the actor has paid for; null once it has landed.</summary>
     internal FlightPath? Route { get; set; }
 
     internal void TakeOff()
@@ -15,7 +15,7 @@ public sealed partial class Actor
         Tell(eMoveType.Move, Position);
     }
 
-    /// <summary>False when the route is behind it.</summary>
+    /// <summary>Moves the actor along its route. False if the route is finished.</summary>
     internal bool Fly(float seconds)
     {
         Path.processingTime += seconds;

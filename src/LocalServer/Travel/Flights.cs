@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Flights along the routes of a zone. Each client flies the route by itself; the server follows it for the view.</summary>
+/// <summary>Paid flights along the routes of a zone. Each client moves its own character; the server follows the route so that others see it.</summary>
 static class Flights
 {
-    /// <summary>The client must be on foot before it gets the beast, and have the beast before it gets the route.</summary>
+    /// <summary>Seconds between the steps of a take-off: the client must dismount before it gets the flying mount, and have that before it gets the route.</summary>
     const double Pause = 0.1;
 
-    /// <summary>How long after the end of the route the client may take to report its landing.</summary>
+    /// <summary>Seconds after the end of the route in which the client must report its landing.</summary>
     const float LandingMargin = 10;
 
     public static void Register(GameServer server)
@@ -96,6 +96,6 @@ static class Flights
         Moves.Reset(actor);
     }
 
-    /// <summary>The very last point is only a handle of the curve.</summary>
+    /// <summary>Returns the last point but one: the very last one only shapes the curve.</summary>
     static Vector3 LandingPoint(FlightPath route) => route.vectorPath[^2];
 }

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Riding the mount that a character has in its slot for one.</summary>
+/// <summary>Lets characters ride the mount that they have equipped.</summary>
 public static class Mounts
 {
-    /// <summary>Carries the speed of all mounts. What one runs faster stands in its row, as etcValue in percent.</summary>
+    /// <summary>The status effect with the speed that all mounts share. A mount's own bonus is etcValue in its row, in percent.</summary>
     const int RidingEffect = 7701;
 
     public static void Register(GameServer server)
@@ -23,7 +23,7 @@ public static class Mounts
         server.World.Stepping += (zone, _) => DismountInterrupted(zone);
     }
 
-    /// <summary>Does nothing to one on foot.</summary>
+    /// <summary>Ends the ride. Does nothing if the player is not riding.</summary>
     public static void Dismount(Player player)
     {
         var actor = player.Actor;
@@ -47,7 +47,7 @@ public static class Mounts
         return null;
     }
 
-    /// <summary>None without a mount.</summary>
+    /// <summary>The speed bonus of the equipped mount, in percent; null without a mount.</summary>
     static int? MountSpeed(Player player) => Equipped(player) is { } mount ? ServerTables.All.GetItemData(mount.itemId)!.etcValue : null;
 
     static eCommonResult RideOrDismount(Player player, CS_ObjectAction request)
@@ -90,7 +90,7 @@ public static class Mounts
         return eCommonResult.Success;
     }
 
-    /// <summary>Whoever gives a rider another state, or takes the mount away or changes it, need not think of the ride.</summary>
+    /// <summary>Dismounts players whose state or mount has changed, so that no other feature has to.</summary>
     static void DismountInterrupted(Zone zone)
     {
         for (var i = 0; i < zone.Players.Count; i++)

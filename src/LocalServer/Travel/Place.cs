@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace LocalServer;
 
-/// <summary>Somewhere to travel to.</summary>
-/// <param name="Scatter">How far from the position one may land, so that travellers do not stand in each other.</param>
+/// <summary>A position in a zone to which a player can travel.</summary>
+/// <param name="Scatter">radius in metres in which players land, so that they do not stand inside each other</param>
 public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float Scatter = 0)
 {
-    /// <summary>The private copy that it lies in. Without one, a zone for instances gets a new copy, unless the traveller is in one of it.</summary>
+    /// <summary>The instanced zone that contains the place. If null, travel to a dungeon opens a new one, unless the player is already in that dungeon.</summary>
     public Zone? Copy { get; init; }
 
-    /// <summary>Whoever goes there lies dead, and has yet to choose how he rises.</summary>
+    /// <summary>Whether the player arrives dead and has yet to choose how to revive.</summary>
     public bool IsFallen { get; init; }
 
-    /// <summary>At a spawner of a zone, of players or of others; 0 is the first one for players.</summary>
+    /// <summary>Returns the place of a zone's spawner, of players or monsters. 0 is the first one for players.</summary>
     public static Place AtSpawner(int zoneId, int spawnerId = 0)
     {
         var spawns = ServerTables.All.loaderSpawn;
@@ -22,13 +22,16 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
         return row is null ? throw new ArgumentException($"Zone {zoneId} has no spawner {spawnerId}") : new Place(zoneId, row.pos, row.spawnDegree, row.spawnRadius);
     }
 
-    /// <summary>Where an actor stands, in its copy if it is in one.</summary>
+    /// <summary>Returns the place where an actor stands, in its instanced zone if it is in one.</summary>
     public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = CopyOf(actor) };
 
-    /// <summary>Where an actor's player goes on after a lost connection: the dead have not risen meanwhile.</summary>
+    /// <summary>Returns where a player continues after a lost connection. Dead players are still dead there.</summary>
     public static Place WayBackOf(Actor actor) => Of(actor) with { IsFallen = actor.IsDead };
 
-    /// <summary>The nearest of the spawners that the area around an actor names for players, or else of the zone's.</summary>
+    /// <summary>
+    /// Returns where an actor revives: what the first matching rule of <see cref="Travel.RespawnRules"/> says, else the nearest player spawner of its
+    /// area or zone.
+    /// </summary>
     public static Place CampOf(Actor actor)
     {
         foreach (var rule in actor.Server.Travel.RespawnRules)

@@ -2,6 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <param name="Steps">The quests of the instance, as far as they had come.</param>
-/// <param name="Fall">Who has killed the character, and what it lost.</param>
+/// <summary>What a lost connection has interrupted.</summary>
+/// <param name="Steps">the instance's quests with their progress</param>
+/// <param name="Fall">the character's killer and what it lost, if it died</param>
 sealed record ReconnectState(Place Place, List<Quest> Steps, SC_ItemDrop? Fall);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Brings the dead back. A refusal would restart the client: who cannot pay for rising on the spot comes back at the camp.</summary>
+/// <summary>Revives dead players. An error would restart the client, so a player who can't pay for reviving on the spot revives at the camp.</summary>
 static class Revival
 {
     public static void Register(GameServer server) => server.InZone<CS_ZoneReSpawn>(Revive);

@@ -8,18 +8,18 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<FreeTeleport>))]
     public List<FreeTeleport> Places { get; set; } = [];
 
-    /// <summary>The land that it was in before the one that it is in.</summary>
+    /// <summary>The zone that the character was in before its current one.</summary>
     public int LeftZoneId { get; set; }
 
-    /// <summary>From when on it may escape again, in UTC.</summary>
+    /// <summary>When the character may use the emergency escape again, in UTC.</summary>
     public DateTime NextEscape { get; set; }
 
-    /// <summary>A rider stays in the saddle from zone to zone, but comes out of the lobby on foot.</summary>
+    /// <summary>Whether the character is riding. It stays so from zone to zone, but not in the lobby.</summary>
     [System.Text.Json.Serialization.JsonIgnore] public bool IsRiding { get; set; }
 
     /// <summary>
-    /// What a lost connection has broken off. From the lobby the character goes on there: it may have paid for the dungeon, and the fallen have yet to
-    /// choose how they rise.
+    /// What a lost connection has interrupted. The character continues there from the lobby: it may have paid for the dungeon, or died and not chosen yet
+    /// how to revive.
     /// </summary>
     [System.Text.Json.Serialization.JsonIgnore] internal ReconnectState? ReconnectState { get; set; }
 }

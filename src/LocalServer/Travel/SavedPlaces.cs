@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Places that a character saves in numbered slots and returns to by scroll.</summary>
+/// <summary>Positions that a character saves in numbered slots and teleports to with a scroll.</summary>
 static class SavedPlaces
 {
     const int MostSlots = 30, LongestName = 16;
@@ -108,6 +108,6 @@ static class SavedPlaces
 
     static FreeTeleport? Find(Player player, byte slotId) => player.Character.Places.Find(place => place.slotId == slotId);
 
-    /// <summary>Brackets would be taken for colour codes.</summary>
+    /// <summary>Whether a name is allowed. Brackets are not, because clients read them as colour codes.</summary>
     static bool IsValidName(string? name) => name is { Length: > 0 and <= LongestName } && !name.Any(c => c is '[' or ']' || char.IsControl(c));
 }

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Travel by the marks of a map, by the map of the world and by elevator, and the escape of who is stuck.</summary>
+/// <summary>Teleports by map marker, world map, elevator and item, and the emergency escape for stuck players.</summary>
 static class Teleports
 {
-    /// <summary>Shows the client how long it must wait for the next escape.</summary>
+    /// <summary>The status effect that shows the client the cooldown of the escape.</summary>
     const int EscapeEffect = 91;
     const int Village = 1;
 
@@ -113,7 +113,7 @@ static class Teleports
         var now = player.Server.Clock.UtcNow;
         var wait = TimeSpan.FromMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration);
         var next = player.Character.NextEscape;
-        // A longer wait is left from a day on which this computer's clock was ahead.
+        // Ignores a longer cooldown: it was saved while this computer's clock was ahead.
         if (now < next && next < now + wait + TimeSpan.FromDays(1))
             return eCommonResult.LimitOfCooldown;
         player.Character.NextEscape = now + wait;

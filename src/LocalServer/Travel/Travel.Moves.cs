@@ -2,13 +2,17 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// One request serves the map of the world, dungeons and sieges, another leads to the guild, the party or an enemy. Each feature answers its own way.
+// Two requests serve several features: CS_Zone_Move (world map, dungeons, sieges) and CS_FollowMove (guild, party, enemy).
+// Each feature registers the handlers for its own types.
 public sealed partial class Travel
 {
     readonly Dictionary<eZoneMoveType, Func<Player, int, eCommonResult>> _moves = [];
     readonly Dictionary<eFollowType, Func<Player, CS_FollowMove, eCommonResult>> _follows = [];
 
-    /// <summary>Has <see cref="CS_Zone_Move"/> of a type answered. After a success the client leaves by itself: call <see cref="SetDestination"/>.</summary>
+    /// <summary>
+    /// Registers the handler for a type of <see cref="CS_Zone_Move"/>. Before it returns success it must call <see cref="SetDestination"/>, as the client
+    /// then leaves the zone by itself.
+    /// </summary>
     public void OnMove(eZoneMoveType type, Func<Player, int, eCommonResult> handle) => _moves.Add(type, handle);
 
     internal SC_Zone_Move Move(Player player, CS_Zone_Move request)
@@ -19,7 +23,10 @@ public sealed partial class Travel
         return new SC_Zone_Move { result = eCommonResult.NotFoundZoneMoveType };
     }
 
-    /// <summary>Has <see cref="CS_FollowMove"/> of a type answered. After a success the client leaves by itself: call <see cref="SetDestination"/>.</summary>
+    /// <summary>
+    /// Registers the handler for a type of <see cref="CS_FollowMove"/>. Before it returns success it must call <see cref="SetDestination"/>, as the
+    /// client then leaves the zone by itself.
+    /// </summary>
     public void OnFollow(eFollowType type, Func<Player, CS_FollowMove, eCommonResult> handle) => _follows.Add(type, handle);
 
     internal SC_FollowMove Follow(Player player, CS_FollowMove request)

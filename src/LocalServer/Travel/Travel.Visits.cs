@@ -4,10 +4,10 @@ using static VYRShareLib.ZoneSettingData;
 
 namespace LocalServer;
 
-// A visit to a zone: enter, spawn once it is loaded, leave.
+// A player's visit to a zone: it enters, spawns once the client has loaded the zone, and leaves.
 public sealed partial class Travel
 {
-    /// <summary>Lets a player into the zone of its destination, or else of the place that is saved with the character.</summary>
+    /// <summary>Moves a player into the zone of its destination, else of the position that is saved with its character.</summary>
     internal SC_ZoneEnter Enter(Player player)
     {
         Interrupt(player);
@@ -32,7 +32,7 @@ public sealed partial class Travel
         ? server.World.OpenInstancedZone(serverGroupId, zoneId)
         : server.World.Shared(serverGroupId, zoneId);
 
-    /// <summary>Not a dungeon whose run is over, or where the character no longer belongs: whoever comes back into it is sent out at once.</summary>
+    /// <summary>Whether a character can return to a place. False for a dungeon run that is over or that it no longer belongs to: it would be sent out at once.</summary>
     internal static bool IsOpen(Place place, SavedCharacter character) => place.Copy is null || place.Copy.Instance?.IsOpenTo(character.Info.id) == true;
 
     internal void Spawn(Player player)
@@ -40,7 +40,7 @@ public sealed partial class Travel
         if (player.Actor.IsSpawned)
             return;
         player.Zone.Add(player.Actor);
-        // Only now: the line may break again on the way.
+        // Cleared only now, because the connection may break again while the zone loads.
         player.Character.ReconnectState = null;
         player.Actor.DropUpdate();
         SendSpawn(player, eSpawnType.Spawn);
@@ -48,7 +48,7 @@ public sealed partial class Travel
         server.PlayerEvents.Report(player, PlayerEventKind.EnteredZone, player.Zone.Id);
     }
 
-    /// <summary>Takes a player out of its zone by its client's wish.</summary>
+    /// <summary>Takes a player out of its zone at its client's request.</summary>
     internal void Leave(Player player, eZoneChangeType changeType)
     {
         var session = player.Session!;
@@ -58,7 +58,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            // It was cut off, and does not want to go on where it was. The fallen have to.
+            // A reconnected player has chosen not to continue where it was. A dead one must, as it has yet to revive.
             if (session.Character is { } own)
                 own.ReconnectState = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastDeath) : null;
             session.Destination = null;
@@ -70,7 +70,7 @@ public sealed partial class Travel
         server.Unseat(player);
     }
 
-    /// <summary>Takes a player out of its zone, to go on in the same place when its session is taken up again.</summary>
+    /// <summary>Takes a player out of its zone, and keeps the place for when its session is resumed.</summary>
     internal void Interrupt(Player player)
     {
         if (!player.IsInZone)
@@ -81,8 +81,8 @@ public sealed partial class Travel
     }
 
     /// <summary>
-    /// Writes life and place into the character. A dungeon is no place to come back to; whoever is on the way to another land, and may have
-    /// paid for it, comes back there.
+    /// Saves HP and position in the character. From a dungeon it saves the exit; for a player on the way to another open zone, who may have paid for it,
+    /// it saves the destination.
     /// </summary>
     internal static void Remember(Actor actor)
     {
@@ -105,7 +105,7 @@ public sealed partial class Travel
         info.lastZoneId = row.GetExitZoneId(previousZoneId, out var spawnerId);
         if (info.lastZoneId != previousZoneId)
             actor.Player.Character.LeftZoneId = previousZoneId;
-        // Whoever signs in again has risen at the camp.
+        // A dead character revives at the camp when it signs in again.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;

@@ -3,20 +3,23 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Puts players somewhere, in their zone or another: the one way for gates, teleports, dungeons and revivals.</summary>
+/// <summary>Moves players within their zone or to another. Gates, teleports, dungeons and revivals all use it.</summary>
 public sealed partial class Travel(GameServer server)
 {
-    /// <summary>Travellers to one place land so many metres apart.</summary>
+    /// <summary>Metres from a place within which a player counts as being there. Players who travel to a place land scattered around it.</summary>
     const float CloseBy = 5;
 
-    /// <summary>Reasons that features have against a journey. Each answers with a refusal or with success.</summary>
+    /// <summary>Checks of other features that can forbid a player to travel. Each returns an error or Success.</summary>
     public List<Func<Player, eCommonResult>> Objections { get; } = [];
 
-    /// <summary>Where an actor rises again or is helped to while a battle has sides or an arena is closed. The first answer holds; without one the nearest camp does.</summary>
+    /// <summary>
+    /// Rules for where an actor revives or is moved to when stuck, such as the camp of its side in a battle. The first result that is not null counts,
+    /// else the nearest camp.
+    /// </summary>
     public List<Func<Actor, Place?>> RespawnRules { get; } = [];
 
-    /// <summary>Whether a player may set out for a zone by its own wish.</summary>
-    /// <param name="mayFlee">Also out of a fight.</param>
+    /// <summary>Checks whether a player may travel to a zone at its own request.</summary>
+    /// <param name="mayFlee">whether the player may leave during a fight</param>
     public static eCommonResult Check(Player player, int zoneId, bool mayFlee = false)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone)
@@ -33,7 +36,7 @@ public sealed partial class Travel(GameServer server)
             return eCommonResult.AlreadyFlight;
         if (!mayFlee && player.Actor.State == eCharacterState.Battle)
             return eCommonResult.CannotTeleportDuringBattle;
-        // Who is on the way already must not pay twice.
+        // A player who is on the way already must not pay twice.
         if (!player.Actor.IsSpawned || player.Session!.Destination is not null)
             return eCommonResult.InValidState;
         if (zoneId == player.Zone.Id)
@@ -44,7 +47,7 @@ public sealed partial class Travel(GameServer server)
         return level > zone.maxLevel ? eCommonResult.LimitMaxLevel : eCommonResult.Success;
     }
 
-    /// <summary>Whether a player may spend a scroll on the way to a place: not on the way to where it stands.</summary>
+    /// <summary>Checks whether a player may use a teleport scroll to a place. It may not if it is there already.</summary>
     public static eCommonResult CheckScroll(Player player, Place place)
     {
         var result = Check(player, place.ZoneId);
@@ -54,9 +57,9 @@ public sealed partial class Travel(GameServer server)
         return isThere ? eCommonResult.InvalidFreeTeleportZoneId : eCommonResult.Success;
     }
 
-    /// <summary>Moves a player, after the reply to the request at hand. It checks and costs nothing. The dead arrive alive.</summary>
-    /// <param name="spawnType">What the client is told within a zone.</param>
-    /// <param name="changeType">What it is told when it must leave for another.</param>
+    /// <summary>Moves a player after the reply to the current request, without checks or costs. Dead players arrive alive.</summary>
+    /// <param name="spawnType">sent to the client if the player stays in its zone</param>
+    /// <param name="changeType">sent to the client if it must change the zone</param>
     public void To(Player player, Place place, eSpawnType spawnType = eSpawnType.Teleport, eZoneChangeType changeType = eZoneChangeType.None) =>
         server.AfterReply(() =>
         {
@@ -72,10 +75,10 @@ public sealed partial class Travel(GameServer server)
                 player.Send(new SC_ZoneForceChange { zoneChangeType = changeType, zoneId = place.ZoneId });
         });
 
-    /// <summary>Keeps where a player goes whose client leaves the zone by itself after the reply.</summary>
+    /// <summary>Sets where a player arrives whose client leaves the zone by itself after the reply.</summary>
     public static void SetDestination(Player player, Place place) => player.Session!.Destination = place;
 
-    /// <summary>Orders a player out of a dungeon, to where its row says or where the player came from.</summary>
+    /// <summary>Orders a player out of a dungeon, to the exit in the dungeon's row or to where the player came from.</summary>
     public void SendOut(Player player, eZoneChangeType changeType = eZoneChangeType.LastPosition) =>
         server.AfterReply(() => player.Send(new SC_ZoneForceChange { zoneChangeType = changeType }));
 
@@ -107,7 +110,7 @@ public sealed partial class Travel(GameServer server)
         player.Send(message);
     }
 
-    /// <summary>A place that the land no longer has gives way to the zone's first spawner.</summary>
+    /// <summary>Returns free ground at a place, or the zone's first player spawner if there is none any more.</summary>
     static Vector3 FindLandingPoint(Zone zone, Place place)
     {
         if (zone.Ground.NearestDry(place.Position) is not { } ground)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The requests with which a client goes into a zone and out again.</summary>
+/// <summary>Handles the requests with which a client enters, loads and leaves a zone.</summary>
 static class ZoneEntry
 {
     const double SaveEverySeconds = 30;
@@ -36,7 +36,7 @@ static class ZoneEntry
             : new SC_ZoneMySpawnInfo { result = eCommonResult.InvalidZone };
     }
 
-    /// <summary>A connection that was lost while the zone loaded has taken the actor with it.</summary>
+    /// <summary>Returns whether the player is in a zone. Puts it back first if a lost connection has removed it while its client was loading the zone.</summary>
     static bool TryResumeLoading(Player player)
     {
         if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId)
@@ -55,7 +55,7 @@ static class ZoneEntry
         var version = player.Zone.Ground.Version;
         var result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion;
         player.Send(new SC_ZoneLoadingFinish { result = result, value = version });
-        // With other ground too: the client says so and stays, and would wait behind its loading screen for ever.
+        // Also with another navmesh: the client reports it but stays, and would wait behind its loading screen for ever.
         player.Server.Travel.Spawn(player);
     }
 
@@ -73,7 +73,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // A game that is killed writes no time of leaving: without this one its hero would have rested while he played.
+            // A killed game saves no logout time. Without this one, the character would get a rest bonus for the time that it was played.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }

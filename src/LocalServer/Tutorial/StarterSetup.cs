@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Where a character that a player has made begins, and the two sets of equipment that it is given.</summary>
+/// <summary>Places new characters in the tutorial, and gives them their first two sets of equipment.</summary>
 static class StarterSetup
 {
-    /// <summary>In the tutorial's zone, wearing the tutorial's set. Whoever stops there or dies goes on there.</summary>
+    /// <summary>Places a new character in the tutorial's zone, with the tutorial's equipment. It continues there after a break or a death.</summary>
     public static void SendToTutorial(Account account, SavedCharacter character)
     {
         var info = character.Info;
@@ -18,8 +18,8 @@ static class StarterSetup
     }
 
     /// <summary>
-    /// At the end of the tutorial, before any smith could sell the same, and once: whoever began without it is given it by the lesson on equipment.
-    /// Free slots are filled at once. Weapon and armour stay in the bag, for that lesson.
+    /// Gives the character the equipment that follows the tutorial, once: when it finishes the tutorial's zone, or with the later tutorial on equipment.
+    /// Equips what fits a free slot; weapon and armour stay in the bag for that tutorial.
     /// </summary>
     public static void GiveOutfit(Player player)
     {
@@ -33,7 +33,7 @@ static class StarterSetup
             if (Gear.WornIn(player, item.Row.equipSlot) is null)
                 Gear.Wear(player, item, item.Row.equipSlot);
         }
-        // What the outfit adds is healed too.
+        // Also fills the HP that the equipment has added.
         if (player is { IsInZone: true, Actor.IsDead: false })
             player.Actor.Ai.SetCurrentHP(player.Actor.Record.maxHP);
     }

@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives a player what a lesson of the story works with. Such a step cannot fail or be given up, so it begins once.</summary>
+/// <summary>
+/// Gives a player what a new quest works with: its start items, and what the main story's tutorials need. Those can't fail or be given up, so each is
+/// prepared once.
+/// </summary>
 static class TutorialItems
 {
     const string EquipTutorial = "Tutorials/Equip", FreePetTutorial = "Tutorials/FreePet", BuyBackTutorial = "Tutorials/RestoreItem", Robber = "Rogue";
@@ -17,7 +20,7 @@ static class TutorialItems
         }
         if (quest.behaviour == EquipTutorial)
             StarterSetup.GiveOutfit(player);
-        // Whoever has found the free pet already gets another.
+        // Offers the free pet again to players who have it already.
         if (quest.behaviour == FreePetTutorial)
             player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);
         if (quest.behaviour == BuyBackTutorial)

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Account
 {
-    /// <summary>The date of the last gift for being there in time. A new character gets no second one.</summary>
+    /// <summary>Date of the last evening gift. It belongs to the account, so that another character gets no second gift.</summary>
     public DateTime OnTimeGiftDate { get; set; }
 }

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Rewards for days played: in all, in a row, and in a character's first week. The first request of a day counts it.</summary>
+/// <summary>Attendance rewards: for days in total, for consecutive days, and for a character's first week. The first request of a day counts it.</summary>
 static class Attendance
 {
     const eEventType FirstWeek = eEventType.Attendance7daysEvent;
 
-    /// <summary>Who stays away for so long gets the track of those who come back.</summary>
+    /// <summary>Absence after which a character gets the tracks for returning players.</summary>
     static readonly TimeSpan LongAbsence = TimeSpan.FromDays(14);
 
     public static void Register(GameServer server)
@@ -50,7 +50,7 @@ static class Attendance
         return days;
     }
 
-    /// <summary>Nothing is reached on a track that the character is not on.</summary>
+    /// <summary>Returns the reached steps of a track as bits; 0 for a track that the character is not on.</summary>
     public static int Reached(Player player, eEventType track)
     {
         var count = DaysOn(track, player.Character.Attended);
@@ -66,7 +66,7 @@ static class Attendance
         return track == RowTrack(days) ? days.InRow : 0;
     }
 
-    /// <summary>It waits until its last reward is taken.</summary>
+    /// <summary>Whether the first week is over and all its rewards are claimed.</summary>
     public static bool IsFirstWeekOver(Player player) =>
         player.Character.Attended.Ever > Length(FirstWeek) && WebEvents.Taken(player, FirstWeek) == Reached(player, FirstWeek);
 
@@ -94,7 +94,7 @@ static class Attendance
     static int DaysFor(WebEventData step) => Math.Max(step.eventValue, step.index);
     static int Length(eEventType track) => WebEvents.Steps(track).Select(DaysFor).DefaultIfEmpty().Max();
 
-    /// <summary>What was earned and not taken goes by mail.</summary>
+    /// <summary>Resets a track, and mails its unclaimed rewards.</summary>
     static void EndTrack(Player player, eEventType track)
     {
         var unclaimed = Reached(player, track) & ~WebEvents.Taken(player, track);

@@ -2,19 +2,19 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>On how many days a character was played.</summary>
+/// <summary>Counts of the days on which a character was played.</summary>
 public sealed class AttendedDays
 {
-    /// <summary>When the last day began that was counted.</summary>
+    /// <summary>Start of the last day that was counted.</summary>
     public DateTime Last { get; set; }
 
     public int Ever { get; set; }
 
-    /// <summary>On the track of days in all, which starts anew when it is finished.</summary>
+    /// <summary>Days on the track for days in total, which starts again when it is finished.</summary>
     public int Total { get; set; }
     public eUserAttendanceState TotalState { get; set; } = eUserAttendanceState.Newbie;
 
-    /// <summary>On the track of days in a row, which also starts anew after a missed day.</summary>
+    /// <summary>Days on the track for consecutive days, which also starts again after a missed day.</summary>
     public int InRow { get; set; }
     public eUserAttendanceState RowState { get; set; }
 }

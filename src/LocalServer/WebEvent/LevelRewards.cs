@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A gift for each of some levels, once a character.</summary>
+/// <summary>Rewards for reaching certain levels, once for each character.</summary>
 static class LevelRewards
 {
     const eEventType Event = eEventType.LevelUp;

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A letter for those who play in the evening, once a day for each account.</summary>
+/// <summary>A gift by mail for playing in the evening, once a day for each account.</summary>
 static class OnTimeGift
 {
     static readonly TimeSpan Opens = TimeSpan.FromHours(18), Closes = TimeSpan.FromHours(23);
 
-    /// <summary>A client asks only once a day, by a clock that may be a little ahead.</summary>
+    /// <summary>Tolerance for a client whose clock is slightly off, because it asks only once a day.</summary>
     static readonly TimeSpan Margin = TimeSpan.FromMinutes(1);
 
     public static void Register(GameServer server)

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Monsters drop tickets while their events run, and tickets buy rewards as often as the player likes.</summary>
+/// <summary>Event tickets: monsters drop them while their events run, and players exchange them for rewards as often as they like.</summary>
 static class TicketExchange
 {
     const int AllSteps = -1;
 
-    /// <summary>Small enough that an hour among the weakest monsters, a thousand kills, brings less than a hunt at one's level.</summary>
+    /// <summary>The chances are so low that an hour among the weakest monsters (1,000 kills) earns less than hunting at one's own level.</summary>
     static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.035), (eEventType.LimitItemDrop_B, 1622, 0.0018)];
 
     public static void Register(GameServer server)
@@ -42,7 +42,7 @@ static class TicketExchange
         eventCouponCount_5 = CountOf(player, type, index: 5),
     };
 
-    /// <summary>How often the player has bought each of an event's rewards.</summary>
+    /// <summary>Returns how often the player has bought an event's reward.</summary>
     static int CountOf(Player player, eEventType type, int index) =>
         ServerTables.All.loaderWebEvent.GetWebEventData(type, index) is { } step ? player.Character.Exchanges.GetValueOrDefault(step.Id) : 0;
 

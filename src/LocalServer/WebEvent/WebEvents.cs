@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The calendar of attendance, level rewards, ticket exchange and bingo, and what these have in common. Step n is bit n - 1.</summary>
+/// <summary>The calendar of web events, and what attendance, level rewards, ticket exchange and bingo share. Step n is bit n - 1.</summary>
 static class WebEvents
 {
     const int AllSteps = -1;
@@ -10,9 +10,9 @@ static class WebEvents
     public static void Register(GameServer server)
     {
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
-        // No client handles the replies to these.
+        // Has no reply, because clients do not handle it.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
-        // A client knows the restoration only until the end of the day's run.
+        // A client knows the item restoration only until the day's run ends, so each run is sent when it starts.
         server.Schedule.Started += running =>
         {
             if (running.Row.eventType != eEventType.ItemRestoreEvent)
@@ -34,7 +34,7 @@ static class WebEvents
     public static bool Runs(Player player, eEventType type) => player.Server.Servers.Options.HasLiveEvents
         && ServerTables.All.loaderEvent.GetSvrEvent(type) is { isEnable: not 0 } row && row.startDateTime <= player.Server.Clock.LocalNow;
 
-    /// <summary>Pays a step that is reached and not taken, or all such steps, and marks them.</summary>
+    /// <summary>Gives the reward of a step, or of all steps for <see cref="AllSteps"/>, and marks it as claimed. Fails if nothing is reached and unclaimed.</summary>
     public static eCommonResult Claim(Player player, eEventType type, int step, int reached, Action<int>? pay = null)
     {
         var asked = Steps(type).FindAll(row => step == AllSteps || row.index == step);
@@ -67,7 +67,7 @@ static class WebEvents
         {
             if (row.eventType == eEventType.Attendance7daysEvent && Attendance.IsFirstWeekOver(player))
                 continue;
-            // These have no end.
+            // These events have no end, but the client needs a date.
             reply.webEventInfoList.Add(new() { eventType = row.eventType, reserveStartTime = row.startDateTime, reserveEndTime = player.Server.Schedule.Today.AddYears(1) });
             if (ProgressIn(player, row.eventType) is { } progress)
                 reply.webEndUserEventList.Add(progress);

@@ -2,10 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Hot time, the fountains' gifts to the world and the help for low levels. Each adds the stats of its row's status effect while it runs.</summary>
+/// <summary>
+/// Timed stat bonuses for all players: hot time, fountain buffs and help for low levels. Each event adds the stats of its row's status effect while it
+/// runs.
+/// </summary>
 static class ZoneBonuses
 {
-    /// <summary>The last level that each band helps.</summary>
+    /// <summary>The highest level that each event helps.</summary>
     static readonly Dictionary<eEventType, int> LevelBands = new()
     {
         [eEventType.Zone_LevelBuff_1] = 10,
@@ -34,7 +37,7 @@ static class ZoneBonuses
         };
     }
 
-    /// <summary>The events that <see cref="ServerOptions.HasLiveEvents"/> keeps the calendar from starting.</summary>
+    /// <summary>Whether an event is started only with <see cref="ServerOptions.HasLiveEvents"/>.</summary>
     public static bool IsFestivity(eEventType type) => Types.Contains(type) || type is eEventType.LimitItemDrop_A or eEventType.LimitItemDrop_B or eEventType.MessageNotify or eEventType.HuntEvent;
 
     static bool Helps(ServerEventData row, Player player) => LevelBands.ContainsKey(row.eventType)

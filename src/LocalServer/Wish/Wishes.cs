@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Each try of a wish takes its materials and may come true. Failed tries are counted, and enough of them earn the reward without luck.</summary>
+/// <summary>The wishing tree: each try of a wish takes materials and may win its reward. Enough failed tries earn the reward without luck.</summary>
 static class Wishes
 {
     const int Million = 1_000_000;
@@ -53,7 +53,7 @@ static class Wishes
         if (result != eCommonResult.Success)
             return new() { result = result, wishId = wish.id };
 
-        // The client counts locked materials too, so it may ask for more tries than there can be.
+        // The client counts locked materials too, so it may request more tries than the player can pay for.
         var failures = 0;
         var hasWon = false;
         while (!hasWon && failures < request.craftCount)

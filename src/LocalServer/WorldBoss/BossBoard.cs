@@ -3,17 +3,17 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Which bosses of the fields and dungeons live, and the way to them.</summary>
+/// <summary>The boss board: shows which open-world and dungeon bosses are alive, and teleports players to them for a price.</summary>
 static class BossBoard
 {
     const int WorldBossType = 3, GoldCost = 1, CashCost = 2;
 
-    /// <summary>Out of the boss's sight.</summary>
+    /// <summary>Metres from the boss at which players arrive: out of its sight.</summary>
     const float LandingDistance = 16;
 
     static LoaderBossStatusBoard Table => ServerTables.All.loaderBossStatusBoard;
 
-    /// <summary>The board has no tab for bosses of the world.</summary>
+    /// <summary>All bosses but the world bosses, for which the board has no tab.</summary>
     static IEnumerable<BossStatusBoardData> Bosses => Table.GetBossStatusBoardDataDic().Values.Where(boss => boss.bossType != WorldBossType);
 
     public static void Register(GameServer server)
@@ -36,7 +36,7 @@ static class BossBoard
         tryNumber = player.Character.BossJourneys.GetValueOrDefault(boss.costGroup),
     };
 
-    /// <summary>A zone that rests has its boss as soon as someone comes, unless it was killed too short a while ago.</summary>
+    /// <summary>Whether a player who enters the zone now would find the boss. A zone runs only while players are in it, so the boss may have yet to spawn.</summary>
     static bool IsAlive(Player player, BossStatusBoardData boss)
     {
         var home = player.Server.World.Zones.FirstOrDefault(zone => !zone.IsInstanced && zone.Id == boss.zoneID && zone.ServerGroupId == player.ServerGroupId);
@@ -83,7 +83,7 @@ static class BossBoard
         _ => eCommonResult.Success,
     };
 
-    /// <summary>On the boss's own ground, a walk from it towards where players arrive.</summary>
+    /// <summary>Returns a place <see cref="LandingDistance"/> from the boss, towards the zone's entrance, from which the boss can be reached on foot.</summary>
     static Place Near(Player player, BossStatusBoardData boss)
     {
         var den = Place.AtSpawner(boss.zoneID, boss.spawnId).Position;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A server group's raid on the boss of the day. One event of the calendar lets fighters in, the next brings the boss.</summary>
+/// <summary>A server group's raid on the boss of the day. One scheduled event lets players in, the next one spawns the boss.</summary>
 sealed class WorldRaidRun : BossRun
 {
     const int LifePerLevel = 1500;
@@ -43,7 +43,7 @@ sealed class WorldRaidRun : BossRun
         _resultEndsAt = Zone.Now + ServerTables.Constants.WorldBossAutoLogOut;
         Zone.Send(_result);
         DismissHelpers();
-        // Else the button would count on for a boss that is dead.
+        // Ends the event early, or else its button would go on counting down for a dead boss.
         if (isWon && !Server.Runs<WorldRaidRun>().Any())
         {
             foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList())
@@ -52,7 +52,7 @@ sealed class WorldRaidRun : BossRun
         return ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds;
     }
 
-    /// <summary>His client counts the table's time from its start.</summary>
+    /// <summary>Also keeps the zone open longer, because the client shows the result for its full time again.</summary>
     protected override bool ResendResult(Player player)
     {
         if (Zone.Now >= _resultEndsAt)
@@ -62,6 +62,7 @@ sealed class WorldRaidRun : BossRun
         return true;
     }
 
+    /// <summary>Returns the runs that begin and end with the given event.</summary>
     static List<WorldRaidRun> RunsIn(GameServer server, RunningEvent battle) =>
         battle.Row.eventType == eEventType.WorldBossRaidStartForSpawn ? [.. server.Runs<WorldRaidRun>()] : [];
 
@@ -96,7 +97,7 @@ sealed class WorldRaidRun : BossRun
             Summon(Zone.FindSpawner(_boss.spawnerId)!, (short)_boss.worldBossLevel, LifePerLevel);
     }
 
-    /// <summary>Of the first condition that is met, a fighter gets the first reward that his place or share earns.</summary>
+    /// <summary>Returns the first reward that the player's rank or damage earns, out of those for the first condition that the raid has met.</summary>
     List<ItemIdCountPair> RaidRewardOf(Actor fighter, bool isWon)
     {
         if (TallyOf(fighter) is not { Row.totalPoint: > 0 } tally)
