@@ -21,14 +21,14 @@ static class InstanceQuests
     {
         var session = player.Session!;
         var isTutorial = player.Zone.Row.isTutorial;
-        var isBack = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
+        var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
-        if (!isBack)
+        if (!hasReconnected)
             session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
         session.InstanceVisitor = player;
         player.InstanceSteps = session.InstanceSteps;
-        if (isBack || player.InstanceSteps.Exists(IsOpen))
+        if (hasReconnected || player.InstanceSteps.Exists(IsOpen))
         {
             foreach (var step in player.InstanceSteps.FindAll(IsOpen))
                 Follow(player, step);

@@ -15,12 +15,7 @@ static class Attendance
         server.InZone<CS_WebEventAttenanceList, SC_WebEventAttenanceList>((player, _) => List(player));
         server.InZone<CS_WebEventAttenanceReward, SC_WebEventAttenanceReward>(Reward);
         server.InZone<CS_WebEventAttenance7daysInfo, SC_WebEventAttenance7daysList>((player, _) => ListFirstWeek(player));
-        server.InZone<CS_WebEventAttenance7daysReward, SC_WebEventAttenance7daysReward>((player, request) => new()
-        {
-            result = WebEvents.Claim(player, FirstWeek, request.reqStep, Reached(player, FirstWeek)),
-            rewardValue = WebEvents.Taken(player, FirstWeek),
-            stepCondition = Reached(player, FirstWeek),
-        });
+        server.InZone<CS_WebEventAttenance7daysReward, SC_WebEventAttenance7daysReward>(RewardFirstWeek);
     }
 
     public static AttendedDays CountToday(Player player)
@@ -118,14 +113,25 @@ static class Attendance
         };
     }
 
-    static SC_WebEventAttenanceReward Reward(Player player, CS_WebEventAttenanceReward request) => new()
+    static SC_WebEventAttenanceReward Reward(Player player, CS_WebEventAttenanceReward request)
     {
-        result = WebEvents.Claim(player, request.reqEventType, request.reqStep, Reached(player, request.reqEventType)),
-        eventType = request.reqEventType,
-        rewardValue = WebEvents.Taken(player, request.reqEventType),
-        attendanceAccumulateState = player.Character.Attended.TotalState,
-        attendanceSequentiallyState = player.Character.Attended.RowState,
-    };
+        var result = WebEvents.Claim(player, request.reqEventType, request.reqStep, Reached(player, request.reqEventType));
+        return new()
+        {
+            result = result,
+            eventType = request.reqEventType,
+            rewardValue = WebEvents.Taken(player, request.reqEventType),
+            attendanceAccumulateState = player.Character.Attended.TotalState,
+            attendanceSequentiallyState = player.Character.Attended.RowState,
+        };
+    }
+
+    static SC_WebEventAttenance7daysReward RewardFirstWeek(Player player, CS_WebEventAttenance7daysReward request)
+    {
+        var reached = Reached(player, FirstWeek);
+        var result = WebEvents.Claim(player, FirstWeek, request.reqStep, reached);
+        return new() { result = result, rewardValue = WebEvents.Taken(player, FirstWeek), stepCondition = reached };
+    }
 
     static SC_WebEventAttenance7daysList ListFirstWeek(Player player)
     {
