@@ -36,8 +36,8 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     }
 
     /// <summary>
-    /// Sends the state of the run. During the fight the player has reconnected: he may still be in the waiting room, and the monsters no longer target
-    /// him.
+    /// Sends the state of the run. A player who enters during the fight has reconnected: he may still be in the waiting room, and no monster targets him
+    /// any more.
     /// </summary>
     protected override void OnPlayerEntered(Player player)
     {

@@ -60,7 +60,7 @@ sealed class GuildRaidRun : BossRun
         return isWon ? EndingSeconds : GraceSeconds;
     }
 
-    /// <summary>Returns the guild's run, and starts it if the raid is open. Null if it is not.</summary>
+    /// <summary>Returns the run of a guild's open raid. Starts one if there is none. Null if the guild has no open raid.</summary>
     static GuildRaidRun? FindOrOpen(GameServer server, SavedGuild? guild)
     {
         if (guild is not { Record.raidZoneId: not 0 and var zoneId })
