@@ -19,7 +19,7 @@ public sealed partial class Travel
     {
         if (_moves.TryGetValue(request.moveType, out var handle))
             return new SC_Zone_Move { result = handle(player, request.typeValue) };
-        server.Servers.Log.Error($"No handler is registered for the zone move {request.moveType}");
+        server.Servers.Log.Error($"No feature has registered a handler for the zone move {request.moveType}");
         return new SC_Zone_Move { result = eCommonResult.NotFoundZoneMoveType };
     }
 
@@ -35,7 +35,7 @@ public sealed partial class Travel
         if (_follows.TryGetValue(request.followType, out var handle))
             reply.result = handle(player, request);
         else
-            server.Servers.Log.Error($"No handler is registered for the follow type {request.followType}");
+            server.Servers.Log.Error($"No feature has registered a handler for the follow type {request.followType}");
         reply.zoneId = player.Session!.Destination?.ZoneId ?? 0;
         return reply;
     }
