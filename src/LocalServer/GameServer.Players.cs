@@ -30,9 +30,9 @@ public sealed partial class GameServer
     public Player? FindPlayer(int serverGroupId, string? name) =>
         PlayersOn(serverGroupId).FirstOrDefault(player => string.Equals(player.Name, name, StringComparison.OrdinalIgnoreCase));
 
-    internal void Choose(Player player) => Chosen?.Invoke(player);
+    internal void OnChosen(Player player) => Chosen?.Invoke(player);
 
-    internal void Select(Player player, SC_Character_Select reply)
+    internal void OnSelecting(Player player, SC_Character_Select reply)
     {
         Schedule.CatchUp(player);
         Quests.CatchUp(player);
@@ -49,7 +49,10 @@ public sealed partial class GameServer
 
     internal void Unseat(Player player)
     {
-        if (player.Session?.Character is not { } character || !_players.Remove(player.Id))
+        if (player.Session?.Character is not { } character)
+            return;
+        var wasOnline = _players.Remove(player.Id);
+        if (!wasOnline)
             return;
         // Friends who hear of it read since when. A client's clock is a moment behind, and what lies ahead of it has no text.
         character.Info.lastLogout = Clock.LocalNow.AddSeconds(-2);

@@ -130,7 +130,7 @@ public sealed partial class GameServer : Server<Player>
         Quests.FollowLevels(leaver: null);
     }
 
-    protected override Player Welcome(ServerConnection connection) => new(this, connection);
+    protected override Player CreateClient(ServerConnection connection) => new(this, connection);
 
-    protected override void Left(Player player) => GameLogin.Leave(player);
+    protected override void OnDisconnected(Player player) => GameLogin.Leave(player);
 }

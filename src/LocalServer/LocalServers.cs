@@ -61,7 +61,7 @@ public sealed class LocalServers : IDisposable
         if (Store.Commit())
             Outbox.Deliver();
         else
-            Outbox.HangUp();
+            Outbox.CloseConnections();
     }
 
     /// <summary>Lets a test or a script act on the servers from outside. What comes of it is kept and sent as in a step.</summary>

@@ -38,7 +38,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public Zone Zone => Actor.Zone;
 
     /// <summary>The connection was lost: he has neither signed out nor gone back to the lobby, and may come back.</summary>
-    internal bool IsCutOff => this is { BotPlayer: null, Session: { ZoneId: not 0 } session } && Servers.Keys.Find(session.Key, session.Account.LoginId) == session;
+    internal bool IsCutOff => BotPlayer is null && Session is { ZoneId: not 0 } session && Servers.Keys.Of(session.Account) == session;
 
     /// <summary>An own character on this server group; those of others do not exist for a client.</summary>
     public SavedCharacter? FindCharacter(long id) => Account.CharactersOn(ServerGroupId).FirstOrDefault(c => c.Info.id == id);

@@ -6,7 +6,7 @@ public sealed class AccountStore(Store store)
     /// <summary>Login ids that begin with it are those of bots, as whom nobody can sign in.</summary>
     public const string BotPrefix = "resident:";
 
-    const int UserIdsBefore = 1000, LongestId = 80;
+    const int UserIdOffset = 1000, MaxIdLength = 80;
 
     readonly Documents<Account> _accounts = store.Open("account", AccountJson.Default.Account, account => Key(account.LoginId));
 
@@ -14,18 +14,18 @@ public sealed class AccountStore(Store store)
 
     /// <summary>Whether a login id can name a player's account.</summary>
     public static bool IsValidId(string loginId) =>
-        loginId.Length <= LongestId && !loginId.Any(char.IsControl) && !Key(loginId).StartsWith(BotPrefix, StringComparison.Ordinal);
+        loginId.Length <= MaxIdLength && !loginId.Any(char.IsControl) && !Key(loginId).StartsWith(BotPrefix, StringComparison.Ordinal);
 
     /// <summary>The account of a login id, in upper or lower case; a new one if there is none yet. Null when it cannot be read.</summary>
     public Account? Open(string loginId)
     {
         if (_accounts.IsDamaged(Key(loginId)))
             return null;
-        return Find(loginId) ?? Make(loginId);
+        return Find(loginId) ?? Create(loginId);
     }
 
     /// <summary>A new account of the same name in place of one that has ended.</summary>
-    public Account Renew(Account ended) => Make(ended.LoginId);
+    public Account Renew(Account ended) => Create(ended.LoginId);
 
     public Account? Find(string loginId) => _accounts.Find(Key(loginId));
 
@@ -38,10 +38,10 @@ public sealed class AccountStore(Store store)
 
     public void Save(Account account) => _accounts.Save(account);
 
-    Account Make(string loginId)
+    Account Create(string loginId)
     {
         var account = new Account { LoginId = loginId };
-        account.Info.uId = UserIdsBefore + store.NextId("account");
+        account.Info.uId = UserIdOffset + store.NextId("account");
         Save(account);
         return account;
     }

@@ -18,7 +18,7 @@ public static class AuctionBots
     /// <summary>What a dealer gives for a piece, in gems. Reforging is the former owner's taste: no dealer pays for it, else a stone would earn more than it costs.</summary>
     public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
 
-    static double AskedFor(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
+    static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
 
     internal static void Register(GameServer server) => server.Schedule.Every(5, () => Buy(server));
 
@@ -30,27 +30,30 @@ public static class AuctionBots
         var market = server.Market;
         market.Of(0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
         var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.ItemForSale.Row).ToList();
-        foreach (var category in table._auctionCategorySubTypeDict!.Keys.Except(stock.Select(row => Market.RowOf(row)?.subType ?? 0)))
+        var stocked = stock.Select(row => Market.RowOf(row)?.subType ?? 0);
+        foreach (var category in table._auctionCategorySubTypeDict!.Keys.Except(stocked))
         {
             var kinds = (table.GetAuctionDataBySubType(category) ?? []).Where(kind => ItemStacks.Of(kind.itemId).Row.itemRank <= HighestRank);
             foreach (var kind in kinds.OrderBy(_ => server.Random.Next()).Take(KindsPerCategory))
-                Supply(server, serverGroupId, LevelOf(server, kind), server.Random.Next(1, 5));
+                AddListings(server, serverGroupId, LevelOf(server, kind), server.Random.Next(1, 5));
         }
         if (!stock.Exists(row => row.itemId == Staple))
-            Supply(server, serverGroupId, Staple, StapleListings);
+            AddListings(server, serverGroupId, Staple, StapleListings);
     }
 
     static int LevelOf(GameServer server, AuctionTable kind)
     {
+        if (kind.enchantGroup == 0)
+            return kind.itemId;
         var levels = ServerTables.All.loaderItem.GetItemData_ByEnchantGroup(kind.enchantGroup)?.FindAll(row => row.enchantNum <= HighestEnchant);
-        return kind.enchantGroup == 0 || levels is not { Count: > 0 } ? kind.itemId : levels[server.Random.Next(levels.Count)].itemId;
+        return levels is { Count: > 0 } ? levels[server.Random.Next(levels.Count)].itemId : kind.itemId;
     }
 
     /// <summary>They have dealt in it among themselves, so that it has a market price.</summary>
-    static void Supply(GameServer server, int serverGroupId, int itemId, int listings)
+    static void AddListings(GameServer server, int serverGroupId, int itemId, int listings)
     {
-        server.Market.Settle(Offer(0.9), 0);
-        server.Market.Settle(Offer(1.1), 0);
+        server.Market.Settle(Offer(0.9), buyerId: 0);
+        server.Market.Settle(Offer(1.1), buyerId: 0);
         for (var i = 0; i < listings; i++)
             Offer(CheapestOffer + server.Random.NextDouble() * 0.5);
 
@@ -58,7 +61,7 @@ public static class AuctionBots
         {
             var piece = MakePiece(server.Random, itemId);
             var now = server.Clock.LocalNow;
-            var price = Math.Clamp((long)(AskedFor(piece) * markUp), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
+            var price = Math.Clamp((long)(AskingPrice(piece) * markUp), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
             return server.Market.Add(new Listing
             {
                 ServerGroupId = serverGroupId, ItemForSale = piece, Price = (int)price, Opens = now,
@@ -67,17 +70,24 @@ public static class AuctionBots
         }
     }
 
-    static Item MakePiece(Random chance, int itemId)
+    static Item MakePiece(Random random, int itemId)
     {
         var piece = ItemStacks.Of(itemId);
         // So much of a cheap thing that the least price of the house is none too high for it.
-        piece.count = Math.Min(piece.Row.MostInStack, chance.Next(1, 6) * (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row))));
-        if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum || chance.Next(4) is not (> 0 and var rank))
+        var countForMinPrice = (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row)));
+        piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
+        if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum)
             return piece;
-        (piece.reforgeEnchant, piece.reforgeId1, piece.reforgeId2, piece.reforgeId3) = (chance.Next(3), Draw(1), Draw(2), Draw(3));
+        var rank = random.Next(4);
+        if (rank == 0)
+            return piece;
+        piece.reforgeEnchant = random.Next(3);
+        piece.reforgeId1 = DrawOption(1);
+        piece.reforgeId2 = DrawOption(2);
+        piece.reforgeId3 = DrawOption(3);
         return piece;
 
-        int Draw(int place) => place <= rank ? ServerTables.All.loaderReforgeGroup.GetRandomReforgeData(piece.Row.reforgeGroupId, rank)?.Id ?? 0 : 0;
+        int DrawOption(int slot) => slot <= rank ? ServerTables.All.loaderReforgeGroup.GetRandomReforgeData(piece.Row.reforgeGroupId, rank)?.Id ?? 0 : 0;
     }
 
     static void Buy(GameServer server)
@@ -91,7 +101,7 @@ public static class AuctionBots
             // The average alone could be made by two friends who buy from each other.
             var isFair = listing.Price <= PriceOf(listing.ItemForSale) * Generosity && (prices.count == 0 || listing.UnitPrice <= prices.avgPrice);
             if (isFair && now - listing.Opens >= Hesitation)
-                server.Market.Settle(listing, 0);
+                server.Market.Settle(listing, buyerId: 0);
         }
     }
 }

@@ -89,9 +89,9 @@ static partial class AuctionHouse
         mythOpt = listing.ItemForSale.mythOpt,
     };
 
-    static List<AuctionHistory> History(GameServer server, Func<Sale, bool> isMine, int most) =>
+    static List<AuctionHistory> History(GameServer server, Func<Sale, bool> isMine, int maxCount) =>
     [
-        .. server.Market.Sales.Where(isMine).OrderByDescending(sale => sale.Listing.Sold).Take(most).Select(sale => new AuctionHistory
+        .. server.Market.Sales.Where(isMine).OrderByDescending(sale => sale.Listing.Sold).Take(maxCount).Select(sale => new AuctionHistory
         {
             itemId = sale.Listing.ItemForSale.itemId,
             count = (int)sale.Listing.ItemForSale.count,

@@ -61,11 +61,14 @@ static partial class AuctionHouse
             : player.FindCharacter(listing.SellerId) is not null ? eCommonResult.CannotBuySelfAuctionItem
             : player.Account.Info.GetCash() < listing.Price ? eCommonResult.NotEnoughAuctionBuyPrice
             : !Goods.Fits(player, [listing.ItemForSale]) ? eCommonResult.NotEnoughSpaceBackpack
-            : Goods.Pay(player, eCurrencyType.Cash, listing.Price);
+            : eCommonResult.Success;
         if (result != eCommonResult.Success)
             return new() { result = result };
-        player.Server.Market.Settle(listing!, player.Id);
-        Goods.Give(player, SC_ItemObtain.eObtainType.AuctionBuy, [listing!.ItemForSale]);
+        var lack = Goods.Pay(player, eCurrencyType.Cash, listing!.Price);
+        if (lack != eCommonResult.Success)
+            return new() { result = lack };
+        player.Server.Market.Settle(listing, player.Id);
+        Goods.Give(player, SC_ItemObtain.eObtainType.AuctionBuy, [listing.ItemForSale]);
         return new() { itemInfo = Describe(listing, now) };
     }
 

@@ -29,5 +29,8 @@ public sealed class Listing
     [System.Text.Json.Serialization.JsonIgnore] public double UnitPrice => (double)Price / ItemForSale.count;
 
     public eAuctionState StateAt(DateTime now) =>
-        Sold is not null ? eAuctionState.Selled : now >= Expires ? eAuctionState.Expired : now >= Opens ? eAuctionState.Selling : eAuctionState.Register;
+        Sold is not null ? eAuctionState.Selled
+        : now >= Expires ? eAuctionState.Expired
+        : now >= Opens ? eAuctionState.Selling
+        : eAuctionState.Register;
 }

@@ -37,7 +37,9 @@ public sealed class Market(GameServer server)
         var since = Now.AddDays(-Rules.priceInfoCalcuatePeriod);
         var sold = Sales.Select(sale => sale.Listing).Where(listing =>
             listing.ServerGroupId == serverGroupId && listing.ItemForSale.itemId == itemId && listing.Sold > since).ToList();
-        return sold.Count == 0 ? new() { itemId = itemId } : new()
+        if (sold.Count == 0)
+            return new() { itemId = itemId };
+        return new()
         {
             itemId = itemId,
             dateIdx = Now.Year * 10_000 + Now.Month * 100 + Now.Day,
@@ -52,9 +54,11 @@ public sealed class Market(GameServer server)
     public void Settle(Listing listing, long buyerId)
     {
         var taxRate = server.Taxes.RateOn(listing.ServerGroupId);
-        (listing.Sold, listing.Commission) = (Now, (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100));
+        listing.Sold = Now;
+        listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
+        // Saved first, so that the average includes this sale.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
         if (listing.SellerId == 0)
         {

@@ -25,20 +25,25 @@ static class Costumes
         if (refusal != eCommonResult.Success)
             return new() { result = refusal };
         var grade = main.Row.itemRank;
-        if (Gear.IsWorn(player, main) || grade != material.Row.itemRank || !table.CanCostumeMixAboutProbability(grade) || Rewards(player, grade) is not { Count: > 0 } rewards)
+        if (Gear.IsWorn(player, main) || grade != material.Row.itemRank || !table.CanCostumeMixAboutProbability(grade))
+            return new() { result = eCommonResult.NotMixableItem };
+        if (Rewards(player, grade) is not { Count: > 0 } rewards)
             return new() { result = eCommonResult.NotMixableItem };
         Goods.TakeFrom(player, material, 1, tell: false);
         var isSuccess = player.Server.Random.Next(Million) < table.GetCostumeMixData(grade)!.probability;
         if (isSuccess)
         {
-            var roll = player.Server.Random.Next(rewards.Sum(reward => reward.probablility));
-            Gear.Alter(player, () => main.itemId = rewards.First(reward => (roll -= reward.probablility) < 0).itemId);
+            var reward = Draw(rewards, player.Server.Random);
+            Gear.Alter(player, () => main.itemId = reward.itemId);
             RareFindAnnouncer.Composed(player, ServerTables.All.GetItemData(main.itemId)!);
             Collect(player, main.itemId);
         }
         return new()
         {
-            result = isSuccess ? eCommonResult.Success : eCommonResult.CostumeMixFail, mixItem_mId = main.mId, materialItem_mId = material.mId, resultItemId = main.itemId,
+            result = isSuccess ? eCommonResult.Success : eCommonResult.CostumeMixFail,
+            mixItem_mId = main.mId,
+            materialItem_mId = material.mId,
+            resultItemId = main.itemId,
         };
     }
 
@@ -68,7 +73,10 @@ static class Costumes
         }
         return new()
         {
-            result = isSuccess ? eCommonResult.Success : eCommonResult.EnchantFail, enchantItem_mId = target.mId, materialItem_mId = material.mId, resultItemId = target.itemId,
+            result = isSuccess ? eCommonResult.Success : eCommonResult.EnchantFail,
+            enchantItem_mId = target.mId,
+            materialItem_mId = material.mId,
+            resultItemId = target.itemId,
         };
     }
 
@@ -83,8 +91,22 @@ static class Costumes
     /// <summary>Those of the player's class, whose awakened form has its bit four places higher, or else those for all.</summary>
     static List<CostumeMixRewardGroupData>? Rewards(Player player, int grade)
     {
+        const int AwakenedShift = 4, BaseClasses = 15;
         var table = ServerTables.All.loaderCostumeMixData;
         var classes = (int)player.Actor.Row.GetEquipClassType();
-        return table.GetCostumeRewardGroupDataList(grade, (classes | classes >> 4) & 15) ?? table.GetCostumeRewardGroupDataList(grade, (int)eEquipClassType.All);
+        var baseClass = (classes | classes >> AwakenedShift) & BaseClasses;
+        return table.GetCostumeRewardGroupDataList(grade, baseClass) ?? table.GetCostumeRewardGroupDataList(grade, (int)eEquipClassType.All);
+    }
+
+    static CostumeMixRewardGroupData Draw(List<CostumeMixRewardGroupData> rewards, Random random)
+    {
+        var roll = random.Next(rewards.Sum(reward => reward.probablility));
+        var index = 0;
+        while (roll >= rewards[index].probablility)
+        {
+            roll -= rewards[index].probablility;
+            index++;
+        }
+        return rewards[index];
     }
 }

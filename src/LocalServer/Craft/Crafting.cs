@@ -34,18 +34,24 @@ sealed class Crafting(GameServer server)
         var allowed = recipe.craftType == eCraftType.Limit ? recipe.craftLimitCount - Made(recipe) : int.MaxValue;
         var refusal = request.craftCount < 1 || request.craftCount > ServerTables.Constants.CraftMaxTryCount ? eCommonResult.InvalidCraftCount
             : allowed < 1 ? eCommonResult.CraftLimitCountOver
-            : recipe.GetRecipeList(1, request.replaceGroupIndexList).Count < recipe.listRecipe!.Count ? eCommonResult.NotEnoughRecipeItem
+            : recipe.GetRecipeList(craftCount: 1, request.replaceGroupIndexList).Count < recipe.listRecipe!.Count ? eCommonResult.NotEnoughRecipeItem
             : Goods.Check(player, Price(recipe, request.craftCount, request));
         if (refusal != eCommonResult.Success)
             return new() { result = refusal == eCommonResult.NotEnoughItemCount ? eCommonResult.NotEnoughRecipeItem : refusal };
 
         var reply = new SC_ItemCraft { craftId = recipe.craftId };
-        while (reply.successCount + reply.failCount < request.craftCount && reply.successCount < allowed
-            && Goods.Fits(player, [new ItemIdCountPair(recipe.craftItem, (reply.successCount + 1L) * recipe.craftItemValue)]))
+        var tries = 0;
+        while (tries < request.craftCount && reply.successCount < allowed)
+        {
+            var withNext = new ItemIdCountPair(recipe.craftItem, (reply.successCount + 1L) * recipe.craftItemValue);
+            if (!Goods.Fits(player, [withNext]))
+                break;
             Try(player, recipe, reply);
-        if (reply.successCount + reply.failCount == 0)
+            tries++;
+        }
+        if (tries == 0)
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
-        Goods.TakeForReply(player, Price(recipe, reply.successCount + reply.failCount, request), out reply.recipeItemList).MustSucceed();
+        Goods.TakeForReply(player, Price(recipe, tries, request), out reply.recipeItemList).MustSucceed();
         reply.craftItem = new(recipe.craftItem, (long)reply.successCount * recipe.craftItemValue);
         if (reply.successCount > 0)
             Deliver(player, recipe, reply);
@@ -61,7 +67,9 @@ sealed class Crafting(GameServer server)
             return;
         }
         reply.successCount++;
-        if (server.Random.Next(Million) >= recipe.greatRewardRate || ServerTables.All.loaderCraft.GetRandomGreatRewardData(recipe.greatRewardGroup) is not { } bonus)
+        if (server.Random.Next(Million) >= recipe.greatRewardRate)
+            return;
+        if (ServerTables.All.loaderCraft.GetRandomGreatRewardData(recipe.greatRewardGroup) is not { } bonus)
             return;
         reply.greatRewardItems.Add(reply.greatRewardItems.Count, new(bonus.itemId, bonus.itemCount));
         if (bonus.IsContentNotice())

@@ -3,21 +3,21 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>One of a player's bags, as it is now. It changes stacks and tells nobody: features go through <see cref="Goods"/>.</summary>
-/// <param name="places">how many stacks it may hold</param>
-public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, int places)
+/// <param name="capacity">how many stacks it may hold</param>
+public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, int capacity)
 {
     bool _isTrial;
 
     public IReadOnlyList<Item> Stacks => stacks;
     public eInventoryType Type => type;
-    public int FreePlaces => Math.Max(0, places - stacks.Count);
+    public int FreePlaces => Math.Max(0, capacity - stacks.Count);
 
     /// <summary>None for an id from a request that this bag does not hold.</summary>
     public Item? Find(int mId) => stacks.Find(stack => stack.mId == mId);
 
     public bool Fits(params IEnumerable<Item> pieces)
     {
-        var trial = new Bag(player, stacks.ConvertAll(stack => stack.Clone()), type, places) { _isTrial = true };
+        var trial = new Bag(player, stacks.ConvertAll(stack => stack.Clone()), type, capacity) { _isTrial = true };
         return pieces.All(piece => trial.Put(piece, []) == 0);
     }
 
@@ -26,23 +26,23 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
     /// <param name="mayOverflow">takes more places than the bag has</param>
     internal long Put(Item piece, OrderedDictionary<Item, long> gains, bool mayOverflow = false)
     {
-        var most = piece.Row.MostInStack;
+        var maxStack = piece.Row.MostInStack;
         var left = piece.count;
         if (piece.IsPlain(player.Server))
         {
             foreach (var stack in stacks)
             {
-                if (left > 0 && stack.itemId == piece.itemId && stack.count < most && !stack.IsRestoration())
+                if (left > 0 && stack.itemId == piece.itemId && stack.count < maxStack && !stack.IsRestoration())
                     Fill(stack);
             }
         }
         while (left > 0 && (mayOverflow || FreePlaces > 0))
-            Fill(Open(piece, 0));
+            Fill(Open(piece, count: 0));
         return left;
 
         void Fill(Item stack)
         {
-            var count = Math.Min(left, most - stack.count);
+            var count = Math.Min(left, maxStack - stack.count);
             stack.count += count;
             left -= count;
             gains[stack] = gains.GetValueOrDefault(stack) + count;

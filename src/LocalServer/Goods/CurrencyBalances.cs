@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>What a player has of each currency, and by what name messages and refusals know it.</summary>
 static class CurrencyBalances
 {
-    public static long Balance(Player player, ItemData row) => TypeOf(row) is { IsInRecords: true } currency
+    public static long Balance(Player player, ItemData row) => CurrencyOf(row) is { IsInRecords: true } currency
         ? currency.Count(Of(player))
         : player.Character.OtherCurrencies.GetValueOrDefault(row.itemId);
 
@@ -41,11 +41,12 @@ static class CurrencyBalances
     public static void Spend(Player player, ItemData row, long count)
     {
         Change(player, row, -count);
-        if (TypeOf(row).Type is not eCurrencyType.None and var type)
+        var type = CurrencyOf(row).Type;
+        if (type != eCurrencyType.None)
             player.SendInventoryUpdate(new SC_CurrencyUse { currencyType = type, value = count });
     }
 
-    public static eCommonResult LackOf(ItemData row) => TypeOf(row).Type switch
+    public static eCommonResult NotEnoughOf(ItemData row) => CurrencyOf(row).Type switch
     {
         eCurrencyType.Gold => eCommonResult.NotEnoughMoney,
         eCurrencyType.Cash => eCommonResult.NotEnoughCash,
@@ -55,16 +56,18 @@ static class CurrencyBalances
         _ => eCommonResult.NotEnoughCurrency,
     };
 
-    public static int ItemOf(eCurrencyType type) => Currency.Of(type)?.ItemId(ServerTables.Constants) is > 0 and var itemId
-        ? itemId
-        : throw new ArgumentException($"{type} is no item: its own feature counts it");
+    public static int ItemOf(eCurrencyType type)
+    {
+        var itemId = Currency.Of(type)?.ItemId(ServerTables.Constants) ?? 0;
+        return itemId > 0 ? itemId : throw new ArgumentException($"{type} is no item: its own feature counts it");
+    }
 
-    static Currency TypeOf(ItemData row) => Currency.Of(row.itemType) ?? throw new ArgumentException($"Item {row.itemId} is no currency");
+    static Currency CurrencyOf(ItemData row) => Currency.Of(row.itemType) ?? throw new ArgumentException($"Item {row.itemId} is no currency");
     static Currency.Balances Of(Player player) => new(player.Account.Info, player.Character.Info, player.Character.Tickets);
 
     static void Change(Player player, ItemData row, long by)
     {
-        if (TypeOf(row) is { IsInRecords: true } currency)
+        if (CurrencyOf(row) is { IsInRecords: true } currency)
             currency.Add(Of(player), by);
         else
             player.Character.OtherCurrencies[row.itemId] = Balance(player, row) + by;

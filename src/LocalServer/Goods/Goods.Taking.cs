@@ -16,8 +16,9 @@ public static partial class Goods
         {
             if (parts.Any(count => count < 0))
                 return eCommonResult.InvalidItemCount;
-            if (parts.Aggregate((sum, count) => sum + count) > Count(player, parts.Key))
-                return ItemStacks.Of(parts.Key).Row is { IsCurrency: true } row ? CurrencyBalances.LackOf(row) : eCommonResult.NotEnoughItemCount;
+            var needed = parts.Aggregate((sum, count) => sum + count);
+            if (needed > Count(player, parts.Key))
+                return ItemStacks.Of(parts.Key).Row is { IsCurrency: true } row ? CurrencyBalances.NotEnoughOf(row) : eCommonResult.NotEnoughItemCount;
         }
         return eCommonResult.Success;
     }
@@ -47,16 +48,11 @@ public static partial class Goods
             if (ItemStacks.Of(part.itemId).Row is { IsCurrency: true } row)
             {
                 CurrencyBalances.Spend(player, row, part.count);
-                Spent(player, part.itemId, part.count);
-                continue;
+                RecordSpending(player, part.itemId, part.count);
             }
-            var left = part.count;
-            foreach (var stack in Spendable(player, part.itemId).OrderBy(stack => stack.IsReforge()).ThenBy(stack => stack.count).TakeWhile(_ => left > 0))
+            else
             {
-                var count = Math.Min(left, stack.count);
-                taken.Add(new ItemmIdCountPair(stack.mId, count));
-                TakeFrom(player, stack, count, tell: false);
-                left -= count;
+                TakeFromStacks(player, part, taken);
             }
         }
         return eCommonResult.Success;
@@ -79,8 +75,22 @@ public static partial class Goods
         player.Backpack.Remove(stack, count);
         if (tell)
             player.SendInventoryUpdate(new SC_ItemDelete { result = why, updateItems = [new ItemmIdCountPair(stack.mId, count)] });
-        Spent(player, stack.itemId, count);
+        RecordSpending(player, stack.itemId, count);
         return piece;
+    }
+
+    static void TakeFromStacks(Player player, ItemIdCountPair part, List<ItemmIdCountPair> taken)
+    {
+        var left = part.count;
+        foreach (var stack in Spendable(player, part.itemId).OrderBy(stack => stack.IsReforge()).ThenBy(stack => stack.count))
+        {
+            if (left == 0)
+                return;
+            var count = Math.Min(left, stack.count);
+            taken.Add(new ItemmIdCountPair(stack.mId, count));
+            TakeFrom(player, stack, count, tell: false);
+            left -= count;
+        }
     }
 
     /// <summary>Takes one piece from a stack of the backpack that a request names. False when there is no such stack of that type.</summary>
@@ -95,7 +105,7 @@ public static partial class Goods
 
     static IEnumerable<Item> Spendable(Player player, int itemId) => player.Character.Backpack.Where(stack => stack.itemId == itemId && !stack.IsLock());
 
-    static void Spent(Player player, int itemId, long count)
+    static void RecordSpending(Player player, int itemId, long count)
     {
         player.Save();
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Spent, itemId, count);

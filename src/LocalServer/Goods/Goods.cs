@@ -20,7 +20,8 @@ public static partial class Goods
     /// <param name="mayOverflow">for what cannot wait in the mail: it goes into the bag even when that is full</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null, bool mayOverflow = false)
     {
-        List<Item> all = [.. pieces.Where(piece => piece.count != 0)], mailed = [];
+        List<Item> all = [.. pieces.Where(piece => piece.count != 0)];
+        List<Item> mailed = [];
         if (all.Find(piece => !piece.Row.IsExp() && piece.count < 0) is { } wrong)
             throw new ArgumentException($"{wrong.count} of item {wrong.itemId} cannot be given");
         var gains = new OrderedDictionary<Item, long>();
@@ -28,8 +29,12 @@ public static partial class Goods
         {
             piece.mythOpt ??= MythSkills.Draw(player.Server, piece.Row);
             if (piece.Row.IsCurrency)
+            {
                 CurrencyBalances.Gain(player, piece.Row, piece.count, notice);
-            else if (player.Backpack.Put(piece, gains, mayOverflow || IsAwaited(piece)) is > 0 and var left)
+                continue;
+            }
+            var left = player.Backpack.Put(piece, gains, mayOverflow || IsAwaited(piece));
+            if (left > 0)
                 mailed.Add(piece.Piece(left));
         }
         if (mailed.Count > 0)
@@ -37,8 +42,9 @@ public static partial class Goods
             MailSender.SendOverflow(player.Server, player.Character, mailed);
             notice.result = eCommonResult.FullBackpackAndSendMail;
         }
-        Describe(notice, gains);
-        (notice.exp, notice.totalSP) = (player.Character.Info.exp, player.Character.Info.totalSP);
+        AddGains(notice, gains);
+        notice.exp = player.Character.Info.exp;
+        notice.totalSP = player.Character.Info.totalSP;
         player.Save();
         player.SendInventoryUpdate(news ?? notice);
         // What went by mail is gained when it is fetched.
@@ -57,14 +63,18 @@ public static partial class Goods
 
     /// <summary>The same for a character's row, which says its class.</summary>
     public static List<ItemIdCountPair> Reward(int characterId, int rewardGroupId, long times = 1) =>
-        [.. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(characterId), eRewardType.Item).Select(row => new ItemIdCountPair(row.rewardId, row.rewardCount * times))];
+        [
+            .. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(characterId), eRewardType.Item)
+                .Select(row => new ItemIdCountPair(row.rewardId, row.rewardCount * times)),
+        ];
 
     /// <summary>Rolls what a monster or a field object leaves to a player's character, with its luck.</summary>
     public static List<ItemIdCountPair> Drops(Actor finder, Actor source)
     {
         List<DropItemGroup> rows = [];
         var random = source.Zone.Server.Random;
-        ServerTables.All.loaderDropItem.GetDropItems(random, source.Row.GetDropGroup(), finder.Ai.CalcDropRate(), ref rows, finder.Row.GetBaseClassType(), false);
+        var dropRate = finder.Ai.CalcDropRate();
+        ServerTables.All.loaderDropItem.GetDropItems(random, source.Row.GetDropGroup(), dropRate, ref rows, finder.Row.GetBaseClassType(), isCheatDrop: false);
         return rows.ConvertAll(row => new ItemIdCountPair(row.itemId, random.Next(row.amountMin, Math.Max(row.amountMin, row.amountMax) + 1)));
     }
 
@@ -78,13 +88,13 @@ public static partial class Goods
 
     internal static void Register(GameServer server)
     {
-        server.Selecting += (player, _) => player.ForgetInventoryUpdate();
-        server.World.Entering += (player, _) => server.AfterReply(player.ForgetNewsOfCharacterMoney);
-        server.World.Spawned += player => player.CatchUpOnGoods();
+        server.Selecting += (player, _) => player.ClearPendingInventoryUpdates();
+        server.World.Entering += (player, _) => server.AfterReply(player.RemovePendingCharacterCurrencies);
+        server.World.Spawned += player => player.SendPendingInventoryUpdates();
     }
 
     /// <summary>The client lines the gains up with the stacks: one for each item that stacks, and one for each other piece.</summary>
-    static void Describe(SC_ItemObtain notice, OrderedDictionary<Item, long> gains)
+    static void AddGains(SC_ItemObtain notice, OrderedDictionary<Item, long> gains)
     {
         foreach (var (stack, count) in gains)
         {

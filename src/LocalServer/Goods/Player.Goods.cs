@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    readonly List<IPacket> _pendingInventoryUpdate = [];
+    readonly List<IPacket> _pendingInventoryUpdates = [];
 
     /// <summary>What is worn takes places of the backpack.</summary>
     public Bag Backpack => new(this, Character.Backpack, eInventoryType.Backpack, Character.Info.bagSize - Character.Equipment.Count);
@@ -20,32 +20,32 @@ public sealed partial class Player
         if (IsInZone && Actor.IsSpawned)
             Send(news);
         else
-            _pendingInventoryUpdate.Add(news);
+            _pendingInventoryUpdates.Add(news);
     }
 
-    internal void CatchUpOnGoods()
+    internal void SendPendingInventoryUpdates()
     {
-        _pendingInventoryUpdate.ForEach(Send);
-        ForgetInventoryUpdate();
+        _pendingInventoryUpdates.ForEach(Send);
+        ClearPendingInventoryUpdates();
     }
 
     /// <summary>The entry into a zone brings the character's record, with its gold, experience and points as they are by then.</summary>
-    internal void ForgetNewsOfCharacterMoney()
+    internal void RemovePendingCharacterCurrencies()
     {
-        _pendingInventoryUpdate.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });
-        foreach (var notice in _pendingInventoryUpdate.OfType<SC_ItemObtain>())
+        _pendingInventoryUpdates.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });
+        foreach (var notice in _pendingInventoryUpdates.OfType<SC_ItemObtain>())
         {
             notice.gainGold = 0;
             notice.gainExp = 0;
             notice.gainSP = 0;
             notice.gainGP = 0;
         }
-        foreach (var notice in _pendingInventoryUpdate.OfType<SC_LevelUp>())
+        foreach (var notice in _pendingInventoryUpdates.OfType<SC_LevelUp>())
         {
             notice.gainSP = 0;
             notice.gainGP = 0;
         }
     }
 
-    internal void ForgetInventoryUpdate() => _pendingInventoryUpdate.Clear();
+    internal void ClearPendingInventoryUpdates() => _pendingInventoryUpdates.Clear();
 }

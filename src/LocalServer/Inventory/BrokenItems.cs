@@ -6,7 +6,7 @@ namespace LocalServer;
 public static class BrokenItems
 {
     /// <summary>A record must not grow without end: the oldest are forgotten.</summary>
-    const int MostRemembered = 100;
+    const int MaxRemembered = 100;
 
     /// <summary>Call it with the piece that an enchantment has destroyed. What is of too little worth is not kept.</summary>
     public static void Remember(Player player, Item piece)
@@ -21,7 +21,7 @@ public static class BrokenItems
             : int.MaxValue;
         if (row.itemRank < constants.brokenItemRestoreRank || row.enchantNum < leastLevel)
             return;
-        if (broken.Count == MostRemembered)
+        if (broken.Count == MaxRemembered)
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();

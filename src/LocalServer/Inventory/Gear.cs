@@ -28,8 +28,8 @@ public static class Gear
     {
         Alter(player, () =>
         {
-            foreach (var taken in (eEquipSlot[])[slot, .. EquipRules.DisplacedBy(item.Row.equipSlot)])
-                Stow(player, WornIn(player, taken));
+            foreach (var occupied in (eEquipSlot[])[slot, .. EquipRules.DisplacedBy(item.Row.equipSlot)])
+                Stow(player, WornIn(player, occupied));
             player.Character.Backpack.Remove(item);
             player.Character.Equipment.Add(item);
             item.slotType = (byte)eInventoryType.Equip;
@@ -58,32 +58,42 @@ public static class Gear
     {
         var item = player.FindItem(request.item_mId);
         var result = player.Actor.IsDead ? eCommonResult.AlreadyDead
-            : request.item_mId != 0 ? Check(player, item, request.equipType)
-            : WornIn(player, request.equipType) is null ? eCommonResult.InvalidEquipSlot
-            : eCommonResult.Success;
+            : request.item_mId == 0 ? EmptySlot(player, request.equipType)
+            : Check(player, item, request.equipType);
+        // Wear sends the reply itself.
         if (result == eCommonResult.Success && item is not null)
-        {
-            Wear(player, item, PlaceFor(player, item, request.equipType));
-            return;
-        }
-        if (result == eCommonResult.Success)
-            TakeOff(player, WornIn(player, request.equipType)!);
-        player.Send(new SC_ItemEquip { result = result, equipType = request.equipType });
+            Wear(player, item, SlotFor(player, item, request.equipType));
+        else
+            player.Send(new SC_ItemEquip { result = result, equipType = request.equipType });
+    }
+
+    static eCommonResult EmptySlot(Player player, eEquipSlot slot)
+    {
+        if (WornIn(player, slot) is not { } worn)
+            return eCommonResult.InvalidEquipSlot;
+        TakeOff(player, worn);
+        return eCommonResult.Success;
     }
 
     static eCommonResult Check(Player player, Item? item, eEquipSlot slot) =>
         item?.Row is not { } row ? eCommonResult.InvalidItem
         : IsWorn(player, item) ? eCommonResult.EquipItem
-        : !row.IsEquip() || !(slot == row.equipSlot || (row.itemType == eItemType.ring && slot is eEquipSlot.Ring_L or eEquipSlot.Ring_R)) ? eCommonResult.InvalidEquipSlot
+        : !FitsSlot(row, slot) ? eCommonResult.InvalidEquipSlot
         : !row.SuitsClass((eEquipClassType)player.Actor.Row.GetEquipClassType()) ? eCommonResult.InvalidEquipClassType
         : player.Character.Info.level < row.itemLevel ? eCommonResult.LevelIsLowToUseTheItem
         : eCommonResult.Success;
 
-    /// <summary>Picks the slot for a ring: the requested one if empty, else the other one if empty, else that of the weaker ring.</summary>
-    static eEquipSlot PlaceFor(Player player, Item item, eEquipSlot asked)
+    static bool FitsSlot(ItemData row, eEquipSlot slot)
     {
-        if (item.Row.itemType != eItemType.ring || WornIn(player, asked) is null)
-            return asked;
+        var isRingOnFinger = row.itemType == eItemType.ring && slot is eEquipSlot.Ring_L or eEquipSlot.Ring_R;
+        return row.IsEquip() && (slot == row.equipSlot || isRingOnFinger);
+    }
+
+    /// <summary>Picks the slot for a ring: the requested one if empty, else the other one if empty, else that of the weaker ring.</summary>
+    static eEquipSlot SlotFor(Player player, Item item, eEquipSlot requested)
+    {
+        if (item.Row.itemType != eItemType.ring || WornIn(player, requested) is null)
+            return requested;
         if (WornIn(player, eEquipSlot.Ring_L) is not { } left)
             return eEquipSlot.Ring_L;
         if (WornIn(player, eEquipSlot.Ring_R) is not { } right)

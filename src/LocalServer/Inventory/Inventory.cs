@@ -54,11 +54,12 @@ static class Inventory
     static SC_BackpackExtend Extend(Player player)
     {
         var info = player.Character.Info;
-        var result = info.bagExtendStep >= LastStep
-            ? eCommonResult.MaxBagExtendStep
-            : Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.bagSpaceExtendValue * (info.bagExtendStep + 1L));
-        if (result != eCommonResult.Success)
-            return new() { result = result };
+        if (info.bagExtendStep >= LastStep)
+            return new() { result = eCommonResult.MaxBagExtendStep };
+        var price = ServerTables.Constants.bagSpaceExtendValue * (info.bagExtendStep + 1L);
+        var lack = Goods.Pay(player, eCurrencyType.Cash, price);
+        if (lack != eCommonResult.Success)
+            return new() { result = lack };
         info.bagExtendStep++;
         return AddPlaces(player, PlacesPerStep, isCash: true);
     }
@@ -80,20 +81,22 @@ static class Inventory
         var named = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
         var kinds = player.Character.Backpack.Where(stack => named.Contains(stack.mId) && stack.IsPlain(player.Server)).ToLookup(stack => stack.itemId);
         foreach (var stacks in kinds)
-            Pour(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
+            MergeStacks(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
         if (kinds.Count > 0)
             player.Save();
         return reply;
     }
 
     /// <summary>The first stacks are filled. One that a quick slot names keeps at least one piece.</summary>
-    static void Pour(Player player, List<Item> stacks, SC_ItemCombine reply)
+    static void MergeStacks(Player player, List<Item> stacks, SC_ItemCombine reply)
     {
         var left = stacks.Sum(stack => stack.count);
-        var kept = stacks.Count(player.Character.IsInQuickSlot);
+        var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            var count = Math.Min(left - Math.Max(0, --kept), Math.Max(stack.count, stack.Row.MostInStack));
+            // One piece for each of the quick slots' stacks that follow.
+            reserved = Math.Max(0, reserved - 1);
+            var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));
             left -= count;
             if (count == 0)
             {
@@ -124,7 +127,9 @@ static class Inventory
                 return new() { result = eCommonResult.NotQuickSlotUseItem };
             if (request.isItemOn && !row.IsQuickSlotAutoUse())
                 return new() { result = eCommonResult.NotAutoUseItem };
-            (slot.mId, slot.itemId, slot.isOn) = (request.item_mId, itemId, request.isItemOn);
+            slot.mId = request.item_mId;
+            slot.itemId = itemId;
+            slot.isOn = request.isItemOn;
         }
         slots.RemoveAll(old => old.slotIndex == slot.slotIndex);
         if (slot.mId != 0)

@@ -6,16 +6,21 @@ namespace LocalServer;
 public static class ItemExpiry
 {
     /// <summary>None for an item that lasts.</summary>
-    public static float? SecondsLeft(Item item, GameServer server) => item.Row switch
+    public static float? SecondsLeft(Item item, GameServer server)
     {
-        var row when row.IsDurationTimeSet() => (float)(item.regDateForClient.AddSeconds(row.durationTime) - server.Clock.LocalNow).TotalSeconds,
-        var row when row.IsValidDateSet() =>
-            (float)((row.validDate.Kind == DateTimeKind.Utc ? row.validDate + server.Clock.LocalTimeSpan : row.validDate) - server.Clock.LocalNow).TotalSeconds,
-        _ => null,
-    };
+        var row = item.Row;
+        if (row.IsDurationTimeSet())
+            return SecondsUntil(item.regDateForClient.AddSeconds(row.durationTime));
+        if (!row.IsValidDateSet())
+            return null;
+        var isUtc = row.validDate.Kind == DateTimeKind.Utc;
+        return SecondsUntil(isUtc ? row.validDate + server.Clock.LocalTimeSpan : row.validDate);
+
+        float SecondsUntil(DateTime end) => (float)(end - server.Clock.LocalNow).TotalSeconds;
+    }
 
     /// <summary>The client sets its clocks only from a gain and from this. Call it after any other reply that carries whole records.</summary>
-    public static void Tell(Player player)
+    public static void SendRemainingTimes(Player player)
     {
         var message = new SC_SyncRemainTime();
         foreach (var item in Held(player).Concat(player.Account.Warehouse))
@@ -29,7 +34,7 @@ public static class ItemExpiry
 
     internal static void Register(GameServer server)
     {
-        server.World.Spawned += Tell;
+        server.World.Spawned += SendRemainingTimes;
         server.Schedule.Every(1, () =>
         {
             foreach (var player in server.Players)
@@ -44,12 +49,12 @@ public static class ItemExpiry
 
     static void Expire(Player player)
     {
-        while ((FirstOver(player, player.Character.Backpack) ?? FirstOver(player, player.Character.Equipment)) is { } item)
+        while ((FindExpired(player, player.Character.Backpack) ?? FindExpired(player, player.Character.Equipment)) is { } item)
             Goods.TakeFrom(player, item, item.count, why: eCommonResult.ExpiredTimeLimitItem);
         LostItems.Expire(player);
     }
 
-    static Item? FirstOver(Player player, List<Item> bag)
+    static Item? FindExpired(Player player, List<Item> bag)
     {
         foreach (var item in bag)
         {

@@ -29,20 +29,26 @@ public sealed class ItemUses
 
     void Use(Player player, CS_ItemUse request)
     {
-        var use = player.Backpack.Find(request.useItem_mId) is { } stack ? new ItemUse(player, stack, request.useItemCount, request.targetzId) : null;
-        var result = use is null ? eCommonResult.InvalidItem : Decide(use);
+        if (player.Backpack.Find(request.useItem_mId) is not { } stack)
+        {
+            player.Send(new SC_ItemUse { result = eCommonResult.InvalidItem, useItem_mId = request.useItem_mId });
+            return;
+        }
+        var use = new ItemUse(player, stack, request.useItemCount, request.targetzId);
+        var result = Decide(use);
         if (result != eCommonResult.Success)
         {
             player.Send(new SC_ItemUse { result = result, useItem_mId = request.useItem_mId });
             return;
         }
-        BeginCooldown(use!);
-        if (use!.Spent > 0)
-            Goods.TakeFrom(player, use.Stack, use.Spent, tell: false);
-        player.Send(new SC_ItemUse { useItem_mId = use.Stack.mId, useItemCount = use.Spent });
+        BeginCooldown(use);
+        if (use.Spent > 0)
+            Goods.TakeFrom(player, stack, use.Spent, tell: false);
+        // Before the effect, whose messages the client expects after its reply.
+        player.Send(new SC_ItemUse { useItem_mId = stack.mId, useItemCount = use.Spent });
         use.Effect?.Invoke();
         player.Save();
-        player.Server.PlayerEvents.Report(player, PlayerEventKind.Used, use.Stack.itemId, use.Count);
+        player.Server.PlayerEvents.Report(player, PlayerEventKind.Used, stack.itemId, use.Count);
     }
 
     eCommonResult Decide(ItemUse use) =>

@@ -16,12 +16,13 @@ public static class LostItems
         foreach (var stack in stacks)
         {
             var lost = Goods.TakeFrom(player, stack, stack.count, tell: false);
-            (lost.slotType, lost.expireDate) = ((byte)eInventoryType.PKDropBag, player.Server.Clock.LocalNow + TimeToBuyBack);
+            lost.slotType = (byte)eInventoryType.PKDropBag;
+            lost.expireDate = player.Server.Clock.LocalNow + TimeToBuyBack;
             lost.state = (byte)eItemState.pvpDrop;
             player.Character.LostItems.Add(lost);
             notice.dropItemList.Add(lost);
         }
-        TellOfFall(player, notice);
+        NotifyDeath(player, notice);
     }
 
     /// <summary>Experience was never in a bag, so the client learns of its entry from the whole list.</summary>
@@ -45,7 +46,7 @@ public static class LostItems
         server.InZone<CS_ItemRestore>((player, request) =>
         {
             player.Send(BuyBack(player, request));
-            ItemExpiry.Tell(player);
+            ItemExpiry.SendRemainingTimes(player);
         });
         server.Selecting += (player, reply) => reply.pkDropItemList = player.Character.LostItems;
         server.PlayerEvents.On(PlayerEventKind.Died, OnDeath);
@@ -76,13 +77,20 @@ public static class LostItems
         var killer = death.Target?.Player;
         var random = player.Server.Random;
         List<Item> atRisk = [.. player.Character.Equipment.Concat(player.Character.Backpack).Where(item => item.Row.itemPkDrop)];
-        if (killer is not null && killer != player && !player.Zone.IsBattlefield && atRisk.Count > 0 && random.Next(TenThousand) < ServerTables.Constants.pkDropRate)
-            Lose(player, killer.Name, atRisk[random.Next(atRisk.Count)]);
-        else
-            TellOfFall(player, new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Name, attackerCharId = death.Id });
+        var mayDrop = killer is not null && killer != player && !player.Zone.IsBattlefield && atRisk.Count > 0;
+        if (mayDrop)
+        {
+            var roll = random.Next(TenThousand);
+            if (roll < ServerTables.Constants.pkDropRate)
+            {
+                Lose(player, killer!.Name, atRisk[random.Next(atRisk.Count)]);
+                return;
+            }
+        }
+        NotifyDeath(player, new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Name, attackerCharId = death.Id });
     }
 
-    static void TellOfFall(Player player, SC_ItemDrop notice)
+    static void NotifyDeath(Player player, SC_ItemDrop notice)
     {
         player.Session!.LastDeath = notice;
         player.Send(notice);
@@ -93,15 +101,16 @@ public static class LostItems
     {
         var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
         var items = player.Character.LostItems.FindAll(item => ids.Contains(item.mId) && item.IsWaiting(player.Server));
-        var isCash = request.currencyType == eCurrencyType.Cash;
-        var free = items.Where(item => item.Row.IsExp()).Take(player.Character.Tickets.expRestoreCount).ToList();
-        var result = Inventory.CheckNpc(player, request.npczId, eNPCType.PkItemResotre) is not eCommonResult.Success and var away ? away
-            : items.Count == 0 || items.Count != request.itemList.Count || !(isCash || request.currencyType == eCurrencyType.Gold) ? eCommonResult.InvalidRestoreItem
-            : player.Backpack.FreePlaces < items.Count(item => !item.Row.IsExp()) ? eCommonResult.NotEnoughSpaceBackpack
-            : Goods.Pay(player, request.currencyType, items.Except(free).Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, item.Row.IsExp(), isCash)));
-        var reply = new SC_ItemRestore { result = result };
+        var result = CheckBuyBack(player, request, items);
         if (result != eCommonResult.Success)
-            return reply;
+            return new() { result = result };
+        var free = items.Where(item => item.Row.IsExp()).Take(player.Character.Tickets.expRestoreCount).ToList();
+        var isCash = request.currencyType == eCurrencyType.Cash;
+        var price = items.Except(free).Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, item.Row.IsExp(), isCash));
+        var lack = Goods.Pay(player, request.currencyType, price);
+        if (lack != eCommonResult.Success)
+            return new() { result = lack };
+        var reply = new SC_ItemRestore();
         foreach (var item in items)
         {
             player.Character.LostItems.Remove(item);
@@ -119,5 +128,16 @@ public static class LostItems
             Tickets.Change(player, own => own.expRestoreCount -= (short)free.Count);
         player.Save();
         return reply;
+    }
+
+    static eCommonResult CheckBuyBack(Player player, CS_ItemRestore request, List<Item> items)
+    {
+        var away = Inventory.CheckNpc(player, request.npczId, eNPCType.PkItemResotre);
+        if (away != eCommonResult.Success)
+            return away;
+        if (items.Count == 0 || items.Count != request.itemList.Count || request.currencyType is not (eCurrencyType.Cash or eCurrencyType.Gold))
+            return eCommonResult.InvalidRestoreItem;
+        var needed = items.Count(item => !item.Row.IsExp());
+        return player.Backpack.FreePlaces < needed ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }
 }

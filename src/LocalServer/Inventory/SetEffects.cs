@@ -8,14 +8,17 @@ static class SetEffects
     public static void Refresh(Player player)
     {
         var table = ServerTables.All.loaderItem;
-        var worn = player.Character.Equipment.ConvertAll(item => item.Row);
-        var earned = worn.Where(row => row.IsSetItem()).GroupBy(row => row.setItemGroup)
-            .Select(pieces => EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? [])).ToHashSet();
-        foreach (var id in table.setItemStatusEffectList!.Concat(table.shardSetStatusEffectList!).OrderBy(earned.Contains))
+        var equipped = player.Character.Equipment.ConvertAll(item => item.Row);
+        HashSet<int> earned = [];
+        foreach (var pieces in equipped.Where(row => row.IsSetItem()).GroupBy(row => row.setItemGroup))
+            earned.Add(EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? []));
+
+        int[] effects = [.. table.setItemStatusEffectList!, .. table.shardSetStatusEffectList!];
+        foreach (var id in effects.Where(id => !earned.Contains(id)))
+            StatusEffects.Remove(player.Actor, id);
+        foreach (var id in effects.Where(earned.Contains))
         {
-            if (!earned.Contains(id))
-                StatusEffects.Remove(player.Actor, id);
-            else if (player.Actor.Ai.GetCharStatusEffect(id) is null)
+            if (player.Actor.Ai.GetCharStatusEffect(id) is null)
                 StatusEffects.Apply(player.Actor, id);
         }
     }

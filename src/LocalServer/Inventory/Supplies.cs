@@ -11,7 +11,7 @@ static class Supplies
         foreach (var type in new[] { eItemType.HealingPotion, eItemType.food })
             server.ItemUses.On(type, use => use.Then(() => Heal(use.Player.Actor, use.Row.etcValue)));
         foreach (var type in new[] { eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed })
-            server.ItemUses.On(type, Bless);
+            server.ItemUses.On(type, ApplyBuff);
         server.ItemUses.On(eItemType.package, use => Open(use, Goods.Reward(use.Player, use.Row.etcValue, use.Count)), many: true);
         server.ItemUses.On(eItemType.gamble, use => Open(use, Draw(use.Player, use.Row.etcValue, use.Count)), many: true);
         server.ItemUses.On(eItemType.bonusPackage, OpenNext);
@@ -21,7 +21,7 @@ static class Supplies
     static void Heal(Actor hero, int life) =>
         Fight.Heal(hero, hero.Ai.characterStat.CalcPer(eStat.PotionRegenPer, life + hero.Ai.GetStat(eStat.PotionRegen)), eActionResultType.ItemHeal);
 
-    static eCommonResult Bless(ItemUse use) => ServerTables.All.GetSkillUnitData(use.Row.itemSkill) is { statusEffectId: not 0 } unit
+    static eCommonResult ApplyBuff(ItemUse use) => ServerTables.All.GetSkillUnitData(use.Row.itemSkill) is { statusEffectId: not 0 } unit
         ? use.Then(() => StatusEffects.Apply(use.Player.Actor, unit.statusEffectId))
         : eCommonResult.FailedItemUse;
 
@@ -38,8 +38,12 @@ static class Supplies
     static List<ItemIdCountPair> Draw(Player player, int gambleGroup, long times)
     {
         List<ItemIdCountPair> goods = [];
-        for (var i = 0; i < times && ServerTables.All.loaderGamble.GetRandomGambleItem(gambleGroup, Goods.ClassOf(player), out var drawn, out _, false); i++)
+        for (var i = 0; i < times; i++)
+        {
+            if (!ServerTables.All.loaderGamble.GetRandomGambleItem(gambleGroup, Goods.ClassOf(player), out var drawn, out _, isCheatDrop: false))
+                break;
             goods.AddRange(drawn);
+        }
         return goods;
     }
 
@@ -52,7 +56,8 @@ static class Supplies
             return eCommonResult.InvalidPackageGambleGroup;
         var isLast = table.GetBonusPackageData(use.Row.etcValue, order + 1) is null;
         use.Spent = isLast ? 1 : 0;
-        return Open(use, [.. Goods.Reward(use.Player, step.rewardGroupId), .. Draw(use.Player, step.gambleGroupId, 1)], () => use.Stack.itemExp = isLast ? 0 : order);
+        List<ItemIdCountPair> goods = [.. Goods.Reward(use.Player, step.rewardGroupId), .. Draw(use.Player, step.gambleGroupId, times: 1)];
+        return Open(use, goods, then: () => use.Stack.itemExp = isLast ? 0 : order);
     }
 
     static eCommonResult AddPlaces(ItemUse use)

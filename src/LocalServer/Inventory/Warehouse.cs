@@ -13,12 +13,12 @@ static class Warehouse
         server.InZone<CS_ItemWareHouse_List>((player, _) =>
         {
             player.Send(new SC_ItemWareHouse_List { items = player.Account.Warehouse });
-            ItemExpiry.Tell(player);
+            ItemExpiry.SendRemainingTimes(player);
         });
         server.InZone<CS_ItemMoveSlot>((player, request) =>
         {
             player.Send(Move(player, request));
-            ItemExpiry.Tell(player);
+            ItemExpiry.SendRemainingTimes(player);
         });
         server.Selecting += (player, _) => player.Account.Info.wareHouseSize = Math.Max(player.Account.Info.wareHouseSize, Size);
     }
@@ -27,7 +27,9 @@ static class Warehouse
     static SC_ItemMoveSlot Move(Player player, CS_ItemMoveSlot request)
     {
         var isDeposit = request.slotTo == eInventoryType.Warehouse;
-        var (from, to) = isDeposit ? (player.Backpack, player.Warehouse) : (player.Warehouse, player.Backpack);
+        var from = isDeposit ? player.Backpack : player.Warehouse;
+        var to = isDeposit ? player.Warehouse : player.Backpack;
+        var noRoom = isDeposit ? eCommonResult.NotEnoughSpaceWarehouse : eCommonResult.NotEnoughSpaceBackpack;
         var fee = isDeposit ? ServerTables.Constants.warehousingGold : 0L;
         var refusal = Check(player, request, from, fee);
         if (refusal != eCommonResult.Success)
@@ -39,7 +41,7 @@ static class Warehouse
         {
             var stack = from.Find(entry.item_mId)!;
             var piece = stack.Piece(entry.count);
-            entry.result = to.Fits(piece) ? eCommonResult.Success : isDeposit ? eCommonResult.NotEnoughSpaceWarehouse : eCommonResult.NotEnoughSpaceBackpack;
+            entry.result = to.Fits(piece) ? eCommonResult.Success : noRoom;
             if (entry.result != eCommonResult.Success)
                 continue;
             from.Remove(stack, entry.count);
@@ -49,8 +51,11 @@ static class Warehouse
         Goods.Pay(player, eCurrencyType.Gold, fee * reply.updateItems.Count).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
         // What another character of the account found counts for this one's collection book, as it does in the client.
-        foreach (var stack in isDeposit ? [] : reply.newItems)
-            player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, stack.itemId, stack.count));
+        if (!isDeposit)
+        {
+            foreach (var stack in reply.newItems)
+                player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, stack.itemId, stack.count));
+        }
         reply.updateItems.AddRange(gains.Keys.Where(stack => stack.mId <= lastOldId).Select(stack => new TargetItem(stack)));
         player.Save();
         return reply;

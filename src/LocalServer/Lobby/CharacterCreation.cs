@@ -10,12 +10,13 @@ static class CharacterCreation
     static SC_Character_Create Create(Player player, CS_Characrer_Create request)
     {
         // Whoever asks for his own new hero once more has lost the first answer with his connection.
-        if (player.Account.CharactersOn(player.ServerGroupId).FirstOrDefault(own => own.LastPlayed == default
-            && own.Info.name == request.name && own.Info.characterId == request.characterId) is { } made)
+        var created = player.Account.CharactersOn(player.ServerGroupId).FirstOrDefault(own =>
+            own.LastPlayed == default && own.Info.name == request.name && own.Info.characterId == request.characterId);
+        if (created is not null)
         {
-            made.Info.styleId = request.styleId;
+            created.Info.styleId = request.styleId;
             player.Save();
-            return Tell(made);
+            return Reply(created);
         }
         var result = Check(player, request);
         if (result != eCommonResult.Success)
@@ -23,7 +24,8 @@ static class CharacterCreation
         var account = player.Account;
         var character = NewCharacter.Make(request.characterId);
         character.ServerGroupId = player.ServerGroupId;
-        character.Info.id = account.Info.uId * NewCharacter.IdsPerAccount + ++account.CharactersMade;
+        account.CharactersMade++;
+        character.Info.id = account.Info.uId * NewCharacter.IdsPerAccount + account.CharactersMade;
         character.Info.name = request.name;
         character.Info.styleId = request.styleId;
         Inventory.Provide(player, character);
@@ -32,10 +34,10 @@ static class CharacterCreation
         account.Characters.Add(character);
         player.Save();
         player.Servers.Log.Info($"{account.LoginId} creates {request.name}");
-        return Tell(character);
+        return Reply(character);
     }
 
-    static SC_Character_Create Tell(SavedCharacter made) => new() { newCharacter = made.Info, equipItemList = [.. CharacterSelection.Worn(made)] };
+    static SC_Character_Create Reply(SavedCharacter created) => new() { newCharacter = created.Info, equipItemList = [.. CharacterSelection.Worn(created)] };
 
     static eCommonResult Check(Player player, CS_Characrer_Create request)
     {

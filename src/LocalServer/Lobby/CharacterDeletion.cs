@@ -26,7 +26,7 @@ static class CharacterDeletion
         var reply = new SC_Character_Delete { charGuId = request.charGuId };
         if (player.FindCharacter(request.charGuId) is not { } character)
         {
-            if (!IsGone(player.Account, request.charGuId))
+            if (!WasDeleted(player.Account, request.charGuId))
                 reply.result = eCommonResult.SelectedCharacterNotFound;
         }
         else if (player.IsInZone)
@@ -45,7 +45,7 @@ static class CharacterDeletion
         {
             reply.result = eCommonResult.CannotDeleteHaveAuctionItem;
         }
-        else if (character.State == eCharState.DeleteWait ? IsDue(player, character) : character.Info.level < player.Servers.Options.DeleteWaitLevel)
+        else if (MayDeleteNow(player, character))
         {
             Remove(player, character);
             player.Save();
@@ -65,7 +65,7 @@ static class CharacterDeletion
     }
 
     /// <summary>Whether it was a character of the account.</summary>
-    static bool IsGone(Account account, long charGuId) =>
+    static bool WasDeleted(Account account, long charGuId) =>
         charGuId / NewCharacter.IdsPerAccount == account.Info.uId && !account.Characters.Exists(own => own.Info.id == charGuId);
 
     static SC_Character_Delete_Cancel Restore(Player player, CS_Character_Delete_Cancel request)
@@ -89,6 +89,10 @@ static class CharacterDeletion
         }
         return reply;
     }
+
+    static bool MayDeleteNow(Player player, SavedCharacter character) => character.State == eCharState.DeleteWait
+        ? IsDue(player, character)
+        : character.Info.level < player.Servers.Options.DeleteWaitLevel;
 
     static bool IsDue(Player player, SavedCharacter character) =>
         character.State == eCharState.DeleteWait && player.Servers.Clock.LocalNow >= character.Info.deleteTime + ServerOptions.DeleteWait;

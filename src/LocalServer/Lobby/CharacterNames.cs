@@ -3,11 +3,15 @@ namespace LocalServer;
 /// <summary>Which names characters may bear. Clients test the same before they ask.</summary>
 static class CharacterNames
 {
-    public static bool IsValid(string? name) => name is not null
-        && ServerTables.All.loaderInsultsFilter is var filter
-        && filter.CheckNameLength(name)
-        && name.All(c => char.IsAsciiLetterOrDigit(c) || filter.CheckFontByChar(c))
-        && !filter.HasNameInsults(name);
+    public static bool IsValid(string? name)
+    {
+        if (name is null)
+            return false;
+        var filter = ServerTables.All.loaderInsultsFilter;
+        return filter.CheckNameLength(name)
+            && name.All(c => char.IsAsciiLetterOrDigit(c) || filter.CheckFontByChar(c))
+            && !filter.HasNameInsults(name);
+    }
 
     /// <summary>Whether another character of the server group bears it, in upper or lower case, or has given it up and has no new one yet.</summary>
     public static bool IsTaken(Player player, int serverGroupId, string name, SavedCharacter? except = null) =>

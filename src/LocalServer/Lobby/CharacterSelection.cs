@@ -32,7 +32,7 @@ static class CharacterSelection
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;
         character.Info.loginCount++;
-        player.Server.Choose(player);
+        player.Server.OnChosen(player);
         player.Save();
         return Describe(player);
     }
@@ -50,7 +50,7 @@ static class CharacterSelection
             backpackItemList = character.Backpack,
             characterConfigDic = character.Settings,
         };
-        player.Server.Select(player, reply);
+        player.Server.OnSelecting(player, reply);
         return reply;
     }
 }

@@ -11,7 +11,7 @@ public sealed class LoginServer : Server<LoginClient>
         ServerGroups.Register(this);
         WaitingQueue.Register(this);
         // A lobby that has lost its connection comes by here, and goes on pinging.
-        On<CS_LobbyPing>(static (_, _) => { }, forStrangers: true);
+        On<CS_LobbyPing>(static (_, _) => { }, beforeLogin: true);
     }
 
     public void Step()
@@ -20,5 +20,5 @@ public sealed class LoginServer : Server<LoginClient>
         WaitingQueue.Step(this);
     }
 
-    protected override LoginClient Welcome(ServerConnection connection) => new(this, connection);
+    protected override LoginClient CreateClient(ServerConnection connection) => new(this, connection);
 }

@@ -7,7 +7,7 @@ static class ServerGroups
 {
     public static void Register(LoginServer server)
     {
-        server.On<CS_ServerGroupList, SC_ServerGroupList>((client, _) => new SC_ServerGroupList { serverGroupList = List(client.Servers, null) });
+        server.On<CS_ServerGroupList, SC_ServerGroupList>((client, _) => new SC_ServerGroupList { serverGroupList = List(client.Servers, account: null) });
         server.On<CS_SelectServerGroup, SC_SelectServerGroup>(Select);
         server.On<CS_CharacterInAccount, SC_CharacterInAccount>((client, _) => new SC_CharacterInAccount
         {

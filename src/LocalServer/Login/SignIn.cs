@@ -5,23 +5,23 @@ namespace LocalServer;
 /// <summary>Lets accounts in and out of the login server.</summary>
 static class SignIn
 {
-    const int ShortestId = 5;
+    const int MinIdLength = 5;
 
     static readonly string Version = typeof(SignIn).Assembly.GetName().Version!.ToString(3);
 
     public static void Register(LoginServer server)
     {
-        server.On<CS_Login, SC_Login>(Login, forStrangers: true);
-        server.On<CS_AccountRestore, SC_AccountRestore>(Restore, forStrangers: true);
+        server.On<CS_Login, SC_Login>(Login, beforeLogin: true);
+        server.On<CS_AccountRestore, SC_AccountRestore>(Restore, beforeLogin: true);
         // The client goes on to the game server when this connection has ended.
-        server.On<CS_CHANNEL_LOGOUT>((client, _) => client.Close(), forStrangers: true);
+        server.On<CS_CHANNEL_LOGOUT>((client, _) => client.Close(), beforeLogin: true);
     }
 
     static SC_Login Login(LoginClient client, CS_Login request)
     {
         var servers = client.Servers;
         var loginId = request.loginId ?? "";
-        if (loginId.Length < ShortestId)
+        if (loginId.Length < MinIdLength)
             return new SC_Login { result = eCommonResult.ShortLoginId };
         if (!AccountStore.IsValidId(loginId))
             return new SC_Login { result = eCommonResult.InvalidLoginId };
@@ -30,7 +30,8 @@ static class SignIn
             servers.Log.Info($"{loginId} comes without the token of this machine's player");
             return new SC_Login { result = eCommonResult.LoginFailed };
         }
-        if (servers.Options.ContentRevision is not 0 and var revision && request.clientAssetBundleVersion != revision)
+        var revision = servers.Options.ContentRevision;
+        if (revision != 0 && request.clientAssetBundleVersion != revision)
         {
             servers.Log.Info($"{loginId} has content revision {request.clientAssetBundleVersion} instead of {revision}");
             return new SC_Login { result = eCommonResult.WrongAssetBundleVersion };

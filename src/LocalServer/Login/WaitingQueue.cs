@@ -7,7 +7,7 @@ static class WaitingQueue
 {
     public static void Register(LoginServer server)
     {
-        server.On<CS_WaittingInfo, SC_WaittingInfo>(Tell);
+        server.On<CS_WaittingInfo, SC_WaittingInfo>(DescribeQueue);
         server.On<CS_WaittingCancel, SC_WaittingCancel>((client, _) =>
         {
             client.WaitsFor = null;
@@ -34,11 +34,12 @@ static class WaitingQueue
         }
     }
 
-    static SC_WaittingInfo Tell(LoginClient client, CS_WaittingInfo request)
+    static SC_WaittingInfo DescribeQueue(LoginClient client, CS_WaittingInfo request)
     {
         if (client.WaitsFor is null)
             return new SC_WaittingInfo { result = eCommonResult.NotFoundWaittingInfo };
-        var ahead = (int)Math.Ceiling((client.WaitEnd - client.Servers.Clock.UtcNow) / client.Servers.Options.QueuePace);
-        return new SC_WaittingInfo { remainUserCount = Math.Max(0, ahead), totalWaitUserCount = Math.Max(0, ahead) + client.Server.Clients.Count(c => c.WaitsFor is not null) };
+        var ahead = Math.Max(0, (int)Math.Ceiling((client.WaitEnd - client.Servers.Clock.UtcNow) / client.Servers.Options.QueuePace));
+        var waiting = client.Server.Clients.Count(c => c.WaitsFor is not null);
+        return new SC_WaittingInfo { remainUserCount = ahead, totalWaitUserCount = ahead + waiting };
     }
 }

@@ -13,21 +13,23 @@ static class MailBox
         server.InZone<CS_MailRecv, SC_MailRecv>(Open);
         server.InZone<CS_MailRecvItems, SC_MailRecvItems>(Take);
         server.InZone<CS_MailDelete, SC_MailDelete>(Delete);
-        server.Selecting += (player, _) => Welcome(player);
+        server.Selecting += (player, _) => SendWelcomeGems(player);
         server.World.Spawned += player => player.Announce(eZoneContentsNotifyType.Mail, Letters(player).Count(letter => !letter.IsRead));
     }
 
     /// <summary>Those that have not expired, the newest first.</summary>
     public static List<Letter> Letters(Player player)
     {
-        if (player.Character.Letters.RemoveAll(letter => letter.Expires <= player.Server.Clock.LocalNow) > 0)
+        var expired = player.Character.Letters.RemoveAll(letter => letter.Expires <= player.Server.Clock.LocalNow);
+        if (expired > 0)
             player.Save();
         return [.. player.Character.Letters.OrderByDescending(letter => letter.Id)];
     }
 
-    static void Welcome(Player player)
+    static void SendWelcomeGems(Player player)
     {
-        if (player.Account.WasWelcomed || player.Servers.Options.WelcomeGems is not (> 0 and var gems))
+        var gems = player.Servers.Options.WelcomeGems;
+        if (player.Account.WasWelcomed || gems <= 0)
             return;
         player.Account.WasWelcomed = true;
         var kind = ServerTables.All.loaderMailSystem.GetMailSystemData(eMailType.GM, eMailSubType.Default)!;
@@ -50,7 +52,7 @@ static class MailBox
         attachedItemCount = letter.Attachments.FirstOrDefault()?.count ?? 0,
     };
 
-    static List<Letter> Named(Player player, IEnumerable<long> ids)
+    static List<Letter> FindLetters(Player player, IEnumerable<long> ids)
     {
         var letters = Letters(player).ToDictionary(letter => (long)letter.Id);
         return [.. ids.Distinct().Where(letters.ContainsKey).Select(id => letters[id])];
@@ -58,7 +60,7 @@ static class MailBox
 
     static SC_MailRecv Open(Player player, CS_MailRecv request)
     {
-        if (Named(player, [request.id]) is not [var letter])
+        if (FindLetters(player, [request.id]) is not [var letter])
             return new() { result = eCommonResult.InvalidArgument };
         letter.IsRead = true;
         player.Save();
@@ -68,11 +70,15 @@ static class MailBox
     /// <summary>A letter whose goods do not fit stays as it is, and so does a guild's contribution while there is no guild to credit it to.</summary>
     static SC_MailRecvItems Take(Player player, CS_MailRecvItems request)
     {
-        var letters = Named(player, request.idList).FindAll(letter => letter.Attachments.Count > 0);
+        var letters = FindLetters(player, request.idList).FindAll(letter => letter.Attachments.Count > 0);
         if (letters.Count == 0)
             return new() { result = eCommonResult.InvalidItem };
-        if (player.Server.Guilds.Of(player) is null && letters.RemoveAll(IsForMembers) > 0 && letters.Count == 0)
-            return new() { result = eCommonResult.NoGuildJoined };
+        if (player.Server.Guilds.Of(player) is null)
+        {
+            letters.RemoveAll(IsForMembers);
+            if (letters.Count == 0)
+                return new() { result = eCommonResult.NoGuildJoined };
+        }
         var reply = new SC_MailRecvItems();
         var goods = new List<Item>();
         foreach (var letter in letters)
@@ -94,7 +100,7 @@ static class MailBox
 
     static SC_MailDelete Delete(Player player, CS_MailDelete request)
     {
-        var empty = Named(player, request.deleteList).FindAll(letter => letter.Attachments.Count == 0);
+        var empty = FindLetters(player, request.deleteList).FindAll(letter => letter.Attachments.Count == 0);
         player.Character.Letters.RemoveAll(empty.Contains);
         player.Save();
         return new() { deleteList = empty.ConvertAll(letter => (long)letter.Id) };

@@ -6,7 +6,7 @@ namespace LocalServer;
 public static class MailSender
 {
     /// <summary>So that every letter can be emptied into a bag that has some room.</summary>
-    const int MostStacks = 10;
+    const int MaxStacks = 10;
 
     /// <summary>Sends a letter for each piece, or one without goods.</summary>
     /// <param name="details">What the text names: the quest (EpicQuest); the victim and the amount (PKReward); the victim, item and count (PKItemReward).</param>
@@ -16,7 +16,8 @@ public static class MailSender
     /// <summary>To whom only the id is known. His account is saved. False when there is nothing to send, or no such character any more.</summary>
     public static bool Send(GameServer server, long charGuId, eMailSubType kind, IEnumerable<Item> pieces)
     {
-        if (pieces.Where(piece => piece.count > 0).ToList() is not [_, ..] goods || server.Servers.Accounts.FindCharacter(charGuId) is not { } to)
+        List<Item> goods = [.. pieces.Where(piece => piece.count > 0)];
+        if (goods.Count == 0 || server.Servers.Accounts.FindCharacter(charGuId) is not { } to)
             return false;
         Send(server, to.Character, kind, goods);
         server.Servers.Accounts.Save(to.Account);
@@ -29,25 +30,23 @@ public static class MailSender
         var kind = RowOf(eMailSubType.Default);
         foreach (var piece in pieces)
         {
-            if (piece.IsPlain(server) && to.Letters.FindLast(HasRoom) is { } letter)
+            if (to.Letters.FindLast(sent => CanHold(server, sent, kind, piece)) is { } letter)
             {
                 letter.Attachments[0].count += piece.count;
-                (letter.IsRead, letter.Expires) = (false, server.Clock.LocalNow.AddHours(kind.expireTime));
+                letter.IsRead = false;
+                letter.Expires = server.Clock.LocalNow.AddHours(kind.expireTime);
                 Announce(server, to);
             }
             else
             {
                 Send(server, to, kind, [piece]);
             }
-
-            bool HasRoom(Letter letter) => (letter.Type, letter.SubType) == (kind.type, kind.subType) && letter.Expires > server.Clock.LocalNow
-                && letter.Attachments is [var held] && held.itemId == piece.itemId && held.IsPlain(server) && held.count + piece.count <= MostInLetter(piece);
         }
     }
 
     public static void Send(GameServer server, SavedCharacter to, MailSystemData kind, IEnumerable<Item> pieces, params object[] details)
     {
-        foreach (var piece in pieces.SelectMany(Parcels).DefaultIfEmpty())
+        foreach (var piece in pieces.SelectMany(SplitByLetter).DefaultIfEmpty())
         {
             Deliver(server, to, new Letter
             {
@@ -64,16 +63,27 @@ public static class MailSender
 
     public static void Deliver(GameServer server, SavedCharacter to, Letter letter)
     {
-        (letter.Id, letter.Sent) = (++to.LastLetterId, server.Clock.LocalNow);
+        to.LastLetterId++;
+        letter.Id = to.LastLetterId;
+        letter.Sent = server.Clock.LocalNow;
         to.Letters.Add(letter);
         Announce(server, to);
     }
 
     static MailSystemData RowOf(eMailSubType kind) => ServerTables.All.loaderMailSystem._mailSystemDataDict!.Values.First(row => row.subType == kind);
     static void Announce(GameServer server, SavedCharacter to) => server.FindPlayer(to.Info.id)?.Announce(eZoneContentsNotifyType.Mail, 1);
-    static long MostInLetter(Item piece) => piece.Row.IsCurrency ? long.MaxValue : piece.Row.MostInStack * MostStacks;
+    static long MostInLetter(Item piece) => piece.Row.IsCurrency ? long.MaxValue : piece.Row.MostInStack * MaxStacks;
 
-    static IEnumerable<Item> Parcels(Item piece)
+    static bool CanHold(GameServer server, Letter letter, MailSystemData kind, Item piece)
+    {
+        if (letter.Type != kind.type || letter.SubType != kind.subType || letter.Expires <= server.Clock.LocalNow)
+            return false;
+        if (letter.Attachments is not [var held] || held.itemId != piece.itemId)
+            return false;
+        return held.IsPlain(server) && piece.IsPlain(server) && held.count + piece.count <= MostInLetter(piece);
+    }
+
+    static IEnumerable<Item> SplitByLetter(Item piece)
     {
         var most = MostInLetter(piece);
         for (var left = piece.count; left > 0; left -= most)

@@ -7,22 +7,22 @@ namespace LocalServer;
 static class Acceptor
 {
     /// <summary>A game needs a few. Without a limit any program of this machine could leave the game without handles.</summary>
-    public const int MostSockets = 200;
+    const int MaxSockets = 200;
 
     /// <summary>Opens a port for this machine only.</summary>
-    /// <param name="wish">Any free one takes its place where another program has it, or the system keeps it; 0 wishes for none.</param>
-    public static TcpListener Open(int wish)
+    /// <param name="preferredPort">Any free one takes its place where another program has it, or the system keeps it; 0 wishes for none.</param>
+    public static TcpListener Open(int preferredPort)
     {
-        var listener = new TcpListener(IPAddress.Loopback, wish) { ExclusiveAddressUse = true };
+        var listener = new TcpListener(IPAddress.Loopback, preferredPort) { ExclusiveAddressUse = true };
         try
         {
             listener.Start();
             return listener;
         }
-        catch (SocketException) when (wish != 0)
+        catch (SocketException) when (preferredPort != 0)
         {
             listener.Dispose();
-            return Open(0);
+            return Open(preferredPort: 0);
         }
     }
 
@@ -35,7 +35,7 @@ static class Acceptor
             while (true)
             {
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
-                if (Volatile.Read(ref open) < MostSockets)
+                if (Volatile.Read(ref open) < MaxSockets)
                     _ = Serve(socket);
                 else
                     socket.Dispose();

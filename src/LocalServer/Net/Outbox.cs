@@ -34,7 +34,7 @@ public sealed class Outbox
     }
 
     /// <summary>Those who would hear of something that is not saved lose their connection instead.</summary>
-    internal void HangUp()
+    internal void CloseConnections()
     {
         while (_waiting.TryDequeue(out var next))
             next.To.Close();

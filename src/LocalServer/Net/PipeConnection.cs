@@ -10,5 +10,5 @@ sealed class PipeConnection(ServerPort port, Action<byte[]> toClient, Action clo
             toClient(frame);
     }
 
-    protected override void HangUp() => closed();
+    protected override void CloseTransport() => closed();
 }

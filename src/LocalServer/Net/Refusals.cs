@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>How a request is turned down, and whether the player learns why.</summary>
 static class Refusals
 {
-    static readonly Dictionary<ushort, ushort> ReleaseOfLock = [];
+    static readonly Dictionary<ushort, ushort> UnlockingReplies = [];
 
     /// <summary>Refusals without a row in the table of messages, because their handler in the client says or does what is needed.</summary>
     static readonly HashSet<(Type, eCommonResult)> Handled =
@@ -35,8 +35,9 @@ static class Refusals
     {
         for (var id = 0; id <= ushort.MaxValue; id++)
         {
-            if (VYRShareLibSerializer.NewMessage((ushort)id) is { PacketRelease: not 0 and var released })
-                ReleaseOfLock.TryAdd(released, (ushort)id);
+            var released = VYRShareLibSerializer.NewMessage((ushort)id)?.PacketRelease ?? 0;
+            if (released != 0)
+                UnlockingReplies.TryAdd(released, (ushort)id);
         }
     }
 
@@ -45,9 +46,9 @@ static class Refusals
         || ServerTables.All.GetPacketMsgTable((int)result) is { LocalKey: not null };
 
     /// <summary>The reply that frees a request's lock, with the reason where it has room for one. None for a request that holds no lock.</summary>
-    public static IPacket? Unlock(ushort request, eCommonResult reason)
+    public static IPacket? CreateUnlockingReply(ushort request, eCommonResult reason)
     {
-        var reply = ReleaseOfLock.TryGetValue(request, out var id) ? VYRShareLibSerializer.NewMessage(id) : null;
+        var reply = UnlockingReplies.TryGetValue(request, out var id) ? VYRShareLibSerializer.NewMessage(id) : null;
         if (reply is IReply refusal)
             refusal.Result = reason;
         return reply;

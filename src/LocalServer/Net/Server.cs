@@ -5,12 +5,12 @@ namespace LocalServer;
 /// <summary>Answers requests, one at a time and in the order in which they came.</summary>
 public abstract class Server<TClient>(LocalServers servers, int port) where TClient : ServerClient
 {
-    readonly Dictionary<ushort, Answer> _answers = [];
+    readonly Dictionary<ushort, Handler> _handlers = [];
     readonly Dictionary<ServerConnection, TClient> _clients = [];
     readonly Queue<Action> _afterReply = [];
     bool _isAnswering;
 
-    sealed record Answer(Type Request, Action<TClient, IPacket> Run, bool ForStrangers);
+    sealed record Handler(Type Request, Action<TClient, IPacket> Run, bool BeforeLogin);
 
     public LocalServers Servers => servers;
     public ServerPort Port { get; } = new(port, servers.Log);
@@ -19,16 +19,16 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     public IEnumerable<TClient> Clients => _clients.Values;
 
     /// <summary>Has a request answered. Before the login only what is for strangers is heard.</summary>
-    public void On<TRequest, TReply>(Func<TClient, TRequest, TReply> answer, bool forStrangers = false)
+    public void On<TRequest, TReply>(Func<TClient, TRequest, TReply> answer, bool beforeLogin = false)
         where TRequest : IPacket, new() where TReply : IPacket =>
-        On<TRequest>((client, request) => client.Send(answer(client, request)), forStrangers);
+        On<TRequest>((client, request) => client.Send(answer(client, request)), beforeLogin);
 
     /// <summary>Has a request handled that gets no reply, or more than one.</summary>
-    public void On<TRequest>(Action<TClient, TRequest> handle, bool forStrangers = false) where TRequest : IPacket, new() =>
-        _answers.Add(new TRequest().PacketType, new Answer(typeof(TRequest), (client, request) => handle(client, (TRequest)request), forStrangers));
+    public void On<TRequest>(Action<TClient, TRequest> handle, bool beforeLogin = false) where TRequest : IPacket, new() =>
+        _handlers.Add(new TRequest().PacketType, new Handler(typeof(TRequest), (client, request) => handle(client, (TRequest)request), beforeLogin));
 
     /// <summary>Whether a feature has registered the request.</summary>
-    public bool Answers(Type request) => _answers.Values.Any(answer => answer.Request == request);
+    public bool Answers(Type request) => _handlers.Values.Any(handler => handler.Request == request);
 
     /// <summary>Does something once the request at hand has its reply; outside of a request, at once.</summary>
     public void AfterReply(Action act)
@@ -46,41 +46,44 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             if (frame is null)
             {
                 if (_clients.Remove(connection, out var gone))
-                    Forget(gone);
+                    Disconnect(gone);
                 continue;
             }
             if (connection.IsClosed)
                 continue;
             if (!_clients.TryGetValue(connection, out var client))
-                _clients.Add(connection, client = Welcome(connection));
-            if (!client.IsClosed && FindAnswer(client, frame.type) is { } answer && Read(client, frame, answer) is { } request)
-                Run(client, answer, request);
+            {
+                client = CreateClient(connection);
+                _clients.Add(connection, client);
+            }
+            if (!client.IsClosed)
+                Handle(client, frame);
         }
     }
 
     /// <summary>Answers a request that came over no connection.</summary>
     internal void Handle(TClient client, IPacket request)
     {
-        if (FindAnswer(client, request.PacketType) is { } answer)
-            Run(client, answer, request);
+        if (FindHandler(client, request.PacketType) is { } handler)
+            Run(client, handler, request);
     }
 
-    protected abstract TClient Welcome(ServerConnection connection);
+    protected abstract TClient CreateClient(ServerConnection connection);
 
-    protected virtual void Left(TClient client) { }
+    protected virtual void OnDisconnected(TClient client) { }
 
     /// <summary>A request that holds a lock would stop the client until a reply comes.</summary>
     protected static void Unlock(TClient client, ushort request, eCommonResult reason)
     {
-        if (Refusals.Unlock(request, reason) is { } reply)
+        if (Refusals.CreateUnlockingReply(request, reason) is { } reply)
             client.Send(reply);
     }
 
-    void Forget(TClient client)
+    void Disconnect(TClient client)
     {
         try
         {
-            Left(client);
+            OnDisconnected(client);
         }
         catch (Exception error)
         {
@@ -89,13 +92,29 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
     }
 
-    Answer? FindAnswer(TClient client, ushort type)
+    void Handle(TClient client, Packet frame)
     {
-        if (_answers.TryGetValue(type, out var answer) && (client.IsKnown || answer.ForStrangers))
-            return answer;
+        if (FindHandler(client, frame.type) is not { } handler)
+            return;
+        if (Read(client, frame, handler) is { } request)
+            Run(client, handler, request);
+    }
+
+    /// <summary>Without a handler, rejects the request and returns null.</summary>
+    Handler? FindHandler(TClient client, ushort type)
+    {
+        if (_handlers.TryGetValue(type, out var handler) && (client.IsKnown || handler.BeforeLogin))
+            return handler;
+        Reject(client, type);
+        return null;
+    }
+
+    void Reject(TClient client, ushort type)
+    {
+        var isFirst = client.ReportedRequests.Add(type);
         if (VYRShareLibSerializer.MessageClass(type)?.Name is not { } name)
         {
-            if (client.Unheard.Add(type))
+            if (isFirst)
                 servers.Log.Info($"There is no message {type}");
         }
         else if (!client.IsKnown)
@@ -105,28 +124,27 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
         else
         {
-            if (client.Unheard.Add(type))
+            if (isFirst)
                 servers.Log.Error($"No feature of the server has registered {name}");
             Unlock(client, type, eCommonResult.NotImplemented);
         }
-        return null;
     }
 
-    IPacket? Read(TClient client, Packet frame, Answer answer)
+    IPacket? Read(TClient client, Packet frame, Handler handler)
     {
         try
         {
-            return PacketBuilder.Instance.Deserialize(frame, answer.Request);
+            return PacketBuilder.Instance.Deserialize(frame, handler.Request);
         }
         catch (WireFormatException error)
         {
-            servers.Log.Info($"{answer.Request.Name} cannot be read and ends the connection: {error.Message}");
+            servers.Log.Info($"{handler.Request.Name} cannot be read and ends the connection: {error.Message}");
             client.Close();
             return null;
         }
     }
 
-    void Run(TClient client, Answer answer, IPacket request)
+    void Run(TClient client, Handler handler, IPacket request)
     {
         try
         {
@@ -134,7 +152,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             if (client.IsKnown)
                 _ = ServerTables.All;
             _isAnswering = true;
-            answer.Run(client, request);
+            handler.Run(client, request);
             _isAnswering = false;
             while (_afterReply.TryDequeue(out var act))
                 act();
@@ -144,7 +162,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             _isAnswering = false;
             _afterReply.Clear();
             // The client may hold back everything until the reply comes, so it must learn that none will.
-            servers.Log.Error($"{answer.Request.Name} failed: {error}");
+            servers.Log.Error($"{handler.Request.Name} failed: {error}");
             client.Close();
         }
     }

@@ -14,14 +14,15 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
     public bool IsClosed { get; private set; }
 
     /// <summary>The requests that nobody answers, each logged once: otherwise any program on this machine could fill the log.</summary>
-    internal HashSet<ushort> Unheard { get; } = [];
+    internal HashSet<ushort> ReportedRequests { get; } = [];
 
     /// <summary>The message is encoded at once and may be changed afterwards. It goes out at the end of the step.</summary>
     public virtual void Send(IPacket message)
     {
         if (connection is null || IsClosed)
             return;
-        if (message is IReply { Result: not eCommonResult.Success and var result } && !Refusals.IsShown(message, result))
+        var result = (message as IReply)?.Result ?? eCommonResult.Success;
+        if (result != eCommonResult.Success && !Refusals.IsShown(message, result))
             servers.Log.Error($"{message.GetType().Name} refuses with {result}, which the player would not see: PacketMsgTable.json has no row for {(int)result}");
         servers.Outbox.Add(connection, message);
     }

@@ -7,7 +7,7 @@ namespace LocalServer;
 public abstract class ServerConnection(ServerPort port)
 {
     /// <summary>No request comes near it.</summary>
-    const int LongestFrame = 1 << 20;
+    const int MaxFrameLength = 1 << 20;
 
     byte[] _waiting = new byte[4096];
     int _length;
@@ -35,17 +35,17 @@ public abstract class ServerConnection(ServerPort port)
             return;
         _isClosed = true;
         if (!IsGone)
-            HangUp();
-        port.Ended(this);
+            CloseTransport();
+        port.Remove(this);
     }
 
-    protected abstract void HangUp();
+    protected abstract void CloseTransport();
 
     /// <summary>The client has ended the connection.</summary>
     public void End()
     {
         IsGone = true;
-        port.Ended(this);
+        port.Remove(this);
     }
 
     /// <summary>Takes bytes from the client, cut anywhere.</summary>
@@ -62,15 +62,15 @@ public abstract class ServerConnection(ServerPort port)
         while (_length - start >= PacketHeader.HEADER_LENGTH_SIZE)
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(_waiting.AsSpan(start));
-            if (length is < PacketHeader.HEADER_SIZE or > LongestFrame)
+            if (length is < PacketHeader.HEADER_SIZE or > MaxFrameLength)
             {
-                port.Refuse($"a frame of {length} bytes ends the connection");
+                port.Log($"a frame of {length} bytes ends the connection");
                 Close();
                 return;
             }
             if (_length - start < length)
                 break;
-            port.Arrived(this, new Packet(_waiting, start, length));
+            port.Enqueue(this, new Packet(_waiting, start, length));
             start += length;
         }
         _length -= start;

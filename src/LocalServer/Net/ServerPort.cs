@@ -27,7 +27,7 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
         _ = Acceptor.Run(_listener, socket =>
         {
             var connection = new TcpConnection(this, socket);
-            Open(connection);
+            Add(connection);
             return connection.Run();
         });
     }
@@ -35,7 +35,7 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     /// <summary>A connection without a socket.</summary>
     /// <param name="toClient">Gets each frame.</param>
     /// <param name="closed">Hears once that the server has ended the connection.</param>
-    public ServerConnection Connect(Action<byte[]> toClient, Action closed) => Open(new PipeConnection(this, toClient, closed));
+    public ServerConnection Connect(Action<byte[]> toClient, Action closed) => Add(new PipeConnection(this, toClient, closed));
 
     /// <summary>The next thing that a client did: a frame, or none when it is gone.</summary>
     public bool TryTake([NotNullWhen(true)] out ServerConnection? connection, out Packet? frame)
@@ -52,17 +52,17 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
             connection.Close();
     }
 
-    internal void Arrived(ServerConnection connection, Packet frame) => _arrived.Enqueue((connection, frame));
+    internal void Enqueue(ServerConnection connection, Packet frame) => _arrived.Enqueue((connection, frame));
 
-    internal void Ended(ServerConnection connection)
+    internal void Remove(ServerConnection connection)
     {
         if (_open.TryRemove(connection, out _))
             _arrived.Enqueue((connection, null));
     }
 
-    internal void Refuse(string reason) => log.Info($"Port {Number}: {reason}");
+    internal void Log(string text) => log.Info($"Port {Number}: {text}");
 
-    ServerConnection Open(ServerConnection connection)
+    ServerConnection Add(ServerConnection connection)
     {
         _open[connection] = true;
         return connection;

@@ -7,10 +7,10 @@ namespace LocalServer;
 sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(port)
 {
     /// <summary>A client that reads nothing must not fill the memory.</summary>
-    const int MostWaiting = 10_000;
-    static readonly TimeSpan FarewellLimit = TimeSpan.FromSeconds(2);
+    const int MaxQueuedFrames = 10_000;
+    static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(2);
 
-    readonly Channel<byte[]> _outgoing = Channel.CreateBounded<byte[]>(MostWaiting);
+    readonly Channel<byte[]> _outgoing = Channel.CreateBounded<byte[]>(MaxQueuedFrames);
     readonly CancellationTokenSource _stop = new();
 
     /// <summary>Ends with the connection.</summary>
@@ -22,8 +22,13 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         {
             socket.NoDelay = true;
             // After a close the rest is read away: unread bytes would cost the client the last reply.
-            while (await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token) is > 0 and var length)
+            while (true)
+            {
+                var length = await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token);
+                if (length == 0)
+                    break;
                 Receive(buffer.AsSpan(0, length));
+            }
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
@@ -41,10 +46,10 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
             _stop.Cancel();
     }
 
-    protected override void HangUp()
+    protected override void CloseTransport()
     {
         _outgoing.Writer.TryComplete();
-        _stop.CancelAfter(FarewellLimit);
+        _stop.CancelAfter(CloseTimeout);
     }
 
     async Task Write()
@@ -53,8 +58,12 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         {
             await foreach (var frame in _outgoing.Reader.ReadAllAsync(_stop.Token))
             {
-                for (var data = frame.AsMemory(); data.Length > 0;)
-                    data = data[await socket.SendAsync(data, SocketFlags.None, _stop.Token)..];
+                var unsent = frame.AsMemory();
+                while (unsent.Length > 0)
+                {
+                    var sent = await socket.SendAsync(unsent, SocketFlags.None, _stop.Token);
+                    unsent = unsent[sent..];
+                }
             }
             socket.Shutdown(SocketShutdown.Send);
         }

@@ -23,6 +23,9 @@ sealed class PatchFolder(string root)
             parts[2] = AnyPlatform;
         }
         var file = Path.Combine([root, .. parts]);
-        return File.Exists(file) ? file : File.Exists(file + Extension) ? file + Extension : null;
+        if (File.Exists(file))
+            return file;
+        var bundle = file + Extension;
+        return File.Exists(bundle) ? bundle : null;
     }
 }

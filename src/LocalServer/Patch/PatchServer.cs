@@ -63,7 +63,7 @@ public class PatchServer : IDisposable
 
     async Task Answer(string[] request, Stream to)
     {
-        if (request is not [("GET" or "HEAD") and var method, var target, ..])
+        if (request is not ["GET" or "HEAD", var target, ..])
         {
             await SendHead(to, "405 Method Not Allowed", 0).ConfigureAwait(false);
             return;
@@ -76,7 +76,7 @@ public class PatchServer : IDisposable
         }
         using var body = Open(file);
         await Announce(path, to, body.Length, _stop.Token).ConfigureAwait(false);
-        if (method == "GET")
+        if (request[0] == "GET")
             await SendBody(path, body, to, _stop.Token).ConfigureAwait(false);
     }
 

@@ -9,10 +9,10 @@ static class GameLogin
 
     public static void Register(GameServer server)
     {
-        server.On<CS_LoginGameServer, SC_LoginGameServer>(Login, forStrangers: true);
-        server.On<CS_LoginFastGameServer, SC_LoginFastGameServer>(LoginAgain, forStrangers: true);
-        server.On<CS_ChannelLogin, SC_ChannelLogin>(LoginToChannel, forStrangers: true);
-        server.On<CS_CHANNEL_LOGOUT>(Logout, forStrangers: true);
+        server.On<CS_LoginGameServer, SC_LoginGameServer>(Login, beforeLogin: true);
+        server.On<CS_LoginFastGameServer, SC_LoginFastGameServer>(LoginAgain, beforeLogin: true);
+        server.On<CS_ChannelLogin, SC_ChannelLogin>(LoginToChannel, beforeLogin: true);
+        server.On<CS_CHANNEL_LOGOUT>(Logout, beforeLogin: true);
         server.On<CS_AccountWithdraw, SC_AccountWithdraw>(Withdraw);
     }
 

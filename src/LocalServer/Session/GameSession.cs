@@ -26,13 +26,14 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
 
     /// <summary>Whether the character comes back to a zone after a lost connection, and was cut off there before a moment.</summary>
     internal bool HasMissed(DateTime moment, int zoneId) =>
-        ZoneId == zoneId && Destination is { } place && place.ZoneId == zoneId && Character is { } own && own.Info.lastLogout <= moment;
+        ZoneId == zoneId && Destination?.ZoneId == zoneId && Character?.Info.lastLogout <= moment;
 
     /// <summary>The character goes on where it lost its connection, if that place is still open to it.</summary>
     internal void Choose(SavedCharacter character)
     {
         // Who was only on the way there gets his tickets back instead.
-        if (character.ReconnectState is { } visit && (character.PaidZoneId != 0 || !Travel.IsOpen(visit.Place, character)))
+        var wasOnTheWay = character.PaidZoneId != 0;
+        if (wasOnTheWay || (character.ReconnectState is { } visit && !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;
         Character = character;
         Destination = character.ReconnectState?.Place;

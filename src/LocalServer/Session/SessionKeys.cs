@@ -17,7 +17,9 @@ public sealed class SessionKeys(LocalServers servers)
     {
         var secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         var text = $"{secret},{servers.Options.Address},{servers.Game.Port.Number},{group.id},{account.Info.uId},{ChannelId}";
-        return _sessions[account] = new GameSession(Convert.ToBase64String(Encoding.UTF8.GetBytes(text)), account, group);
+        var session = new GameSession(Convert.ToBase64String(Encoding.UTF8.GetBytes(text)), account, group);
+        _sessions[account] = session;
+        return session;
     }
 
     /// <summary>The session of a key, if it is this account's.</summary>

@@ -6,7 +6,7 @@ namespace LocalServer;
 static class Settings
 {
     /// <summary>Far more than the client has; a file must not grow without end.</summary>
-    const int MostSettings = 200, LongestSetting = 1000;
+    const int MaxSettings = 200, MaxSettingLength = 1000;
 
     public static void Register(GameServer server)
     {
@@ -23,9 +23,12 @@ static class Settings
 
     static SC_GameConfigUpdate Update(Player player, CS_GameConfigUpdate request)
     {
-        var character = player.Session!.Character?.Settings;
-        var isStored = Merge(player.Account.Settings, request.accountConfigDic)
-            && (request.characterConfigDic.Count == 0 || (character is not null && Merge(character, request.characterConfigDic)));
+        var isStored = Merge(player.Account.Settings, request.accountConfigDic);
+        if (isStored && request.characterConfigDic.Count > 0)
+        {
+            var settings = player.Session!.Character?.Settings;
+            isStored = settings is not null && Merge(settings, request.characterConfigDic);
+        }
         player.Save();
         return new SC_GameConfigUpdate { result = isStored ? eCommonResult.Success : eCommonResult.InvalidArgument };
     }
@@ -34,9 +37,9 @@ static class Settings
     {
         foreach (var (key, value) in changes)
         {
-            if (key.Length > LongestSetting || value is null || value.Length > LongestSetting)
+            if (key.Length > MaxSettingLength || value is null || value.Length > MaxSettingLength)
                 return false;
-            if (settings.Count == MostSettings && !settings.ContainsKey(key))
+            if (settings.Count == MaxSettings && !settings.ContainsKey(key))
                 return false;
             settings[key] = value;
         }

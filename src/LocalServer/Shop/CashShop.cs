@@ -7,9 +7,9 @@ static class CashShop
 {
     /// <summary>The free pet that the tutorial leads to.</summary>
     public const int TutorialProduct = 300;
-    const int MostAtOnce = 999;
+    const int MaxCount = 999;
 
-    static readonly TimeSpan Courting = TimeSpan.FromDays(7), LongAbsence = TimeSpan.FromDays(14);
+    static readonly TimeSpan AudienceDuration = TimeSpan.FromDays(7), LongAbsence = TimeSpan.FromDays(14);
 
     static LoaderBMData Catalogue => ServerTables.All.loaderBMData;
 
@@ -19,7 +19,7 @@ static class CashShop
             ? new() { result = eCommonResult.InvalidBMBuyItems }
             : new() { type = request.type, userState = player.Account.Audience, serverGroupId = player.ServerGroupId, items = List(player, request.type) });
         server.InZone<CS_BMBuy, SC_BMBuy>(Buy);
-        server.Selecting += (player, reply) => reply.userState = Visit(player);
+        server.Selecting += (player, reply) => reply.userState = UpdateAudience(player);
     }
 
     /// <summary>Whether so many of a product may be bought now, money and room aside.</summary>
@@ -31,7 +31,7 @@ static class CashShop
         if (!product.IsNowOpen(now))
             return eCommonResult.BMNotBuyPeriod;
         var isSingle = product.buyCoolDown > 0 || product.obtainType == eBMObtainType.ItemUnboxing;
-        if (count < 1 || count > (isSingle ? 1 : MostAtOnce))
+        if (count < 1 || count > (isSingle ? 1 : MaxCount))
             return eCommonResult.InvalidBMBuyItems;
         if (player.Character.Info.level < product.buyLimitLevel)
             return eCommonResult.BMLowLimitLevel;
@@ -72,7 +72,8 @@ static class CashShop
         };
         if (product.obtainType == eBMObtainType.Inventory && !Goods.Fits(player, reply.buyItemList.Concat(reply.buyBonusItemList)))
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
-        if (product.obtainType == eBMObtainType.ItemUnboxing && PetBoxes.Check(player) is not eCommonResult.Success and var noRoom)
+        var noRoom = product.obtainType == eBMObtainType.ItemUnboxing ? PetBoxes.Check(player) : eCommonResult.Success;
+        if (noRoom != eCommonResult.Success)
             return new() { result = noRoom };
         var lack = Charge(player, product, request.count);
         if (lack != eCommonResult.Success)
@@ -102,14 +103,14 @@ static class CashShop
     }
 
     /// <summary>The audience holds until the next character is chosen, because the client learns it only then.</summary>
-    static eUserAttendanceState Visit(Player player)
+    static eUserAttendanceState UpdateAudience(Player player)
     {
         var account = player.Account;
         var now = player.Server.Clock.LocalNow;
         if (now - account.LastVisit >= LongAbsence)
         {
             account.Audience = account.LastVisit == default ? eUserAttendanceState.Newbie : eUserAttendanceState.Comeback;
-            account.AudienceUntil = now + Courting;
+            account.AudienceUntil = now + AudienceDuration;
         }
         else if (account.AudienceUntil <= now)
             account.Audience = eUserAttendanceState.Normal;
@@ -140,7 +141,8 @@ static class CashShop
     static int Bought(Player player, BMData product)
     {
         var today = ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.ShopReset, player.Server.Clock.LocalNow);
-        var week = today.AddDays(-((today.DayOfWeek - product.resetDayOfWeek + 7) % 7));
+        var daysSinceReset = (today.DayOfWeek - product.resetDayOfWeek + 7) % 7;
+        var week = today.AddDays(-daysSinceReset);
         return History(player, product).Within(product.buyLimitReset, today, week, product.startDateTime);
     }
 }

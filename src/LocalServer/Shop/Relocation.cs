@@ -30,10 +30,15 @@ static class Relocation
         customConfig = (short)group.customConfig,
     });
 
-    static bool TakesIn(Player player, ServerGroupInfo group) => group.id != player.ServerGroupId && group.state == eServerState.Open
-        && (eServerCustomConfig)group.customConfig == eServerCustomConfig.None
-        && ServerTables.All.loaderMigrationData.GetMigrationData(group.id) is { isEnable: not 0 } row
-        && player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(group.id)).Count(character => character.HasRelocated) < row.maxCount;
+    static bool TakesIn(Player player, ServerGroupInfo group)
+    {
+        if (group.id == player.ServerGroupId || group.state != eServerState.Open || (eServerCustomConfig)group.customConfig != eServerCustomConfig.None)
+            return false;
+        if (ServerTables.All.loaderMigrationData.GetMigrationData(group.id) is not { isEnable: not 0 } row)
+            return false;
+        var relocated = player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(group.id)).Count(character => character.HasRelocated);
+        return relocated < row.maxCount;
+    }
 
     static HashSet<eMigrationCondition> Obstacles(Player player)
     {
@@ -50,7 +55,7 @@ static class Relocation
             found.Add(eMigrationCondition.TradeAccessory);
         if (character.LostItems.Count > 0)
             found.Add(eMigrationCondition.PKDropBag);
-        found.UnionWith(player.Server.TransferObstacles.Where(tie => tie.Value(player)).Select(tie => tie.Key));
+        found.UnionWith(player.Server.TransferObstacles.Where(obstacle => obstacle.Value(player)).Select(obstacle => obstacle.Key));
         return found;
     }
 
@@ -61,7 +66,7 @@ static class Relocation
 
     static eCommonResult Check(Player player, CS_MigrationRequest request, BMData? product)
     {
-        var refusal = CashShop.Check(player, product, 1);
+        var refusal = CashShop.Check(player, product, count: 1);
         if (refusal != eCommonResult.Success)
             return refusal;
         if (Groups(player).Find(group => group.serverGroupId == request.selectServerGroupId) is not { state: eMigrationServerState.Enable } target)
@@ -79,7 +84,7 @@ static class Relocation
         var product = Product(request.bmType, request.bmId);
         var result = Check(player, request, product);
         if (result == eCommonResult.Success)
-            result = CashShop.Charge(player, product!, 1);
+            result = CashShop.Charge(player, product!, count: 1);
         player.Send(new SC_MigrationRequest { result = result });
         if (result != eCommonResult.Success)
             return;
@@ -93,7 +98,9 @@ static class Relocation
         character.ServerGroupId = request.selectServerGroupId;
         character.Info.name = request.charName;
         character.HasRelocated = true;
-        (character.Info.lastZoneId, character.Info.lastPositionX, character.Info.lastPositionZ) = ((short)arrival.ZoneId, arrival.Position.X, arrival.Position.Z);
+        character.Info.lastZoneId = (short)arrival.ZoneId;
+        character.Info.lastPositionX = arrival.Position.X;
+        character.Info.lastPositionZ = arrival.Position.Z;
         player.Save();
         player.Send(new SC_ErrorMessage { errorCode = eCommonResult.MigrationClosing });
         player.Servers.Keys.End(player.Session!);

@@ -54,6 +54,6 @@ public sealed class Documents<T> where T : class
     {
         var key = _keyOf(document);
         if (_documents.Remove(key))
-            _store.Change(_kind, key, null);
+            _store.Change(_kind, key, write: null);
     }
 }

@@ -27,7 +27,7 @@ public sealed class Store : IDisposable
         Rescue = rescue;
         // Whoever is killed before he could read of it is told at the next start.
         if (rescue is not null)
-            Change(RescueKind, rescue.KeptAs, null);
+            Change(RescueKind, rescue.KeptAs, write: null);
         _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
     }
 
@@ -43,7 +43,8 @@ public sealed class Store : IDisposable
     /// <summary>Counts from 1; no number comes twice, also after a restart.</summary>
     public long NextId(string counter)
     {
-        var id = _counters[counter] = _counters.GetValueOrDefault(counter) + 1;
+        var id = _counters.GetValueOrDefault(counter) + 1;
+        _counters[counter] = id;
         Change(Counters, counter, id.ToString);
         return id;
     }
@@ -51,8 +52,10 @@ public sealed class Store : IDisposable
     /// <summary>False when the changes could not be written. They are tried again with the next ones.</summary>
     public bool Commit()
     {
-        if (_changes.Count == 0 || _hasFailed)
-            return !_hasFailed;
+        if (_hasFailed)
+            return false;
+        if (_changes.Count == 0)
+            return true;
         try
         {
             using var transaction = _database.BeginTransaction();

@@ -20,7 +20,7 @@ static class StoreFile
     const int NoSpace = 28, DiskFull = unchecked((int)0x80070070);
 
     /// <summary>What SQLite keeps beside a file, by what it appends to the name.</summary>
-    static readonly string[] Parts = ["", "-wal", "-shm"];
+    static readonly string[] Suffixes = ["", "-wal", "-shm"];
 
     /// <param name="rescue">is told at every start until the first change is written</param>
     /// <exception cref="StoreException">nothing was changed, and somebody has to act first</exception>
@@ -32,17 +32,16 @@ static class StoreFile
         try
         {
             Directory.CreateDirectory(folder);
-            var isThere = File.Exists(path);
-            var isLost = isThere ? IsCutOff(path) && File.Exists(copy) : File.Exists(copy) || File.Exists(NextOf(path));
-            database = isLost ? null : TryOpen(path);
+            var existed = File.Exists(path);
+            database = IsLost(path, copy) ? null : TryOpen(path);
             if (database is null)
             {
                 Replace(path, copy);
                 database = TryOpen(path) ?? throw new IOException("A new file is damaged at once");
             }
             rescue = ReadRescue(database);
-            if (isThere && rescue is null)
-                Copy(database, copy, log);
+            if (existed && rescue is null)
+                BackUp(database, copy, log);
             return database;
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
@@ -53,9 +52,9 @@ static class StoreFile
     }
 
     public static StoreException Explain(Exception error, string path) =>
-        new(IsForRoom(error) ? StoreTrouble.NoRoom : StoreTrouble.NotWritable, path, error);
+        new(IsDiskFull(error) ? StoreTrouble.NoRoom : StoreTrouble.NotWritable, path, error);
 
-    static bool IsForRoom(Exception error) => error is SqliteException { SqliteErrorCode: Full } or IOException { HResult: NoSpace or DiskFull };
+    static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: Full } or IOException { HResult: NoSpace or DiskFull };
 
     /// <summary>None when the file is damaged.</summary>
     static SqliteConnection? TryOpen(string path)
@@ -65,16 +64,16 @@ static class StoreFile
         try
         {
             database.Open();
-            if (Ask(database, "PRAGMA quick_check(1)") is "ok")
+            if (Execute(database, "PRAGMA quick_check(1)") is "ok")
             {
-                if (Ask(database, "PRAGMA user_version") is > (long)Version)
+                if (Execute(database, "PRAGMA user_version") is > (long)Version)
                     throw new StoreException(StoreTrouble.TooNew, path);
                 // With a write-ahead log a commit waits for no disk, and a crash still leaves only whole steps.
-                Ask(database, "PRAGMA journal_mode = WAL");
-                Ask(database, "PRAGMA synchronous = NORMAL");
+                Execute(database, "PRAGMA journal_mode = WAL");
+                Execute(database, "PRAGMA synchronous = NORMAL");
                 // Written at each start, so that a file that nobody may write is known before somebody plays.
-                Ask(database, $"PRAGMA user_version = {Version}");
-                Ask(database, "CREATE TABLE IF NOT EXISTS documents (kind TEXT NOT NULL, key TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, key))");
+                Execute(database, $"PRAGMA user_version = {Version}");
+                Execute(database, "CREATE TABLE IF NOT EXISTS documents (kind TEXT NOT NULL, key TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, key))");
                 return database;
             }
         }
@@ -93,23 +92,24 @@ static class StoreFile
     {
         var next = NextOf(path);
         // It is whole when it says whom it replaces.
-        if (File.Exists(path) || !File.Exists(next) || ReadRescue(next) is not { } rescue)
-            rescue = Prepare(next, path, copy);
-        PutAside(path, rescue.KeptAs);
+        var mayBePrepared = !File.Exists(path) && File.Exists(next);
+        var rescue = mayBePrepared ? ReadRescue(next) : null;
+        rescue ??= Prepare(next, path, copy);
+        MoveAside(path, rescue.KeptAs);
         // The copy itself may be damaged too, and still hold what somebody can rescue.
         if (rescue.CopyFrom is null)
-            PutAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
+            MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
         File.Move(next, path);
     }
 
     static StoreRescue Prepare(string next, string path, string copy)
     {
         Delete(next);
-        var rescue = new StoreRescue($"{path}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}", null);
-        if (File.Exists(copy) && !IsCutOff(copy))
+        var rescue = new StoreRescue($"{path}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}", CopyFrom: null);
+        if (File.Exists(copy) && !IsTruncated(copy))
         {
             try { File.Copy(copy, next); }
-            catch (IOException error) when (IsForRoom(error))
+            catch (IOException error) when (IsDiskFull(error))
             {
                 Delete(next);
                 throw;
@@ -121,7 +121,7 @@ static class StoreFile
                 rescue = rescue with { CopyFrom = File.GetLastWriteTime(copy) };
         }
         using var database = TryOpen(next) ?? throw new IOException("A new file is damaged at once");
-        Ask(database, "INSERT OR REPLACE INTO documents VALUES (?1, ?2, ?3)", Store.RescueKind, rescue.KeptAs, $"{rescue.CopyFrom:O}");
+        Execute(database, "INSERT OR REPLACE INTO documents VALUES (?1, ?2, ?3)", Store.RescueKind, rescue.KeptAs, $"{rescue.CopyFrom:O}");
         return rescue;
     }
 
@@ -131,52 +131,62 @@ static class StoreFile
         return database is null ? null : ReadRescue(database);
     }
 
-    static StoreRescue? ReadRescue(SqliteConnection database) =>
-        Ask(database, "SELECT key FROM documents WHERE kind = ?1", Store.RescueKind) is not string keptAs ? null
-        : new(keptAs, Ask(database, "SELECT json FROM documents WHERE kind = ?1", Store.RescueKind) is string { Length: > 0 } time
-            ? DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind) : null);
-
-    static void PutAside(string path, string aside)
+    static StoreRescue? ReadRescue(SqliteConnection database)
     {
-        foreach (var part in Parts)
+        if (Execute(database, "SELECT key FROM documents WHERE kind = ?1", Store.RescueKind) is not string keptAs)
+            return null;
+        var copyFrom = Execute(database, "SELECT json FROM documents WHERE kind = ?1", Store.RescueKind) as string;
+        return new(keptAs, string.IsNullOrEmpty(copyFrom) ? null : DateTime.Parse(copyFrom, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind));
+    }
+
+    static void MoveAside(string path, string aside)
+    {
+        foreach (var suffix in Suffixes)
         {
-            if (File.Exists(path + part))
-                File.Move(path + part, aside + part, true);
+            if (File.Exists(path + suffix))
+                File.Move(path + suffix, aside + suffix, overwrite: true);
         }
     }
 
     static void Delete(string path)
     {
-        foreach (var part in Parts)
-            File.Delete(path + part);
+        foreach (var suffix in Suffixes)
+            File.Delete(path + suffix);
     }
 
     /// <summary>The old copy stays until the new one is whole. Without a new one the game can still be played.</summary>
-    static void Copy(SqliteConnection database, string copy, ServerLog log)
+    static void BackUp(SqliteConnection database, string copy, ServerLog log)
     {
         var next = NextOf(copy);
         try
         {
             File.Delete(next);
-            Ask(database, "VACUUM INTO ?1", next);
-            File.Move(next, copy, true);
+            Execute(database, "VACUUM INTO ?1", next);
+            File.Move(next, copy, overwrite: true);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             log.Info($"{copy} is left as it was: {error.Message}");
             // Half a copy would take the last room from the store.
-            if (IsForRoom(error))
+            if (IsDiskFull(error))
                 File.Delete(next);
         }
     }
 
     static string NextOf(string path) => path + ".new";
 
+    static bool IsLost(string path, string copy)
+    {
+        if (File.Exists(path))
+            return IsTruncated(path) && File.Exists(copy);
+        return File.Exists(copy) || File.Exists(NextOf(path));
+    }
+
     /// <summary>SQLite takes a file without a whole header for a new one.</summary>
-    static bool IsCutOff(string path) => new FileInfo(path) is { Exists: true, Length: < HeaderLength };
+    static bool IsTruncated(string path) => new FileInfo(path) is { Exists: true, Length: < HeaderLength };
 
     /// <param name="sql">One statement: the error of a second one would be lost.</param>
-    static object? Ask(SqliteConnection database, string sql, params string[] values)
+    static object? Execute(SqliteConnection database, string sql, params string[] values)
     {
         using var command = database.CreateCommand();
         command.CommandText = sql;

@@ -20,7 +20,10 @@ sealed class Deal(Player asker, Player asked)
     public HashSet<Player> Confirmed { get; } = [];
 
     public Player Other(Player one) => one == asker ? asked : asker;
-    public eItemTradeType RoleOf(Player player) => Seller is null ? eItemTradeType.none : Seller == player ? eItemTradeType.Seller : eItemTradeType.Buyer;
+    public eItemTradeType RoleOf(Player player) =>
+        Seller is null ? eItemTradeType.none
+        : Seller == player ? eItemTradeType.Seller
+        : eItemTradeType.Buyer;
 
     /// <summary>Whether the gems let him lock his side: the seller may agree to any sum, the buyer only to the smallest that is traded for.</summary>
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
@@ -31,9 +34,13 @@ sealed class Deal(Player asker, Player asked)
         Confirmed.Clear();
     }
 
-    public void End() => asker.Deal = asked.Deal = null;
+    public void End()
+    {
+        asker.Deal = null;
+        asked.Deal = null;
+    }
 
-    public void Tell(IPacket news)
+    public void SendToBoth(IPacket news)
     {
         asker.Send(news);
         asked.Send(news);

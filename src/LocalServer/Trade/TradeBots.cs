@@ -21,12 +21,7 @@ static class TradeBots
                 Approach(player);
         });
         server.BotPlayers.On<SC_ItemTrade_Req>(Consider);
-        server.BotPlayers.On<SC_ItemTrade_Over>((botPlayer, news) =>
-        {
-            // The partner may have taken it back by now.
-            if (news.charGuId != botPlayer.Player.Id && botPlayer.Player.Deal is { Seller: not null } deal && (deal.Seller == botPlayer.Player || deal.Offer is not null))
-                botPlayer.SendRequest(Match(botPlayer.Player, deal), Thought);
-        });
+        server.BotPlayers.On<SC_ItemTrade_Over>(OnOffer);
         server.BotPlayers.On<SC_ItemTrade_Lock>((botPlayer, news) =>
         {
             if (news.isLock && news.charGuId != botPlayer.Player.Id && botPlayer.Player.Deal?.IsEnoughFor(botPlayer.Player) == true)
@@ -45,10 +40,7 @@ static class TradeBots
         var today = player.Server.Schedule.Today;
         if (player.Character.AskedToTradeOn == today)
             return;
-        var asker = player.Zone.Players.Where(other => other is { IsInWorld: true, Deal: null, BotPlayer: { Strolls: true, Card.Attitude: BotAttitude.Willing } }
-            && other.Actor.DistanceTo(player.Actor) < Sight && !player.Character.Blocked.Contains(other.Id)
-            && Math.Min(other.Character.Info.level, player.Character.Info.level) >= ServerTables.Constants.Tradeunlocklevel)
-            .MinBy(other => other.Actor.DistanceTo(player.Actor));
+        var asker = player.Zone.Players.Where(other => MayAsk(other, player)).MinBy(other => other.Actor.DistanceTo(player.Actor));
         if (asker is null)
             return;
         if (asker.Actor.DistanceTo(player.Actor) > Near)
@@ -62,6 +54,16 @@ static class TradeBots
         asker.BotPlayer!.SendRequest(new CS_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });
     }
 
+    static bool MayAsk(Player bot, Player player)
+    {
+        if (bot is not { IsInWorld: true, Deal: null, BotPlayer: { Strolls: true, Card.Attitude: BotAttitude.Willing } })
+            return false;
+        var level = Math.Min(bot.Character.Info.level, player.Character.Info.level);
+        return level >= ServerTables.Constants.Tradeunlocklevel
+            && bot.Actor.DistanceTo(player.Actor) < Sight
+            && !player.Character.Blocked.Contains(bot.Id);
+    }
+
     static void Consider(BotPlayer botPlayer, SC_ItemTrade_Req news)
     {
         if (news.result != eCommonResult.Success || botPlayer.Player.Deal is not { } deal)
@@ -71,6 +73,17 @@ static class TradeBots
             StandUntilDone(botPlayer);
         if (deal.Asked == botPlayer.Player && botPlayer.Card.Attitude != BotAttitude.Silent)
             botPlayer.SendRequest(new CS_ItemTrade_Ack { bAck = botPlayer.Card.Attitude == BotAttitude.Willing }, Thought);
+    }
+
+    static void OnOffer(BotPlayer botPlayer, SC_ItemTrade_Over news)
+    {
+        var player = botPlayer.Player;
+        // The partner may have taken it back by now.
+        if (news.charGuId == player.Id || player.Deal is not { Seller: not null } deal)
+            return;
+        var isSeller = deal.Seller == player;
+        if (isSeller || deal.Offer is not null)
+            botPlayer.SendRequest(Match(player, deal), Thought);
     }
 
     static void StandUntilDone(BotPlayer botPlayer)
@@ -110,7 +123,8 @@ static class TradeBots
     /// <summary>Bots have a living of their own, which nobody watches.</summary>
     static void Earn(Player player, int itemId, long count)
     {
-        if (count - Goods.Count(player, itemId) is > 0 and var lack)
-            Goods.Give(player, SC_ItemObtain.eObtainType.CurrencyItem, itemId, lack);
+        var lacking = count - Goods.Count(player, itemId);
+        if (lacking > 0)
+            Goods.Give(player, SC_ItemObtain.eObtainType.CurrencyItem, itemId, lacking);
     }
 }

@@ -75,7 +75,9 @@ static class Trading
             return refusal;
         if (other.Deal is not null)
             return eCommonResult.AlreadyTradeState;
-        player.Deal = other.Deal = new Deal(player, other);
+        var deal = new Deal(player, other);
+        player.Deal = deal;
+        other.Deal = deal;
         player.Send(new SC_ItemTrade_Req { reqName = other.Name, charGuId = other.Id, isRequester = true });
         other.Send(new SC_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });
         return eCommonResult.Success;
@@ -116,7 +118,8 @@ static class Trading
             var fault = CheckStack(player, stack, count);
             if (fault != eCommonResult.Success)
                 return fault;
-            (deal.Seller, deal.Offer) = (player, stack!.Piece(count));
+            deal.Seller = player;
+            deal.Offer = stack!.Piece(count);
             news.tradeItem = Describe(deal.Offer);
         }
         else
@@ -130,7 +133,7 @@ static class Trading
             news.tradeCash = request.tradeCash;
         }
         deal.Unlock();
-        deal.Tell(news);
+        deal.SendToBoth(news);
         return eCommonResult.Success;
     }
 
@@ -145,7 +148,7 @@ static class Trading
         deal.Offer = null;
         deal.Gems = 0;
         deal.Unlock();
-        deal.Tell(new SC_ItemTrade_Sub { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType, tradeItem = taken });
+        deal.SendToBoth(new SC_ItemTrade_Sub { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType, tradeItem = taken });
         return eCommonResult.Success;
     }
 
@@ -161,7 +164,7 @@ static class Trading
             deal.Locked.Add(player);
         else
             deal.Unlock();
-        deal.Tell(new SC_ItemTrade_Lock { reqName = player.Name, charGuId = player.Id, tradeType = deal.RoleOf(player), isLock = request.isLock });
+        deal.SendToBoth(new SC_ItemTrade_Lock { reqName = player.Name, charGuId = player.Id, tradeType = deal.RoleOf(player), isLock = request.isLock });
         return eCommonResult.Success;
     }
 
@@ -174,7 +177,7 @@ static class Trading
         if (deal.Confirmed.Contains(player))
             return eCommonResult.AlreadyTradeApplyState;
         var seller = deal.Seller!;
-        var buyer = deal.Other(deal.Seller!);
+        var buyer = deal.Other(seller);
         var offer = deal.Offer!;
         var stack = seller.Backpack.Find(offer.mId);
         var apart = CheckMeeting(seller, buyer);
@@ -195,15 +198,18 @@ static class Trading
         }
         deal.Confirmed.Add(player);
         if (deal.Confirmed.Count == 2)
-        {
-            deal.End();
-            Goods.Pay(buyer, eCurrencyType.Cash, deal.Gems).MustSucceed();
-            Goods.Give(buyer, SC_ItemObtain.eObtainType.ItemTrade, [Goods.TakeFrom(seller, stack!, offer.count)]);
-            Goods.Give(seller, SC_ItemObtain.eObtainType.ItemTrade, ServerTables.Constants.cashItemId,
-                deal.Gems * (100 - ServerTables.Constants.tradeCommissionRate) / 100);
-        }
-        deal.Tell(new SC_ItemTrade_Apply { tradeType = deal.RoleOf(player) });
+            Swap(deal, seller, buyer, stack!);
+        deal.SendToBoth(new SC_ItemTrade_Apply { tradeType = deal.RoleOf(player) });
         return eCommonResult.Success;
+    }
+
+    static void Swap(Deal deal, Player seller, Player buyer, Item stack)
+    {
+        deal.End();
+        Goods.Pay(buyer, eCurrencyType.Cash, deal.Gems).MustSucceed();
+        Goods.Give(buyer, SC_ItemObtain.eObtainType.ItemTrade, [Goods.TakeFrom(seller, stack, deal.Offer!.count)]);
+        var proceeds = deal.Gems * (100 - ServerTables.Constants.tradeCommissionRate) / 100;
+        Goods.Give(seller, SC_ItemObtain.eObtainType.ItemTrade, ServerTables.Constants.cashItemId, proceeds);
     }
 
     static eCommonResult CheckBuyer(Player buyer, Deal deal) =>

@@ -58,13 +58,13 @@ static class Enchanting
     {
         var row = item.Row;
         var kind = scroll.Row;
-        var chance = player.Server.Random;
+        var random = player.Server.Random;
         var rate = NextRate(row)!;
-        var roll = chance.Next(Million);
+        var roll = random.Next(Million);
         Goods.TakeFrom(player, scroll, 1, tell: false);
         if (kind.IsCursedEnchantScroll() || roll < rate.enchantRate)
         {
-            var levels = kind.IsCursedEnchantScroll() ? -1 : kind.IsBlessedEnchantScroll() && chance.Next(BlessingOneIn) == 0 ? 2 : 1;
+            var levels = DrawLevels(kind, random);
             Gear.Alter(player, () => item.itemId += Math.Min(levels, row.TopEnchant - row.enchantNum));
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Enchanted, item.itemId);
             return eCommonResult.Success;
@@ -74,5 +74,14 @@ static class Enchanting
         player.Server.PlayerEvents.Report(player, PlayerEventKind.FailedToEnchant, item.itemId);
         BrokenItems.Remember(player, Goods.TakeFrom(player, item, 1, tell: false));
         return eCommonResult.EnchantFail;
+    }
+
+    static int DrawLevels(ItemData scroll, Random random)
+    {
+        if (scroll.IsCursedEnchantScroll())
+            return -1;
+        if (!scroll.IsBlessedEnchantScroll())
+            return 1;
+        return random.Next(BlessingOneIn) == 0 ? 2 : 1;
     }
 }

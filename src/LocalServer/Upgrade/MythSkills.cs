@@ -17,27 +17,37 @@ static class MythSkills
             return;
         foreach (var worn in player.Character.Equipment)
         {
-            if (worn.mythOpt is { } skill && ServerTables.All.GetSkillUnitData(skill.skillId1) is { statusEffectId: > 0 } unit
-                && player.Server.Random.Next(100) < skill.skillValue1)
+            if (worn.mythOpt is not { } skill || ServerTables.All.GetSkillUnitData(skill.skillId1) is not { statusEffectId: > 0 } unit)
+                continue;
+            if (player.Server.Random.Next(100) < skill.skillValue1)
                 StatusEffects.Apply(attacker, unit.statusEffectId);
         }
     }
 
     static SC_MythItem_SkillChange Change(Player player, CS_MythItem_SkillChange request)
     {
-        if (player.FindItem(request.item_mId) is not { } weapon || weapon.Row.IsDurationTimeSet() || Draw(player.Server, weapon.Row) is not { } skill)
+        if (player.FindItem(request.item_mId) is not { } weapon || weapon.Row.IsDurationTimeSet())
             return new() { result = (int)eCommonResult.InvalidItem };
-        var result = weapon.IsLock() ? eCommonResult.LockedItem : Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.mythSkillChangePrice);
-        if (result != eCommonResult.Success)
-            return new() { result = (int)result };
+        if (Draw(player.Server, weapon.Row) is not { } skill)
+            return new() { result = (int)eCommonResult.InvalidItem };
+        if (weapon.IsLock())
+            return new() { result = (int)eCommonResult.LockedItem };
+        var lack = Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.mythSkillChangePrice);
+        if (lack != eCommonResult.Success)
+            return new() { result = (int)lack };
         Gear.Alter(player, () => weapon.mythOpt = skill);
         return new() { item = weapon };
     }
 
     /// <summary>None for anything but a myth weapon.</summary>
-    public static ItemMythOpt? Draw(GameServer server, ItemData row) => row.IsMythGradeWeapon()
-        && ServerTables.All.loaderItem.GetRandomMythItemSkillData(row.itemSkill) is { } skill
-        && ServerTables.All.loaderItem.GetRandomMythRandomValueData(row.itemSkill) is { } range
-            ? new() { itemId = row.itemId, skillId1 = skill.Skillid, skillValue1 = server.Random.Next(range.MinValue, range.MaxValue + 1) }
-            : null;
+    public static ItemMythOpt? Draw(GameServer server, ItemData row)
+    {
+        if (!row.IsMythGradeWeapon())
+            return null;
+        var skill = ServerTables.All.loaderItem.GetRandomMythItemSkillData(row.itemSkill);
+        var range = ServerTables.All.loaderItem.GetRandomMythRandomValueData(row.itemSkill);
+        if (skill is null || range is null)
+            return null;
+        return new() { itemId = row.itemId, skillId1 = skill.Skillid, skillValue1 = server.Random.Next(range.MinValue, range.MaxValue + 1) };
+    }
 }

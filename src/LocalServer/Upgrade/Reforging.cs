@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>A stone rolls an item's options anew, as many as its rank; a scroll tries to raise them, and harms nothing when it fails.</summary>
 static class Reforging
 {
-    const int MostOptions = 4, Percent = 100, BlessingDraw = 1;
+    const int MaxOptions = 4, Percent = 100, BlessedRoulette = 1;
 
     static LoaderReforgeGroup Table => ServerTables.All.loaderReforgeGroup;
 
@@ -15,26 +15,38 @@ static class Reforging
     {
         var item = player.FindItem(request.reforgeTargetItem_mId);
         var material = player.Backpack.Find(request.stoneItem_mId);
-        var result = item is null ? eCommonResult.InvalidTargetItem
-            : item.Row is not { isReforge: true, reforgeGroupId: not 0 } ? eCommonResult.CannotReforgeItem
-            : material?.Row.itemType is not (eItemType.reforgeStone or eItemType.reforgeEnchant) ? eCommonResult.NoStoneFound
-            : item.IsLock() || material.IsLock() ? eCommonResult.LockedItem
-            : material.Row.itemType == eItemType.reforgeStone ? Roll(player, item, material.Row.itemRank)
+        if (item is null)
+            return new() { result = eCommonResult.InvalidTargetItem };
+        if (item.Row is not { isReforge: true, reforgeGroupId: not 0 })
+            return new() { result = eCommonResult.CannotReforgeItem };
+        if (material?.Row.itemType is not (eItemType.reforgeStone or eItemType.reforgeEnchant))
+            return new() { result = eCommonResult.NoStoneFound };
+        if (item.IsLock() || material.IsLock())
+            return new() { result = eCommonResult.LockedItem };
+        var result = material.Row.itemType == eItemType.reforgeStone
+            ? Roll(player, item, material.Row.itemRank)
             : Raise(player, item, material.Row);
         if (result is not (eCommonResult.Success or eCommonResult.EnchantFail))
             return new() { result = result };
-        Goods.TakeFrom(player, material!, 1, tell: false);
-        return new() { result = result, stoneItem_mId = material!.mId, reforgeTargetItem_mId = item!.mId, item = item };
+        Goods.TakeFrom(player, material, 1, tell: false);
+        return new() { result = result, stoneItem_mId = material.mId, reforgeTargetItem_mId = item.mId, item = item };
     }
 
     static eCommonResult Roll(Player player, Item item, int rank)
     {
-        if (rank > MostOptions || Table.GetreforgeGroupData(item.Row.reforgeGroupId, rank) is null)
+        if (rank > MaxOptions || Table.GetreforgeGroupData(item.Row.reforgeGroupId, rank) is null)
             return eCommonResult.CannotReforgeItem;
-        Gear.Alter(player, () => (item.reforgeEnchant, item.reforgeId1, item.reforgeId2, item.reforgeId3, item.reforgeId4) = (0, Draw(1), Draw(2), Draw(3), Draw(4)));
+        Gear.Alter(player, () =>
+        {
+            item.reforgeEnchant = 0;
+            item.reforgeId1 = DrawOption(1);
+            item.reforgeId2 = DrawOption(2);
+            item.reforgeId3 = DrawOption(3);
+            item.reforgeId4 = DrawOption(4);
+        });
         return eCommonResult.Success;
 
-        int Draw(int place) => place <= rank ? Table.GetRandomReforgeData(item.Row.reforgeGroupId, rank)!.Id : 0;
+        int DrawOption(int slot) => slot <= rank ? Table.GetRandomReforgeData(item.Row.reforgeGroupId, rank)!.Id : 0;
     }
 
     static eCommonResult Raise(Player player, Item item, ItemData scroll)
@@ -46,7 +58,7 @@ static class Reforging
             return eCommonResult.InvalidReforgeEnchatRank;
         if (player.Server.Random.Next(Percent) >= rate.enchantRate)
             return eCommonResult.EnchantFail;
-        var steps = scroll.IsBlessedEnchantScroll() ? Math.Max(1, Table.GetRandomBlessedEnchantData(BlessingDraw)?.increaseStep ?? 0) : 1;
+        var steps = scroll.IsBlessedEnchantScroll() ? Math.Max(1, Table.GetRandomBlessedEnchantData(BlessedRoulette)?.increaseStep ?? 0) : 1;
         Gear.Alter(player, () => item.reforgeEnchant = Math.Min(top, item.reforgeEnchant + steps));
         return eCommonResult.Success;
     }
