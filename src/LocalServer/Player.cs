@@ -21,7 +21,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public int ServerGroupId => Session!.Group.id;
 
     /// <summary>The character that was chosen in the lobby.</summary>
-    public SavedCharacter Character => Session?.Character ?? throw new InvalidOperationException("No character is chosen");
+    public SavedCharacter Character => Session?.Character ?? throw new InvalidOperationException("No character is selected");
 
     /// <summary>The character's id everywhere, which messages call charGuId.</summary>
     public long Id => Character.Info.id;
@@ -34,7 +34,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public bool IsInWorld => _actor is { IsSpawned: true };
 
     /// <summary>The character in its zone; a new one in every zone.</summary>
-    public Actor Actor => _actor ?? throw new InvalidOperationException("The player is in no zone");
+    public Actor Actor => _actor ?? throw new InvalidOperationException("The player is not in a zone");
     public Zone Zone => Actor.Zone;
 
     /// <summary>The connection was lost: he has neither signed out nor gone back to the lobby, and may come back.</summary>

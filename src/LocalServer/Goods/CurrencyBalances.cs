@@ -59,10 +59,10 @@ static class CurrencyBalances
     public static int ItemOf(eCurrencyType type)
     {
         var itemId = Currency.Of(type)?.ItemId(ServerTables.Constants) ?? 0;
-        return itemId > 0 ? itemId : throw new ArgumentException($"{type} is no item: its own feature counts it");
+        return itemId > 0 ? itemId : throw new ArgumentException($"{type} has no item: the balance belongs to its own feature");
     }
 
-    static Currency CurrencyOf(ItemData row) => Currency.Of(row.itemType) ?? throw new ArgumentException($"Item {row.itemId} is no currency");
+    static Currency CurrencyOf(ItemData row) => Currency.Of(row.itemType) ?? throw new ArgumentException($"Item {row.itemId} is not a currency");
     static Currency.Balances Of(Player player) => new(player.Account.Info, player.Character.Info, player.Character.Tickets);
 
     static void Change(Player player, ItemData row, long by)

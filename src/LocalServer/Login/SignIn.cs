@@ -27,7 +27,7 @@ static class SignIn
             return new SC_Login { result = eCommonResult.InvalidLoginId };
         if (request.qwToken != servers.Options.Token)
         {
-            servers.Log.Info($"{loginId} comes without the token of this machine's player");
+            servers.Log.Info($"{loginId} has not sent the token of this machine's player");
             return new SC_Login { result = eCommonResult.LoginFailed };
         }
         var revision = servers.Options.ContentRevision;

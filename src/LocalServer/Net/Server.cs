@@ -88,7 +88,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         catch (Exception error)
         {
             // What cannot be saved for one must not end the servers for all.
-            servers.Log.Error($"A farewell failed: {error}");
+            servers.Log.Error($"A disconnect could not be handled: {error}");
         }
     }
 
@@ -115,17 +115,17 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         if (VYRShareLibSerializer.MessageClass(type)?.Name is not { } name)
         {
             if (isFirst)
-                servers.Log.Info($"There is no message {type}");
+                servers.Log.Info($"A client sent the unknown message {type}");
         }
         else if (!client.IsKnown)
         {
-            servers.Log.Info($"{name} before the login ends the connection");
+            servers.Log.Info($"{name} was sent before the login: the connection is closed");
             client.Close();
         }
         else
         {
             if (isFirst)
-                servers.Log.Error($"No feature of the server has registered {name}");
+                servers.Log.Error($"No feature has registered a handler for {name}");
             Unlock(client, type, eCommonResult.NotImplemented);
         }
     }
@@ -138,7 +138,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
         catch (WireFormatException error)
         {
-            servers.Log.Info($"{handler.Request.Name} cannot be read and ends the connection: {error.Message}");
+            servers.Log.Info($"{handler.Request.Name} cannot be read, so the connection is closed: {error.Message}");
             client.Close();
             return null;
         }

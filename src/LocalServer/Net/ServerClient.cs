@@ -23,7 +23,7 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
             return;
         var result = (message as IReply)?.Result ?? eCommonResult.Success;
         if (result != eCommonResult.Success && !Refusals.IsShown(message, result))
-            servers.Log.Error($"{message.GetType().Name} refuses with {result}, which the player would not see: PacketMsgTable.json has no row for {(int)result}");
+            servers.Log.Error($"{message.GetType().Name} returns {result}, which the player would not see: PacketMsgTable.json has no row for {(int)result}");
         servers.Outbox.Add(connection, message);
     }
 

@@ -64,7 +64,7 @@ public abstract class ServerConnection(ServerPort port)
             var length = BinaryPrimitives.ReadInt32LittleEndian(_waiting.AsSpan(start));
             if (length is < PacketHeader.HEADER_SIZE or > MaxFrameLength)
             {
-                port.Log($"a frame of {length} bytes ends the connection");
+                port.Log($"a connection is closed after a frame of {length} bytes");
                 Close();
                 return;
             }

@@ -79,7 +79,7 @@ static class GameLogin
     {
         if (player.Servers.Keys.Find(key, loginId) is not { } session)
         {
-            player.Servers.Log.Info($"{loginId} comes without a valid session key");
+            player.Servers.Log.Info($"{loginId} has no valid session key");
             return false;
         }
         Leave(player);

@@ -23,7 +23,7 @@ public sealed class Documents<T> where T : class
         {
             try
             {
-                _documents.Add(key, JsonSerializer.Deserialize(text, json) ?? throw new JsonException("It is empty"));
+                _documents.Add(key, JsonSerializer.Deserialize(text, json) ?? throw new JsonException("The document is empty"));
             }
             catch (Exception error) when (error is JsonException or FormatException)
             {
@@ -45,7 +45,7 @@ public sealed class Documents<T> where T : class
     {
         var key = _keyOf(document);
         if (IsDamaged(key))
-            throw new InvalidOperationException($"The damaged {_kind} {key} must not be written over");
+            throw new InvalidOperationException($"The damaged {_kind} {key} must not be overwritten");
         _documents[key] = document;
         _store.Change(_kind, key, () => JsonSerializer.Serialize(document, _json));
     }

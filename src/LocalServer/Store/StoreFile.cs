@@ -37,7 +37,7 @@ static class StoreFile
             if (database is null)
             {
                 Replace(path, copy);
-                database = TryOpen(path) ?? throw new IOException("A new file is damaged at once");
+                database = TryOpen(path) ?? throw new IOException("The new file is damaged");
             }
             rescue = ReadRescue(database);
             if (existed && rescue is null)
@@ -120,7 +120,7 @@ static class StoreFile
             else
                 rescue = rescue with { CopyFrom = File.GetLastWriteTime(copy) };
         }
-        using var database = TryOpen(next) ?? throw new IOException("A new file is damaged at once");
+        using var database = TryOpen(next) ?? throw new IOException("The new file is damaged");
         Execute(database, "INSERT OR REPLACE INTO documents VALUES (?1, ?2, ?3)", Store.RescueKind, rescue.KeptAs, $"{rescue.CopyFrom:O}");
         return rescue;
     }
@@ -166,7 +166,7 @@ static class StoreFile
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            log.Info($"{copy} is left as it was: {error.Message}");
+            log.Info($"{copy} keeps the previous backup, as a new one failed: {error.Message}");
             // Half a copy would take the last room from the store.
             if (IsDiskFull(error))
                 File.Delete(next);
