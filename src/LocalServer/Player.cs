@@ -15,7 +15,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     /// <summary>The mind behind a simulated player; none for a real one.</summary>
     public BotPlayer? BotPlayer { get; internal set; }
 
-    public override bool IsKnown => Session is not null;
+    public override bool HasSignedIn => Session is not null;
 
     public Account Account => Session!.Account;
     public int ServerGroupId => Session!.Group.id;

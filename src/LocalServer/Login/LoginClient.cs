@@ -14,5 +14,5 @@ public sealed class LoginClient(LoginServer server, ServerConnection connection)
     public ServerGroupInfo? WaitsFor { get; set; }
     public DateTime WaitEnd { get; set; }
 
-    public override bool IsKnown => Account is not null;
+    public override bool HasSignedIn => Account is not null;
 }

@@ -46,7 +46,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             if (frame is null)
             {
                 if (_clients.Remove(connection, out var gone))
-                    Disconnect(gone);
+                    HandleDisconnect(gone);
                 continue;
             }
             if (connection.IsClosed)
@@ -57,7 +57,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
                 _clients.Add(connection, client);
             }
             if (!client.IsClosed)
-                Handle(client, frame);
+                HandleFrame(client, frame);
         }
     }
 
@@ -79,7 +79,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             client.Send(reply);
     }
 
-    void Disconnect(TClient client)
+    void HandleDisconnect(TClient client)
     {
         try
         {
@@ -92,7 +92,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
     }
 
-    void Handle(TClient client, Packet frame)
+    void HandleFrame(TClient client, Packet frame)
     {
         if (FindHandler(client, frame.type) is not { } handler)
             return;
@@ -103,7 +103,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     /// <summary>Without a handler, rejects the request and returns null.</summary>
     Handler? FindHandler(TClient client, ushort type)
     {
-        if (_handlers.TryGetValue(type, out var handler) && (client.IsKnown || handler.BeforeLogin))
+        if (_handlers.TryGetValue(type, out var handler) && (client.HasSignedIn || handler.BeforeLogin))
             return handler;
         Reject(client, type);
         return null;
@@ -117,7 +117,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             if (isFirst)
                 servers.Log.Info($"A client sent the unknown message {type}");
         }
-        else if (!client.IsKnown)
+        else if (!client.HasSignedIn)
         {
             servers.Log.Info($"{name} was sent before the login: the connection is closed");
             client.Close();
@@ -149,7 +149,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         try
         {
             // Rules reach the tables by themselves, and would not wait for them.
-            if (client.IsKnown)
+            if (client.HasSignedIn)
                 _ = ServerTables.All;
             _isAnswering = true;
             handler.Run(client, request);

@@ -8,7 +8,7 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
     public LocalServers Servers => servers;
 
     /// <summary>Whether it has signed in.</summary>
-    public abstract bool IsKnown { get; }
+    public abstract bool HasSignedIn { get; }
 
     /// <summary>Whether the server is done with it. What it still sends is not heard.</summary>
     public bool IsClosed { get; private set; }
