@@ -2,31 +2,31 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Who is in play.
+// The players who are online.
 public sealed partial class GameServer
 {
     readonly Dictionary<long, Player> _players = [];
 
-    /// <summary>A character comes from the lobby: what its last visit has left behind ends.</summary>
+    /// <summary>Raised when a character was selected in the lobby. Features clear what its previous session left behind.</summary>
     public event Action<Player>? Chosen;
 
-    /// <summary>The client is told all of a character, when it was chosen and again after a lost connection: features add their lists.</summary>
+    /// <summary>Raised before the client gets the selected character's data, also after a reconnect. Features add their lists to the message.</summary>
     public event Action<Player, SC_Character_Select>? Selecting;
 
-    /// <summary>A character comes into play with its first zone, or with the first after a lost connection.</summary>
+    /// <summary>Raised when a character enters its first zone after the lobby or after a reconnect.</summary>
     public event Action<Player>? WentOnline;
 
-    /// <summary>A character is out of play: back in the lobby, signed out or cut off. It is in no zone any more.</summary>
+    /// <summary>Raised when a character returns to the lobby, signs out or loses its connection. It has left its zone already.</summary>
     public event Action<Player>? WentOffline;
 
-    /// <summary>All whose characters are in play, on all server groups, bots too; also those between two zones.</summary>
+    /// <summary>The online players of all server groups, bots and players between two zones included.</summary>
     public IReadOnlyCollection<Player> Players => _players.Values;
 
     public IEnumerable<Player> PlayersOn(int serverGroupId) => Players.Where(player => player.ServerGroupId == serverGroupId);
 
     public Player? FindPlayer(long charGuId) => _players.GetValueOrDefault(charGuId);
 
-    /// <summary>By name, in upper or lower case.</summary>
+    /// <summary>Finds an online player by name, ignoring case.</summary>
     public Player? FindPlayer(int serverGroupId, string? name) =>
         PlayersOn(serverGroupId).FirstOrDefault(player => string.Equals(player.Name, name, StringComparison.OrdinalIgnoreCase));
 
@@ -54,7 +54,7 @@ public sealed partial class GameServer
         var wasOnline = _players.Remove(player.Id);
         if (!wasOnline)
             return;
-        // Friends who hear of it read since when. A client's clock is a moment behind, and what lies ahead of it has no text.
+        // Two seconds back, since friends' clients show how long ago this was: their clocks lag slightly, and they have no text for a future time.
         character.Info.lastLogout = Clock.LocalNow.AddSeconds(-2);
         WentOffline?.Invoke(player);
     }

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lobby and zones. Each feature answers its own requests and needs one line here.</summary>
+/// <summary>Runs the lobby and the zones. Each feature registers its request handlers with one line in the constructor.</summary>
 public sealed partial class GameServer : Server<Player>
 {
     public GameServer(LocalServers servers) : base(servers, servers.Options.GamePort)
     {
-        // Whoever makes something that others use (World, Fight, Guilds ... Quests) stands above them. Apart from that only one thing depends on the order:
-        // manors stay below dungeons, as both set the time limit of a zone and the last word counts.
+        // Features that others use (World, Fight, Guilds ... Quests) are created before their users. Apart from that only one pair depends on the order:
+        // manors come after dungeons, since both set a zone's time limit and the last one applies.
         World = new World(this);
         Schedule = new Schedule(this);
         Travel = new Travel(this);
@@ -108,11 +108,11 @@ public sealed partial class GameServer : Server<Player>
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;
 
-    /// <summary>Has a request answered that needs the player's actor. Between two zones it is dropped, and only its lock is freed.</summary>
+    /// <summary>Registers the handler of a request that needs the player's actor. Between two zones the request is dropped, and only its lock is released.</summary>
     public void InZone<TRequest, TReply>(Func<Player, TRequest, TReply> answer) where TRequest : IPacket, new() where TReply : IPacket =>
         InZone<TRequest>((player, request) => player.Send(answer(player, request)));
 
-    /// <summary>The same for a request that gets no reply, or more than one.</summary>
+    /// <summary>For requests that need the player's actor and get no reply, or more than one.</summary>
     public void InZone<TRequest>(Action<Player, TRequest> handle) where TRequest : IPacket, new() => On<TRequest>((player, request) =>
     {
         if (player.IsInZone)

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// The servers of one machine. They work only while they are stepped, so that a game or a test on the same thread sees
-/// them stand still in between.
+/// The login, game and patch servers of this machine. Login and game server run only within <see cref="Step"/>, so a game or a test
+/// on the same thread sees no changes in between.
 /// </summary>
 public sealed class LocalServers : IDisposable
 {
@@ -29,7 +29,7 @@ public sealed class LocalServers : IDisposable
     public ServerLog Log { get; }
     public ServerClock Clock { get; }
 
-    /// <summary>All chance comes from here, also that of the shared rules; only spawning and roaming have their own.</summary>
+    /// <summary>The source of all random numbers, those of the shared rules included; only spawning and roaming have their own.</summary>
     public ThreadSafeRandom Random { get; }
 
     public Store Store { get; }
@@ -39,10 +39,10 @@ public sealed class LocalServers : IDisposable
     public LoginServer Login { get; }
     public GameServer Game { get; }
 
-    /// <summary>Hands out the game's content, where there is any.</summary>
+    /// <summary>Null before <see cref="Listen"/>, and without <see cref="ServerOptions.Content"/>.</summary>
     public PatchServer? Patch { get; private set; }
 
-    /// <summary>Takes connections from this machine.</summary>
+    /// <summary>Starts to accept connections from this machine.</summary>
     public void Listen()
     {
         Login.Port.Listen();
@@ -57,17 +57,17 @@ public sealed class LocalServers : IDisposable
         using var scope = new RuleScope(this);
         Login.Step();
         Game.Step(seconds);
-        // Nobody hears of a change before it is safe.
+        // Clients learn of a change only after it was saved.
         if (Store.Commit())
             Outbox.Deliver();
         else
             Outbox.CloseConnections();
     }
 
-    /// <summary>Lets a test or a script act on the servers from outside. What comes of it is kept and sent as in a step.</summary>
+    /// <summary>Runs a test's or script's action on the servers. Its changes are saved and sent as in a step.</summary>
     public void Run(Action act)
     {
-        // Rules reach the tables by themselves, and would not wait for them.
+        // Waits until the tables are loaded: the rules read them without waiting.
         _ = ServerTables.All;
         using (new RuleScope(this)) act();
         Step(0);

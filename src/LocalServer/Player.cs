@@ -2,17 +2,17 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A client of the game server, or a bot. After a lost connection the same character has a new one: remember ids, not players.</summary>
+/// <summary>A client of the game server, or a bot. A character gets a new <see cref="Player"/> with each connection, so keep the id, not the object.</summary>
 public sealed partial class Player(GameServer server, ServerConnection? connection) : ServerClient(server.Servers, connection)
 {
     Actor? _actor;
 
     public GameServer Server => server;
 
-    /// <summary>None before the login.</summary>
+    /// <summary>Null before the login.</summary>
     public GameSession? Session { get; set; }
 
-    /// <summary>The mind behind a simulated player; none for a real one.</summary>
+    /// <summary>Controls a simulated player; null for a real one.</summary>
     public BotPlayer? BotPlayer { get; internal set; }
 
     public override bool HasSignedIn => Session is not null;
@@ -20,30 +20,30 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public Account Account => Session!.Account;
     public int ServerGroupId => Session!.Group.id;
 
-    /// <summary>The character that was chosen in the lobby.</summary>
+    /// <summary>The character that was selected in the lobby.</summary>
     public SavedCharacter Character => Session?.Character ?? throw new InvalidOperationException("No character is selected");
 
-    /// <summary>The character's id everywhere, which messages call charGuId.</summary>
+    /// <summary>The character's unique id, which messages call charGuId.</summary>
     public long Id => Character.Info.id;
     public string Name => Character.Info.name!;
 
-    /// <summary>From entering a zone, while it still loads, to leaving it.</summary>
+    /// <summary>Whether the player has entered a zone, even if its client is still loading it.</summary>
     public bool IsInZone => _actor is not null;
 
-    /// <summary>Spawned in a zone: its client has loaded it, and hears the messages of a zone.</summary>
+    /// <summary>Whether the character has spawned: its client has loaded the zone and handles the zone's messages.</summary>
     public bool IsInWorld => _actor is { IsSpawned: true };
 
-    /// <summary>The character in its zone; a new one in every zone.</summary>
+    /// <summary>The character's actor in its zone. Each zone creates a new one.</summary>
     public Actor Actor => _actor ?? throw new InvalidOperationException("The player is not in a zone");
     public Zone Zone => Actor.Zone;
 
-    /// <summary>The connection was lost: he has neither signed out nor gone back to the lobby, and may come back.</summary>
+    /// <summary>For an offline player: whether the connection was lost, so that the player may reconnect. False after a sign-out or a return to the lobby.</summary>
     internal bool IsCutOff => BotPlayer is null && Session is { ZoneId: not 0 } session && Servers.Keys.Of(session.Account) == session;
 
-    /// <summary>An own character on this server group; those of others do not exist for a client.</summary>
+    /// <summary>Finds a character of this account and server group. Null for those of others.</summary>
     public SavedCharacter? FindCharacter(long id) => Account.CharactersOn(ServerGroupId).FirstOrDefault(c => c.Info.id == id);
 
-    /// <summary>Has the account written, as it is at the end of this step, before any reply goes out.</summary>
+    /// <summary>Marks the account to be saved at the end of this step, before any reply is sent.</summary>
     public void Save()
     {
         if (_actor is not null)

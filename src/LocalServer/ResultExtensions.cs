@@ -4,7 +4,7 @@ namespace LocalServer;
 
 static class ResultExtensions
 {
-    /// <summary>Throws unless the result is Success. For calls whose conditions the caller has checked before.</summary>
+    /// <summary>Throws unless the result is Success. For calls whose conditions the caller has already checked.</summary>
     internal static void MustSucceed(this eCommonResult result)
     {
         if (result != eCommonResult.Success)

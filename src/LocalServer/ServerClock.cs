@@ -1,28 +1,28 @@
 namespace LocalServer;
 
-/// <summary>The servers' time. It moves only when they are stepped.</summary>
+/// <summary>The servers' time. It advances only with their steps.</summary>
 public sealed class ServerClock(DateTime utcStart)
 {
     public DateTime UtcNow { get; private set; } = DateTime.SpecifyKind(utcStart, DateTimeKind.Utc);
 
-    /// <summary>From UTC to the time in which players read dates. It changes with summer time.</summary>
+    /// <summary>The local time's offset from UTC. It changes with daylight saving time.</summary>
     public TimeSpan LocalTimeSpan => TimeZoneInfo.Local.GetUtcOffset(UtcNow);
 
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
     /// <summary>
-    /// What a saved local time says. One that lies a day further ahead than it can was written when this computer's clock was ahead,
-    /// and counts as none. Clocks are set back by less for many reasons.
+    /// Returns a saved local time, or default if it lies more than <paramref name="longest"/> and a day in the future: it was then saved while
+    /// this computer's clock was ahead. Clocks are set back by less for many reasons, hence the day.
     /// </summary>
     public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 
-    /// <summary>Since the start, for lengths of time that need not outlive the servers.</summary>
+    /// <summary>Seconds since the servers started, for durations that need not survive a restart.</summary>
     public double Seconds { get; private set; }
 
     internal Func<float> RuleSeconds => field ??= () => (float)Seconds;
     internal Func<long> RuleMilliseconds => field ??= () => LocalNow.Ticks / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>The computer has slept. Dates go on, but what takes a while waits: nobody could play.</summary>
+    /// <summary>Adds the time for which the computer slept. Dates advance, timers and cooldowns do not: nobody could play.</summary>
     public void Sleep(TimeSpan span) => UtcNow += span;
 
     public void Advance(TimeSpan span)

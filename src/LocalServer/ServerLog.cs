@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Where the servers write what they do. Errors are the servers' own mistakes, never a client's.</summary>
+/// <summary>The servers' log. <see cref="Error"/> is for their own faults, never for a client's.</summary>
 public sealed class ServerLog
 {
     public Action<string> Info { get; set; } = VYRLog.Info;

@@ -2,52 +2,52 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>How this machine's servers behave. What has a setter may change while they run.</summary>
+/// <summary>Settings of the local servers. Those with a setter may change while the servers run.</summary>
 public sealed class ServerOptions
 {
-    /// <summary>Where the store is kept.</summary>
+    /// <summary>The folder of the store's file.</summary>
     public required string Folder { get; init; }
 
-    /// <summary>Whoever signs in has to send it. Other users of this machine do not know it.</summary>
+    /// <summary>The secret that clients send when they sign in. Other users of this machine do not know it.</summary>
     public required string Token { get; init; }
 
     public string Address { get; init; } = "127.0.0.1";
 
-    /// <summary>Ports are wishes: where another program has one, and for 0, any free one takes its place.</summary>
+    /// <summary>The preferred ports. Any free one is used instead if another program has it, and for 0.</summary>
     public int LoginPort { get; init; } = 30001;
     public int GamePort { get; init; } = 30002;
     public int PatchPort { get; init; }
 
-    /// <summary>What the content builder packed for a patch server; none starts no such server.</summary>
+    /// <summary>The folder that the content builder wrote for the patch server; null starts no patch server.</summary>
     public string? Content { get; init; }
 
-    /// <summary>A start for tests and scripts, on whatever day they run: at noon no day turns, and no colosseum or raid announces itself.</summary>
+    /// <summary>The start time for tests and scripts, whenever they run: at noon no daily reset follows soon, and no colosseum or raid opens.</summary>
     public static DateTime SameNoon => new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
 
-    /// <summary>The same seed and the same requests give the same game.</summary>
+    /// <summary>Seeds all random numbers: the same seed and requests give the same game.</summary>
     public int Seed { get; init; }
 
-    /// <summary>Whether simulated players move in when the first real one enters a server group's world.</summary>
+    /// <summary>Whether bots come online when the first real player enters a server group's world.</summary>
     public bool HasBots { get; set; } = true;
 
-    /// <summary>What bots write in, by the language's own name: that of whoever plays on this machine.</summary>
+    /// <summary>The language in which bots write, by its own name: that of the player on this machine.</summary>
     public Func<string> Language { get; set; } = static () => "English";
 
-    /// <summary>Whether new characters begin in the tutorial, with its equipment. Without it they begin in the village, with none.</summary>
+    /// <summary>Whether new characters start in the tutorial, with its equipment. If false, they start in the village without any.</summary>
     public bool HasTutorial { get; set; } = true;
 
-    /// <summary>Characters that no spawner brings forth: whoever stands for what the client's edition lacks.</summary>
+    /// <summary>Whether spawners skip a character id: an NPC of a feature that the client's edition lacks.</summary>
     public Predicate<int> IsAbsent { get; set; } = static _ => false;
 
-    /// <summary>What a new account finds in its first mail, since nothing is sold for real money; 0 sends none.</summary>
+    /// <summary>Gems in a new account's first mail, since none are sold for real money; 0 sends no mail.</summary>
     public int WelcomeGems { get; set; } = 3000;
 
-    /// <summary>Whether attendance, bingo, hot time and the like run. They open popups and change rewards by the clock, so tests and scripts ask for them.</summary>
+    /// <summary>Whether attendance, bingo, hot time and similar events run. Off in most tests and scripts, since they open popups and change rewards by the clock.</summary>
     public bool HasLiveEvents { get; set; } = true;
 
-    /// <summary>The login ids of the accounts that may cheat. They are never saved.</summary>
+    /// <summary>Login ids of the accounts that may use cheat commands. They are never saved.</summary>
     public HashSet<string> GameMasters { get; } = [];
 
     public List<Coupon> Coupons { get; init; } = [new("STARHOLLOW", 101, DateTime.MaxValue)];
@@ -59,24 +59,24 @@ public sealed class ServerOptions
         new() { id = 3, name = "Miru", state = eServerState.Open, isNewServer = true },
     ];
 
-    /// <summary>The only content revision that may sign in; 0 lets every one in.</summary>
+    /// <summary>The content revision that clients need to sign in; 0 accepts every revision.</summary>
     public int ContentRevision { get; set; }
 
-    /// <summary>Accounts that wait before a newcomer; 0 switches the queue off.</summary>
+    /// <summary>Simulated accounts ahead of each new one in the login queue; 0 disables the queue.</summary>
     public int QueueLength { get; set; }
 
-    /// <summary>How long each of them takes.</summary>
+    /// <summary>Waiting time for each account ahead in the queue.</summary>
     public TimeSpan QueuePace { get; set; } = TimeSpan.FromSeconds(2);
 
-    /// <summary>Characters that an account may have on one server group.</summary>
+    /// <summary>Maximum number of an account's characters on one server group.</summary>
     public int CharacterSlots { get; set; } = 8;
 
-    /// <summary>From this level on a deletion waits.</summary>
+    /// <summary>Characters below this level are deleted without waiting.</summary>
     public int DeleteWaitLevel { get; set; } = 10;
 
-    /// <summary>Clients count the same seven days.</summary>
+    /// <summary>How long a deletion can be cancelled. Clients count the same seven days.</summary>
     public static TimeSpan DeleteWait => TimeSpan.FromDays(7);
 
-    /// <summary>How long an account that was given up can still be taken back.</summary>
+    /// <summary>How long a closed account can be restored.</summary>
     public static TimeSpan WithdrawWait => TimeSpan.FromDays(7);
 }

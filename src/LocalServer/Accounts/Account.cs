@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What the servers keep of an account. It is one document of the store.</summary>
+/// <summary>An account with its characters, saved as one document of the store.</summary>
 public sealed partial class Account
 {
     public required string LoginId { get; init; }
@@ -12,10 +12,10 @@ public sealed partial class Account
     public DateTime LastLogin { get; set; }
     public int LastServerGroupId { get; set; }
 
-    /// <summary>Settings that follow the player from device to device.</summary>
+    /// <summary>Client settings that apply on every device of the player.</summary>
     public Dictionary<string, string> Settings { get; set; } = [];
 
-    /// <summary>Numbers the characters: that of a deleted one is not given again.</summary>
+    /// <summary>Number of characters ever created. Their ids count on from it, so a deleted one's is never reused.</summary>
     public int CharactersMade { get; set; }
     public List<SavedCharacter> Characters { get; set; } = [];
 

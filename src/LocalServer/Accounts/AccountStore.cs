@@ -1,9 +1,9 @@
 namespace LocalServer;
 
-/// <summary>All accounts of this machine.</summary>
+/// <summary>Finds, creates and saves the accounts of this machine.</summary>
 public sealed class AccountStore(Store store)
 {
-    /// <summary>Login ids that begin with it are those of bots, as whom nobody can sign in.</summary>
+    /// <summary>Prefix of the bots' login ids, with which nobody can sign in.</summary>
     public const string BotPrefix = "resident:";
 
     const int UserIdOffset = 1000, MaxIdLength = 80;
@@ -12,11 +12,11 @@ public sealed class AccountStore(Store store)
 
     public IEnumerable<Account> All => _accounts.All;
 
-    /// <summary>Whether a login id can name a player's account.</summary>
+    /// <summary>Whether a player may sign in with a login id.</summary>
     public static bool IsValidId(string loginId) =>
         loginId.Length <= MaxIdLength && !loginId.Any(char.IsControl) && !Key(loginId).StartsWith(BotPrefix, StringComparison.Ordinal);
 
-    /// <summary>The account of a login id, in upper or lower case; a new one if there is none yet. Null when it cannot be read.</summary>
+    /// <summary>Returns the account of a login id, ignoring case, and creates it if there is none. Null if its document cannot be read.</summary>
     public Account? Open(string loginId)
     {
         if (_accounts.IsDamaged(Key(loginId)))
@@ -24,15 +24,15 @@ public sealed class AccountStore(Store store)
         return Find(loginId) ?? Create(loginId);
     }
 
-    /// <summary>A new account of the same name in place of one that has ended.</summary>
+    /// <summary>Replaces a closed account by a new one with the same login id.</summary>
     public Account Renew(Account ended) => Create(ended.LoginId);
 
     public Account? Find(string loginId) => _accounts.Find(Key(loginId));
 
-    /// <summary>A character, in play or not. Who changes it saves its account.</summary>
+    /// <summary>Finds a character, online or not. After a change, save its account.</summary>
     public (Account Account, SavedCharacter Character)? FindCharacter(long id) => FindCharacter(character => character.Info.id == id);
 
-    /// <summary>By its name, in upper or lower case.</summary>
+    /// <summary>Finds a character by name, ignoring case.</summary>
     public (Account Account, SavedCharacter Character)? FindCharacter(int serverGroupId, string? name) =>
         FindCharacter(character => character.ServerGroupId == serverGroupId && string.Equals(character.Info.name, name, StringComparison.OrdinalIgnoreCase));
 

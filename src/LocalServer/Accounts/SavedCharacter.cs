@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What the servers keep of a character. A feature adds its own part beside its answers.</summary>
+/// <summary>A character as it is saved. Each feature adds its members in a partial file in its own folder.</summary>
 public sealed partial class SavedCharacter
 {
     public int ServerGroupId { get; set; }

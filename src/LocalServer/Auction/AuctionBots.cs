@@ -2,20 +2,20 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The crowd of the auction house, where there are bots: it keeps every category stocked and buys what is fairly priced.</summary>
+/// <summary>Simulated dealers of the auction house, if bots are enabled. They keep every category stocked and buy fairly priced listings.</summary>
 public static class AuctionBots
 {
     const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
-    /// <summary>The axe that everybody deals in, so that one list has several pages and reforged pieces.</summary>
+    /// <summary>Item id of an axe with many listings, so that one search has several pages and reforged pieces.</summary>
     const int Staple = 2111305, StapleListings = 24;
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>They pay a little more than an item is worth, and never as much as the cheapest of them asks.</summary>
+    /// <summary>Dealers buy for at most <c>Generosity</c> times an item's value. If <c>CheapestOffer</c> were lower, players could resell the dealers' own listings.</summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
-    /// <summary>What a dealer gives for a piece, in gems. Reforging is the former owner's taste: no dealer pays for it, else a stone would earn more than it costs.</summary>
+    /// <summary>Returns what a dealer pays for a piece, in gems. Reforging adds nothing: otherwise a reforging stone would earn more than it costs.</summary>
     public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
 
     static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
@@ -49,7 +49,7 @@ public static class AuctionBots
         return levels is { Count: > 0 } ? levels[server.Random.Next(levels.Count)].itemId : kind.itemId;
     }
 
-    /// <summary>They have dealt in it among themselves, so that it has a market price.</summary>
+    /// <summary>Adds listings of an item. Two sales between dealers give it a market price first.</summary>
     static void AddListings(GameServer server, int serverGroupId, int itemId, int listings)
     {
         server.Market.Settle(Offer(0.9), buyerId: 0);
@@ -73,7 +73,7 @@ public static class AuctionBots
     static Item MakePiece(Random random, int itemId)
     {
         var piece = ItemStacks.Of(itemId);
-        // So much of a cheap thing that the least price of the house is none too high for it.
+        // Cheap items are sold in counts that are worth at least the auction house's minimum price.
         var countForMinPrice = (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row)));
         piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum)
@@ -98,7 +98,7 @@ public static class AuctionBots
         foreach (var listing in server.Market.Listings.Where(listing => listing.SellerId != 0 && listing.StateAt(now) == eAuctionState.Selling).ToList())
         {
             var prices = server.Market.Prices(listing.ServerGroupId, listing.ItemForSale.itemId);
-            // The average alone could be made by two friends who buy from each other.
+            // The average price alone is not enough: two players could raise it by buying from each other.
             var isFair = listing.Price <= PriceOf(listing.ItemForSale) * Generosity && (prices.count == 0 || listing.UnitPrice <= prices.avgPrice);
             if (isFair && now - listing.Opens >= Hesitation)
                 server.Market.Settle(listing, buyerId: 0);

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// The requests that only look.
+// Requests that only read listings and sales.
 static partial class AuctionHouse
 {
-    /// <summary>The last choice of each filter stands for that much or more.</summary>
+    /// <summary>The highest choice of each filter, which includes all higher values.</summary>
     const int TopRankFilter = 3, TopEnchantFilter = 5;
 
     static void RegisterSearches(GameServer server)
@@ -34,7 +34,7 @@ static partial class AuctionHouse
         return player.Server.Market.OnSale(player.ServerGroupId);
     }
 
-    /// <summary>A category has a row for each kind of item, a kind one for each enchant level.</summary>
+    /// <summary>Counts the listings of a category by kind of item, or those of one kind by enchant level.</summary>
     static SC_AuctionSummaryList Summarise(Player player, CS_AuctionSummaryList request)
     {
         var isDetail = request.summaryType == eAuctionSummaryType.detail;

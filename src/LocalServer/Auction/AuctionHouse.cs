@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Listing, buying, withdrawing and collecting. Requests only name a listing: all else comes from its record.</summary>
+/// <summary>Sells, buys and withdraws items, and pays out the proceeds. Of the listing in a request only the id is used: all else comes from the saved one.</summary>
 static partial class AuctionHouse
 {
     const long AllListings = -1;

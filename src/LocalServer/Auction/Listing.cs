@@ -3,27 +3,27 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Something that was put up for sale. It stays until its seller has taken back the goods or the proceeds. Times are local.</summary>
+/// <summary>An item for sale in the auction house. Kept until the seller has withdrawn it or collected the proceeds. Times are the servers' local time.</summary>
 public sealed class Listing
 {
     public long Id { get; set; }
     public int ServerGroupId { get; set; }
 
-    /// <summary>The character; 0 for one of the dealers.</summary>
+    /// <summary>The seller's character id; 0 for a simulated dealer.</summary>
     public long SellerId { get; set; }
 
     [JsonConverter(typeof(RecordConverter<Item>))]
     [JsonPropertyName("Piece")]
     public required Item ItemForSale { get; set; }
 
-    /// <summary>Gems for the whole piece.</summary>
+    /// <summary>Price of the whole stack, in gems.</summary>
     public int Price { get; set; }
 
     public DateTime Opens { get; set; }
     public DateTime Expires { get; set; }
     public DateTime? Sold { get; set; }
 
-    /// <summary>What the house and the castle keep of the price, known once it is sold.</summary>
+    /// <summary>Gems deducted from the price for the auction house and the castle's tax; 0 until the item is sold.</summary>
     public int Commission { get; set; }
 
     [System.Text.Json.Serialization.JsonIgnore] public double UnitPrice => (double)Price / ItemForSale.count;

@@ -15,7 +15,7 @@ public sealed class Market(GameServer server)
 
     DateTime Now => server.Clock.LocalNow;
 
-    /// <summary>The row that an item is sold under, whatever its enchant level; none for what the house does not take.</summary>
+    /// <summary>Returns the auction table's row for an item of any enchant level. Null if the auction house does not accept it.</summary>
     public static AuctionTable? RowOf(ItemData item) => ServerTables.All.loaderAuction.GetAuctionDataOf(item);
 
     public Listing? Find(long id) => _listings.Find($"{id}");
@@ -31,7 +31,7 @@ public sealed class Market(GameServer server)
         return listing;
     }
 
-    /// <summary>What an item fetched lately.</summary>
+    /// <summary>Returns the prices of an item's recent sales.</summary>
     public AuctionPriceInfo Prices(int serverGroupId, int itemId)
     {
         var since = Now.AddDays(-Rules.priceInfoCalcuatePeriod);
@@ -50,7 +50,7 @@ public sealed class Market(GameServer server)
         };
     }
 
-    /// <summary>Marks a listing as sold and tells its seller. Price and goods are the caller's to move.</summary>
+    /// <summary>Marks a listing as sold and notifies its seller. The caller moves the gems and the item.</summary>
     public void Settle(Listing listing, long buyerId)
     {
         var taxRate = server.Taxes.RateOn(listing.ServerGroupId);

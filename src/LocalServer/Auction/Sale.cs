@@ -2,15 +2,15 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// <summary>A listing as it was sold, kept for the histories of both sides and for the market prices.</summary>
+/// <summary>A completed sale, kept for the histories of seller and buyer and for the market prices.</summary>
 public sealed class Sale
 {
     public required Listing Listing { get; set; }
 
-    /// <summary>The character; 0 for one of the dealers.</summary>
+    /// <summary>The buyer's character id; 0 for a simulated dealer.</summary>
     public long BuyerId { get; set; }
 
-    /// <summary>What one piece fetched on average at that time.</summary>
+    /// <summary>Average price of one piece at the time of the sale, in gems.</summary>
     public double Average { get; set; }
 }
 

@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Composes and strengthens costumes. The material is used up either way, and a failure leaves the other costume as it is.</summary>
-/// <remarks>No deeds are reported: clients count neither for quests, only for the collection book.</remarks>
+/// <summary>Combines and enchants costumes. The material costume is always used up; the other one stays as it is if that fails.</summary>
+/// <remarks>Reports no player events, because clients count neither for quests, only for the collection book.</remarks>
 static class Costumes
 {
     const int Million = 1_000_000;
@@ -88,7 +88,7 @@ static class Costumes
         : Gear.IsWorn(player, material) ? eCommonResult.EquipItem
         : eCommonResult.Success;
 
-    /// <summary>Those of the player's class, whose awakened form has its bit four places higher, or else those for all.</summary>
+    /// <summary>Returns the rewards for the player's class, or else those for all classes. An awakened class has its bit four places above the base class.</summary>
     static List<CostumeMixRewardGroupData>? Rewards(Player player, int grade)
     {
         const int AwakenedShift = 4, BaseClasses = 15;

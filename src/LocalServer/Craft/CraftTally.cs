@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// <summary>How often all players together have made a limited recipe, and when that count begins anew.</summary>
+/// <summary>How often all players together have crafted a limited recipe, until its next reset.</summary>
 sealed class CraftTally
 {
     public int CraftId { get; set; }

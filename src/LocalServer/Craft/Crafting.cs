@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Makes items by recipes. A run stops at the recipe's limit or a full bag, and costs only what it has tried.</summary>
+/// <summary>Crafts items from recipes. A series ends early at the recipe's limit or a full backpack, and costs only the materials of its tries.</summary>
 sealed class Crafting(GameServer server)
 {
     const int Million = 1_000_000;
@@ -87,7 +87,7 @@ sealed class Crafting(GameServer server)
         }
 
         List<ItemIdCountPair> goods = [reply.craftItem, .. reply.greatRewardItems.Values];
-        // The goods name the new totals of their stacks, so they must follow the reply, which takes the materials off.
+        // After the reply, at which the client removes the materials: this message contains the stacks' final counts.
         server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Craft, goods));
         server.PlayerEvents.Report(player, PlayerEventKind.Crafted, recipe.craftItem, reply.successCount);
     }

@@ -5,11 +5,11 @@ namespace LocalServer;
 
 public sealed partial class Account
 {
-    /// <summary>All its characters share it.</summary>
+    /// <summary>The warehouse's items, which all characters of the account share.</summary>
     [JsonConverter(typeof(RecordListConverter<Item>))]
     public List<Item> Warehouse { get; set; } = [];
 
-    /// <summary>No two stacks of an account ever have the same id, in whatever bag.</summary>
+    /// <summary>The last id given to a stack. Ids are unique in all bags of the account.</summary>
     public int LastItemId { get; set; }
 
     public int NewItemId() => ++LastItemId;

@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One of a player's bags, as it is now. It changes stacks and tells nobody: features go through <see cref="Goods"/>.</summary>
-/// <param name="capacity">how many stacks it may hold</param>
+/// <summary>Access to the stacks of a player's backpack or warehouse. Changes are not sent to the client: features use <see cref="Goods"/> instead.</summary>
+/// <param name="capacity">maximum number of stacks</param>
 public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, int capacity)
 {
     bool _isTrial;
@@ -12,18 +12,19 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
     public eInventoryType Type => type;
     public int FreePlaces => Math.Max(0, capacity - stacks.Count);
 
-    /// <summary>None for an id from a request that this bag does not hold.</summary>
+    /// <summary>Finds a stack by its id. Null if it is not in this bag.</summary>
     public Item? Find(int mId) => stacks.Find(stack => stack.mId == mId);
 
+    /// <summary>Whether the bag has room for all pieces together. Tries it with a copy.</summary>
     public bool Fits(params IEnumerable<Item> pieces)
     {
         var trial = new Bag(player, stacks.ConvertAll(stack => stack.Clone()), type, capacity) { _isTrial = true };
         return pieces.All(piece => trial.Put(piece, []) == 0);
     }
 
-    /// <summary>Fills stacks of the same item, then free places with copies of the piece. The answer is how many found no room.</summary>
-    /// <param name="gains">learns how many each stack has got</param>
-    /// <param name="mayOverflow">takes more places than the bag has</param>
+    /// <summary>Adds the piece to stacks of the same item, then to new stacks. Returns the count that found no room.</summary>
+    /// <param name="gains">receives the count added to each stack</param>
+    /// <param name="mayOverflow">whether to exceed the bag's capacity</param>
     internal long Put(Item piece, OrderedDictionary<Item, long> gains, bool mayOverflow = false)
     {
         var maxStack = piece.Row.MostInStack;
@@ -49,7 +50,7 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
         }
     }
 
-    /// <summary>A new stack that is like the piece, under an id of its own.</summary>
+    /// <summary>Adds a new stack with the properties of the piece and an id of its own.</summary>
     internal Item Open(Item piece, long count)
     {
         var stack = piece.Clone();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What a player has of each currency, and by what name messages and refusals know it.</summary>
+/// <summary>Reads and changes a player's balance of each currency. Knows the currencies' fields in messages and their error results.</summary>
 static class CurrencyBalances
 {
     public static long Balance(Player player, ItemData row) => CurrencyOf(row) is { IsInRecords: true } currency
@@ -13,6 +13,7 @@ static class CurrencyBalances
     {
         var character = player.Character.Info;
         if (row.IsExp())
+            // A loss of experience stops at 0.
             count = Math.Max(count, -character.exp);
         Change(player, row, count);
         switch (row.itemType)

@@ -4,14 +4,15 @@ namespace LocalServer;
 
 public static partial class Goods
 {
-    /// <summary>How much of a currency the player has, or how many of an item lie unlocked in the backpack.</summary>
+    /// <summary>Returns the player's balance of a currency, or the number of unlocked pieces of an item in the backpack.</summary>
     public static long Count(Player player, int itemId) => ItemStacks.Of(itemId).Row is { IsCurrency: true } row
         ? CurrencyBalances.Balance(player, row)
         : Spendable(player, itemId).Sum(stack => stack.count);
 
-    /// <summary>What <see cref="Take(Player, IEnumerable{ItemIdCountPair})"/> would answer.</summary>
+    /// <summary>Returns the result of <see cref="Take(Player, IEnumerable{ItemIdCountPair})"/> without taking anything.</summary>
     public static eCommonResult Check(Player player, IEnumerable<ItemIdCountPair> price)
     {
+        // Int128, because the sum of a request's counts may exceed a long.
         foreach (var parts in price.GroupBy(part => part.itemId, part => (Int128)part.count))
         {
             if (parts.Any(count => count < 0))
@@ -26,7 +27,7 @@ public static partial class Goods
     public static eCommonResult Pay(Player player, eCurrencyType currency, long amount) => Take(player, CurrencyBalances.ItemOf(currency), amount);
     public static eCommonResult Take(Player player, int itemId, long count) => Take(player, [new ItemIdCountPair(itemId, count)]);
 
-    /// <summary>Takes all of it, or nothing and says what is lacking.</summary>
+    /// <summary>Takes the whole price, or nothing and returns what is lacking.</summary>
     public static eCommonResult Take(Player player, IEnumerable<ItemIdCountPair> price)
     {
         var result = TakeForReply(player, price, out var taken);
@@ -35,7 +36,7 @@ public static partial class Goods
         return result;
     }
 
-    /// <summary>The same for a reply that names the stacks itself, so that the client is told only of the money.</summary>
+    /// <summary>Takes the price for a reply that lists the <paramref name="taken"/> stacks itself: only spent currencies are sent to the client.</summary>
     public static eCommonResult TakeForReply(Player player, IEnumerable<ItemIdCountPair> price, out List<ItemmIdCountPair> taken)
     {
         List<ItemIdCountPair> parts = [.. price.Where(part => part.count != 0)];
@@ -58,15 +59,15 @@ public static partial class Goods
         return eCommonResult.Success;
     }
 
-    /// <summary>Takes from one stack that is carried or worn, which the caller has checked. The answer is the piece that was taken.</summary>
-    /// <param name="tell">false when the reply takes it off the client's stack by itself, or it would go twice</param>
+    /// <summary>Takes pieces from a stack in the backpack or equipment and returns them. The caller has checked the stack and the count.</summary>
+    /// <param name="tell">false if the client removes the pieces by itself at the reply: it would otherwise remove them twice</param>
     public static Item TakeFrom(Player player, Item stack, long count, bool tell = true, eCommonResult why = eCommonResult.Success)
     {
         if (count < 1 || count > stack.count || player.FindItem(stack.mId) != stack)
             throw new ArgumentException($"{count} cannot be taken from stack {stack.mId}");
         if (Gear.IsWorn(player, stack))
         {
-            // Only taking it off takes its stats off the client's character.
+            // The client removes the item's stats from the character only when it is taken off.
             if (tell)
                 player.SendInventoryUpdate(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
             Gear.TakeOff(player, stack);
@@ -93,7 +94,7 @@ public static partial class Goods
         }
     }
 
-    /// <summary>Takes one piece from a stack of the backpack that a request names. False when there is no such stack of that type.</summary>
+    /// <summary>Uses up one piece of the backpack's stack that a request names. False if there is no such stack of the given type.</summary>
     public static bool UseUp(Player player, int mId, eItemType type)
     {
         if (player.Backpack.Find(mId) is not { } stack || stack.Row.itemType != type)

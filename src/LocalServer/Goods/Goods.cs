@@ -3,21 +3,21 @@ using static VYRShareLib.SC_ItemObtain;
 
 namespace LocalServer;
 
-/// <summary>Gives and takes items, money and experience, saves the player, tells the client and reports the deeds. Currencies are items too.</summary>
+/// <summary>Gives and takes items, currencies and experience, which are all items here. Saves the player, notifies the client and reports player events.</summary>
 public static partial class Goods
 {
     public static void Give(Player player, eObtainType why, int itemId, long count = 1) => Give(player, why, [ItemStacks.Of(itemId, count)]);
     public static void Give(Player player, eObtainType why, IEnumerable<ItemIdCountPair> goods) => Give(player, why, ItemStacks.Of(goods));
 
-    /// <summary>Pieces that someone held before keep their reforging, their lifetime and all else.</summary>
+    /// <summary>Gives existing pieces, which keep their reforging, lifetime and all other properties.</summary>
     public static void Give(Player player, eObtainType why, IEnumerable<Item> pieces) => Give(player, new SC_ItemObtain { obtainType = why }, pieces);
 
-    /// <param name="notice">with what only the caller knows, such as the monster that dropped it</param>
+    /// <param name="notice">the message to the client, with what only the caller knows, such as the monster that dropped the items</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<ItemIdCountPair> goods) => Give(player, notice, ItemStacks.Of(goods));
 
-    /// <summary>It cannot fail: what does not fit goes by mail. Only experience may be below 0.</summary>
-    /// <param name="news">what the client gets in place of the notice</param>
-    /// <param name="mayOverflow">for what cannot wait in the mail: it goes into the bag even when that is full</param>
+    /// <summary>Gives pieces and never fails: what does not fit into the backpack is sent by mail. Only experience may have a negative count.</summary>
+    /// <param name="news">a message that is sent to the client instead of the notice</param>
+    /// <param name="mayOverflow">whether to exceed the backpack's capacity, for items that must not wait in the mail</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null, bool mayOverflow = false)
     {
         List<Item> all = [.. pieces.Where(piece => piece.count != 0)];
@@ -47,28 +47,28 @@ public static partial class Goods
         notice.totalSP = player.Character.Info.totalSP;
         player.Save();
         player.SendInventoryUpdate(news ?? notice);
-        // What went by mail is gained when it is fetched.
+        // Mailed items count as gained only when they are taken from the mail.
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0))
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, piece.itemId, piece.count);
         foreach (var gain in notice.gainItems)
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, gain.itemId, gain.count);
 
-        // A quest cannot go on without what it counts.
+        // Items for a quest go even into a full backpack: the quest could not continue without them.
         bool IsAwaited(Item piece) => player.Backpack.FreePlaces == 0 && QuestCounting.IsAwaited(player, piece.itemId);
     }
 
-    /// <summary>The items of a reward group for the player's class. Its buffs, skills and awakenings are the caller's to give.</summary>
+    /// <summary>Returns a reward group's items for the player's class. The caller grants the group's buffs, skills and awakenings.</summary>
     public static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, long times = 1) =>
         Reward(player.Character.Info.characterId, rewardGroupId, times);
 
-    /// <summary>The same for a character's row, which says its class.</summary>
+    /// <summary>Returns a reward group's items for the class of a character's table row.</summary>
     public static List<ItemIdCountPair> Reward(int characterId, int rewardGroupId, long times = 1) =>
         [
             .. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(characterId), eRewardType.Item)
                 .Select(row => new ItemIdCountPair(row.rewardId, row.rewardCount * times)),
         ];
 
-    /// <summary>Rolls what a monster or a field object leaves to a player's character, with its luck.</summary>
+    /// <summary>Rolls the drops of a monster or field object, with the finder's drop rate.</summary>
     public static List<ItemIdCountPair> Drops(Actor finder, Actor source)
     {
         List<DropItemGroup> rows = [];
@@ -78,7 +78,7 @@ public static partial class Goods
         return rows.ConvertAll(row => new ItemIdCountPair(row.itemId, random.Next(row.amountMin, Math.Max(row.amountMin, row.amountMax) + 1)));
     }
 
-    /// <summary>For requests that are refused with a full bag and send no mail.</summary>
+    /// <summary>Whether all goods fit into the backpack, for requests that do not send the rest by mail.</summary>
     public static bool Fits(Player player, IEnumerable<ItemIdCountPair> goods) => Fits(player, ItemStacks.Of(goods));
     public static bool Fits(Player player, IEnumerable<Item> pieces) => player.Backpack.Fits(pieces.Where(piece => !piece.Row.IsCurrency));
 
@@ -93,7 +93,7 @@ public static partial class Goods
         server.World.Spawned += player => player.SendPendingInventoryUpdates();
     }
 
-    /// <summary>The client lines the gains up with the stacks: one for each item that stacks, and one for each other piece.</summary>
+    /// <summary>Lists the gains as the client expects them: one entry for each stackable item, and one for each piece of any other.</summary>
     static void AddGains(SC_ItemObtain notice, OrderedDictionary<Item, long> gains)
     {
         foreach (var (stack, count) in gains)

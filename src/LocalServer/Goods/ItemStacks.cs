@@ -2,21 +2,21 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What the server asks of stacks and their rows.</summary>
+/// <summary>Properties of item stacks and their table rows.</summary>
 public static class ItemStacks
 {
     extension(Item stack)
     {
         public ItemData Row => ServerTables.All.GetItemData(stack.itemId) ?? throw new ArgumentException($"There is no item {stack.itemId}");
 
-        /// <summary>A box whose delay since it was last opened still runs.</summary>
+        /// <summary>Whether the stack is a box whose cooldown still runs.</summary>
         public bool IsWaiting(GameServer server) => stack.expireDate > server.Clock.LocalNow;
 
-        /// <summary>Nothing of it is lost when it is poured into another stack: no lifetime, no wait, no begun package.</summary>
+        /// <summary>Whether the stack can be merged into another without losing anything, such as a lifetime, a cooldown or the progress of a package.</summary>
         public bool IsPlain(GameServer server) => stack.Row.JoinsStacks
             && stack.itemExp == 0 && !stack.IsRestoration() && !stack.IsWaiting(server);
 
-        /// <summary>A copy of so many of it, to be given to someone. A begun package goes only with the whole stack.</summary>
+        /// <summary>Returns a copy with the given count, to pass on. The progress of a package goes only with the whole stack.</summary>
         public Item Piece(long count)
         {
             var piece = stack.Clone();
@@ -29,7 +29,7 @@ public static class ItemStacks
 
     extension(ItemData row)
     {
-        /// <summary>Gold, experience and the like, which lie in no bag.</summary>
+        /// <summary>Whether the item is gold, experience or another balance that is in no bag.</summary>
         public bool IsCurrency => ServerTables.All.loaderConstatant.CheckCurrencyItemType(row);
     }
 

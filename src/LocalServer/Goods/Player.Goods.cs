@@ -6,15 +6,15 @@ public sealed partial class Player
 {
     readonly List<IPacket> _pendingInventoryUpdates = [];
 
-    /// <summary>What is worn takes places of the backpack.</summary>
+    /// <summary>The backpack. Equipped items take up its slots too.</summary>
     public Bag Backpack => new(this, Character.Backpack, eInventoryType.Backpack, Character.Info.bagSize - Character.Equipment.Count);
 
     public Bag Warehouse => new(this, Account.Warehouse, eInventoryType.Warehouse, Account.Info.wareHouseSize);
 
-    /// <summary>A stack in the backpack or a worn one; none for an id from a request that is neither.</summary>
+    /// <summary>Finds a stack in the backpack or the equipment by its id. Null if it is in neither.</summary>
     public Item? FindItem(int mId) => Backpack.Find(mId) ?? Character.Equipment.Find(item => item.mId == mId);
 
-    /// <summary>A client listens for goods only while it stands in a zone. Between two zones the news waits.</summary>
+    /// <summary>Sends a message about items or currencies. Between two zones, where the client ignores these, it waits for the next spawn.</summary>
     internal void SendInventoryUpdate(IPacket news)
     {
         if (IsInZone && Actor.IsSpawned)
@@ -29,7 +29,7 @@ public sealed partial class Player
         ClearPendingInventoryUpdates();
     }
 
-    /// <summary>The entry into a zone brings the character's record, with its gold, experience and points as they are by then.</summary>
+    /// <summary>Removes pending gains of gold, experience and points: the character's record, which is sent at the entry into a zone, already contains them.</summary>
     internal void RemovePendingCharacterCurrencies()
     {
         _pendingInventoryUpdates.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>The currencies that the character's record has no place for, by their items.</summary>
+    /// <summary>Balances of the currencies without a field in the character's record, by item id.</summary>
     [JsonPropertyName("Points")]
     public Dictionary<int, long> OtherCurrencies { get; set; } = [];
 }

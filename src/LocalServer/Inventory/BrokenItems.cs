@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Good equipment that broke while it was enchanted can be had back during the restore event, a few times in each of its runs.</summary>
+/// <summary>Remembers valuable equipment that broke during enchanting. The restore event gives a few items back in each of its runs.</summary>
 public static class BrokenItems
 {
-    /// <summary>A record must not grow without end: the oldest are forgotten.</summary>
+    /// <summary>Maximum number of remembered items. Beyond it the oldest are removed.</summary>
     const int MaxRemembered = 100;
 
-    /// <summary>Call it with the piece that an enchantment has destroyed. What is of too little worth is not kept.</summary>
+    /// <summary>Remembers an item that broke during enchanting, unless its rank or enchant level is too low.</summary>
     public static void Remember(Player player, Item piece)
     {
         var row = piece.Row;
@@ -25,7 +25,7 @@ public static class BrokenItems
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
-        // The client asks once a zone; its HUD offers the restoration as soon as it hears of the loss.
+        // The client requests the list only once in each zone. With it, the HUD offers the restoration at once.
         if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && Running(player) is not null)
             player.Send(List(player));
     }
@@ -58,7 +58,7 @@ public static class BrokenItems
         character.RestoresSince = run.Start;
         character.BrokenItems.Remove(item);
         item.SetRestoration(true);
-        // The client says at the reply that the item is restored. That it waits in the mail must be said last.
+        // After the reply, at which the client reports the restored item: the notice that it was mailed must come last.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]));
         return new() { restoreItem = item };
     }

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class GameServer
 {
-    /// <summary>What items do when they are used.</summary>
+    /// <summary>The effects of usable items, by item type.</summary>
     public ItemUses ItemUses => field ??= new ItemUses(this);
 }

@@ -4,6 +4,6 @@ namespace LocalServer;
 
 public sealed partial class GameSession
 {
-    /// <summary>Who has killed the character, and what it lost. Its client hears it again when it comes back and the character still lies there.</summary>
+    /// <summary>The killer and the lost items of the character's last death. Sent again if the client reconnects while the character still lies dead.</summary>
     internal SC_ItemDrop? LastDeath { get; set; }
 }

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What characters wear, with the stats and looks that it gives them.</summary>
+/// <summary>Equips items, and keeps the character's stats and appearance up to date.</summary>
 public static class Gear
 {
     public static bool IsWorn(Player player, Item item) => player.Character.Equipment.Contains(item);
     public static Item? WornIn(Player player, eEquipSlot slot) => player.Character.Equipment.Find(item => item.equipSlot == (short)slot);
 
-    /// <summary>Has records changed that may be worn, as by enchanting: the wearer's stats and looks follow.</summary>
+    /// <summary>Changes items that may be equipped, for example by enchanting, and updates the character's stats and appearance.</summary>
     public static void Alter(Player player, Action change)
     {
         var before = EquipRules.GetWornStat(player.Character.Equipment);
@@ -23,7 +23,7 @@ public static class Gear
         SetEffects.Refresh(player);
     }
 
-    /// <summary>Puts on an item of the backpack without asking for class or level, and tells the client.</summary>
+    /// <summary>Equips an item of the backpack without checking class or level, and notifies the client.</summary>
     public static void Wear(Player player, Item item, eEquipSlot slot)
     {
         Alter(player, () =>
@@ -39,7 +39,7 @@ public static class Gear
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Equipped, item.itemId);
     }
 
-    /// <summary>Into the backpack, where it has its place already. The client is not told.</summary>
+    /// <summary>Moves an equipped item to the backpack, which always has a slot for it. Does not notify the client.</summary>
     internal static void TakeOff(Player player, Item item) => Alter(player, () => Stow(player, item));
 
     internal static void Register(GameServer server)
@@ -60,7 +60,7 @@ public static class Gear
         var result = player.Actor.IsDead ? eCommonResult.AlreadyDead
             : request.item_mId == 0 ? EmptySlot(player, request.equipType)
             : Check(player, item, request.equipType);
-        // Wear sends the reply itself.
+        // Wear sends the reply.
         if (result == eCommonResult.Success && item is not null)
             Wear(player, item, SlotFor(player, item, request.equipType));
         else
@@ -110,6 +110,7 @@ public static class Gear
         player.Save();
     }
 
+    /// <summary>Moves an item from the equipment to the backpack. Does nothing for null.</summary>
     static void Stow(Player player, Item? item)
     {
         if (item is null)

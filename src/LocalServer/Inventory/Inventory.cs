@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The backpack: what it starts with, locks, merging, more room, and the quick slots that point into it.</summary>
+/// <summary>Handles the backpack: its first items, locks, merging of stacks, extensions and quick slots.</summary>
 static class Inventory
 {
     public const int FirstBagSize = 100, PlacesPerStep = 20;
@@ -26,7 +26,7 @@ static class Inventory
         ItemExpiry.Register(server);
     }
 
-    /// <summary>Fills the backpack of a character that was just made.</summary>
+    /// <summary>Puts the first items into a new character's backpack.</summary>
     public static void Provide(Player player, SavedCharacter character)
     {
         var backpack = new Bag(player, character.Backpack, eInventoryType.Backpack, character.Info.bagSize);
@@ -37,7 +37,7 @@ static class Inventory
         }
     }
 
-    /// <summary>Whether the player stands with the kind of NPC that a request needs.</summary>
+    /// <summary>Returns an error unless the player is close to an NPC of the given type.</summary>
     public static eCommonResult CheckNpc(Player player, int npczId, eNPCType type) =>
         player.Zone.Find(npczId) is not { Player: null } npc || npc.Ai.GetNpcType() != type ? eCommonResult.InvalidNpc
         : !player.Actor.Reaches(npc) ? eCommonResult.NPCUnavailableDistance
@@ -87,14 +87,14 @@ static class Inventory
         return reply;
     }
 
-    /// <summary>The first stacks are filled. One that a quick slot names keeps at least one piece.</summary>
+    /// <summary>Merges stacks of the same item into the first ones. A stack in a quick slot keeps at least one piece.</summary>
     static void MergeStacks(Player player, List<Item> stacks, SC_ItemCombine reply)
     {
         var left = stacks.Sum(stack => stack.count);
         var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            // One piece for each of the quick slots' stacks that follow.
+            // One piece for each following stack that is in a quick slot.
             reserved = Math.Max(0, reserved - 1);
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));
             left -= count;
@@ -119,7 +119,7 @@ static class Inventory
         var slot = new QuickSlot { slotIndex = request.slotIndex };
         if (request.item_mId != 0)
         {
-            // A slot outlives its stack, and can still be switched.
+            // A quick slot stays when its stack is used up, and can still be switched on and off.
             var itemId = player.FindItem(request.item_mId)?.itemId ?? slots.Find(old => old.mId == request.item_mId)?.itemId ?? 0;
             if (ServerTables.All.GetItemData(itemId) is not { } row)
                 return new() { result = eCommonResult.InvalidItem };

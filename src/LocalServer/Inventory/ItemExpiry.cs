@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Items that run out: so many seconds after they were got, or at a date.</summary>
+/// <summary>Removes items that expire, either a number of seconds after they were gained or at a date.</summary>
 public static class ItemExpiry
 {
-    /// <summary>None for an item that lasts.</summary>
+    /// <summary>Returns the seconds until an item expires; null if it never does.</summary>
     public static float? SecondsLeft(Item item, GameServer server)
     {
         var row = item.Row;
@@ -19,7 +19,7 @@ public static class ItemExpiry
         float SecondsUntil(DateTime end) => (float)(end - server.Clock.LocalNow).TotalSeconds;
     }
 
-    /// <summary>The client sets its clocks only from a gain and from this. Call it after any other reply that carries whole records.</summary>
+    /// <summary>Sends the remaining times of all items that expire. Call it after each reply with whole item records: clients read the times only from this and from gains.</summary>
     public static void SendRemainingTimes(Player player)
     {
         var message = new SC_SyncRemainTime();

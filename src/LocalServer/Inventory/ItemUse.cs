@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A player wants to use so many of a stack. Count, level and cooldown have been checked.</summary>
+/// <summary>A request to use pieces of a stack. Count, level and cooldown are already checked.</summary>
 public sealed class ItemUse(Player player, Item stack, long count, int targetId)
 {
     public Player Player => player;
@@ -10,15 +10,15 @@ public sealed class ItemUse(Player player, Item stack, long count, int targetId)
     public ItemData Row => stack.Row;
     public long Count { get; } = count;
 
-    /// <summary>The actor that it is used on, 0 for none. It comes from the request, unchecked.</summary>
+    /// <summary>Id of the target actor, 0 without one. Taken from the request unchecked.</summary>
     public int TargetId => targetId;
 
-    /// <summary>How many it costs.</summary>
+    /// <summary>Number of pieces that the use consumes.</summary>
     public long Spent { get; set; } = count;
 
     internal Action? Effect { get; private set; }
 
-    /// <summary>Agrees to the use. The effect runs when the items are taken and the client has its answer.</summary>
+    /// <summary>Accepts the use. The effect runs after the items are taken and the reply is sent.</summary>
     public eCommonResult Then(Action effect)
     {
         Effect = effect;

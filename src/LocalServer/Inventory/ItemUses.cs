@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Answers the request to use an item. Features register what each type of item does; any other is refused and stays.</summary>
+/// <summary>Handles requests to use an item. Features register the effect of each item type; items of other types cannot be used.</summary>
 public sealed class ItemUses
 {
-    /// <summary>The client's clock and the servers' do not run quite alike.</summary>
+    /// <summary>How early a request may come before the cooldown's end: the clocks of client and server differ slightly.</summary>
     const double EarlySeconds = 0.3;
 
     readonly Dictionary<eItemType, (Func<ItemUse, eCommonResult> Decide, bool Many)> _uses = [];
@@ -20,11 +20,12 @@ public sealed class ItemUses
         };
     }
 
-    /// <summary>The types that can be used; others do their work in windows with requests of their own.</summary>
+    /// <summary>The item types that can be used this way. Others, such as scrolls for equipment, have windows with their own requests.</summary>
     public IReadOnlyCollection<eItemType> Types => _uses.Keys;
 
-    /// <param name="decide">refuses with a result and changes nothing, or agrees with <see cref="ItemUse.Then"/></param>
-    /// <param name="many">several may be used at once</param>
+    /// <summary>Registers the effect of an item type.</summary>
+    /// <param name="decide">accepts with <see cref="ItemUse.Then"/>, or returns an error and changes nothing</param>
+    /// <param name="many">whether several pieces can be used at once</param>
     public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool many = false) => _uses.Add(type, (decide, many));
 
     void Use(Player player, CS_ItemUse request)
@@ -44,7 +45,7 @@ public sealed class ItemUses
         BeginCooldown(use);
         if (use.Spent > 0)
             Goods.TakeFrom(player, stack, use.Spent, tell: false);
-        // Before the effect, whose messages the client expects after its reply.
+        // Before the effect, whose messages must follow the reply.
         player.Send(new SC_ItemUse { useItem_mId = stack.mId, useItemCount = use.Spent });
         use.Effect?.Invoke();
         player.Save();
@@ -63,7 +64,7 @@ public sealed class ItemUses
     static bool IsCooling(ItemUse use) => use.Stack.IsWaiting(use.Player.Server)
         || use.Player.Character.ItemCooldowns.GetValueOrDefault(CooldownOf(use.Row)) > use.Player.Server.Clock.Seconds + EarlySeconds;
 
-    /// <summary>The delay of a box may last days, so it is kept with its stack.</summary>
+    /// <summary>Starts the cooldown. That of a box may last for days, so it is saved with the stack.</summary>
     static void BeginCooldown(ItemUse use)
     {
         var row = use.Row;

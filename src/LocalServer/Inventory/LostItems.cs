@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Who is killed by another player may lose an item, and who falls in a hard land loses experience. Both can be bought back for a while.</summary>
+/// <summary>Keeps items lost to a player who killed the character, and experience lost in dangerous zones. Both can be bought back for a while.</summary>
 public static class LostItems
 {
     const int TenThousand = 10_000;
 
     public static readonly TimeSpan TimeToBuyBack = TimeSpan.FromDays(3);
 
-    /// <summary>Takes whole stacks that are carried or worn, and tells the client who did it.</summary>
+    /// <summary>Takes whole stacks from the backpack or equipment, and sends the client the killer's name.</summary>
     public static void Lose(Player player, string killer, params IEnumerable<Item> stacks)
     {
         var notice = new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = killer };
@@ -25,7 +25,7 @@ public static class LostItems
         NotifyDeath(player, notice);
     }
 
-    /// <summary>Experience was never in a bag, so the client learns of its entry from the whole list.</summary>
+    /// <summary>Adds lost experience to the list. Sends the client the whole list, because it cannot look up experience in a bag.</summary>
     public static void KeepExperience(Player player, long amount)
     {
         player.Character.LostItems.Add(new Item
@@ -70,7 +70,7 @@ public static class LostItems
         }
     }
 
-    /// <summary>The client learns who killed it only from this notice, also when nothing is lost.</summary>
+    /// <summary>Sends the killer's name, even if nothing is lost: no other message contains it.</summary>
     static void OnDeath(PlayerEvent death)
     {
         var player = death.Player;
@@ -96,7 +96,7 @@ public static class LostItems
         player.Send(notice);
     }
 
-    /// <summary>So many entries of experience are free each day.</summary>
+    /// <summary>Returns lost items for a price. Each day <c>expRestoreCount</c> entries of experience are free.</summary>
     static SC_ItemRestore BuyBack(Player player, CS_ItemRestore request)
     {
         var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
@@ -115,7 +115,7 @@ public static class LostItems
         {
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
-            // The reply has no room for a lock.
+            // Unlocks the item, since the reply has no field for a lock.
             item.expireDate = default;
             item.itemLock = 0;
             item.state = (byte)eItemState.none;

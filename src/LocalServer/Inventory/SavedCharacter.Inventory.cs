@@ -5,22 +5,22 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>What went at deaths by other players. Each can be bought back until its expireDate.</summary>
+    /// <summary>Items and experience lost at deaths. Each can be bought back until its <c>expireDate</c>.</summary>
     [JsonConverter(typeof(RecordListConverter<Item>))]
     public List<Item> LostItems { get; set; } = [];
 
-    /// <summary>What enchanting has destroyed and the restore event may give back.</summary>
+    /// <summary>Items that broke during enchanting and can be restored during the restore event.</summary>
     [JsonConverter(typeof(RecordListConverter<Item>))]
     public List<Item> BrokenItems { get; set; } = [];
 
-    /// <summary>How many were given back in the run of that event which began then.</summary>
+    /// <summary>Items restored in the event run that began at <see cref="RestoresSince"/>.</summary>
     public int Restores { get; set; }
     public DateTime RestoresSince { get; set; }
 
     [JsonConverter(typeof(RecordListConverter<QuickSlot>))]
     public List<QuickSlot> QuickSlots { get; set; } = [];
 
-    /// <summary>When each group of items, or each item without a group, may be used again, in the servers' seconds.</summary>
+    /// <summary>The server time in seconds at which each cooldown ends, by item group, or by item id for items without a group.</summary>
     internal Dictionary<(short Group, int ItemId), double> ItemCooldowns { get; } = [];
 
     public bool IsInQuickSlot(Item stack) => QuickSlots.Exists(slot => slot.mId == stack.mId);

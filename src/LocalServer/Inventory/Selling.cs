@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Merchants buy what the backpack holds. Each stack is answered for itself.</summary>
+/// <summary>Sells items of the backpack to merchants. The reply contains a result for each stack.</summary>
 static class Selling
 {
     public static void Register(GameServer server) => server.InZone<CS_ItemSell>(Sell);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The status effects that wearing several items of a set gives: of each set the highest step that is reached.</summary>
+/// <summary>Applies the status effects of item sets: for each set the highest step that the equipped items reach.</summary>
 static class SetEffects
 {
     public static void Refresh(Player player)
@@ -14,6 +14,7 @@ static class SetEffects
             earned.Add(EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? []));
 
         int[] effects = [.. table.setItemStatusEffectList!, .. table.shardSetStatusEffectList!];
+        // Removes lost effects first: a stronger one would block the new one.
         foreach (var id in effects.Where(id => !earned.Contains(id)))
             StatusEffects.Remove(player.Actor, id);
         foreach (var id in effects.Where(earned.Contains))
@@ -23,7 +24,7 @@ static class SetEffects
         }
     }
 
-    /// <summary>Shards count by the least enchant level once all their slots are filled, other sets by their number.</summary>
+    /// <summary>Returns a set's status effect. Shards need all slots filled and count by their lowest enchant level, other sets by the number of items.</summary>
     static int EffectOf(List<ItemData> pieces, List<SetItemGroupData> steps)
     {
         if (!pieces[0].IsShard())

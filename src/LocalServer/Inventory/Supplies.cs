@@ -3,7 +3,7 @@ using static VYRShareLib.SC_ItemObtain;
 
 namespace LocalServer;
 
-/// <summary>What potions, food, boxes and bag tickets do. The etcValue of each row says how much, or which group of rewards.</summary>
+/// <summary>The effects of potions, food, boxes and backpack tickets. The row's <c>etcValue</c> is the amount or the reward group.</summary>
 static class Supplies
 {
     public static void Register(GameServer server)
@@ -47,7 +47,7 @@ static class Supplies
         return goods;
     }
 
-    /// <summary>A bonus package gives something else at each use and is spent with the last. Its itemExp counts the uses.</summary>
+    /// <summary>Opens a bonus package, which has other contents at each use and is consumed by the last. Its <c>itemExp</c> counts the uses.</summary>
     static eCommonResult OpenNext(ItemUse use)
     {
         var table = ServerTables.All.loaderBonusPackage;

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The account's store at the keeper. A deposit costs a fee for each entry.</summary>
+/// <summary>Moves items between the backpack and the account's warehouse. A deposit costs a fee for each entry.</summary>
 static class Warehouse
 {
-    /// <summary>No message could ask for more later.</summary>
+    /// <summary>Number of slots from the start, since no request can extend the warehouse.</summary>
     const int Size = 200;
 
     public static void Register(GameServer server)
@@ -23,7 +23,7 @@ static class Warehouse
         server.Selecting += (player, _) => player.Account.Info.wareHouseSize = Math.Max(player.Account.Info.wareHouseSize, Size);
     }
 
-    /// <summary>An entry that finds no room stays where it is; anything else that is wrong refuses the whole request.</summary>
+    /// <summary>Moves the requested entries. Only those without room fail on their own; any other error rejects the whole request.</summary>
     static SC_ItemMoveSlot Move(Player player, CS_ItemMoveSlot request)
     {
         var isDeposit = request.slotTo == eInventoryType.Warehouse;
@@ -50,7 +50,7 @@ static class Warehouse
         }
         Goods.Pay(player, eCurrencyType.Gold, fee * reply.updateItems.Count).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
-        // What another character of the account found counts for this one's collection book, as it does in the client.
+        // Withdrawn items count for this character's collection book, even if another character deposited them, as in the client.
         if (!isDeposit)
         {
             foreach (var stack in reply.newItems)

@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Makes new characters.</summary>
+/// <summary>Creates characters.</summary>
 static class CharacterCreation
 {
     public static void Register(GameServer server) => server.On<CS_Characrer_Create, SC_Character_Create>(Create);
 
     static SC_Character_Create Create(Player player, CS_Characrer_Create request)
     {
-        // Whoever asks for his own new hero once more has lost the first answer with his connection.
+        // A repeated request for a character that was never played: the client lost the first reply with its connection.
         var created = player.Account.CharactersOn(player.ServerGroupId).FirstOrDefault(own =>
             own.LastPlayed == default && own.Info.name == request.name && own.Info.characterId == request.characterId);
         if (created is not null)

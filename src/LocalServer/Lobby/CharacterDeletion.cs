@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>
-/// Deletes characters, the grown ones after a wait, and takes a waiting deletion back. Whoever asks for a deletion once more has lost the first answer
-/// with his connection, and gets it again.
+/// Deletes characters, those of a higher level after a waiting time in which the deletion can be cancelled. A client that repeats a request has lost
+/// the first reply with its connection, and gets it again.
 /// </summary>
 static class CharacterDeletion
 {
@@ -14,7 +14,7 @@ static class CharacterDeletion
         server.On<CS_Character_Delete_Cancel, SC_Character_Delete_Cancel>(Restore);
     }
 
-    /// <summary>Removes whose wait ended while nobody was looking.</summary>
+    /// <summary>Deletes the account's characters whose waiting time is over.</summary>
     public static void RemoveDue(Player player)
     {
         foreach (var character in player.Account.CharactersOn(player.ServerGroupId).Where(c => IsDue(player, c)).ToList())
@@ -64,7 +64,7 @@ static class CharacterDeletion
         return reply;
     }
 
-    /// <summary>Whether it was a character of the account.</summary>
+    /// <summary>Whether the id belonged to a deleted character of the account.</summary>
     static bool WasDeleted(Account account, long charGuId) =>
         charGuId / NewCharacter.IdsPerAccount == account.Info.uId && !account.Characters.Exists(own => own.Info.id == charGuId);
 

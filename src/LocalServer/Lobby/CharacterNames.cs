@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Which names characters may bear. Clients test the same before they ask.</summary>
+/// <summary>Checks the names of characters. Clients make the same checks before they send one.</summary>
 static class CharacterNames
 {
     public static bool IsValid(string? name)
@@ -13,7 +13,7 @@ static class CharacterNames
             && !filter.HasNameInsults(name);
     }
 
-    /// <summary>Whether another character of the server group bears it, in upper or lower case, or has given it up and has no new one yet.</summary>
+    /// <summary>Whether another character of the server group has the name, ignoring case, or has given it up without having a new one yet.</summary>
     public static bool IsTaken(Player player, int serverGroupId, string name, SavedCharacter? except = null) =>
         BotRoster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(serverGroupId))
             .Any(c => c != except && string.Equals(c.Info.name!.TrimEnd('-'), name, StringComparison.OrdinalIgnoreCase));

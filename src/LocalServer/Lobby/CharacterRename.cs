@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>New names for characters that lost theirs when server groups were joined, or gave it up for a ticket.</summary>
+/// <summary>Renames characters that lost their name in a merge of server groups, or gave it up with a name ticket.</summary>
 static class CharacterRename
 {
     public static void Register(GameServer server)
@@ -11,7 +11,7 @@ static class CharacterRename
         server.ItemUses.On(eItemType.normalItem, GiveUpName);
     }
 
-    /// <summary>It can be taken back in the lobby: until there is a new one, nobody else gets it.</summary>
+    /// <summary>Uses a name ticket and sends the player to the lobby. The old name stays reserved until the character has a new one.</summary>
     static eCommonResult GiveUpName(ItemUse use)
     {
         var player = use.Player;
@@ -20,13 +20,13 @@ static class CharacterRename
         var refusal = Travel.Check(player, player.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // Whoever lost his connection on the way to the lobby has paid already.
+        // A player who lost the connection on the way to the lobby has already paid.
         if (player.Character.Info.NeedsName())
             use.Spent = 0;
         return use.Then(() =>
         {
             player.Server.Travel.SendOut(player, eZoneChangeType.GoLobby);
-            // He would leave his party on the way, and its members know each other by name.
+            // Before the name changes, because party members are identified by name.
             player.Server.Parties.Remove(player);
             player.Character.Info.GiveUpName();
         });
@@ -36,7 +36,7 @@ static class CharacterRename
     {
         var reply = new SC_ChangeNameService { curCharGuId = request.curCharGuId, newCharName = request.newCharName };
         var character = player.FindCharacter(request.curCharGuId);
-        // Whoever asks once more has lost the first answer with his connection.
+        // A repeated request: the client lost the first reply with its connection.
         if (character is not null && character.Info.name == request.newCharName && !character.Info.NeedsName())
             return reply;
         reply.result = Check(player, character, request.newCharName);

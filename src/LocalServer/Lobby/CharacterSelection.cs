@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Shows an account's characters and lets one be chosen.</summary>
+/// <summary>Shows the account's characters in the lobby and selects one to play.</summary>
 static class CharacterSelection
 {
     public static void Register(GameServer server)
@@ -15,7 +15,7 @@ static class CharacterSelection
         server.On<CS_Character_Select, SC_Character_Select>(Select);
     }
 
-    /// <summary>What others see of a character's equipment.</summary>
+    /// <summary>Returns a character's equipment as others see it.</summary>
     public static IEnumerable<ItemDisplay> Worn(SavedCharacter character) =>
         character.Equipment.Select(item => new ItemDisplay { charGuid = character.Info.id, itemId = item.itemId });
 
@@ -27,6 +27,7 @@ static class CharacterSelection
             return new SC_Character_Select { result = eCommonResult.AlreadyCharacterDeleteWait };
         if (player.IsInZone)
             return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
+        // Takes the previous character offline, which the next line replaces.
         player.Server.Unseat(player);
         player.Session!.Choose(character);
         player.Account.Info.lastCharGuId = character.Info.id;
@@ -37,7 +38,7 @@ static class CharacterSelection
         return Describe(player);
     }
 
-    /// <summary>All that a client has to know of the chosen character before it enters a zone.</summary>
+    /// <summary>Returns all data of the selected character that the client needs before it enters a zone.</summary>
     public static SC_Character_Select Describe(Player player)
     {
         var character = player.Character;

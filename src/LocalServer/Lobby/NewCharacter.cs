@@ -2,19 +2,19 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What a new character starts with. Where a slot is empty, a class is shown in what its row names.</summary>
+/// <summary>Creates characters and their first equipment. For an empty slot the client shows the default model in the class's table row.</summary>
 static class NewCharacter
 {
-    /// <summary>Ids of characters are the account's number followed by the character's.</summary>
+    /// <summary>A character's id is the account's number times this, plus the character's own number.</summary>
     public const long IdsPerAccount = 100_000;
 
     const short FirstLevel = 1;
 
-    /// <summary>Whether it is a player class that a character can begin as. Awakened ones come later in life.</summary>
+    /// <summary>Whether a new character may have this class. Awakened classes are reached only in play.</summary>
     public static bool Exists(int characterId) =>
         ServerTables.All.GetCharacterStatData(characterId) is { Type: eCharacterStatType.User, User: null or { baseClassType: eCharacterClassType.None } };
 
-    /// <summary>The character that an awakened one has come from; any other is its own.</summary>
+    /// <summary>Returns the base class's character id for an awakened character, and the same id for any other.</summary>
     public static int OriginOf(int characterId)
     {
         var type = ServerTables.All.GetCharacterStatData(characterId)!.GetBaseClassType();
@@ -34,7 +34,7 @@ static class NewCharacter
         };
     }
 
-    /// <summary>New items, each in its slot.</summary>
+    /// <summary>Creates items that are equipped in their slots.</summary>
     public static List<Item> Worn(Account account, IEnumerable<int> itemIds) => [.. itemIds.Select(itemId => new Item
     {
         mId = account.NewItemId(),

@@ -7,10 +7,10 @@ public sealed class LoginClient(LoginServer server, ServerConnection connection)
 {
     public LoginServer Server => server;
 
-    /// <summary>None before the login.</summary>
+    /// <summary>Null before the login.</summary>
     public Account? Account { get; set; }
 
-    /// <summary>The group that it waits for in the queue.</summary>
+    /// <summary>The server group in whose queue the client waits, or null.</summary>
     public ServerGroupInfo? WaitsFor { get; set; }
     public DateTime WaitEnd { get; set; }
 

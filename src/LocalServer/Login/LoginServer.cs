@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Knows the accounts and shows them the way to a game server.</summary>
+/// <summary>Signs accounts in and sends them to the game server.</summary>
 public sealed class LoginServer : Server<LoginClient>
 {
     public LoginServer(LocalServers servers) : base(servers, servers.Options.LoginPort)
@@ -10,7 +10,7 @@ public sealed class LoginServer : Server<LoginClient>
         SignIn.Register(this);
         ServerGroups.Register(this);
         WaitingQueue.Register(this);
-        // A lobby that has lost its connection comes by here, and goes on pinging.
+        // A lobby that reconnects passes through here, and keeps sending its pings.
         On<CS_LobbyPing>(static (_, _) => { }, beforeLogin: true);
     }
 

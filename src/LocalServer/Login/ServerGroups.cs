@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The server groups and the way into one.</summary>
+/// <summary>Lists the server groups and lets clients enter one.</summary>
 static class ServerGroups
 {
     public static void Register(LoginServer server)
@@ -17,7 +17,7 @@ static class ServerGroups
 
     public static ServerGroupInfo? Find(LocalServers servers, int id) => servers.Options.Groups.Find(group => group.id == id);
 
-    /// <summary>The groups, with the names of an account's characters on them.</summary>
+    /// <summary>Returns the server groups, with the names of the account's characters if one is given.</summary>
     public static List<ServerGroupInfo> List(LocalServers servers, Account? account) =>
     [
         .. servers.Options.Groups.Select(group => new ServerGroupInfo
@@ -34,7 +34,7 @@ static class ServerGroups
         }),
     ];
 
-    /// <summary>Hands out the key to the game server.</summary>
+    /// <summary>Opens a session and returns its key for the game server.</summary>
     public static SC_SelectServerGroup Enter(LoginClient client, ServerGroupInfo group) =>
         new() { newSessionKey = client.Servers.Keys.Open(client.Account!, group).Key };
 

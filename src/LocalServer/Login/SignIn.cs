@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets accounts in and out of the login server.</summary>
+/// <summary>Signs accounts in, and restores those that were closed.</summary>
 static class SignIn
 {
     const int MinIdLength = 5;
@@ -13,7 +13,7 @@ static class SignIn
     {
         server.On<CS_Login, SC_Login>(Login, beforeLogin: true);
         server.On<CS_AccountRestore, SC_AccountRestore>(Restore, beforeLogin: true);
-        // The client goes on to the game server when this connection has ended.
+        // The client connects to the game server once this connection is closed.
         server.On<CS_CHANNEL_LOGOUT>((client, _) => client.Close(), beforeLogin: true);
     }
 
@@ -39,7 +39,7 @@ static class SignIn
         if (servers.Accounts.Open(loginId) is not { } account)
             return new SC_Login { result = eCommonResult.FailLoadAccountInfo };
         UpdateState(account, servers.Clock);
-        // The name is that of whoever sits before this computer: he could never play on it again.
+        // A closed account is replaced: its login id belongs to this computer's user, who could otherwise never play here again.
         if (account.State == eAccountState.withdraw_complete)
         {
             foreach (var character in account.Characters)
@@ -60,6 +60,7 @@ static class SignIn
             lastServerGroupId = ServerGroups.Find(servers, account.LastServerGroupId) is null ? 0 : account.LastServerGroupId,
             serverGroupList = ServerGroups.List(servers, account),
         };
+        // After the reply, which holds the previous login.
         account.LastLogin = servers.Clock.LocalNow;
         servers.Accounts.Save(account);
         client.Account = account;
@@ -67,7 +68,7 @@ static class SignIn
         return reply;
     }
 
-    /// <summary>Takes back an account that its owner has given up.</summary>
+    /// <summary>Restores an account whose owner has closed it, while the waiting time runs.</summary>
     static SC_AccountRestore Restore(LoginClient client, CS_AccountRestore request)
     {
         var servers = client.Servers;
@@ -82,7 +83,7 @@ static class SignIn
         return new SC_AccountRestore();
     }
 
-    /// <summary>A time that is over gives a blocked account back and ends one that was given up.</summary>
+    /// <summary>When an account's waiting time is over, unblocks it, or closes it for good if its owner has asked for that.</summary>
     static void UpdateState(Account account, ServerClock clock)
     {
         if (account.State is eAccountState.normal or eAccountState.withdraw_complete || account.StateUntil > clock.LocalNow)

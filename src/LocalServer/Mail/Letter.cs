@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A mail as it is kept. Sender, title and message are keys of texts, unless a player wrote them.</summary>
+/// <summary>A saved mail. Sender, title and message are text keys, unless a player wrote them.</summary>
 public sealed class Letter
 {
     public int Id { get; set; }
@@ -14,11 +14,11 @@ public sealed class Letter
     public string? Message { get; set; }
     public bool IsRead { get; set; }
 
-    /// <summary>Both in the servers' local time.</summary>
+    /// <summary>Like <see cref="Expires"/>, in the servers' local time.</summary>
     public DateTime Sent { get; set; }
     public DateTime Expires { get; set; }
 
-    /// <summary>One piece, which may fill several stacks, or none.</summary>
+    /// <summary>Empty, or one piece, which may fill several stacks.</summary>
     [JsonConverter(typeof(RecordListConverter<Item>))]
     [JsonPropertyName("Pieces")]
     public List<Item> Attachments { get; set; } = [];

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A character's mail.</summary>
+/// <summary>Lists, opens, empties and deletes a character's mail.</summary>
 static class MailBox
 {
     const int Unread = 1, Read = 2;
@@ -17,7 +17,7 @@ static class MailBox
         server.World.Spawned += player => player.Announce(eZoneContentsNotifyType.Mail, Letters(player).Count(letter => !letter.IsRead));
     }
 
-    /// <summary>Those that have not expired, the newest first.</summary>
+    /// <summary>Deletes expired mail and returns the rest, newest first.</summary>
     public static List<Letter> Letters(Player player)
     {
         var expired = player.Character.Letters.RemoveAll(letter => letter.Expires <= player.Server.Clock.LocalNow);
@@ -67,7 +67,7 @@ static class MailBox
         return new() { id = letter.Id };
     }
 
-    /// <summary>A letter whose goods do not fit stays as it is, and so does a guild's contribution while there is no guild to credit it to.</summary>
+    /// <summary>Takes attachments. A mail stays if its items do not fit into the backpack, and if they are guild contribution while the player is in no guild.</summary>
     static SC_MailRecvItems Take(Player player, CS_MailRecvItems request)
     {
         var letters = FindLetters(player, request.idList).FindAll(letter => letter.Attachments.Count > 0);

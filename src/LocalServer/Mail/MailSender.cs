@@ -2,18 +2,18 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sends mail, to characters in play or not. The caller saves the account.</summary>
+/// <summary>Sends mail to characters, online or not. The caller saves the account.</summary>
 public static class MailSender
 {
-    /// <summary>So that every letter can be emptied into a bag that has some room.</summary>
+    /// <summary>Maximum number of stacks in a mail, so that a backpack with a few free slots can take them.</summary>
     const int MaxStacks = 10;
 
-    /// <summary>Sends a letter for each piece, or one without goods.</summary>
-    /// <param name="details">What the text names: the quest (EpicQuest); the victim and the amount (PKReward); the victim, item and count (PKItemReward).</param>
+    /// <summary>Sends a mail for each piece, or one without attachments if there is none.</summary>
+    /// <param name="details">values for the text: the quest (EpicQuest); the victim and the amount (PKReward); the victim, item and count (PKItemReward)</param>
     public static void Send(GameServer server, SavedCharacter to, eMailSubType kind, IEnumerable<Item> pieces, params object[] details) =>
         Send(server, to, RowOf(kind), pieces, details);
 
-    /// <summary>To whom only the id is known. His account is saved. False when there is nothing to send, or no such character any more.</summary>
+    /// <summary>Sends mail to a character by its id and saves the account. False if there is nothing to send or the character no longer exists.</summary>
     public static bool Send(GameServer server, long charGuId, eMailSubType kind, IEnumerable<Item> pieces)
     {
         List<Item> goods = [.. pieces.Where(piece => piece.count > 0)];
@@ -24,7 +24,7 @@ public static class MailSender
         return true;
     }
 
-    /// <summary>What found no room in the bag. Who hunts on with a full one gets a letter for each kind of thing, not for each kill.</summary>
+    /// <summary>Sends pieces that did not fit into the backpack. Adds them to an earlier mail with the same item, so that hunting on does not send one for each kill.</summary>
     public static void SendOverflow(GameServer server, SavedCharacter to, IEnumerable<Item> pieces)
     {
         var kind = RowOf(eMailSubType.Default);
@@ -74,6 +74,7 @@ public static class MailSender
     static void Announce(GameServer server, SavedCharacter to) => server.FindPlayer(to.Info.id)?.Announce(eZoneContentsNotifyType.Mail, 1);
     static long MostInLetter(Item piece) => piece.Row.IsCurrency ? long.MaxValue : piece.Row.MostInStack * MaxStacks;
 
+    /// <summary>Whether a piece can be added to an earlier mail instead of sending a new one.</summary>
     static bool CanHold(GameServer server, Letter letter, MailSystemData kind, Item piece)
     {
         if (letter.Type != kind.type || letter.SubType != kind.subType || letter.Expires <= server.Clock.LocalNow)
@@ -83,6 +84,7 @@ public static class MailSender
         return held.IsPlain(server) && piece.IsPlain(server) && held.count + piece.count <= MostInLetter(piece);
     }
 
+    /// <summary>Splits a piece that is too large for one mail.</summary>
     static IEnumerable<Item> SplitByLetter(Item piece)
     {
         var most = MostInLetter(piece);

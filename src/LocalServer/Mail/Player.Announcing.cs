@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>Puts a badge on the menu. Between two zones nobody listens: the feature announces what waits at the next spawn.</summary>
+    /// <summary>Shows a badge on the client's menu. Does nothing between two zones, since features announce again at each spawn.</summary>
     internal void Announce(eZoneContentsNotifyType kind, int count)
     {
         if (count > 0 && IsInZone && Actor.IsSpawned)

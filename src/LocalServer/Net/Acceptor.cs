@@ -3,14 +3,14 @@ using System.Net.Sockets;
 
 namespace LocalServer;
 
-/// <summary>Serves whoever connects, each beside the others.</summary>
+/// <summary>Accepts connections and serves them in parallel.</summary>
 static class Acceptor
 {
-    /// <summary>A game needs a few. Without a limit any program of this machine could leave the game without handles.</summary>
+    /// <summary>Maximum number of open connections. A game needs a few; without a limit any program on this machine could use up the game's socket handles.</summary>
     const int MaxSockets = 200;
 
-    /// <summary>Opens a port for this machine only.</summary>
-    /// <param name="preferredPort">Any free one takes its place where another program has it, or the system keeps it; 0 wishes for none.</param>
+    /// <summary>Opens a port that only this machine can reach.</summary>
+    /// <param name="preferredPort">A free one is used instead if another program or the system has it, and for 0.</param>
     public static TcpListener Open(int preferredPort)
     {
         var listener = new TcpListener(IPAddress.Loopback, preferredPort) { ExclusiveAddressUse = true };
@@ -26,7 +26,7 @@ static class Acceptor
         }
     }
 
-    /// <summary>Goes on until the listener is closed.</summary>
+    /// <summary>Accepts connections until the listener is closed.</summary>
     public static async Task Run(TcpListener listener, Func<Socket, Task> serve)
     {
         var open = 0;

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Holds back all that a step has to say until the store has what it changed.</summary>
+/// <summary>Holds back the messages of a step until its changes are saved.</summary>
 public sealed class Outbox
 {
-    /// <summary>No frame stands for the end of the connection.</summary>
+    /// <summary>The queued frames; null closes the connection.</summary>
     readonly Queue<(ServerConnection To, byte[]? Frame)> _waiting = [];
     readonly VYRShareLibSerializer _codec = new();
     readonly Packet _frame = new();
@@ -33,7 +33,7 @@ public sealed class Outbox
         }
     }
 
-    /// <summary>Those who would hear of something that is not saved lose their connection instead.</summary>
+    /// <summary>Closes the connections of all waiting messages instead of sending them, since what they tell was not saved.</summary>
     internal void CloseConnections()
     {
         while (_waiting.TryDequeue(out var next))

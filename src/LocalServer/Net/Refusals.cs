@@ -2,12 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>How a request is turned down, and whether the player learns why.</summary>
+/// <summary>Releases the locks of rejected requests, and knows which error results the player gets to see.</summary>
 static class Refusals
 {
+    /// <summary>Maps each request that holds a lock to the reply that releases it, by message id.</summary>
     static readonly Dictionary<ushort, ushort> UnlockingReplies = [];
 
-    /// <summary>Refusals without a row in the table of messages, because their handler in the client says or does what is needed.</summary>
+    /// <summary>Error results without a row in PacketMsgTable.json, because the client's packet handler shows or does what is needed.</summary>
     static readonly HashSet<(Type, eCommonResult)> Handled =
     [
         (typeof(SC_ItemEnchant), eCommonResult.EnchantFail),
@@ -25,7 +26,7 @@ static class Refusals
         (typeof(SC_ItemDrop), eCommonResult.CharacterDiedAndItemDrop),
     ];
 
-    /// <summary>Replies whose handlers have an answer of their own to every result.</summary>
+    /// <summary>Replies whose packet handlers in the client treat every result themselves.</summary>
     static readonly HashSet<Type> HandledAlways =
     [
         typeof(SC_Login), typeof(SC_SelectServerGroup), typeof(SC_LoginFastGameServer), typeof(SC_ChannelLogin), typeof(SC_Character_Create),
@@ -41,11 +42,12 @@ static class Refusals
         }
     }
 
+    /// <summary>Whether the client tells the player about an error result.</summary>
     public static bool IsShown(IPacket reply, eCommonResult result) =>
         HandledAlways.Contains(reply.GetType()) || Handled.Contains((reply.GetType(), result))
         || ServerTables.All.GetPacketMsgTable((int)result) is { LocalKey: not null };
 
-    /// <summary>The reply that frees a request's lock, with the reason where it has room for one. None for a request that holds no lock.</summary>
+    /// <summary>Creates the reply that releases a request's lock, with the reason if it has a result. Null for a request that holds no lock.</summary>
     public static IPacket? CreateUnlockingReply(ushort request, eCommonResult reason)
     {
         var reply = UnlockingReplies.TryGetValue(request, out var id) ? VYRShareLibSerializer.NewMessage(id) : null;

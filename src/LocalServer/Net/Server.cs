@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Answers requests, one at a time and in the order in which they came.</summary>
+/// <summary>Passes requests to their handlers, one at a time and in the order of arrival.</summary>
 public abstract class Server<TClient>(LocalServers servers, int port) where TClient : ServerClient
 {
     readonly Dictionary<ushort, Handler> _handlers = [];
@@ -15,22 +15,22 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     public LocalServers Servers => servers;
     public ServerPort Port { get; } = new(port, servers.Log);
 
-    /// <summary>All who are connected.</summary>
+    /// <summary>The connected clients, each from its first request on.</summary>
     public IEnumerable<TClient> Clients => _clients.Values;
 
-    /// <summary>Has a request answered. Before the login only what is for strangers is heard.</summary>
+    /// <summary>Registers a request's handler, which returns the reply. Before the login only requests with <paramref name="beforeLogin"/> are accepted.</summary>
     public void On<TRequest, TReply>(Func<TClient, TRequest, TReply> answer, bool beforeLogin = false)
         where TRequest : IPacket, new() where TReply : IPacket =>
         On<TRequest>((client, request) => client.Send(answer(client, request)), beforeLogin);
 
-    /// <summary>Has a request handled that gets no reply, or more than one.</summary>
+    /// <summary>Registers the handler of a request that gets no reply, or more than one.</summary>
     public void On<TRequest>(Action<TClient, TRequest> handle, bool beforeLogin = false) where TRequest : IPacket, new() =>
         _handlers.Add(new TRequest().PacketType, new Handler(typeof(TRequest), (client, request) => handle(client, (TRequest)request), beforeLogin));
 
     /// <summary>Whether a feature has registered the request.</summary>
     public bool Answers(Type request) => _handlers.Values.Any(handler => handler.Request == request);
 
-    /// <summary>Does something once the request at hand has its reply; outside of a request, at once.</summary>
+    /// <summary>Runs an action after the reply to the current request; outside of a request, at once.</summary>
     public void AfterReply(Action act)
     {
         if (_isAnswering)
@@ -61,7 +61,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
     }
 
-    /// <summary>Answers a request that came over no connection.</summary>
+    /// <summary>Handles a bot's request, which came over no connection.</summary>
     internal void Handle(TClient client, IPacket request)
     {
         if (FindHandler(client, request.PacketType) is { } handler)
@@ -72,7 +72,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
 
     protected virtual void OnDisconnected(TClient client) { }
 
-    /// <summary>A request that holds a lock would stop the client until a reply comes.</summary>
+    /// <summary>Releases a request's lock. The client would otherwise wait for a reply and block further requests.</summary>
     protected static void Unlock(TClient client, ushort request, eCommonResult reason)
     {
         if (Refusals.CreateUnlockingReply(request, reason) is { } reply)
@@ -87,7 +87,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
         catch (Exception error)
         {
-            // What cannot be saved for one must not end the servers for all.
+            // A client that cannot be saved must not stop the servers for all others.
             servers.Log.Error($"A disconnect could not be handled: {error}");
         }
     }
@@ -100,7 +100,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             Run(client, handler, request);
     }
 
-    /// <summary>Without a handler, rejects the request and returns null.</summary>
+    /// <summary>Returns a request's handler. Rejects the request and returns null if there is none.</summary>
     Handler? FindHandler(TClient client, ushort type)
     {
         if (_handlers.TryGetValue(type, out var handler) && (client.HasSignedIn || handler.BeforeLogin))
@@ -148,7 +148,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     {
         try
         {
-            // Rules reach the tables by themselves, and would not wait for them.
+            // Waits until the tables are loaded: the rules read them without waiting.
             if (client.HasSignedIn)
                 _ = ServerTables.All;
             _isAnswering = true;
@@ -161,7 +161,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         {
             _isAnswering = false;
             _afterReply.Clear();
-            // The client may hold back everything until the reply comes, so it must learn that none will.
+            // Closed, because the client may block all further requests until the reply arrives.
             servers.Log.Error($"{handler.Request.Name} failed: {error}");
             client.Close();
         }

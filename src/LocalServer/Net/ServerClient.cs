@@ -2,21 +2,21 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Someone at the other end of a connection, or a bot, who has none.</summary>
+/// <summary>A client of a server, or a bot, which has no connection.</summary>
 public abstract class ServerClient(LocalServers servers, ServerConnection? connection)
 {
     public LocalServers Servers => servers;
 
-    /// <summary>Whether it has signed in.</summary>
+    /// <summary>Whether the client has signed in.</summary>
     public abstract bool HasSignedIn { get; }
 
-    /// <summary>Whether the server is done with it. What it still sends is not heard.</summary>
+    /// <summary>Whether the server has closed the connection. Further requests are ignored.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>The requests that nobody answers, each logged once: otherwise any program on this machine could fill the log.</summary>
+    /// <summary>Ids of the rejected requests, each of which is logged once: otherwise any program on this machine could fill the log.</summary>
     internal HashSet<ushort> ReportedRequests { get; } = [];
 
-    /// <summary>The message is encoded at once and may be changed afterwards. It goes out at the end of the step.</summary>
+    /// <summary>Queues a message, which is sent at the end of the step. It is encoded at once and may be changed afterwards.</summary>
     public virtual void Send(IPacket message)
     {
         if (connection is null || IsClosed)
@@ -27,7 +27,7 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
         servers.Outbox.Add(connection, message);
     }
 
-    /// <summary>Ends the connection after all that was sent.</summary>
+    /// <summary>Closes the connection after all queued messages.</summary>
     public void Close()
     {
         if (connection is null || IsClosed)

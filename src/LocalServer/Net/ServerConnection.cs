@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One client's connection. It cuts what comes into frames.</summary>
+/// <summary>A client's connection. Splits the received bytes into frames.</summary>
 public abstract class ServerConnection(ServerPort port)
 {
-    /// <summary>No request comes near it.</summary>
+    /// <summary>In bytes, far above the longest request.</summary>
     const int MaxFrameLength = 1 << 20;
 
     byte[] _waiting = new byte[4096];
@@ -15,20 +15,20 @@ public abstract class ServerConnection(ServerPort port)
     volatile bool _isClosed;
     volatile int _bytesReceived;
 
-    /// <summary>Counted once the frames in them wait for the server.</summary>
+    /// <summary>Bytes received so far. Increased only after their frames are queued for the server.</summary>
     public int BytesReceived => _bytesReceived;
 
     public int BytesSent { get; protected set; }
 
-    /// <summary>Whether the server has ended it. What the client still sends then is not heard; what it sent before its own end is.</summary>
+    /// <summary>Whether the server has closed the connection. Frames that arrive afterwards are ignored.</summary>
     public bool IsClosed => _isClosed;
 
-    /// <summary>Whether the client has ended it.</summary>
+    /// <summary>Whether the client has closed the connection. What it sent before is still handled.</summary>
     protected bool IsGone { get; private set; }
 
     public abstract void Send(byte[] frame);
 
-    /// <summary>Ends the connection when all that was sent is out.</summary>
+    /// <summary>Closes the connection once all frames are sent.</summary>
     public void Close()
     {
         if (IsClosed)
@@ -41,14 +41,14 @@ public abstract class ServerConnection(ServerPort port)
 
     protected abstract void CloseTransport();
 
-    /// <summary>The client has ended the connection.</summary>
+    /// <summary>Runs when the client has closed the connection.</summary>
     public void End()
     {
         IsGone = true;
         port.Remove(this);
     }
 
-    /// <summary>Takes bytes from the client, cut anywhere.</summary>
+    /// <summary>Queues the frames in the client's bytes, which may begin and end within a frame.</summary>
     public void Receive(ReadOnlySpan<byte> bytes)
     {
         if (IsClosed)

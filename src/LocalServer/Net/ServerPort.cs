@@ -6,20 +6,20 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Where clients connect. What they send waits here until the server takes it.</summary>
+/// <summary>Accepts a server's clients and queues their frames until the server takes them.</summary>
 public sealed class ServerPort(int number, ServerLog log) : IDisposable
 {
     readonly ConcurrentQueue<(ServerConnection, Packet?)> _arrived = new();
     readonly ConcurrentDictionary<ServerConnection, bool> _open = new();
     TcpListener? _listener;
 
-    /// <summary>What was wished for, and once it is open, what it got.</summary>
+    /// <summary>The preferred port, and after <see cref="Listen"/> the actual one.</summary>
     public int Number { get; private set; } = number;
 
     public bool HasConnections => !_open.IsEmpty;
     public IEnumerable<ServerConnection> Connections => _open.Keys;
 
-    /// <summary>Only this machine can reach it.</summary>
+    /// <summary>Opens the port, for this machine only.</summary>
     public void Listen()
     {
         _listener = Acceptor.Open(Number);
@@ -32,12 +32,12 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
         });
     }
 
-    /// <summary>A connection without a socket.</summary>
-    /// <param name="toClient">Gets each frame.</param>
-    /// <param name="closed">Hears once that the server has ended the connection.</param>
+    /// <summary>Opens a connection within the process, without a socket.</summary>
+    /// <param name="toClient">receives each frame</param>
+    /// <param name="closed">runs once when the server has closed the connection</param>
     public ServerConnection Connect(Action<byte[]> toClient, Action closed) => Add(new PipeConnection(this, toClient, closed));
 
-    /// <summary>The next thing that a client did: a frame, or none when it is gone.</summary>
+    /// <summary>Takes the next frame from the queue; null means that the connection has ended. False if the queue is empty.</summary>
     public bool TryTake([NotNullWhen(true)] out ServerConnection? connection, out Packet? frame)
     {
         var found = _arrived.TryDequeue(out var next);

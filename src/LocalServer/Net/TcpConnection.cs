@@ -3,17 +3,17 @@ using System.Threading.Channels;
 
 namespace LocalServer;
 
-/// <summary>A connection over a socket. Its reading and writing run beside the server.</summary>
+/// <summary>A connection over a socket. It reads and writes on other threads than the server.</summary>
 sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(port)
 {
-    /// <summary>A client that reads nothing must not fill the memory.</summary>
+    /// <summary>Limits the memory that a client can fill by reading nothing.</summary>
     const int MaxQueuedFrames = 10_000;
     static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(2);
 
     readonly Channel<byte[]> _outgoing = Channel.CreateBounded<byte[]>(MaxQueuedFrames);
     readonly CancellationTokenSource _stop = new();
 
-    /// <summary>Ends with the connection.</summary>
+    /// <summary>Reads from the socket until the connection ends.</summary>
     public async Task Run()
     {
         var writing = Write();
@@ -21,7 +21,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         try
         {
             socket.NoDelay = true;
-            // After a close the rest is read away: unread bytes would cost the client the last reply.
+            // Goes on after the server has closed: unread bytes would reset the connection, and the client would lose the last reply.
             while (true)
             {
                 var length = await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token);
@@ -32,7 +32,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
-            // The client is gone, or did not answer the farewell.
+            // The client has disconnected, or did not close in time.
         }
         End();
         _outgoing.Writer.TryComplete();
@@ -69,7 +69,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
         {
-            // The reading side notices the end.
+            // Run notices the end of the connection.
         }
     }
 }

@@ -1,15 +1,15 @@
 namespace LocalServer.Patch;
 
 /// <summary>
-/// Finds the file that an address stands for. All platforms share the bundles that lie under the name "Any", and files of
-/// bundles end in ".bundle", which addresses leave out.
+/// Maps the path of a request to a file. All platforms share the bundles in the folder "Any", and bundle files have the extension ".bundle",
+/// which requests omit.
 /// </summary>
 sealed class PatchFolder(string root)
 {
     const string AnyPlatform = "Any", Bundles = "bundles", Extension = ".bundle";
 
-    /// <param name="path">what follows the server's address, decoded</param>
-    /// <returns>null when there is no such file, or when the path leaves the folder</returns>
+    /// <param name="path">the URL's decoded path</param>
+    /// <returns>null if the file does not exist or the path leads out of the folder</returns>
     public string? Find(string path)
     {
         var parts = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
@@ -17,7 +17,7 @@ sealed class PatchFolder(string root)
             return null;
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
-            // The manifest lies in a bundle named after the platform.
+            // The manifest's bundle is named after the platform.
             if (parts.Length == 4 && parts[3] == platform)
                 parts[3] = AnyPlatform;
             parts[2] = AnyPlatform;

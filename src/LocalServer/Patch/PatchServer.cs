@@ -4,7 +4,7 @@ using System.Text;
 
 namespace LocalServer.Patch;
 
-/// <summary>Hands out the built content over HTTP, to this machine only.</summary>
+/// <summary>Serves the built content over HTTP, to this machine only.</summary>
 public class PatchServer : IDisposable
 {
     const string VersionFile = "VersionInfo.txt";
@@ -13,8 +13,8 @@ public class PatchServer : IDisposable
     readonly CancellationTokenSource _stop = new();
     readonly PatchFolder _folder;
 
-    /// <param name="folder">what the content builder wrote, artifacts/data/patch</param>
-    /// <param name="port">the one it wishes for, 0 for any</param>
+    /// <param name="folder">the content builder's output, artifacts/data/patch</param>
+    /// <param name="port">the preferred port, 0 for any</param>
     public PatchServer(string folder, int port = 0)
     {
         _folder = new PatchFolder(folder);
@@ -26,7 +26,7 @@ public class PatchServer : IDisposable
     public int Port { get; }
     public string Address => $"http://127.0.0.1:{Port}";
 
-    /// <summary>What the version file says about the login server.</summary>
+    /// <summary>The login server's address in the version file.</summary>
     public string LoginServer { get; set; } = "127.0.0.1";
     public int LoginServerPort { get; set; } = 30001;
 
@@ -37,13 +37,13 @@ public class PatchServer : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Answers that a file is there, and how long it is.</summary>
+    /// <summary>Sends the headers for a file that exists, with its length.</summary>
     protected virtual Task Announce(string path, Stream to, long length, CancellationToken stop) => SendHead(to, "200 OK", length);
 
-    /// <summary>Sends a file's bytes behind the headers that have announced them.</summary>
+    /// <summary>Sends a file's content after its headers.</summary>
     protected virtual Task SendBody(string path, Stream body, Stream to, CancellationToken stop) => body.CopyToAsync(to, stop);
 
-    /// <summary>Answers one request after the other until the client closes.</summary>
+    /// <summary>Answers the requests of a connection until the client closes it.</summary>
     async Task Serve(Socket client)
     {
         using var closing = _stop.Token.Register(client.Close);
@@ -54,6 +54,7 @@ public class PatchServer : IDisposable
             using var reader = new StreamReader(stream, Encoding.ASCII, false, 4096, leaveOpen: true);
             while (await reader.ReadLineAsync(_stop.Token).ConfigureAwait(false) is { } request)
             {
+                // Skips the headers.
                 while (await reader.ReadLineAsync(_stop.Token).ConfigureAwait(false) is { Length: > 0 }) { }
                 await Answer(request.Split(' '), stream).ConfigureAwait(false);
             }
@@ -80,7 +81,7 @@ public class PatchServer : IDisposable
             await SendBody(path, body, to, _stop.Token).ConfigureAwait(false);
     }
 
-    /// <summary>The version file names this server where the builder has left the places open.</summary>
+    /// <summary>Opens a file. In the version file, replaces the builder's placeholders by the servers' addresses.</summary>
     Stream Open(string file)
     {
         if (Path.GetFileName(file) != VersionFile)

@@ -2,11 +2,11 @@ using VYRShareLib;
 
 namespace LocalServer.Patch;
 
-/// <summary>Tells two versions of the servers apart. After an update a game must not join the servers of an old one that is still open.</summary>
+/// <summary>Identifies the servers' build. After an update a game must not join servers of the old build that still run.</summary>
 public static class ServerBuild
 {
-    /// <summary>Changes with each build of the servers' code, the shared rules or the content.</summary>
-    /// <param name="content">the folder that the patch server hands out: the builder writes only those of its files that have changed</param>
+    /// <summary>Returns an id that changes with each build of the servers, the shared library or the content.</summary>
+    /// <param name="content">the patch server's folder, in which the builder writes only files that have changed</param>
     public static string Of(string content)
     {
         var newest = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories).Max(File.GetLastWriteTimeUtc);

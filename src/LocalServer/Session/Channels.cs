@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One channel serves all zones. A client still changes to it when it wants to start afresh after a lost connection.</summary>
+/// <summary>Lists and changes channels. There is only one; clients change to it to start over after a lost connection.</summary>
 static class Channels
 {
     public static void Register(GameServer server)

@@ -2,11 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Redeems the codes of <see cref="ServerOptions.Coupons"/>. The reward comes by mail.</summary>
+/// <summary>Redeems the codes of <see cref="ServerOptions.Coupons"/> and sends the rewards by mail.</summary>
 static class Coupons
 {
     enum Outcome { Redeemed, Unknown, Used, Expired }
 
+    /// <summary>The client's error codes for each <see cref="Outcome"/>.</summary>
     static readonly int[] Codes = [0, 1101, 1104, 1110], RegionalCodes = [0, 20101, 20103, 20104];
 
     public static void Register(GameServer server)
@@ -21,7 +22,7 @@ static class Coupons
             var outcome = Redeem(player, request.couponNum);
             return new() { result = ResultOf(outcome), errorCode = RegionalCodes[(int)outcome] };
         });
-        // No offer wall reports to these servers.
+        // These servers have no offer wall to verify rewards with.
         server.InZone<CS_OfferwallVerify, SC_OfferwallVerify>((_, _) => new() { result = eCommonResult.NotImplemented });
     }
 

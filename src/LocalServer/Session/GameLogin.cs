@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets players in by the key that the login server gave them, and out again.</summary>
+/// <summary>Signs players in to the game server with the session key from the login server, and signs them out.</summary>
 static class GameLogin
 {
     const int GuestMember = 9999;
@@ -16,6 +16,7 @@ static class GameLogin
         server.On<CS_AccountWithdraw, SC_AccountWithdraw>(Withdraw);
     }
 
+    /// <summary>Takes a player offline and saves it. Its session stays for a reconnect.</summary>
     public static void Leave(Player player)
     {
         if (player.Session is not { } session || session.Player != player)
@@ -57,7 +58,7 @@ static class GameLogin
         return reply;
     }
 
-    /// <summary>After a lost connection the character stays chosen. Any news of it may have been lost, so the client gets all of it again.</summary>
+    /// <summary>Signs in again after a lost connection. The character stays selected, and all its data is sent again, since any message may have been lost.</summary>
     static SC_LoginFastGameServer LoginAgain(Player player, CS_LoginFastGameServer request)
     {
         if (!Attach(player, request.sessionKey, request.loginId))
@@ -65,7 +66,7 @@ static class GameLogin
         if (player.Session!.Character is null)
             return new();
         var news = CharacterSelection.Describe(player);
-        // With the quests in both messages the client would claim a waiting reward twice.
+        // The quests go only into the reply: with both messages the client would claim a pending reward twice.
         var quests = news.questList;
         news.questList = [];
         player.Server.AfterReply(() => player.Send(news));
@@ -75,6 +76,7 @@ static class GameLogin
     static SC_ChannelLogin LoginToChannel(Player player, CS_ChannelLogin request) =>
         new() { result = Attach(player, request.sessionKey, request.loginId) ? eCommonResult.Success : eCommonResult.FailEnterZoneNotFoundSession };
 
+    /// <summary>Assigns the key's session to a player and disconnects all others of the account. False if the key is not valid.</summary>
     static bool Attach(Player player, string? key, string? loginId)
     {
         if (player.Servers.Keys.Find(key, loginId) is not { } session)
@@ -98,7 +100,7 @@ static class GameLogin
 
     static void Logout(Player player, CS_CHANNEL_LOGOUT request)
     {
-        // Who only changes the channel comes back with the same session.
+        // A client that only changes the channel returns with the same session.
         if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
         {
             Leave(player);

@@ -4,15 +4,15 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The keys that the login server hands out and the game server asks for: one an account, the last one.</summary>
+/// <summary>Creates the session keys that the login server sends and the game server checks. Only an account's last key is valid.</summary>
 public sealed class SessionKeys(LocalServers servers)
 {
-    /// <summary>There is one channel, so nobody has to change.</summary>
+    /// <summary>Id of the only channel.</summary>
     public const int ChannelId = 1;
 
     readonly Dictionary<Account, GameSession> _sessions = [];
 
-    /// <summary>Opens a session. An older one of the account has no key any more.</summary>
+    /// <summary>Opens a session and invalidates the key of the account's previous one.</summary>
     public GameSession Open(Account account, ServerGroupInfo group)
     {
         var secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
@@ -22,11 +22,11 @@ public sealed class SessionKeys(LocalServers servers)
         return session;
     }
 
-    /// <summary>The session of a key, if it is this account's.</summary>
+    /// <summary>Returns the session of a key. Null if the key is not this account's.</summary>
     public GameSession? Find(string? key, string? loginId) =>
         _sessions.Values.FirstOrDefault(s => s.Key == key && string.Equals(s.Account.LoginId, loginId, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>An account's last session, unless it has signed out.</summary>
+    /// <summary>Returns the account's last session. Null after it has signed out.</summary>
     public GameSession? Of(Account account) => _sessions.GetValueOrDefault(account);
 
     public void End(GameSession session)

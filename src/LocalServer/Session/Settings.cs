@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Keeps the settings that follow the account and the character.</summary>
+/// <summary>Saves the client's settings of the account and of the character.</summary>
 static class Settings
 {
-    /// <summary>Far more than the client has; a file must not grow without end.</summary>
+    /// <summary>Limits far above what the client needs, so that no client can make the store grow endlessly.</summary>
     const int MaxSettings = 200, MaxSettingLength = 1000;
 
     public static void Register(GameServer server)
@@ -33,6 +33,7 @@ static class Settings
         return new SC_GameConfigUpdate { result = isStored ? eCommonResult.Success : eCommonResult.InvalidArgument };
     }
 
+    /// <summary>Copies the changes into the settings. False if one is too long or there are too many.</summary>
     static bool Merge(Dictionary<string, string> settings, Dictionary<string, string> changes)
     {
         foreach (var (key, value) in changes)

@@ -4,13 +4,13 @@ namespace LocalServer;
 
 public sealed partial class Account
 {
-    /// <summary>The products of the cash shop whose limit counts for the account.</summary>
+    /// <summary>Purchases of cash shop products with a limit per account, by product id.</summary>
     public Dictionary<int, Purchases> BoughtProducts { get; set; } = [];
 
-    /// <summary>When one of its characters was last chosen.</summary>
+    /// <summary>When a character of the account was last selected.</summary>
     public DateTime LastVisit { get; set; }
 
-    /// <summary>Whether it counts as new or as returned in the cash shop, and until when.</summary>
+    /// <summary>Whether the account counts as new or returning in the cash shop, until <see cref="AudienceUntil"/>.</summary>
     public eUserAttendanceState Audience { get; set; }
     public DateTime AudienceUntil { get; set; }
 }

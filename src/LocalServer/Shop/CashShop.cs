@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The catalogue that is paid for with gems, gold or mileage.</summary>
+/// <summary>Sells the products that are paid for with gems, gold or mileage.</summary>
 static class CashShop
 {
-    /// <summary>The free pet that the tutorial leads to.</summary>
+    /// <summary>Id of the free pet that players buy in the tutorial.</summary>
     public const int TutorialProduct = 300;
     const int MaxCount = 999;
 
@@ -22,7 +22,7 @@ static class CashShop
         server.Selecting += (player, reply) => reply.userState = UpdateAudience(player);
     }
 
-    /// <summary>Whether so many of a product may be bought now, money and room aside.</summary>
+    /// <summary>Returns an error if that many of a product cannot be bought now. Does not check price and room.</summary>
     public static eCommonResult Check(Player player, BMData? product, int count)
     {
         var now = player.Server.Clock.LocalNow;
@@ -40,7 +40,7 @@ static class CashShop
         return LastBought(player, product).AddSeconds(product.buyCoolDown) > now ? eCommonResult.BMBuyCoolDown : eCommonResult.Success;
     }
 
-    /// <summary>Takes the price, grants the mileage and counts the purchase; the goods are the caller's to hand over.</summary>
+    /// <summary>Takes the price, gives the mileage and records the purchase. The caller delivers the goods.</summary>
     public static eCommonResult Charge(Player player, BMData product, int count)
     {
         var lack = Goods.Pay(player, product.currencyType, (long)product.currencyAmount * count);
@@ -102,7 +102,7 @@ static class CashShop
         }
     }
 
-    /// <summary>The audience holds until the next character is chosen, because the client learns it only then.</summary>
+    /// <summary>Updates whether the account counts as new or returning. Only when a character is selected, because the client learns it only then.</summary>
     static eUserAttendanceState UpdateAudience(Player player)
     {
         var account = player.Account;
@@ -128,6 +128,7 @@ static class CashShop
     static bool IsOffered(Player player, BMData product) =>
         product.productShow != 0 && product.CheckTargetUser(player.Account.Audience) && product.CheckTargetServerGroupId(player.ServerGroupId);
 
+    /// <summary>Whether the player has used up all earlier products of the group, which are sold in order.</summary>
     static bool IsNextOfGroup(Player player, BMData product) => (Catalogue.GetBMGroupList(product.groupId) ?? []).TakeWhile(step => step != product)
         .All(step => !IsOffered(player, step) || !step.IsNowOpen(player.Server.Clock.LocalNow) || Bought(player, step) >= step.buyLimitCount);
 

@@ -2,17 +2,18 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>How many of an offer were bought in the period of the last purchase, and when that was.</summary>
+/// <summary>The number of an offer's purchases in the period of the last one, and the last one's time.</summary>
 public sealed record Purchases(int Count, DateTime Last)
 {
     public static readonly Purchases None = new(0, default);
 
-    /// <summary>The count that a limit of a period goes by. One that was bought later, by a clock that was ahead, does not belong to it.</summary>
+    /// <summary>Returns the count if the last purchase was in the given period, else 0. It may lie after <paramref name="end"/> if this computer's clock was ahead.</summary>
     public int Within(DateTime start, DateTime end) => Last >= start && Last < end ? Count : 0;
 
-    /// <param name="today">when this day began</param>
-    /// <param name="week">when this week began</param>
-    /// <param name="offerStart">since when the offer stands</param>
+    /// <summary>Returns the count in the current period of a limit.</summary>
+    /// <param name="today">start of the current day</param>
+    /// <param name="week">start of the current week</param>
+    /// <param name="offerStart">start of the offer</param>
     public int Within(eResetType reset, DateTime today, DateTime week, DateTime offerStart = default) => reset switch
     {
         eResetType.DailyReset => Within(today, today.AddDays(1)),

@@ -78,7 +78,7 @@ static class Relocation
         return CheckName(player, target.serverGroupId, request.charName);
     }
 
-    /// <summary>The session belongs to the old group, so it ends: the client starts over.</summary>
+    /// <summary>Moves the character and ends the session, which belongs to the old server group.</summary>
     static void Move(Player player, CS_MigrationRequest request)
     {
         var product = Product(request.bmType, request.bmId);
@@ -91,13 +91,14 @@ static class Relocation
         var character = player.Character;
         var arrival = Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId);
         player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
-        // From the new group he could never take back what he has asked a guild of the old one.
+        // An application to a guild of the old server group could not be withdrawn from the new one.
         if (player.Server.Guilds.Listing(player.Id) is { } guild)
             GuildJoining.Withdraw(player, guild).MustSucceed();
         player.Account.LastServerGroupId = request.selectServerGroupId;
         character.ServerGroupId = request.selectServerGroupId;
         character.Info.name = request.charName;
         character.HasRelocated = true;
+        // After Leave, which saves the old position.
         character.Info.lastZoneId = (short)arrival.ZoneId;
         character.Info.lastPositionX = arrival.Position.X;
         character.Info.lastPositionZ = arrival.Position.Z;

@@ -2,12 +2,12 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>It came from another server group.</summary>
+    /// <summary>Whether the character came from another server group.</summary>
     public bool HasRelocated { get; set; }
 
-    /// <summary>At merchants, by "shop/offer".</summary>
+    /// <summary>Purchases of limited offers at merchants, by "shop/offer" ids.</summary>
     public Dictionary<string, Purchases> BoughtOffers { get; set; } = [];
 
-    /// <summary>The products of the cash shop whose limit counts for the character.</summary>
+    /// <summary>Purchases of cash shop products with a limit per character, by product id.</summary>
     public Dictionary<int, Purchases> BoughtProducts { get; set; } = [];
 }

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace LocalServer;
 
-/// <summary>The documents of one kind, such as all accounts or all guilds. They are kept in memory; who changes one calls <see cref="Save"/>.</summary>
+/// <summary>The documents of one kind, such as all accounts or all guilds, in memory. Call <see cref="Save"/> after changing one.</summary>
 public sealed class Documents<T> where T : class
 {
     readonly Store _store;
@@ -37,10 +37,10 @@ public sealed class Documents<T> where T : class
 
     public T? Find(string key) => _documents.GetValueOrDefault(key);
 
-    /// <summary>Whether the key's document could not be read. Nothing is saved over it: someone may still rescue what it holds.</summary>
+    /// <summary>Whether the key's document could not be read. It is never overwritten, so that its data can still be recovered by hand.</summary>
     public bool IsDamaged(string key) => _damaged.Contains(key);
 
-    /// <summary>Adds the document if it is new, and has it written as it is at the end of this step.</summary>
+    /// <summary>Adds the document if it is new, and marks it to be written at the end of this step, with all changes until then.</summary>
     public void Save(T document)
     {
         var key = _keyOf(document);

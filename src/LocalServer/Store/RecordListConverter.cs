@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// <summary>Keeps each record of a list as <see cref="RecordConverter{T}"/> does.</summary>
+/// <summary>Stores each record of a list as <see cref="RecordConverter{T}"/> does.</summary>
 sealed class RecordListConverter<T> : JsonConverter<List<T>> where T : class
 {
     static readonly RecordConverter<T> One = new();

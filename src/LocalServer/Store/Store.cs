@@ -3,20 +3,20 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// <summary>All that outlives the servers: one SQLite file of JSON documents. What a step changed is written together or not at all.</summary>
+/// <summary>Saves the servers' data as JSON documents in one SQLite file. All changes of a step are written in one transaction.</summary>
 public sealed class Store : IDisposable
 {
     public const string FileName = "store.db";
     const string Counters = "counter";
 
-    /// <summary>The document that says what was done with a damaged file.</summary>
+    /// <summary>Kind of the document that holds the <see cref="StoreRescue"/> of a damaged file.</summary>
     internal const string RescueKind = "rescue";
 
     readonly SqliteConnection _database;
     readonly ServerLog _log;
     readonly Dictionary<string, long> _counters;
 
-    /// <summary>What gives the new text of each changed document; none for a removed one.</summary>
+    /// <summary>Serializes each changed document; null for a deleted one.</summary>
     readonly Dictionary<(string Kind, string Key), Func<string>?> _changes = [];
     bool _hasFailed;
 
@@ -25,22 +25,22 @@ public sealed class Store : IDisposable
         _log = log;
         _database = StoreFile.Open(folder, log, out var rescue);
         Rescue = rescue;
-        // Whoever is killed before he could read of it is told at the next start.
+        // Deleted with the first commit: a game that is killed before reports the rescue again at its next start.
         if (rescue is not null)
             Change(RescueKind, rescue.KeptAs, write: null);
         _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
     }
 
-    /// <summary>A change could not be written. Nobody has heard of it: the players lose their connections.</summary>
+    /// <summary>Raised when changes could not be written. The players are then disconnected without having heard of them.</summary>
     public event Action<StoreException>? Failed;
 
-    /// <summary>What was done at the start, where the file was found damaged or gone.</summary>
+    /// <summary>How a damaged or missing file was replaced at the start; null if it was sound.</summary>
     public StoreRescue? Rescue { get; }
 
-    /// <summary>Reads all documents of a kind. A feature does this once and keeps the result.</summary>
+    /// <summary>Reads all documents of a kind. Call it once for each kind and keep the result.</summary>
     public Documents<T> Open<T>(string kind, JsonTypeInfo<T> json, Func<T, string> keyOf) where T : class => new(this, kind, json, keyOf, _log);
 
-    /// <summary>Counts from 1; no number comes twice, also after a restart.</summary>
+    /// <summary>Returns the next number of a counter, from 1. Numbers never repeat, even after a restart.</summary>
     public long NextId(string counter)
     {
         var id = _counters.GetValueOrDefault(counter) + 1;
@@ -49,7 +49,7 @@ public sealed class Store : IDisposable
         return id;
     }
 
-    /// <summary>False when the changes could not be written. They are tried again with the next ones.</summary>
+    /// <summary>Writes all changes. False if that failed: they are then written with the next change.</summary>
     public bool Commit()
     {
         if (_hasFailed)

@@ -4,26 +4,27 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer;
 
 /// <summary>
-/// The store's file on the disk. Each start looks whether it is sound and leaves a copy beside it. When it is damaged or gone,
-/// the last copy takes its place. A start may end at any moment: the next one takes up what it left. Only one program may
-/// open it at a time, which the game's <c>ServerHostLock</c> sees to.
+/// Opens the store's file. Each start checks it and leaves a backup copy beside it. A damaged or missing file is replaced by the last copy.
+/// If a start is interrupted, the next one completes it. Only one program may open the file at a time, which the game's
+/// <c>ServerHostLock</c> ensures.
 /// </summary>
 static class StoreFile
 {
     const string CopyName = "store.copy.db";
 
-    /// <summary>Goes up when an older game could no longer read what this one writes.</summary>
+    /// <summary>Version of the file's format. Increase it when older games can no longer read what this one writes.</summary>
     const int Version = 1;
 
-    // SQLite's own numbers, and those of a full disk on Unix and on Windows.
+    // SQLite's error codes and header length, then the codes for a full disk on Unix and on Windows.
     const int Corrupt = 11, Full = 13, NotADatabase = 26, HeaderLength = 100;
     const int NoSpace = 28, DiskFull = unchecked((int)0x80070070);
 
-    /// <summary>What SQLite keeps beside a file, by what it appends to the name.</summary>
+    /// <summary>Suffixes of the database file and of those that SQLite keeps beside it.</summary>
     static readonly string[] Suffixes = ["", "-wal", "-shm"];
 
-    /// <param name="rescue">is told at every start until the first change is written</param>
-    /// <exception cref="StoreException">nothing was changed, and somebody has to act first</exception>
+    /// <summary>Opens the store in a folder. Replaces a damaged or missing file first.</summary>
+    /// <param name="rescue">how the file was replaced, at every start until the first change is written</param>
+    /// <exception cref="StoreException">The user has to act first. The file was not changed.</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
     {
         var path = Path.Combine(folder, Store.FileName);
@@ -56,7 +57,7 @@ static class StoreFile
 
     static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: Full } or IOException { HResult: NoSpace or DiskFull };
 
-    /// <summary>None when the file is damaged.</summary>
+    /// <summary>Opens or creates a database. Null if the file is damaged.</summary>
     static SqliteConnection? TryOpen(string path)
     {
         var source = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 };
@@ -68,10 +69,10 @@ static class StoreFile
             {
                 if (Execute(database, "PRAGMA user_version") is > (long)Version)
                     throw new StoreException(StoreTrouble.TooNew, path);
-                // With a write-ahead log a commit waits for no disk, and a crash still leaves only whole steps.
+                // With a write-ahead log a commit does not wait for the disk, and after a crash the file still holds only complete steps.
                 Execute(database, "PRAGMA journal_mode = WAL");
                 Execute(database, "PRAGMA synchronous = NORMAL");
-                // Written at each start, so that a file that nobody may write is known before somebody plays.
+                // Written at each start, so that a read-only file is noticed before anybody plays.
                 Execute(database, $"PRAGMA user_version = {Version}");
                 Execute(database, "CREATE TABLE IF NOT EXISTS documents (kind TEXT NOT NULL, key TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, key))");
                 return database;
@@ -87,16 +88,16 @@ static class StoreFile
         return null;
     }
 
-    /// <summary>What takes the place is made whole first. Only then is the damaged file put aside.</summary>
+    /// <summary>Replaces the file by its backup copy or an empty one. The new file is completed before the damaged one is moved aside.</summary>
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);
-        // It is whole when it says whom it replaces.
+        // An interrupted start may have left next. It is complete if it holds the rescue document, which is written last.
         var mayBePrepared = !File.Exists(path) && File.Exists(next);
         var rescue = mayBePrepared ? ReadRescue(next) : null;
         rescue ??= Prepare(next, path, copy);
         MoveAside(path, rescue.KeptAs);
-        // The copy itself may be damaged too, and still hold what somebody can rescue.
+        // Without CopyFrom the copy was damaged too. It is kept, since its data may still be recovered by hand.
         if (rescue.CopyFrom is null)
             MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
         File.Move(next, path);
@@ -154,7 +155,7 @@ static class StoreFile
             File.Delete(path + suffix);
     }
 
-    /// <summary>The old copy stays until the new one is whole. Without a new one the game can still be played.</summary>
+    /// <summary>Writes a new backup copy. The old one stays until the new one is complete; a failure is only logged, as the game can run without.</summary>
     static void BackUp(SqliteConnection database, string copy, ServerLog log)
     {
         var next = NextOf(copy);
@@ -167,7 +168,7 @@ static class StoreFile
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             log.Info($"{copy} keeps the previous backup, as a new one failed: {error.Message}");
-            // Half a copy would take the last room from the store.
+            // An incomplete copy would take the last free space from the store.
             if (IsDiskFull(error))
                 File.Delete(next);
         }
@@ -175,6 +176,7 @@ static class StoreFile
 
     static string NextOf(string path) => path + ".new";
 
+    /// <summary>Whether a store that existed before is missing or truncated.</summary>
     static bool IsLost(string path, string copy)
     {
         if (File.Exists(path))
@@ -182,10 +184,11 @@ static class StoreFile
         return File.Exists(copy) || File.Exists(NextOf(path));
     }
 
-    /// <summary>SQLite takes a file without a whole header for a new one.</summary>
+    /// <summary>Whether the file lacks a complete header. SQLite would treat it as a new database.</summary>
     static bool IsTruncated(string path) => new FileInfo(path) is { Exists: true, Length: < HeaderLength };
 
-    /// <param name="sql">One statement: the error of a second one would be lost.</param>
+    /// <summary>Returns the statement's first value.</summary>
+    /// <param name="sql">A single statement: errors of a second one would be lost.</param>
     static object? Execute(SqliteConnection database, string sql, params string[] values)
     {
         using var command = database.CreateCommand();

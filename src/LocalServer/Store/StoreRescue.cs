@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>What became of a store that was damaged or gone.</summary>
-/// <param name="KeptAs">where the damaged file lies now, if there was one: someone may still rescue what it holds</param>
-/// <param name="CopyFrom">when the copy was made that took its place; none when there was no sound copy, and all began anew</param>
+/// <summary>How a damaged or missing store was replaced.</summary>
+/// <param name="KeptAs">path to which the damaged file was moved, if there was one: its data may still be recovered by hand</param>
+/// <param name="CopyFrom">when the backup copy was made that replaced it; null if there was no sound copy and the store is empty</param>
 public sealed record StoreRescue(string KeptAs, DateTime? CopyFrom);

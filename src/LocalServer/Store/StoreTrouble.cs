@@ -2,12 +2,12 @@ namespace LocalServer;
 
 public enum StoreTrouble
 {
-    /// <summary>The folder or the file may not be written, or another program holds it.</summary>
+    /// <summary>The folder or the file is not writable, or another program has locked it.</summary>
     NotWritable,
 
-    /// <summary>The disk has no room left.</summary>
+    /// <summary>The disk is full.</summary>
     NoRoom,
 
-    /// <summary>A newer version of the game wrote it.</summary>
+    /// <summary>A newer version of the game has written the file.</summary>
     TooNew,
 }

@@ -2,17 +2,18 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A trade between two players, from the request to its end: one stack of the seller's against the buyer's gems.</summary>
+/// <summary>A trade between two players, from the request to its end. The seller offers one stack, the buyer gems.</summary>
 sealed class Deal(Player asker, Player asked)
 {
     public Player Asked => asked;
 
+    /// <summary>Whether the asked player has accepted the trade.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>None until one of them has put something in.</summary>
+    /// <summary>Null until one of the players has offered something.</summary>
     public Player? Seller { get; set; }
 
-    /// <summary>A copy of the seller's stack as it was shown, with the count that is offered.</summary>
+    /// <summary>A copy of the seller's stack as it was shown to the buyer, with the offered count.</summary>
     public Item? Offer { get; set; }
     public long Gems { get; set; }
 
@@ -25,9 +26,10 @@ sealed class Deal(Player asker, Player asked)
         : Seller == player ? eItemTradeType.Seller
         : eItemTradeType.Buyer;
 
-    /// <summary>Whether the gems let him lock his side: the seller may agree to any sum, the buyer only to the smallest that is traded for.</summary>
+    /// <summary>Whether the offered gems allow a player to lock: any amount for the seller, at least <c>tradeMinCashAmount</c> for the buyer.</summary>
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
 
+    /// <summary>Clears the locks and confirmations of both players.</summary>
     public void Unlock()
     {
         Locked.Clear();

@@ -2,15 +2,16 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>How bots trade. Once a day one asks whoever stands about in a town. They fill the side that is missing at a fair price, and lock and confirm when their partner has.</summary>
+/// <summary>Lets bots trade. Once a day, one asks each player who idles in a town. Bots match their partner's offer at a fair price, and lock and confirm after the partner.</summary>
 static class TradeBots
 {
+    /// <summary>Seconds before a bot replies, and between its searches for a partner.</summary>
     const double Thought = 0.8, LooksEvery = 5;
 
-    /// <summary>From where they come to ask, and how near.</summary>
+    /// <summary>Distances in metres at which a bot notices a player, and at which it asks.</summary>
     const float Sight = 20, Near = 4;
 
-    /// <summary>What they sell: scrolls that enchant weapons, and ore to who offers less than one costs.</summary>
+    /// <summary>Item ids of what bots sell: weapon enchant scrolls, or ore if the partner offers fewer gems than a scroll costs.</summary>
     const int Scroll = 1201, Ore = 1301;
 
     public static void Register(GameServer server)
@@ -34,7 +35,7 @@ static class TradeBots
         });
     }
 
-    /// <summary>The edition without trade declines by itself, and says nothing of it.</summary>
+    /// <summary>Sends the nearest willing bot to ask a player for a trade. Clients of the edition without trade decline silently.</summary>
     static void Approach(Player player)
     {
         var today = player.Server.Schedule.Today;
@@ -78,7 +79,7 @@ static class TradeBots
     static void OnOffer(BotPlayer botPlayer, SC_ItemTrade_Over news)
     {
         var player = botPlayer.Player;
-        // The partner may have taken it back by now.
+        // The partner may have withdrawn the offer meanwhile.
         if (news.charGuId == player.Id || player.Deal is not { Seller: not null } deal)
             return;
         var isSeller = deal.Seller == player;
@@ -93,7 +94,7 @@ static class TradeBots
             botPlayer.Player.Server.Schedule.After(1, () => StandUntilDone(botPlayer));
     }
 
-    /// <summary>Nobody gains by selling them what they sell. An offer below the smallest sum tells the seller to add to it.</summary>
+    /// <summary>Returns the bot's offer. Bots buy and sell at the same price, so nobody profits. An offer below the minimum amount tells the seller to add something.</summary>
     static CS_ItemTrade_Over Match(Player player, Deal deal)
     {
         if (deal.Seller != player)
@@ -113,14 +114,14 @@ static class TradeBots
         };
     }
 
-    /// <summary>What they bought and looted before goes out of their bag, the oldest first.</summary>
+    /// <summary>Deletes a bot's oldest items until the offered stack fits into its backpack.</summary>
     static void MakeRoom(Player player, Item offer)
     {
         while (player.Backpack.Stacks is [var oldest, ..] && !Goods.Fits(player, [offer]))
             Goods.TakeFrom(player, oldest, oldest.count);
     }
 
-    /// <summary>Bots have a living of their own, which nobody watches.</summary>
+    /// <summary>Gives a bot what it lacks for its offer.</summary>
     static void Earn(Player player, int itemId, long count)
     {
         var lacking = count - Goods.Count(player, itemId);

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Trade between two players. What succeeds is told to both, a refusal to who asked. Nothing is held back until the swap.</summary>
+/// <summary>Handles trades between two players. A successful step is sent to both, an error only to the sender. Items and gems stay with their owners until the swap.</summary>
 static class Trading
 {
-    /// <summary>Clients allow five metres between the bodies; they know each other's places a little late.</summary>
+    /// <summary>Maximum distance in metres. Clients allow five between the bodies, but see each other's position slightly late.</summary>
     const float Reach = 7.5f;
 
     public static void Register(GameServer server)
@@ -29,7 +29,7 @@ static class Trading
         TradeBots.Register(server);
     }
 
-    /// <summary>Whether so many of a stack of the backpack may go to someone else.</summary>
+    /// <summary>Returns an error if that many pieces of a stack cannot be given to another player.</summary>
     public static eCommonResult CheckStack(Player player, Item? stack, long count) =>
         stack is null ? eCommonResult.InvalidItem
         : count < 1 || count > stack.count ? eCommonResult.NotEnoughItemCount
@@ -97,7 +97,7 @@ static class Trading
         return eCommonResult.Success;
     }
 
-    /// <summary>Whether the player may change that side now.</summary>
+    /// <summary>Returns an error if the player may not change this side of the trade now.</summary>
     static eCommonResult CheckSide(Player player, eItemTradeType side) =>
         player.Deal is not { IsOpen: true } deal ? eCommonResult.NotTradeState
         : side is not (eItemTradeType.Seller or eItemTradeType.Buyer) || (deal.Seller is not null && deal.RoleOf(player) != side) ? eCommonResult.InvalidItemTradeType
@@ -217,7 +217,7 @@ static class Trading
         : !Goods.Fits(buyer, [deal.Offer!]) ? eCommonResult.NotEnoughSpaceBackpack
         : eCommonResult.Success;
 
-    /// <summary>The seller may have enchanted, reforged or used the stack since it was offered.</summary>
+    /// <summary>Whether the stack is unchanged since it was offered: the seller may have enchanted, reforged or used it.</summary>
     static bool IsAsShown(Item now, Item shown) => (now.itemId, now.reforgeEnchant, now.itemExp) == (shown.itemId, shown.reforgeEnchant, shown.itemExp)
         && now.GetReforgeList().SequenceEqual(shown.GetReforgeList()) && now.GetMythOpt().SequenceEqual(shown.GetMythOpt());
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Raises equipment and shards by scrolls. Every level is a row of its own, and the rows' ids follow each other.</summary>
+/// <summary>Enchants equipment and shards with scrolls. Each enchant level is an item row of its own, with consecutive ids.</summary>
 static class Enchanting
 {
     const int Million = 1_000_000, BlessingOneIn = 4;
@@ -53,7 +53,7 @@ static class Enchanting
 
     static EnchantRateData? NextRate(ItemData row) => ServerTables.All.loaderEnchantRate.GetEnchantRateData(row.enchantRateGroup, row.enchantNum + 1);
 
-    /// <summary>Spends the scroll. A plain failure has destroyed the item; nothing protects a shard.</summary>
+    /// <summary>Uses up the scroll and tries to enchant the item. <c>EnchantFail</c> means that it was destroyed; nothing protects a shard from that.</summary>
     static eCommonResult Attempt(Player player, Item item, Item scroll)
     {
         var row = item.Row;
@@ -76,6 +76,7 @@ static class Enchanting
         return eCommonResult.EnchantFail;
     }
 
+    /// <summary>Draws by how many levels a successful scroll changes the item.</summary>
     static int DrawLevels(ItemData scroll, Random random)
     {
         if (scroll.IsCursedEnchantScroll())

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The skill of a myth weapon: blows may set it off, and gems draw it and its chance anew.</summary>
+/// <summary>Triggers the skills of myth weapons on hits, and redraws a weapon's skill and its chance for gems.</summary>
 static class MythSkills
 {
     public static void Register(GameServer server)
@@ -39,7 +39,7 @@ static class MythSkills
         return new() { item = weapon };
     }
 
-    /// <summary>None for anything but a myth weapon.</summary>
+    /// <summary>Draws a myth weapon's skill and its chance. Null for any other item.</summary>
     public static ItemMythOpt? Draw(GameServer server, ItemData row)
     {
         if (!row.IsMythGradeWeapon())

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A stone rolls an item's options anew, as many as its rank; a scroll tries to raise them, and harms nothing when it fails.</summary>
+/// <summary>Reforges items. A stone rerolls the options, as many as its rank. A scroll tries to raise their level, and a failure changes nothing.</summary>
 static class Reforging
 {
     const int MaxOptions = 4, Percent = 100, BlessedRoulette = 1;
