@@ -56,23 +56,21 @@ public static class Gear
 
     static void Equip(Player player, CS_ItemEquip request)
     {
-        var item = player.FindItem(request.item_mId);
+        var isTakingOff = request.item_mId == 0;
+        var item = isTakingOff ? WornIn(player, request.equipType) : player.FindItem(request.item_mId);
         var result = player.Actor.IsDead ? eCommonResult.AlreadyDead
-            : request.item_mId == 0 ? EmptySlot(player, request.equipType)
-            : Check(player, item, request.equipType);
-        // Wear sends the reply.
-        if (result == eCommonResult.Success && item is not null)
-            Wear(player, item, SlotFor(player, item, request.equipType));
-        else
-            player.Send(new SC_ItemEquip { result = result, equipType = request.equipType });
-    }
-
-    static eCommonResult EmptySlot(Player player, eEquipSlot slot)
-    {
-        if (WornIn(player, slot) is not { } worn)
-            return eCommonResult.InvalidEquipSlot;
-        TakeOff(player, worn);
-        return eCommonResult.Success;
+            : !isTakingOff ? Check(player, item, request.equipType)
+            : item is null ? eCommonResult.InvalidEquipSlot
+            : eCommonResult.Success;
+        if (result == eCommonResult.Success && !isTakingOff)
+        {
+            // Wear also sends the reply.
+            Wear(player, item!, SlotFor(player, item!, request.equipType));
+            return;
+        }
+        if (result == eCommonResult.Success)
+            TakeOff(player, item!);
+        player.Send(new SC_ItemEquip { result = result, equipType = request.equipType });
     }
 
     static eCommonResult Check(Player player, Item? item, eEquipSlot slot) =>

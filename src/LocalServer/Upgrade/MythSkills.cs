@@ -44,9 +44,9 @@ static class MythSkills
     {
         if (!row.IsMythGradeWeapon())
             return null;
-        var skill = ServerTables.All.loaderItem.GetRandomMythItemSkillData(row.itemSkill);
-        var range = ServerTables.All.loaderItem.GetRandomMythRandomValueData(row.itemSkill);
-        if (skill is null || range is null)
+        if (ServerTables.All.loaderItem.GetRandomMythItemSkillData(row.itemSkill) is not { } skill)
+            return null;
+        if (ServerTables.All.loaderItem.GetRandomMythRandomValueData(row.itemSkill) is not { } range)
             return null;
         return new() { itemId = row.itemId, skillId1 = skill.Skillid, skillValue1 = server.Random.Next(range.MinValue, range.MaxValue + 1) };
     }
