@@ -1,4 +1,5 @@
 using System.Numerics;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
@@ -144,15 +145,15 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
         _program.Set("fogColor", FrameUniforms.Plain(RenderSettings.FogColor));
         _program.Set("fog", new Vector2(RenderSettings.FogStart, light.IsFoggy ? RenderSettings.FogDensity : 0));
         _program.Set("mainTexture", 0);
-        Raylib_cs.Rlgl.ActiveTextureSlot(0);
-        Raylib_cs.Rlgl.DisableDepthMask();
-        Raylib_cs.Rlgl.DisableBackfaceCulling();
+        Gl.ActiveTexture(TextureUnit.Texture0);
+        Gl.DepthMask(false);
+        Gl.Disable(EnableCap.CullFace);
     }
 
     static void End()
     {
-        Raylib_cs.Rlgl.EnableBackfaceCulling();
-        Raylib_cs.Rlgl.EnableDepthMask();
+        Gl.Enable(EnableCap.CullFace);
+        Gl.DepthMask(true);
     }
 
     void Send(Material material, ShaderProperties? block, float lift, float opacity = 1)
@@ -169,7 +170,7 @@ sealed class BillboardPainter(GpuCache store, QuadStream stream)
         _program.Set("dissolve", material.Properties.GetFloat(Material.Dissolve));
         _program.Set("additive", material.Blending == Blending.Additive ? 1f : 0);
         _program.Set("hasTexture", material.Texture == null ? 0f : 1);
-        Raylib_cs.Rlgl.EnableTexture(store.Get(material.Texture));
+        Gl.BindTexture(TextureTarget.Texture2D, store.Get(material.Texture));
         stream.Draw(_vertices.AsSpan(0, _count));
     }
 

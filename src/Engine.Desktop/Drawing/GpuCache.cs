@@ -1,9 +1,9 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>Keeps meshes and textures on the graphics card while they are in use.</summary>
-sealed unsafe class GpuCache
+sealed class GpuCache
 {
     const int LookEvery = 120, ForgetAfter = 600;
 
@@ -17,13 +17,7 @@ sealed unsafe class GpuCache
     readonly Dictionary<Texture, Picture> _pictures = [];
     readonly List<(Mesh, bool)> _oldMeshes = [];
     readonly List<Texture> _oldTextures = [];
-    readonly uint _white;
-
-    public GpuCache()
-    {
-        var white = uint.MaxValue;
-        _white = Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
-    }
+    readonly uint _white = MakeTexture(1, 1, [255, 255, 255, 255]);
 
     public GpuMesh Get(Mesh mesh, bool isForShadows)
     {
@@ -47,8 +41,9 @@ sealed unsafe class GpuCache
         {
             picture.Version = texture.Version;
             var (first, end) = texture.TakeChangedRows();
-            fixed (byte* pixels = Multiplied(texture, first, end))
-                Rlgl.UpdateTexture(picture.Id, 0, first, texture.Width, end - first, PixelFormat.UncompressedR8G8B8A8, pixels + first * texture.Width * 4);
+            var pixels = Multiplied(texture, first, end);
+            Gl.BindTexture(TextureTarget.Texture2D, picture.Id);
+            Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, in pixels[first * texture.Width * 4]);
         }
         picture.UsedInFrame = Clock.FrameCount;
         return picture.Id;
@@ -77,7 +72,7 @@ sealed unsafe class GpuCache
         }
         foreach (var texture in _oldTextures)
         {
-            Rlgl.UnloadTexture(_pictures[texture].Id);
+            Gl.DeleteTexture(_pictures[texture].Id);
             _pictures.Remove(texture);
         }
         _oldMeshes.Clear();
@@ -86,24 +81,16 @@ sealed unsafe class GpuCache
 
     static uint Load(Texture texture)
     {
-        uint id;
-        fixed (byte* pixels = Multiplied(texture, 0, texture.Height)) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var id = MakeTexture(texture.Width, texture.Height, Multiplied(texture, 0, texture.Height), texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         texture.ReleasePixels();
-        if (id == 0)
+        if (Gl.GetError() != GLEnum.NoError)
             Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height}: {texture}");
-        var small = Rlgl.TEXTURE_FILTER_LINEAR;
         // Textures that change are drawn at their own size: smaller copies would only cost time.
         if (texture.Version == 0)
         {
-            int levels;
-            Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-            small = Rlgl.TEXTURE_FILTER_MIP_LINEAR;
+            Gl.GenerateMipmap(TextureTarget.Texture2D);
+            Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
         }
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, small);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        var wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         return id;
     }
 

@@ -1,11 +1,11 @@
 using System.Numerics;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>A mesh in the graphics card's memory. Corners are numbered with 16 bits, so a large mesh becomes several pieces.</summary>
 /// <param name="isForShadows">Corners at one place become one: colours and sharp edges, which set them apart, do not show in a shadow.</param>
-sealed unsafe class GpuMesh(bool isForShadows)
+sealed class GpuMesh(bool isForShadows)
 {
     const int MostVertices = 65535;
 
@@ -51,9 +51,9 @@ sealed unsafe class GpuMesh(bool isForShadows)
     {
         foreach (var piece in _pieces)
         {
-            Rlgl.UnloadVertexArray(piece.Array);
-            Rlgl.UnloadVertexBuffer(piece.Vertices);
-            Rlgl.UnloadVertexBuffer(piece.Corners);
+            Gl.DeleteVertexArray(piece.Array);
+            Gl.DeleteBuffer(piece.Vertices);
+            Gl.DeleteBuffer(piece.Corners);
         }
         _pieces.Clear();
         Ranges.Clear();
@@ -86,10 +86,11 @@ sealed unsafe class GpuMesh(bool isForShadows)
             Weld(mesh, _corners.AsSpan(0, total));
         if (_pieces.Count == 1 && _pieces[0].VertexCount == count && _pieces[0].CornerCount == total)
         {
-            fixed (GpuVertex* v = _scratch) Rlgl.UpdateVertexBuffer(_pieces[0].Vertices, v, count * GpuVertex.Size, 0);
-            Rlgl.EnableVertexArray(_pieces[0].Array);
-            fixed (ushort* c = _corners) Rlgl.UpdateVertexBufferElements(_pieces[0].Corners, c, total * 2, 0);
-            Rlgl.DisableVertexArray();
+            // This binds the element buffer too.
+            Gl.BindVertexArray(_pieces[0].Array);
+            Gl.BufferSubData<ushort>(BufferTargetARB.ElementArrayBuffer, 0, _corners.AsSpan(0, total));
+            Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _pieces[0].Vertices);
+            Gl.BufferSubData<GpuVertex>(BufferTargetARB.ArrayBuffer, 0, _scratch.AsSpan(0, count));
             return;
         }
         var ranges = Ranges.ToArray();
@@ -158,24 +159,24 @@ sealed unsafe class GpuMesh(bool isForShadows)
 
     static Piece Load(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> corners, bool changes)
     {
-        var piece = new Piece { VertexCount = vertices.Length, CornerCount = corners.Length, Array = Rlgl.LoadVertexArray() };
-        Rlgl.EnableVertexArray(piece.Array);
-        fixed (GpuVertex* v = vertices) piece.Vertices = Rlgl.LoadVertexBuffer(v, vertices.Length * GpuVertex.Size, changes);
-        Attribute(0, 3, Rlgl.FLOAT, false, 0);
-        Attribute(1, 3, Rlgl.FLOAT, false, 12);
-        Attribute(2, 2, Rlgl.FLOAT, false, 24);
-        Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, 32);
-        Attribute(4, 4, Rlgl.UNSIGNED_BYTE, false, 36);
-        Attribute(5, 4, Rlgl.UNSIGNED_BYTE, true, 40);
-        fixed (ushort* c = corners) piece.Corners = Rlgl.LoadVertexBufferElement(c, corners.Length * 2, changes);
-        Rlgl.DisableVertexArray();
+        var piece = new Piece
+        {
+            VertexCount = vertices.Length, CornerCount = corners.Length,
+            Array = Gl.GenVertexArray(), Vertices = Gl.GenBuffer(), Corners = Gl.GenBuffer(),
+        };
+        var usage = changes ? BufferUsageARB.DynamicDraw : BufferUsageARB.StaticDraw;
+        Gl.BindVertexArray(piece.Array);
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, piece.Vertices);
+        Gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, usage);
+        SetAttribute(0, 3, VertexAttribPointerType.Float, GpuVertex.Size, 0);
+        SetAttribute(1, 3, VertexAttribPointerType.Float, GpuVertex.Size, 12);
+        SetAttribute(2, 2, VertexAttribPointerType.Float, GpuVertex.Size, 24);
+        SetAttribute(3, 4, VertexAttribPointerType.UnsignedByte, GpuVertex.Size, 32, isNormalized: true);
+        SetAttribute(4, 4, VertexAttribPointerType.UnsignedByte, GpuVertex.Size, 36);
+        SetAttribute(5, 4, VertexAttribPointerType.UnsignedByte, GpuVertex.Size, 40, isNormalized: true);
+        Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, piece.Corners);
+        Gl.BufferData(BufferTargetARB.ElementArrayBuffer, corners, usage);
         return piece;
-    }
-
-    static void Attribute(uint place, int count, int type, bool share, int at)
-    {
-        Rlgl.SetVertexAttribute(place, count, type, share, GpuVertex.Size, at);
-        Rlgl.EnableVertexAttribute(place);
     }
 
     static GpuVertex VertexOf(Mesh mesh, int i)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
@@ -44,8 +45,8 @@ sealed unsafe class MeshChunks
     public void Draw(in Matrix4x4 toScreen)
     {
         var sight = new Frustum(toScreen);
-        var counts = stackalloc int[Across * Across];
-        var starts = stackalloc nint[Across * Across];
+        var counts = stackalloc uint[Across * Across];
+        var starts = stackalloc void*[Across * Across];
         var runs = 0;
         var end = -1;
         foreach (var patch in _patches)
@@ -54,13 +55,13 @@ sealed unsafe class MeshChunks
                 continue;
             if (patch.From != end)
             {
-                starts[runs] = patch.From * sizeof(ushort);
+                starts[runs] = (void*)(patch.From * sizeof(ushort));
                 counts[runs++] = 0;
             }
-            counts[runs - 1] += patch.Count;
+            counts[runs - 1] += (uint)patch.Count;
             end = patch.From + patch.Count;
         }
         if (runs > 0)
-            Gl.DrawRuns(Gl.Triangles, counts, Gl.UnsignedShort, starts, runs);
+            Gl.MultiDrawElements(PrimitiveType.Triangles, counts, DrawElementsType.UnsignedShort, starts, (uint)runs);
     }
 }

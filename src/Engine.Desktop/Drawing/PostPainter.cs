@@ -1,10 +1,10 @@
 using System.Numerics;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>Lays a profile's effects over the picture of the world. It works on a copy, so that the world is drawn as ever, smooth edges included.</summary>
-sealed unsafe class PostPainter
+sealed class PostPainter
 {
     const float GlowShare = 0.25f;
     const int DepthSlot = 2;
@@ -12,7 +12,7 @@ sealed unsafe class PostPainter
     readonly ShaderProgram _pick = new("post.vert", "glow.frag", "PICK"), _blur = new("post.vert", "glow.frag");
     readonly Dictionary<(bool Bloom, bool Occlusion), ShaderProgram> _programs = [];
     readonly ScaledFrame _picture = new(), _glow = new(), _halfBlurred = new();
-    readonly uint _nothing = Rlgl.LoadVertexArray();
+    readonly uint _nothing = Gl.GenVertexArray();
     readonly DepthCopy _depth = new();
 
     /// <summary>Keeps the depths by which corners are shaded.</summary>
@@ -27,9 +27,9 @@ sealed unsafe class PostPainter
         var occludes = Occludes(profile, camera);
         _picture.Fit(GraphicsQuality.RenderScale);
         begin();
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableColorBlend();
+        Gl.Disable(EnableCap.DepthTest);
+        Gl.Disable(EnableCap.CullFace);
+        Gl.Disable(EnableCap.Blend);
         if (occludes)
             _depth.Bind(DepthSlot);
         CopyInto(0, _picture.Color);
@@ -44,9 +44,9 @@ sealed unsafe class PostPainter
         if (blooms)
             Bind(1, _glow.Color);
         Cover(_picture.Color);
-        Rlgl.EnableColorBlend();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.EnableDepthTest();
+        Gl.Enable(EnableCap.Blend);
+        Gl.Enable(EnableCap.CullFace);
+        Gl.Enable(EnableCap.DepthTest);
     }
 
     static void SetValues(ShaderProgram program, PostProcessProfile profile, Camera camera)
@@ -90,20 +90,20 @@ sealed unsafe class PostPainter
     void Cover(uint picture)
     {
         Bind(0, picture);
-        Rlgl.EnableVertexArray(_nothing);
+        Gl.BindVertexArray(_nothing);
         FrameOutput.DrawCalls++;
-        Rlgl.DrawVertexArray(0, 3);
+        Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
     void CopyInto(int slot, uint texture)
     {
         Bind(slot, texture);
-        Gl.CopyToTexture(Gl.Texture2D, 0, 0, 0, 0, 0, _picture.Width, _picture.Height);
+        Gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)_picture.Width, (uint)_picture.Height);
     }
 
     static void Bind(int slot, uint texture)
     {
-        Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(texture);
+        Gl.ActiveTexture(TextureUnit.Texture0 + slot);
+        Gl.BindTexture(TextureTarget.Texture2D, texture);
     }
 }

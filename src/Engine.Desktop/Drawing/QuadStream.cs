@@ -1,4 +1,4 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
@@ -12,12 +12,14 @@ sealed unsafe class QuadStream
 
     public QuadStream()
     {
-        _array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(_array);
-        _vertices = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * sizeof(UIVertex), true);
-        Attribute(0, 3, Rlgl.FLOAT, false, 0);
-        Attribute(2, 2, Rlgl.FLOAT, false, 12);
-        Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, 20);
+        _array = Gl.GenVertexArray();
+        Gl.BindVertexArray(_array);
+        _vertices = Gl.GenBuffer();
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        Gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(MostQuads * 4 * sizeof(UIVertex)), null, BufferUsageARB.DynamicDraw);
+        SetAttribute(0, 3, VertexAttribPointerType.Float, sizeof(UIVertex), 0);
+        SetAttribute(2, 2, VertexAttribPointerType.Float, sizeof(UIVertex), 12);
+        SetAttribute(3, 4, VertexAttribPointerType.UnsignedByte, sizeof(UIVertex), 20, isNormalized: true);
         var corners = new ushort[MostQuads * 6];
         for (var i = 0; i < MostQuads; i++)
         {
@@ -26,8 +28,8 @@ sealed unsafe class QuadStream
             (corners[c], corners[c + 1], corners[c + 2]) = ((ushort)v, (ushort)(v + 1), (ushort)(v + 2));
             (corners[c + 3], corners[c + 4], corners[c + 5]) = ((ushort)v, (ushort)(v + 2), (ushort)(v + 3));
         }
-        fixed (ushort* first = corners) Rlgl.LoadVertexBufferElement(first, corners.Length * 2, false);
-        Rlgl.DisableVertexArray();
+        Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, Gl.GenBuffer());
+        Gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
     }
 
     public void Draw(ReadOnlySpan<UIVertex> vertices)
@@ -38,18 +40,13 @@ sealed unsafe class QuadStream
             // What an earlier call in this frame still draws from must not be written over.
             if (_at + part.Length > MostQuads * 4)
                 _at = 0;
-            fixed (UIVertex* first = part) Rlgl.UpdateVertexBuffer(_vertices, first, part.Length * sizeof(UIVertex), _at * sizeof(UIVertex));
-            Rlgl.EnableVertexArray(_array);
+            Gl.BindVertexArray(_array);
+            Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+            Gl.BufferSubData(BufferTargetARB.ArrayBuffer, _at * sizeof(UIVertex), part);
             FrameOutput.DrawCalls++;
-            Rlgl.DrawVertexArrayElements(_at / 4 * 6, part.Length / 4 * 6, null);
+            Gl.DrawElements(PrimitiveType.Triangles, (uint)(part.Length / 4 * 6), DrawElementsType.UnsignedShort, (void*)(_at / 4 * 6 * sizeof(ushort)));
             _at += part.Length;
             vertices = vertices[part.Length..];
         }
-    }
-
-    static void Attribute(uint place, int count, int type, bool share, int at)
-    {
-        Rlgl.SetVertexAttribute(place, count, type, share, sizeof(UIVertex), at);
-        Rlgl.EnableVertexAttribute(place);
     }
 }

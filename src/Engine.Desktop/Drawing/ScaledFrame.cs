@@ -1,13 +1,13 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>A smaller picture of the world, which is then stretched over the window.</summary>
-sealed unsafe class ScaledFrame
+sealed class ScaledFrame
 {
     ShaderProgram? _stretch;
     int _width, _height;
-    uint _frame, _nothing;
+    uint _frame, _depth, _nothing;
 
     public int Width => _width;
     public int Height => _height;
@@ -22,43 +22,43 @@ sealed unsafe class ScaledFrame
         _height = height;
         if (_frame != 0)
         {
-            Rlgl.UnloadFramebuffer(_frame);
-            Rlgl.UnloadTexture(Color);
+            Gl.DeleteFramebuffer(_frame);
+            Gl.DeleteTexture(Color);
+            Gl.DeleteRenderbuffer(_depth);
         }
-        _frame = Rlgl.LoadFramebuffer();
-        Color = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(Color, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(Color, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(Color, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(Color, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        var depth = Rlgl.LoadTextureDepth(width, height, true);
-        Rlgl.FramebufferAttach(_frame, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(_frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        if (!Rlgl.FramebufferComplete(_frame))
+        _frame = Gl.GenFramebuffer();
+        Color = MakeTexture(width, height);
+        _depth = Gl.GenRenderbuffer();
+        Gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, _depth);
+        Gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent, (uint)width, (uint)height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
+        Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Color, 0);
+        Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
+        if (Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
             Log.Error("The graphics driver cannot draw at another scale");
     }
 
     public void Begin()
     {
-        Rlgl.EnableFramebuffer(_frame);
-        Rlgl.Viewport(0, 0, _width, _height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
+        Gl.Viewport(0, 0, (uint)_width, (uint)_height);
     }
 
     /// <summary>Fills the window, which has just been cleared.</summary>
     public void Stretch()
     {
         if (_nothing == 0)
-            _nothing = Rlgl.LoadVertexArray();
+            _nothing = Gl.GenVertexArray();
         (_stretch ??= new ShaderProgram("post.vert", "stretch.frag")).Use();
         _stretch.Set("picture", 0);
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(Color);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableVertexArray(_nothing);
+        Gl.ActiveTexture(TextureUnit.Texture0);
+        Gl.BindTexture(TextureTarget.Texture2D, Color);
+        Gl.Disable(EnableCap.DepthTest);
+        Gl.Disable(EnableCap.CullFace);
+        Gl.BindVertexArray(_nothing);
         FrameOutput.DrawCalls++;
-        Rlgl.DrawVertexArray(0, 3);
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.EnableDepthTest();
+        Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        Gl.Enable(EnableCap.CullFace);
+        Gl.Enable(EnableCap.DepthTest);
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
@@ -20,11 +20,10 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
 
     public void Begin()
     {
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableDepthMask();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.ActiveTextureSlot(0);
+        Gl.Disable(EnableCap.DepthTest);
+        Gl.DepthMask(false);
+        Gl.Disable(EnableCap.CullFace);
+        Gl.ActiveTexture(TextureUnit.Texture0);
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[_soft, _solid, _plain])
         {
             program.Use();
@@ -35,9 +34,9 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
 
     public void End()
     {
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableDepthTest();
+        Gl.Enable(EnableCap.CullFace);
+        Gl.DepthMask(true);
+        Gl.Enable(EnableCap.DepthTest);
     }
 
     /// <summary>Figures within the UI are drawn by whoever draws the world.</summary>
@@ -62,7 +61,7 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
                 program.Set("clip", new Vector4(batch.Clip.Min, batch.Clip.Max.X, batch.Clip.Max.Y));
                 program.Set("soft", batch.Clip.Soft);
             }
-            Rlgl.EnableTexture(store.Get(batch.Texture));
+            Gl.BindTexture(TextureTarget.Texture2D, store.Get(batch.Texture));
             stream.Draw(batch.Vertices);
         }
     }
@@ -72,9 +71,9 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
     {
         if (batches.Count == 0)
             return;
-        WorldPainter.ClearDepth();
+        Gl.Clear(ClearBufferMask.DepthBufferBit);
         Begin();
-        Rlgl.EnableDepthTest();
+        Gl.Enable(EnableCap.DepthTest);
         // Both together close the gaps between plates, in which strips of letters would show.
         DrawPlates(screen, PlateMargin);
         DrawPlates(screen, -PlateMargin);
@@ -82,7 +81,7 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
         _plain.Set("viewProjection", viewProjection);
         for (var i = 0; i < batches.Count; i++)
         {
-            Rlgl.EnableTexture(store.Get(batches[i].Texture));
+            Gl.BindTexture(TextureTarget.Texture2D, store.Get(batches[i].Texture));
             stream.Draw(batches[i].Vertices);
         }
         End();
@@ -92,19 +91,19 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
     /// <param name="rise">How much higher than the plates themselves, in halves of the screen's height.</param>
     void DrawPlates(IReadOnlyList<UIBatch> screen, float rise)
     {
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.EnableDepthMask();
+        Gl.ColorMask(false, false, false, false);
+        Gl.DepthMask(true);
         _solid.Use();
         _solid.Set("viewProjection", Pixels * Matrix4x4.CreateTranslation(0, rise, 0));
         for (var i = 0; i < screen.Count; i++)
         {
             if (!screen[i].HidesWorld || screen[i].Count == 0)
                 continue;
-            Rlgl.EnableTexture(store.Get(screen[i].Texture));
+            Gl.BindTexture(TextureTarget.Texture2D, store.Get(screen[i].Texture));
             stream.Draw(screen[i].Vertices);
         }
-        Rlgl.DisableDepthMask();
-        Rlgl.ColorMask(true, true, true, true);
+        Gl.DepthMask(false);
+        Gl.ColorMask(true, true, true, true);
     }
 
     public void Draw(IReadOnlyList<GuiCommand> commands)
@@ -146,7 +145,7 @@ sealed class ScreenPainter(GpuCache store, QuadStream stream)
     {
         if (_quads.Count == 0)
             return;
-        Rlgl.EnableTexture(_texture);
+        Gl.BindTexture(TextureTarget.Texture2D, _texture);
         stream.Draw(CollectionsMarshal.AsSpan(_quads));
         _quads.Clear();
     }

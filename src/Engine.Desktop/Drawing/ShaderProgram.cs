@@ -1,12 +1,13 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using System.Text.RegularExpressions;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>A pair of shaders, with the places of the values that they read.</summary>
-sealed unsafe class ShaderProgram
+sealed class ShaderProgram
 {
     readonly Dictionary<string, int> _places = [];
 
@@ -21,34 +22,42 @@ sealed unsafe class ShaderProgram
         foreach (var word in defines.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             head.Append("#define ").Append(word.Replace('=', ' ')).Append('\n');
         head.Append("#line 1\n");
-        fixed (byte* v = Source(head, vertex), f = Source(head, fragment)) Id = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
-        if (Id == 0 || Id == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The graphics driver refuses the shaders {vertex} and {fragment} ({defines})");
+        Id = Gl.CreateProgram();
+        Attach(ShaderType.VertexShader, head + Text(vertex));
+        Attach(ShaderType.FragmentShader, head + Text(fragment));
+        Gl.LinkProgram(Id);
+        if (Gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"The graphics driver refuses the shaders {vertex} and {fragment} ({defines}): {Gl.GetProgramInfoLog(Id)}");
     }
 
-    public void Use() => Rlgl.EnableShader(Id);
-
-    public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
-    public void Set(string name, Vector2 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec2, 1);
-    public void Set(string name, Vector3 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec3, 1);
-    public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
-    public void Set(string name, int value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Int, 1);
-    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
-
-    public void Set(string name, ReadOnlySpan<Vector4> values)
+    void Attach(ShaderType type, string source)
     {
-        fixed (Vector4* first = values) Rlgl.SetUniform(Place(name), first, (int)ShaderUniformDataType.Vec4, values.Length);
+        var shader = Gl.CreateShader(type);
+        Gl.ShaderSource(shader, source);
+        Gl.CompileShader(shader);
+        if (Gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            Log.Info(Gl.GetShaderInfoLog(shader));
+        Gl.AttachShader(Id, shader);
+        // The driver keeps it as long as the program.
+        Gl.DeleteShader(shader);
     }
+
+    public void Use() => Gl.UseProgram(Id);
+
+    public void Set(string name, float value) => Gl.Uniform1(Place(name), value);
+    public void Set(string name, Vector2 value) => Gl.Uniform2(Place(name), value);
+    public void Set(string name, Vector3 value) => Gl.Uniform3(Place(name), value);
+    public void Set(string name, Vector4 value) => Gl.Uniform4(Place(name), value);
+    public void Set(string name, int value) => Gl.Uniform1(Place(name), value);
+    public void Set(string name, in Matrix4x4 value) => Gl.UniformMatrix4(Place(name), 1, false, in value.M11);
+    public void Set(string name, ReadOnlySpan<Vector4> values) => Gl.Uniform4(Place(name), MemoryMarshal.Cast<Vector4, float>(values));
 
     int Place(string name)
     {
         if (_places.TryGetValue(name, out var place))
             return place;
-        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) place = Rlgl.GetLocationUniform(Id, (sbyte*)text);
-        return _places[name] = place;
+        return _places[name] = Gl.GetUniformLocation(Id, name);
     }
-
-    static byte[] Source(StringBuilder head, string name) => Encoding.ASCII.GetBytes(head + Text(name) + '\0');
 
     /// <summary>A line "#include NAME" stands for the shader file of that name.</summary>
     static string Text(string name)

@@ -1,13 +1,13 @@
 using System.Numerics;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-sealed unsafe class SkyPainter
+sealed class SkyPainter
 {
     readonly ShaderProgram _day = new("sky.vert", "sky.frag");
     ShaderProgram? _night;
-    readonly uint _nothing = Rlgl.LoadVertexArray();
+    readonly uint _nothing = Gl.GenVertexArray();
 
     public void Draw(Camera camera, in FrameUniforms light)
     {
@@ -24,14 +24,14 @@ sealed unsafe class SkyPainter
         program.Set("sunWay", light.SunWay);
         program.Set("sunColor", light.SunColor);
         program.Set("stars", RenderSettings.Stars);
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableDepthMask();
-        Rlgl.EnableVertexArray(_nothing);
+        Gl.Disable(EnableCap.CullFace);
+        Gl.DepthMask(false);
+        Gl.BindVertexArray(_nothing);
         FrameOutput.DrawCalls++;
-        Gl.Enable(Gl.FirstClipDistance);
-        Rlgl.DrawVertexArray(0, 3);
-        Gl.Disable(Gl.FirstClipDistance);
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
+        Gl.Enable(EnableCap.ClipDistance0);
+        Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        Gl.Disable(EnableCap.ClipDistance0);
+        Gl.DepthMask(true);
+        Gl.Enable(EnableCap.CullFace);
     }
 }

@@ -1,10 +1,10 @@
 using System.Numerics;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>The depth of what the sun shines on, around the place that the camera looks at.</summary>
-sealed unsafe class SunShadow
+sealed class SunShadow
 {
     const float Ahead = 14, Height = 80, LeastReach = 8;
 
@@ -18,7 +18,7 @@ sealed unsafe class SunShadow
     {
         _casters = new DrawList(store);
         _painter = painter;
-        _frame = Rlgl.LoadFramebuffer();
+        _frame = Gl.GenFramebuffer();
     }
 
     void Fit(int size)
@@ -26,21 +26,17 @@ sealed unsafe class SunShadow
         if (size == _size)
             return;
         if (_size > 0)
-            Rlgl.UnloadTexture(_depth);
+            Gl.DeleteTexture(_depth);
         _size = size;
-        _depth = Rlgl.LoadTextureDepth(size, size, false);
-        // One look into the map then compares four of its pixels and blends the answers.
-        Rlgl.TextureParameters(_depth, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(_depth, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.EnableTexture(_depth);
-        Gl.SetTextureValue(Gl.Texture2D, Gl.CompareMode, Gl.CompareWithTexture);
-        Rlgl.DisableTexture();
-        Rlgl.EnableFramebuffer(_frame);
+        // With the linear filter, one lookup compares four texels and blends the results.
+        _depth = MakeDepthTexture(size, size, GLEnum.Linear);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         // Drivers before OpenGL 4.1 refuse a frame that names colours which it does not have.
-        Gl.DrawInto(Gl.None);
-        Gl.ReadFrom(Gl.None);
-        Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.DisableFramebuffer();
+        Gl.DrawBuffer(DrawBufferMode.None);
+        Gl.ReadBuffer(ReadBufferMode.None);
+        Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, _depth, 0);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
     public void Draw(Camera camera, ref FrameUniforms light)
@@ -53,16 +49,16 @@ sealed unsafe class SunShadow
         light.HasShadows = true;
         _casters.Clear();
         _casters.GatherCasters(camera, light);
-        Rlgl.EnableFramebuffer(_frame);
-        Rlgl.Viewport(0, 0, _size, _size);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.DisableColorBlend();
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
+        Gl.Viewport(0, 0, (uint)_size, (uint)_size);
+        Gl.Clear(ClearBufferMask.DepthBufferBit);
+        Gl.Disable(EnableCap.Blend);
         _painter.DrawDepth(_casters, light.ShadowMatrix);
-        Rlgl.EnableColorBlend();
-        Rlgl.DisableFramebuffer();
-        Rlgl.ActiveTextureSlot(1);
-        Rlgl.EnableTexture(_depth);
-        Rlgl.ActiveTextureSlot(0);
+        Gl.Enable(EnableCap.Blend);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Gl.ActiveTexture(TextureUnit.Texture1);
+        Gl.BindTexture(TextureTarget.Texture2D, _depth);
+        Gl.ActiveTexture(TextureUnit.Texture0);
     }
 
     static Matrix4x4 MatrixFor(Vector3 focus, Vector3 way, float reach, float pixel)

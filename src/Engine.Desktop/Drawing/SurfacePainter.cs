@@ -1,12 +1,11 @@
 using System.Numerics;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>Draws lists of surfaces with their materials; equal ones go in one call.</summary>
 sealed unsafe class SurfacePainter(GpuCache store)
 {
-    const int CullBack = 0, CullFront = 1;
     /// <summary>Faces and clothes can be told in the shade too.</summary>
     const float OwnLight = 0.10f;
 
@@ -41,18 +40,18 @@ sealed unsafe class SurfacePainter(GpuCache store)
             var outline = SetMaterial(program, item);
             var covers = (item.Traits & ShaderFeatures.Prelit) != 0 && !item.IsFaded;
             if (covers)
-                Rlgl.DisableColorBlend();
+                Gl.Disable(EnableCap.Blend);
             if (item.IsTransparent)
-                Rlgl.DisableDepthMask();
+                Gl.DepthMask(false);
             if (material.IsTwoSided)
-                Rlgl.DisableBackfaceCulling();
+                Gl.Disable(EnableCap.CullFace);
             Draw(program, item, count);
             if (material.IsTwoSided)
-                Rlgl.EnableBackfaceCulling();
+                Gl.Enable(EnableCap.CullFace);
             if (item.IsTransparent)
-                Rlgl.EnableDepthMask();
+                Gl.DepthMask(true);
             if (covers)
-                Rlgl.EnableColorBlend();
+                Gl.Enable(EnableCap.Blend);
             if (outline > 0 && GraphicsQuality.Outlines && !item.IsTransparent)
                 DrawOutline(item, count, outline, light);
             i += count;
@@ -65,18 +64,18 @@ sealed unsafe class SurfacePainter(GpuCache store)
         if (items.IsEmpty)
             return;
         _viewProjection = light.ViewProjection;
-        Rlgl.ColorMask(false, false, false, false);
+        Gl.ColorMask(false, false, false, false);
         foreach (ref readonly var item in items)
         {
             var program = Use(item.Traits & (ShaderFeatures.Skinned | ShaderFeatures.Sways) | ShaderFeatures.Depth, light);
             program.Set("sway", item.Value(Material.Sway).X);
             if (item.Material.IsTwoSided)
-                Rlgl.DisableBackfaceCulling();
+                Gl.Disable(EnableCap.CullFace);
             Draw(program, item, 1);
             if (item.Material.IsTwoSided)
-                Rlgl.EnableBackfaceCulling();
+                Gl.Enable(EnableCap.CullFace);
         }
-        Rlgl.ColorMask(true, true, true, true);
+        Gl.ColorMask(true, true, true, true);
         Draw(items, light);
     }
 
@@ -120,11 +119,14 @@ sealed unsafe class SurfacePainter(GpuCache store)
         if (size > _instanceRoom)
         {
             if (_instances != 0)
-                Rlgl.UnloadVertexBuffer(_instances);
+                Gl.DeleteBuffer(_instances);
             _instanceRoom = Math.Max(size * 2, 1 << 15);
-            _instances = Rlgl.LoadVertexBuffer(null, _instanceRoom, true);
+            _instances = Gl.GenBuffer();
+            Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
+            Gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)_instanceRoom, null, BufferUsageARB.DynamicDraw);
         }
-        fixed (Vector4* first = instances) Rlgl.UpdateVertexBuffer(_instances, first, size, 0);
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
+        Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, instances);
     }
 
     ShaderProgram ProgramFor(ShaderFeatures traits)
@@ -160,8 +162,8 @@ sealed unsafe class SurfacePainter(GpuCache store)
         program.Set("earthColor", values.GetVector(Material.EarthColor));
         program.Set("pavingColor", values.GetVector(Material.PavingColor));
         // Loading a texture binds it, so the slot is chosen first.
-        Rlgl.ActiveTextureSlot(2);
-        Rlgl.EnableTexture(store.Get(map));
+        Gl.ActiveTexture(TextureUnit.Texture2);
+        Gl.BindTexture(TextureTarget.Texture2D, store.Get(map));
     }
 
     float SetMaterial(ShaderProgram program, in DrawItem item)
@@ -190,8 +192,8 @@ sealed unsafe class SurfacePainter(GpuCache store)
         var texture = item.Material.Texture;
         if (texture != null)
             program.Set("textureOffset", item.Material.Properties.GetVector(Material.MainTexture).AsVector2());
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(store.Get(texture));
+        Gl.ActiveTexture(TextureUnit.Texture0);
+        Gl.BindTexture(TextureTarget.Texture2D, store.Get(texture));
         return item.Value(Material.OutlineBorder).X;
     }
 
@@ -199,37 +201,37 @@ sealed unsafe class SurfacePainter(GpuCache store)
     {
         var program = Use(item.Traits & ShaderFeatures.Skinned | ShaderFeatures.Outline, light);
         program.Set("outline", border * 0.4f);
-        Rlgl.SetCullFace(CullFront);
+        Gl.CullFace(TriangleFace.Front);
         Draw(program, item, count);
-        Rlgl.SetCullFace(CullBack);
+        Gl.CullFace(TriangleFace.Back);
     }
 
     void Draw(ShaderProgram program, in DrawItem item, int count)
     {
         var piece = item.Mesh.PieceOf(item.Range);
         FrameOutput.DrawCalls++;
-        Rlgl.EnableVertexArray(piece.Array);
+        var start = (void*)(item.Range.From * sizeof(ushort));
+        Gl.BindVertexArray(piece.Array);
         if (item.IsSkinned)
         {
             var bones = ((SkinnedRenderer)item.Renderer).WritePose(_pose);
             for (var b = 0; b < bones; b++)
                 DrawList.WriteRows(_pose[b], _bones.AsSpan(b * 3, 3));
             program.Set("bones", _bones.AsSpan(0, bones * 3));
-            Rlgl.DrawVertexArrayElements(item.Range.From, item.Range.Count, null);
+            Gl.DrawElements(PrimitiveType.Triangles, (uint)item.Range.Count, DrawElementsType.UnsignedShort, start);
         }
         else
         {
-            Rlgl.EnableVertexBuffer(_instances);
+            Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
             for (uint row = 0; row < 3; row++)
             {
-                Rlgl.SetVertexAttribute(6 + row, 4, Rlgl.FLOAT, false, 48, item.Instance * 48 + (int)row * 16);
-                Rlgl.EnableVertexAttribute(6 + row);
-                Rlgl.SetVertexAttributeDivisor(6 + row, 1);
+                SetAttribute(6 + row, 4, VertexAttribPointerType.Float, 48, item.Instance * 48 + (int)row * 16);
+                Gl.VertexAttribDivisor(6 + row, 1);
             }
             if (count == 1 && item.Range.Patches is { } patches)
                 patches.Draw(item.Place * _viewProjection);
             else
-                Rlgl.DrawVertexArrayElementsInstanced(item.Range.From, item.Range.Count, null, count);
+                Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)item.Range.Count, DrawElementsType.UnsignedShort, start, (uint)count);
         }
     }
 }

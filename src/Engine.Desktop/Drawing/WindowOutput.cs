@@ -1,10 +1,10 @@
 using System.Numerics;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>Draws each frame into the window. It is shown when the next one begins, so that its pixels can still be read at its end.</summary>
-sealed unsafe class WindowOutput : FrameOutput
+sealed class WindowOutput : FrameOutput
 {
     /// <summary>Often enough to notice what cannot be drawn.</summary>
     const int UnwatchedFrames = 120, GlanceSize = 64;
@@ -48,8 +48,8 @@ sealed unsafe class WindowOutput : FrameOutput
         // Nobody sees it: everything is prepared and drawn, but few pixels are worked out.
         if (_isGlance = !_isWatched && !IsScreenshotWanted)
         {
-            Rlgl.EnableScissorTest();
-            Rlgl.Scissor(0, 0, GlanceSize, GlanceSize);
+            Gl.Enable(EnableCap.ScissorTest);
+            Gl.Scissor(0, 0, GlanceSize, GlanceSize);
         }
         _store.EvictUnused();
         DrawList.BeginFrame();
@@ -75,7 +75,7 @@ sealed unsafe class WindowOutput : FrameOutput
         }
         BeginWindow();
         if (_isFirst || isScaled)
-            Rlgl.ClearScreenBuffers();
+            Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         if (isScaled)
             _scaled!.Stretch();
         // In the window's own size also where the world has fewer pixels: letters need them.
@@ -93,10 +93,8 @@ sealed unsafe class WindowOutput : FrameOutput
         _screen.Begin();
         _screen.Draw(commands);
         _screen.End();
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
         if (_isGlance)
-            Rlgl.DisableScissorTest();
+            Gl.Disable(EnableCap.ScissorTest);
     }
 
     public override void EndFrame() => _sound.Update();
@@ -108,14 +106,15 @@ sealed unsafe class WindowOutput : FrameOutput
         // By way of a copy, which blends the samples of a pixel: a driver without a card reads but one of them from the window.
         (_read ??= new ScaledFrame()).Fit(1);
         BeginWindow();
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(_read.Color);
-        Gl.CopyToTexture(Gl.Texture2D, 0, 0, 0, 0, 0, width, height);
+        Gl.ActiveTexture(TextureUnit.Texture0);
+        Gl.BindTexture(TextureTarget.Texture2D, _read.Color);
+        Gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)width, (uint)height);
         _read.Begin();
-        var rows = Rlgl.ReadScreenPixels(width, height);
+        var pixels = new byte[width * height * 4];
+        // OpenGL counts rows from the bottom.
+        for (var y = 0; y < height; y++)
+            Gl.ReadPixels(0, height - 1 - y, (uint)width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, out pixels[y * width * 4]);
         BeginWindow();
-        var pixels = new ReadOnlySpan<byte>(rows, width * height * 4).ToArray();
-        Raylib.MemFree(rows);
         return pixels;
     }
 
@@ -129,8 +128,8 @@ sealed unsafe class WindowOutput : FrameOutput
 
     static void BeginWindow()
     {
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
     }
 
     void BeginWorld()
@@ -141,7 +140,7 @@ sealed unsafe class WindowOutput : FrameOutput
             BeginWindow();
         // A camera that clears nothing must not show the frame before.
         if (_isFirst)
-            Rlgl.ClearScreenBuffers();
+            Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         _isFirst = false;
     }
 }

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
@@ -27,16 +27,15 @@ sealed class WorldPainter
         var light = FrameUniforms.For(camera);
         _list.Clear();
         _list.GatherFor(camera, light);
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(0);
+        Gl.Enable(EnableCap.DepthTest);
+        Gl.DepthMask(true);
+        Gl.Enable(EnableCap.CullFace);
+        Gl.CullFace(TriangleFace.Back);
         var sunny = GraphicsQuality.SunShadows && (Light.Sun is not { } sun || sun.CastsShadows);
         if (sunny && _list.Count > 0)
             (_shadow ??= new SunShadow(_store, _surfaces)).Draw(camera, ref light);
         _list.Arrange(light);
         begin();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Clear(camera);
         _surfaces.Begin(_list);
         _surfaces.Draw(_list.Solid, light);
@@ -61,21 +60,14 @@ sealed class WorldPainter
             return;
         var light = FrameUniforms.ForUI();
         _list.Arrange(light);
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(0);
-        ClearDepth();
+        Gl.Enable(EnableCap.DepthTest);
+        Gl.DepthMask(true);
+        Gl.Enable(EnableCap.CullFace);
+        Gl.CullFace(TriangleFace.Back);
+        Gl.Clear(ClearBufferMask.DepthBufferBit);
         _surfaces.Begin(_list);
         _surfaces.Draw(_list.Items, light);
         _billboards.Draw(_list, light, false);
-    }
-
-    public static void ClearDepth()
-    {
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
     }
 
     void Clear(Camera camera)
@@ -84,12 +76,12 @@ sealed class WorldPainter
         switch (camera.Clear)
         {
             case CameraClear.Sky or CameraClear.Color:
-                Rlgl.ClearColor((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
-                Rlgl.ClearScreenBuffers();
-                Rlgl.ClearColor(0, 0, 0, 255);
+                Gl.ClearColor(color.R, color.G, color.B, 1);
+                Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+                Gl.ClearColor(0, 0, 0, 1);
                 break;
             case CameraClear.Depth:
-                ClearDepth();
+                Gl.Clear(ClearBufferMask.DepthBufferBit);
                 break;
         }
     }

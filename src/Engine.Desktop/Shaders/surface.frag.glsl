@@ -59,7 +59,7 @@ void main()
     polish = gleam;
     #endif
     vec3 shade, sun;
-    shine(surface.rgb, position, normalize(gl_FrontFacing ? -normal : normal), shade, sun);
+    shine(surface.rgb, position, normalize(gl_FrontFacing ? normal : -normal), shade, sun);
     #ifdef SHADOWS
     sun *= mix(sunShare(1.0), 1.0, Stray);
     #endif

@@ -1,8 +1,7 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using SDL;
+using Silk.NET.OpenGL;
 using static SDL.SDL3;
 
 namespace Engine.Desktop;
@@ -68,11 +67,7 @@ public static unsafe class GameWindow
             SetIcon(icon);
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&FindFunction);
         TellSize();
-        Rlgl.GlInit(Screen.Width, Screen.Height);
-        // It still believes what it told the window before this one.
-        Rlgl.SetBlendMode(BlendMode.Alpha);
         Screen.ApplySize = Resize;
         Screen.KeepAwake = static isKept => _ = isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
@@ -124,7 +119,6 @@ public static unsafe class GameWindow
         // A sound server that no longer answers must not keep the game from ending.
         if (Raylib.IsAudioDeviceReady())
             Task.Run(Raylib.CloseAudioDevice).Wait(TimeSpan.FromSeconds(2));
-        Rlgl.GlClose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         _context = null;
@@ -156,9 +150,7 @@ public static unsafe class GameWindow
     /// <summary>Whether the context has no graphics card behind it.</summary>
     static bool IsDrawnByProcessor()
     {
-        const uint Renderer = 0x1F01;
-        var getString = (delegate* unmanaged[Cdecl]<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        var name = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(Renderer));
+        var name = Gl.GetStringS(StringName.Renderer);
         return name is not null && ProcessorDrivers.Any(driver => name.Contains(driver, StringComparison.OrdinalIgnoreCase));
     }
 
@@ -183,8 +175,12 @@ public static unsafe class GameWindow
             return false;
         _context = SDL_GL_CreateContext(_window);
         if (_context is null)
+        {
             SDL_DestroyWindow(_window);
-        return _context is not null;
+            return false;
+        }
+        GraphicsDriver.Open();
+        return true;
     }
 
     static bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;
@@ -239,9 +235,6 @@ public static unsafe class GameWindow
         SDL_SetWindowSize(_window, (int)(width / density), (int)(height / density));
         SDL_SyncWindow(_window);
     }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static nint FindFunction(byte* name) => SDL_GL_GetProcAddress(name);
 
     static NoWindowException NoWindow() => new(SDL_GetError() ?? "");
 }
