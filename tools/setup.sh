@@ -18,10 +18,6 @@ need() {
 }
 
 need_window() {
-  if [ "$(uname -s)" = Linux ] && [ "$(uname -m)" != x86_64 ]; then
-    echo "The window needs a 64-bit PC: there is no build of its drawing library for Linux on $(uname -m). Without a window: ./play --headless, ./test fast" >&2
-    exit 1
-  fi
   need "/usr/lib/*/libGL.so.1" libgl1 libgl1-mesa-dri
   need "/usr/lib/*/libXext.so.6" libxext6
 }

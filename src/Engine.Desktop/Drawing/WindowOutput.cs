@@ -99,6 +99,8 @@ sealed class WindowOutput : FrameOutput
 
     public override void EndFrame() => _sound.Update();
 
+    public void Close() => _sound.Close();
+
     public override byte[]? ReadPixels(out int width, out int height)
     {
         width = Screen.Width;

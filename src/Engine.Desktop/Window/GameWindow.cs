@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Raylib_cs;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -66,7 +65,6 @@ public static unsafe class GameWindow
         if (icon is not null)
             SetIcon(icon);
 
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         TellSize();
         Screen.ApplySize = Resize;
         Screen.KeepAwake = static isKept => _ = isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
@@ -116,13 +114,12 @@ public static unsafe class GameWindow
         Screen.ApplySize = null;
         Screen.KeepAwake = null;
         Input.ForgetComposition = null;
-        // A sound server that no longer answers must not keep the game from ending.
-        if (Raylib.IsAudioDeviceReady())
-            Task.Run(Raylib.CloseAudioDevice).Wait(TimeSpan.FromSeconds(2));
+        _output!.Close();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         _context = null;
-        SDL_Quit();
+        // SDL_Quit would wait for a sound server that no longer replies.
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
     internal static void Show() => SDL_GL_SwapWindow(_window);

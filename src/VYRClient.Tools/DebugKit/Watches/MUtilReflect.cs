@@ -8,7 +8,7 @@ public static class MUtilReflect
 {
     public const BindingFlags StaticMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static, AllMembers = StaticMembers | BindingFlags.Instance;
 
-    static readonly string[] EngineModules = ["Engine", "SDL", "Raylib", "SkiaSharp", "SharpGLTF", "StbImageSharp", "FFMpegCore", "Instances"];
+    static readonly string[] EngineModules = ["Engine", "SDL", "Silk", "NVorbis", "SkiaSharp", "SharpGLTF", "StbImageSharp", "FFMpegCore", "Instances"];
     static readonly string[] SystemModules = ["System", "Microsoft", "mscorlib", "netstandard", "xunit", "SQLitePCL"];
 
     /// <summary>The public types of a name, by the name of their assembly.</summary>

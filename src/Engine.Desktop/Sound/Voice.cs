@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine.Desktop;
+
+/// <summary>Plays a clip for one <see cref="AudioSource"/>.</summary>
+/// <param name="starts"><see cref="AudioSource.Starts"/> when the voice began.</param>
+/// <param name="startedAt">Seconds into the clip.</param>
+sealed class Voice(AudioClip clip, DecodedSound sound, int starts, float startedAt)
+{
+    /// <summary>In samples of the clip, with a fraction. Negative until the sample rate is known.</summary>
+    double _position = -1;
+
+    public AudioClip Clip => clip;
+    public int Starts => starts;
+    /// <summary>Of the left and the right channel.</summary>
+    public Vector2 Gain { get; set; }
+    public float Pitch { get; set; }
+    public bool Loops { get; set; }
+    public bool IsPaused { get; set; }
+
+    /// <summary>Adds the clip's next samples, resampled to <paramref name="rate"/>.</summary>
+    /// <param name="rate">Samples a second.</param>
+    public void AddTo(Span<Vector2> mix, int rate)
+    {
+        if (IsPaused || !sound.HasBegun)
+            return;
+        if (_position < 0)
+            _position = startedAt * sound.Rate;
+        var step = (double)Pitch * sound.Rate / rate;
+        foreach (ref var sample in mix)
+        {
+            if (Loops && _position >= sound.Length)
+                _position %= sound.Length;
+            sample += sound.At(_position) * Gain;
+            _position += step;
+        }
+    }
+}
