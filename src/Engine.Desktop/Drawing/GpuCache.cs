@@ -83,14 +83,16 @@ sealed class GpuCache
     {
         var id = MakeTexture(texture.Width, texture.Height, Multiplied(texture, 0, texture.Height), texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         texture.ReleasePixels();
-        if (Gl.GetError() != GLEnum.NoError)
-            Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height}: {texture}");
         // Textures that change are drawn at their own size: smaller copies would only cost time.
         if (texture.Version == 0)
         {
             Gl.GenerateMipmap(TextureTarget.Texture2D);
             Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
         }
+        // Last, so that an error of the smaller copies is not reported for the next texture.
+        var error = Gl.GetError();
+        if (error != GLEnum.NoError)
+            Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height} ({error}): {texture}");
         return id;
     }
 

@@ -14,7 +14,7 @@ static unsafe class GraphicsDriver
         Gl = GL.GetApi(static name => SDL3.SDL_GL_GetProcAddress(name));
         // Outlines and faded surfaces are drawn again at the depth that they already have.
         Gl.DepthFunc(DepthFunction.Lequal);
-        // The front of a Mesh has its corners clockwise.
+        // Seen from its front, a triangle of a Mesh has its vertices clockwise.
         Gl.FrontFace(FrontFaceDirection.CW);
         Gl.Enable(EnableCap.Blend);
         // Shaders return colours multiplied by their alpha.
@@ -26,7 +26,7 @@ static unsafe class GraphicsDriver
     /// <param name="pixels">RGBA rows, or empty for a render target.</param>
     public static uint MakeTexture(int width, int height, ReadOnlySpan<byte> pixels = default, GLEnum wrap = GLEnum.ClampToEdge)
     {
-        var id = MakeTexture(GLEnum.Linear, wrap);
+        var id = BindNewTexture(GLEnum.Linear, wrap);
         fixed (byte* first = pixels)
             Gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, first);
         return id;
@@ -35,12 +35,12 @@ static unsafe class GraphicsDriver
     /// <summary>Creates an empty depth texture and leaves it bound.</summary>
     public static uint MakeDepthTexture(int width, int height, GLEnum filter)
     {
-        var id = MakeTexture(filter, GLEnum.ClampToEdge);
+        var id = BindNewTexture(filter, GLEnum.ClampToEdge);
         Gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent, (uint)width, (uint)height, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
         return id;
     }
 
-    static uint MakeTexture(GLEnum filter, GLEnum wrap)
+    static uint BindNewTexture(GLEnum filter, GLEnum wrap)
     {
         var id = Gl.GenTexture();
         Gl.BindTexture(TextureTarget.Texture2D, id);

@@ -36,7 +36,7 @@ sealed unsafe class SoundOutput
 
     public SoundOutput()
     {
-        // The device asks for samples while it opens.
+        // Open starts the device, which asks for samples at once.
         _current = this;
         Open();
         _opening = (Task.CompletedTask, Clock.RealTime);
@@ -64,7 +64,12 @@ sealed unsafe class SoundOutput
     }
 
     /// <summary>Closes the device. Gives up after 2 seconds, or a sound server that no longer replies would keep the game from ending.</summary>
-    public void Close() => _opening.Search.ContinueWith(static _ => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)).Wait(TimeSpan.FromSeconds(2));
+    public void Close()
+    {
+        // After the search for a device, which would open one again.
+        var closing = _opening.Search.ContinueWith(static _ => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
+        closing.Wait(TimeSpan.FromSeconds(2));
+    }
 
     /// <summary>Where there is plainly no sound, the system's library would fill the screen with complaints.</summary>
     static bool HasDevice => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null

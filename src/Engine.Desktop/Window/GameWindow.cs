@@ -158,6 +158,8 @@ public static unsafe class GameWindow
         {
             SDL_GL_DestroyContext(_context);
             SDL_DestroyWindow(_window);
+            // No window may follow: another attempt must not destroy these again.
+            _context = null;
         }
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);

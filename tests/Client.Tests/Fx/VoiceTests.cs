@@ -36,4 +36,32 @@ public sealed class VoiceTests
             Assert.Equal(expected * right, mix[i].Y, 0.04f);
         }
     }
+
+    [Fact]
+    public void A_clip_that_cannot_be_decoded_is_silent_and_logged()
+    {
+        var warning = "";
+        void Keep(LogLevel level, string text) => Volatile.Write(ref warning, text);
+        // A format that no decoder knows, 44100 bytes a second, and 4 bytes of sound.
+        byte[] file =
+        [
+            .. "RIFF\u0028\0\0\0WAVEfmt \u0010\0\0\0"u8, 0x34, 0x12, 1, 0, 0x44, 0xAC, 0, 0, 0x44, 0xAC, 0, 0, 1, 0, 8, 0,
+            .. "data\u0004\0\0\0"u8, 1, 2, 3, 4,
+        ];
+        var clip = new AudioClip("broken", file);
+        Log.Written += Keep;
+        try
+        {
+            var sound = new DecodedSound(clip);
+            Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref warning).Length > 0, TimeSpan.FromSeconds(20)));
+            var mix = new Vector2[100];
+            new Voice(clip, sound, 1, 0) { Gain = Vector2.One, Pitch = 1, Loops = true }.AddTo(mix, 44100);
+            Assert.All(mix, sample => Assert.Equal(Vector2.Zero, sample));
+        }
+        finally
+        {
+            Log.Written -= Keep;
+        }
+        Assert.Contains("The sound broken cannot be decoded", warning);
+    }
 }
