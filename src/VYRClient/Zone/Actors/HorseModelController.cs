@@ -65,7 +65,7 @@ public class HorseModelController : ModelBase
         base.OnPush();
     }
 
-    public override void BuildAniStateBehaviours() => mAnimator.BuildAniStateBehaviours(OnEnterAni, null, OnExitAni);
+    public override void BuildAniStateBehaviours() => mAnimator.BuildAniStateBehaviours(OnEnterAni, update: null, OnExitAni);
 
     public override void OnEnterAni(AniStateDelegate asd, AnimatorStateInfo stateInfo)
     {
@@ -163,7 +163,8 @@ public class HorseModelController : ModelBase
 
     void StartIdleMotion()
     {
-        if (IsActiveAndEnabled && coIdleMotion is not { IsDone: false })
+        var isRunning = coIdleMotion is { IsDone: false };
+        if (IsActiveAndEnabled && !isRunning)
             coIdleMotion = StartCoroutine(CoIdleMotion());
     }
 
@@ -184,7 +185,10 @@ public class HorseModelController : ModelBase
                 idleRate = 0;
             }
             else
+            {
+                // No time passes here: the rate falls until a draw fails.
                 idleRate -= IdleRateLoss;
+            }
         }
     }
 }

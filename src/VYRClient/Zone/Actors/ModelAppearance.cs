@@ -12,10 +12,12 @@ public readonly record struct ModelAppearance(int ModelId, int StyleId, int Char
         if (character.Model == null)
             return null;
         var info = character.charInfo;
-        return new(character.Model.GetModelId(), info.styleId, info.characterId, Weapon(info.weaponMainId, eEquipSlot.WeaponMain), Weapon(info.weaponSubId, eEquipSlot.WeaponSub),
-            character.CostumeId, (info.equipView & (short)eEquipVisibilityFlag.Helm) != 0);
+        var weaponMain = ItemOrBase(info.weaponMainId, eEquipSlot.WeaponMain);
+        var weaponSub = ItemOrBase(info.weaponSubId, eEquipSlot.WeaponSub);
+        var showsHelmet = (info.equipView & (short)eEquipVisibilityFlag.Helm) != 0;
+        return new(character.Model.GetModelId(), info.styleId, info.characterId, weaponMain, weaponSub, character.CostumeId, showsHelmet);
 
-        int Weapon(int worn, eEquipSlot slot) => worn != 0 ? worn : character.GetBaseItemId(slot);
+        int ItemOrBase(int itemId, eEquipSlot slot) => itemId != 0 ? itemId : character.GetBaseItemId(slot);
     }
 
     /// <summary>The figure belongs to the stage, which has to be active.</summary>

@@ -27,7 +27,8 @@ public partial class ZoneCharacterControl
     {
         isAlmostDead = false;
         EquipDmgBullet(action.itemId);
-        if (!SetTargetCur(action.zId2) || TargetCur.Get() is not { } target)
+        var isInView = SetTargetCur(action.zId2);
+        if (!isInView || TargetCur.Get() is not { } target)
             return;
         if (IsMyPC)
         {
@@ -46,8 +47,13 @@ public partial class ZoneCharacterControl
 
     public void ProcessSkillApply(ServerAction action)
     {
-        if (!SetTargetCur(action.zId2) || TargetCur.Get() is not { } target || Tables.GetSkillData(action.skillId, action.skillLevel) is not { } skill
-            || (uint)action.skillSeqIndex >= (uint)skill.units.Count)
+        var isInView = SetTargetCur(action.zId2);
+        if (!isInView || TargetCur.Get() is not { } target)
+            return;
+        if (Tables.GetSkillData(action.skillId, action.skillLevel) is not { } skill)
+            return;
+        var hasUnit = action.skillSeqIndex >= 0 && action.skillSeqIndex < skill.units.Count;
+        if (!hasUnit)
             return;
         var unit = skill.units[action.skillSeqIndex];
         if (ConsoleCheat.IsInstall)
@@ -95,7 +101,8 @@ public partial class ZoneCharacterControl
     {
         if (mModel == null)
             return;
-        if (mModel.SetBattleAniState(battle, weaponAni && charAi.IsUser(), forceset, skipAni || charAi.IsDead()) && !battle)
+        var hasChanged = mModel.SetBattleAniState(battle, weaponAni && charAi.IsUser(), forceset, skipAni || charAi.IsDead());
+        if (hasChanged && !battle)
             TargetCur.Reset();
         isAlmostDead = false;
     }
@@ -122,8 +129,14 @@ public partial class ZoneCharacterControl
         if (seq == 0)
             PlayEffect(skill.effectId);
         if (mModel.IsDummyModel())
+        {
             PlayDummyAttackAni(target);
-        else if (unit.clipData is not null && skill.skillSlot.ConvertSlotToAni(out var first) && first.ConvertSkillAni(seq) is var ani && ani.IsSkillAni())
+            return;
+        }
+        if (unit.clipData is null || !skill.skillSlot.ConvertSlotToAni(out var first))
+            return;
+        var ani = first.ConvertSkillAni(seq);
+        if (ani.IsSkillAni())
             mModel.PlayAniTrigger(ani, target);
     }
 
@@ -151,8 +164,9 @@ public partial class ZoneCharacterControl
     {
         info = new AniStateInfo { aniEffectId = charAi.GetAniEffectID(attack), projEffectId = charAi.GetProjectileEffectID(attack) };
         info.applyTime.Add(charAi.AtkApplyTimeF(attack));
-        if (charAi.AtkApplyAddTimeF(attack) is > 0 and var later)
-            info.applyTime.Add(info.applyTime[0] + later);
+        var secondsToSecondHit = charAi.AtkApplyAddTimeF(attack);
+        if (secondsToSecondHit > 0)
+            info.applyTime.Add(info.applyTime[0] + secondsToSecondHit);
     }
 
     internal void ApplyAniAttackSpeed(ModelController model)

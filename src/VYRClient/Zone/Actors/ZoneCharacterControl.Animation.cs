@@ -5,6 +5,9 @@ namespace VYRClient;
 /// <summary>Animations and effects for callers who do not know whether there is a model, a mount, or anything to see.</summary>
 public partial class ZoneCharacterControl
 {
+    /// <summary>The model's effects; null while the character is hidden or has no model.</summary>
+    EffectModule? VisibleEffects => _isEnableRender && mModel != null ? mModel.mEffect : null;
+
     public bool PlayAni(eAniTrigger ani, ModelController? target)
     {
         if (mModel == null)
@@ -34,8 +37,8 @@ public partial class ZoneCharacterControl
     public bool isPossiblePlayEffect() => _isEnableRender;
     public bool IsBattleAniState() => mModel != null && mModel.IsBattleAniState();
 
-    public uint PlayEffect(int effectId) => _isEnableRender && mModel != null ? mModel.mEffect?.PlayEffect(effectId) ?? 0 : 0;
-    public uint PlayEffect(eAniTrigger ani) => _isEnableRender && mModel != null ? mModel.mEffect?.PlayAnimationEffect(ani) ?? 0 : 0;
+    public uint PlayEffect(int effectId) => VisibleEffects?.PlayEffect(effectId) ?? 0;
+    public uint PlayEffect(eAniTrigger ani) => VisibleEffects?.PlayAnimationEffect(ani) ?? 0;
 
     public void PlayHitGlitterEffect()
     {
@@ -47,20 +50,22 @@ public partial class ZoneCharacterControl
 
     public void AnimateInteraction()
     {
-        if (AnimateRiderOrMount(eAniTrigger.Interaction) && IsMyPC)
+        var isPlaying = AnimateRiderOrMount(eAniTrigger.Interaction);
+        if (isPlaying && IsMyPC)
             UIManager.Instance.PlayGeneralUISoundEffect((int)EffectManager.eEffectId.CollectingSoundEffectID);
     }
 
     public void AnimateCancelInteraction()
     {
-        if (AnimateRiderOrMount(eAniTrigger.Wait) && IsMyPC)
+        var isPlaying = AnimateRiderOrMount(eAniTrigger.Wait);
+        if (isPlaying && IsMyPC)
             UIManager.Instance.StopGeneralUISoundEffect((int)EffectManager.eEffectId.CollectingSoundEffectID);
     }
 
     public void PlaySocialAction(eSocialActionType type)
     {
         if (mModel != null && rideModel == null)
-            mModel.PlaySocialAni(type, false);
+            mModel.PlaySocialAni(type);
     }
 
     public void PlaySocialAction(string name)
@@ -86,7 +91,7 @@ public partial class ZoneCharacterControl
         return true;
     }
 
-    static void BreakOffSkillAnimation(ModelController model)
+    static void CancelSkillAnimation(ModelController model)
     {
         if (model.GetCurAniTrigger().IsSkillAni())
             model.ResetAnimatorParameter();

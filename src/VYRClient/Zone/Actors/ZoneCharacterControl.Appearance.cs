@@ -29,9 +29,9 @@ public partial class ZoneCharacterControl
             return;
         _isEnableRender = enable;
         if (mModel != null)
-            mModel.Visible(enable, false);
+            mModel.Visible(enable);
         if (rideModel != null)
-            rideModel.Visible(enable, false);
+            rideModel.Visible(enable);
     }
 
     public bool IsInViewport(Camera camera) => IsActiveAndEnabled && mModel != null && mModel.IsVisibleFrom(camera);
@@ -56,7 +56,10 @@ public partial class ZoneCharacterControl
     public void CreatePet(int petId, bool debug)
     {
         var own = ZonePlayer.OwnCharacter;
-        if (petId <= 0 || own == null || (!IsMyPC && (Account is { clientSave.showMyPetOnly: true } || IsSiegeTime)))
+        if (petId <= 0 || own == null)
+            return;
+        var showsOwnPetOnly = IsSiegeTime || Account is { clientSave.showMyPetOnly: true };
+        if (showsOwnPetOnly && !IsMyPC)
             return;
         if (petCreated)
             RemoveZonePetControl();
@@ -67,7 +70,7 @@ public partial class ZoneCharacterControl
     public void CheckSiegePetState()
     {
         if (!IsSiegeTime)
-            CreatePet(charAi.GetStatusPetId(), false);
+            CreatePet(charAi.GetStatusPetId(), debug: false);
         else if (!IsMyPC)
             RemoveZonePetControl();
     }

@@ -11,25 +11,25 @@ public partial class ZoneCharacterControl
     static bool ShowsBattleLog => GameConfig.Account is { clientSave.showBattleLog: true };
 
     /// <summary>A player's name, or what the tables call the character in the player's language.</summary>
-    string SpokenName => (charAi.IsUser() ? charAi.GetName() : Localization.Get(charAi.characterStatData!.Base!.name)) ?? "";
+    string LocalizedName => (charAi.IsUser() ? charAi.GetName() : Localization.Get(charAi.characterStatData!.Base!.name)) ?? "";
 
     public void PrintBattleLog(ServerAction action)
     {
         if (!ShowsBattleLog)
             return;
-        var target = TargetCur.Get() is { } current ? current.SpokenName : "아무개";
+        var target = TargetCur.Get() is { } current ? current.LocalizedName : "아무개";
         if (action.type.IsNormalAttackAction())
         {
-            WriteBattleLog($"{SpokenName}가 {target}를 평타 시전");
+            WriteBattleLog($"{LocalizedName}가 {target}를 평타 시전");
         }
         else if (action.type == eActionType.SkillApply)
         {
             var skill = Tables.GetSkillData(action.skillId, action.skillLevel) is { } row ? Localization.Get(row.nameK) : null;
-            WriteBattleLog($"{SpokenName}가 {target}를 Lv{action.skillLevel} {skill}(seq{action.skillSeqIndex}) 시전");
+            WriteBattleLog($"{LocalizedName}가 {target}를 Lv{action.skillLevel} {skill}(seq{action.skillSeqIndex}) 시전");
         }
         else
         {
-            WriteBattleLog($"{SpokenName}가 {action.type} 시전");
+            WriteBattleLog($"{LocalizedName}가 {action.type} 시전");
         }
     }
 
@@ -37,14 +37,14 @@ public partial class ZoneCharacterControl
     {
         if (!ShowsBattleLog || effect.statusEffect is not { } row)
             return;
-        var attacker = GetZoneCharacterControl(effect.attackerzId) is { } actor ? actor.SpokenName : "";
+        var attacker = GetZoneCharacterControl(effect.attackerzId) is { } actor ? actor.LocalizedName : "";
         var description = Localization.Get(row.desc);
         if (effect.IsDeleted())
         {
             WriteBattleLog($"{attacker}가 {description} 사라짐");
             return;
         }
-        var debugBattleMsg = new StringBuilder($"{attacker}가 {SpokenName}에게 {description} ");
+        var debugBattleMsg = new StringBuilder($"{attacker}가 {LocalizedName}에게 {description} ");
         foreach (var unit in row.unitList)
             debugBattleMsg.Append($"(유닛{unit.type} {unit.value} {unit.amount})");
         WriteBattleLog(debugBattleMsg.ToString());
@@ -60,7 +60,7 @@ public partial class ZoneCharacterControl
             eActionResultType.NormalAttack => $"평타로 피해 {result.amount}",
             _ => result.type.ToString(),
         };
-        WriteBattleLog($"{attacker.SpokenName}({attacker.charAi.zId})가 {SpokenName}({charAi.zId})를 {outcome}");
+        WriteBattleLog($"{attacker.LocalizedName}({attacker.charAi.zId})가 {LocalizedName}({charAi.zId})를 {outcome}");
     }
 
     static void WriteBattleLog(string line) => ChatManager.Instance.SystemNotifyOnDebug("[전투] " + line);

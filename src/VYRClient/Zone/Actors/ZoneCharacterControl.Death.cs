@@ -29,7 +29,7 @@ public partial class ZoneCharacterControl
         if (dropItemsForEffect.Count > 0)
             ZoneManager.Instance.PlayEffectLootItem(this, Transform.Position, charAi.Radius, dropItemsForEffect);
         dropItemsForEffect.Clear();
-        EventManager.UnitDead(charAi.zId, charAi.charId, action.zId2, charAi.characterStatData!.Base!.species, 1, charAi.level, charAi.GetMobGrade(),
+        EventManager.UnitDead(charAi.zId, charAi.charId, action.zId2, charAi.characterStatData!.Base!.species, value: 1, charAi.level, charAi.GetMobGrade(),
             charAi.parentAreaId, charAi.IsUser(), charAi.guildName ?? "");
     }
 
@@ -40,7 +40,7 @@ public partial class ZoneCharacterControl
         if (!charAi.IsAlive())
             return;
         var killer = GetZoneCharacterControl(action.zId2);
-        TellPlayerOfDeath(killer);
+        NotifyPlayer(killer);
 
         charAi.locomotion.isCollider = false;
         funcAccelMove = null;
@@ -48,7 +48,7 @@ public partial class ZoneCharacterControl
         UnRide();
         AnimateMove(0);
         if (mModel != null)
-            Fall(mModel, action.skillId, killer);
+            PlayDeath(mModel, action.skillId, killer);
 
         charAi.SetCharacterState(eCharacterState.Dead);
         ZoneManager.Instance.ChracterAiList.Remove(this);
@@ -63,11 +63,17 @@ public partial class ZoneCharacterControl
             model.mEffect?.PlayEffect((int)EffectManager.eEffectId.MatDead);
     }
 
-    void TellPlayerOfDeath(ZoneCharacterControl? killer)
+    static string KillerName(ZoneCharacterControl? killer)
+    {
+        if (killer == null || killer.charAi.IsFieldObject())
+            return "";
+        return killer.charAi.IsUser() ? killer.GetCustomName() : killer.LocalizedName;
+    }
+
+    void NotifyPlayer(ZoneCharacterControl? killer)
     {
         var player = ZonePlayer.Instance;
         var isByPlayer = killer != null && killer.charAi.IsUser();
-        var killerName = killer == null || killer.charAi.IsFieldObject() ? "" : isByPlayer ? killer.GetCustomName() : killer.SpokenName;
         // Where everybody fights everybody, a kill is no news.
         var isPeace = !ManorManager.instance.isInManorBattle && !IsSiegeTime && player.PCAreaPKType != eAreaPKType.FreePK;
         if (IsMyPC)
@@ -77,7 +83,7 @@ public partial class ZoneCharacterControl
                 PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharPKed);
             else if (killer != null && killer.charAi.IsMonster())
                 PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharDie);
-            player.OnDead(killerName, isMurdered);
+            player.OnDead(KillerName(killer), isMurdered);
             return;
         }
         var isOwnKill = isPeace && charAi.IsUser() && killer != null && killer.IsMyPC;
@@ -86,18 +92,21 @@ public partial class ZoneCharacterControl
         player.OnKill(isOwnKill);
     }
 
-    void Fall(ModelController model, int kind, ZoneCharacterControl? killer)
+    void PlayDeath(ModelController model, int kind, ZoneCharacterControl? killer)
     {
         if (kind == KnockBackDeath && model.hasKnockDead && charAi.IsMonster() && killer != null)
         {
-            var distance = Math.Clamp(ThreadSafeRandom.Instance.Next(100), 10, 40) * 0.1f;
-            StartAccelMove((int)EaseType.EaseOutQuad, charAi.position + (charAi.position - killer.charAi.position).Normalized() * distance, 1);
+            var metres = Math.Clamp(ThreadSafeRandom.Instance.Next(100), 10, 40) * 0.1f;
+            var away = (charAi.position - killer.charAi.position).Normalized();
+            StartAccelMove((int)EaseType.EaseOutQuad, charAi.position + away * metres, tEnd: 1);
         }
-        BreakOffSkillAnimation(model);
+        CancelSkillAnimation(model);
         PlayEffect((int)EffectManager.eEffectId.Fall);
-        PlayAni(eAniTrigger.Dead, kind == KnockBackDeath && charAi.IsUser() ? PlainDeath : kind);
-        var told = onDeadAnimationEvent;
+        // Players have no knock-back death.
+        var shownKind = kind == KnockBackDeath && charAi.IsUser() ? PlainDeath : kind;
+        PlayAni(eAniTrigger.Dead, shownKind);
+        var callback = onDeadAnimationEvent;
         onDeadAnimationEvent = null;
-        told?.Invoke();
+        callback?.Invoke();
     }
 }

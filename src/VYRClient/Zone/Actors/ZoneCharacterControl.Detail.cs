@@ -33,7 +33,10 @@ public partial class ZoneCharacterControl
                 return;
             if (charAi.characterStatData is not null && charAi.IsUser())
             {
-                detailUserModelCount += _charInfoState == eCharacterInfoState.Simple ? 1 : value == eCharacterInfoState.Simple ? -1 : 0;
+                if (_charInfoState == eCharacterInfoState.Simple)
+                    detailUserModelCount++;
+                else if (value == eCharacterInfoState.Simple)
+                    detailUserModelCount--;
                 if (GameManager.IsInstall)
                     detailUserModelBufferCount = GameManager.Instance.DetailCharacterLimit - detailUserModelCount;
             }

@@ -16,13 +16,18 @@ public partial class ZoneCharacterControl
     /// <summary>The look when it is a costume, which may bring weapons of its own; else 0.</summary>
     public int CostumeId => Tables.GetItemData(charAi.equipLookId) is { } look && look.IsCostume() ? look.itemId : 0;
 
-    public int GetBaseItemId(eEquipSlot equipSlot) => charAi.characterStatData?.User is not { } user ? 0 : equipSlot switch
+    public int GetBaseItemId(eEquipSlot equipSlot)
     {
-        eEquipSlot.WeaponMain or eEquipSlot.WeaponTwo => user.baseWeapon,
-        eEquipSlot.WeaponSub => Tables.GetItemData(charAi.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo } ? 0 : user.baseShield,
-        eEquipSlot.Armor or eEquipSlot.Costume => user.baseArmor,
-        _ => 0,
-    };
+        if (charAi.characterStatData?.User is not { } user)
+            return 0;
+        return equipSlot switch
+        {
+            eEquipSlot.WeaponMain or eEquipSlot.WeaponTwo => user.baseWeapon,
+            eEquipSlot.WeaponSub => Tables.GetItemData(charAi.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo } ? 0 : user.baseShield,
+            eEquipSlot.Armor or eEquipSlot.Costume => user.baseArmor,
+            _ => 0,
+        };
+    }
 
     public void SetBaseItemId()
     {
@@ -48,7 +53,10 @@ public partial class ZoneCharacterControl
         var isShown = SetEquipId(newItemId, slot, item);
         var extendChanged = UpdateExtendWeapon();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)
-            return SetCloth(id) || extendChanged;
+        {
+            var isReplaced = SetCloth(id);
+            return isReplaced || extendChanged;
+        }
         if (!isShown)
             return false;
         SetWeapon(id, CostumeId);
@@ -59,10 +67,12 @@ public partial class ZoneCharacterControl
     /// <summary>Writes the record only. False for slots that do not show.</summary>
     public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? vaildItemData)
     {
-        if (vaildItemData is null || slot is not (eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume))
+        var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
+        if (vaildItemData is null || !isVisible)
             return false;
         // The base weapon leaves the other hand as it is.
-        charAi.SetEquipSlot(slot == eEquipSlot.WeaponTwo && newItemId == 0 ? eEquipSlot.WeaponMain : slot, vaildItemData.itemId);
+        var isBaseWeapon = slot == eEquipSlot.WeaponTwo && newItemId == 0;
+        charAi.SetEquipSlot(isBaseWeapon ? eEquipSlot.WeaponMain : slot, vaildItemData.itemId);
         return true;
     }
 
@@ -87,8 +97,12 @@ public partial class ZoneCharacterControl
     /// <summary>A hand that a weapon has left free shows the base shield.</summary>
     public void UpdateBaseWeaponModel(eEquipSlot slot, int newItemId)
     {
-        var freesHand = slot == eEquipSlot.WeaponTwo ? newItemId < 1 : slot == eEquipSlot.WeaponMain && newItemId >= 1;
-        if (freesHand && charAi.weaponSubId == 0 && GetBaseItemId(eEquipSlot.WeaponSub) is > 0 and var shield)
+        var hasTakenOffTwoHanded = slot == eEquipSlot.WeaponTwo && newItemId < 1;
+        var hasTakenOneHanded = slot == eEquipSlot.WeaponMain && newItemId >= 1;
+        if (charAi.weaponSubId != 0 || !(hasTakenOffTwoHanded || hasTakenOneHanded))
+            return;
+        var shield = GetBaseItemId(eEquipSlot.WeaponSub);
+        if (shield > 0)
             SetWeapon(shield, CostumeId);
     }
 
@@ -168,10 +182,11 @@ public partial class ZoneCharacterControl
     /// <returns>whether that has changed</returns>
     bool UpdateExtendWeapon()
     {
-        bool was = charAi.IsExtendWeapon, isExtended = charAi.weaponSubId == 0 && charAi.GetInitExtendWeapon();
+        var wasExtended = charAi.IsExtendWeapon;
+        var isExtended = charAi.weaponSubId == 0 && charAi.GetInitExtendWeapon();
         charAi.SetWeaponAttackInfo(isExtended);
         if (mModel != null)
             mModel.SetWeaponState(isExtended);
-        return isExtended != was;
+        return isExtended != wasExtended;
     }
 }

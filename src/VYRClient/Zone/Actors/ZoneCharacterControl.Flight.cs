@@ -18,7 +18,7 @@ public partial class ZoneCharacterControl
     public bool MoveFlight(int pathId, Vector3 offset, float elapsed) => OwnFlight.Begin(pathId, offset, elapsed);
 
     public void InitAnimationFlight() => OwnFlight.Reset();
-    public void InitAnimateFlight(float blend) => OwnFlight.Rest(blend);
+    public void InitAnimateFlight(float blend) => OwnFlight.ResetAnimation(blend);
     public void AnimateFlight(int animation, float speed) => OwnFlight.Animate(animation, speed);
 
     /// <summary>The field of view so many seconds into a flight. The last key only marks where the way back to normal begins.</summary>
@@ -27,21 +27,36 @@ public partial class ZoneCharacterControl
         var next = 0;
         while (next < keys.Count - 1 && keys[next].Key <= elapsed)
             next++;
-        var (fromTime, fromFov) = next == 0 ? (0, GroundFov) : (keys[next - 1].Key, keys[next - 1].Value.fov);
-        var (toTime, toFov) = next > 0 && next == keys.Count - 1 ? (total, GroundFov) : (keys[next].Key, keys[next].Value.fov);
-        return toTime <= fromTime ? toFov : float.Lerp(fromFov, toFov, Math.Clamp((elapsed - fromTime) / (toTime - fromTime), 0, 1));
+        var fromTime = 0f;
+        var fromFov = GroundFov;
+        if (next > 0)
+        {
+            fromTime = keys[next - 1].Key;
+            fromFov = keys[next - 1].Value.fov;
+        }
+        var toTime = keys[next].Key;
+        var toFov = keys[next].Value.fov;
+        if (next > 0 && next == keys.Count - 1)
+        {
+            toTime = total;
+            toFov = GroundFov;
+        }
+        if (toTime <= fromTime)
+            return toFov;
+        var progress = Math.Clamp((elapsed - fromTime) / (toTime - fromTime), 0, 1);
+        return float.Lerp(fromFov, toFov, progress);
     }
 
     /// <summary>The locomotion follows a flight's route; the actor plays the route's keys, leans into curves and leads the camera.</summary>
     sealed class Flight(ZoneCharacterControl self)
     {
-        const float MostRoll = 30;
+        const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 
         /// <summary>In the air the camera sinks by so much, in so many seconds.</summary>
         const float CameraSink = 2, SecondsOfSinking = 3;
 
         /// <summary>So long a flight waits for its mount, which may fail to load.</summary>
-        const float LongestWait = 5;
+        const float LongestWaitSeconds = 5;
 
         /// <summary>Animations up to this number are places in the mount's flight blend; the others are triggers.</summary>
         const int LastFlightBlend = 2;
@@ -55,18 +70,20 @@ public partial class ZoneCharacterControl
         // The next key of each kind.
         int flightAnimationStep, flightEffectStep, flightEventStep;
         int lastFlightAnimation = -1;
-        float rollAngle, _waited;
+        float rollAngle, _waitedSeconds;
         bool isLockPitch;
+
+        public bool HasWaitedLongEnough => _waitedSeconds > LongestWaitSeconds;
 
         public bool Begin(int pathId, Vector3 offset, float elapsed)
         {
             var locomotion = self.charAi.locomotion;
             if (locomotion.IsFlight && MathF.Abs(locomotion.timeElapsedInPath - elapsed) < 1)
                 return true;
-            if (locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, true) != ePathfindResult.Success
-                || !Tables.loaderFlightPath!.GetFlightPath(locomotion.zoneId, pathId, out var route))
+            var result = locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, isCalcForward: true);
+            if (result != ePathfindResult.Success || !Tables.loaderFlightPath!.GetFlightPath(locomotion.zoneId, pathId, out var route))
                 return false;
-            _waited = 0;
+            _waitedSeconds = 0;
             currentFlightRoll = route.roll;
             currentFlightAniKey = route.aniTimes;
             currentFlightEffectKey = route.effectTimes;
@@ -80,22 +97,24 @@ public partial class ZoneCharacterControl
             return true;
         }
 
-        /// <summary>Called in each frame in which the rider does not sit. True once it flies as it is.</summary>
-        public bool HasWaited(float dt) => (_waited += dt) > LongestWait;
+        /// <summary>Called in each frame in which the rider does not sit.</summary>
+        public void Wait(float dt) => _waitedSeconds += dt;
 
         public void Reset()
         {
             rollAngle = 0;
-            flightAnimationStep = flightEffectStep = flightEventStep = 0;
-            Rest(0);
+            flightAnimationStep = 0;
+            flightEffectStep = 0;
+            flightEventStep = 0;
+            ResetAnimation(blend: 0);
             isLockPitch = false;
         }
 
-        public void Rest(float blend)
+        public void ResetAnimation(float blend)
         {
             lastFlightAnimation = -1;
             if (self.rideModel != null)
-                self.rideModel.AnimateFlight(blend, 1);
+                self.rideModel.AnimateFlight(blend, aniSpeed: 1);
         }
 
         public void Animate(int animation, float speed)
@@ -131,12 +150,14 @@ public partial class ZoneCharacterControl
 
         void AnimationFlightControl()
         {
-            if (PassKeys(currentFlightAniKey, ref flightAnimationStep, out var animation))
+            var hasNewAnimation = PassKeys(currentFlightAniKey, ref flightAnimationStep, out var animation);
+            if (hasNewAnimation)
             {
                 isLockPitch = animation.lockPitch;
                 Animate(animation.id, animation.aniMoveSpeed);
             }
-            if (PassKeys(currentFlightEffectKey, ref flightEffectStep, out var effect) && self.IsMyPC && self._isEnableRender)
+            var hasNewEffect = PassKeys(currentFlightEffectKey, ref flightEffectStep, out var effect);
+            if (hasNewEffect && self.IsMyPC && self._isEnableRender)
             {
                 if (effect.attachModel)
                     EffectManager.PlayEffect(effect.id, self.Object);
@@ -153,18 +174,25 @@ public partial class ZoneCharacterControl
         {
             var locomotion = self.charAi.locomotion;
             var facing = locomotion.FlightForward;
-            var way = locomotion.Position.Equal(locomotion.stepStartPos, NearEnough) ? facing : (locomotion.Position - locomotion.stepStartPos).Normalized();
+            var isStill = locomotion.Position.Equal(locomotion.stepStartPos, NearEnough);
+            var direction = isStill ? facing : (locomotion.Position - locomotion.stepStartPos).Normalized();
             if (currentFlightRoll.Count == locomotion.FlightPointCount)
             {
+                var from = currentFlightRoll[Math.Max(0, locomotion.idxPrevStep)];
+                var to = currentFlightRoll[locomotion.idxNextStep];
                 var eased = (1 - MathF.Cos(locomotion.StepProgress * MathF.PI)) * 0.5f;
-                rollAngle = float.Lerp(currentFlightRoll[Math.Max(0, locomotion.idxPrevStep)], currentFlightRoll[locomotion.idxNextStep], eased);
+                rollAngle = float.Lerp(from, to, eased);
             }
             else
             {
-                var turn = float.RadiansToDegrees(MathF.Atan2(facing.X * way.Z - facing.Z * way.X, facing.X * way.X + facing.Z * way.Z));
-                rollAngle = Math.Clamp(float.Lerp(rollAngle + turn * dt * 50, 0, MathF.Min(1, dt * 3)), -MostRoll, MostRoll);
+                var cross = facing.X * direction.Z - facing.Z * direction.X;
+                var dot = facing.X * direction.X + facing.Z * direction.Z;
+                var turnDegrees = float.RadiansToDegrees(MathF.Atan2(cross, dot));
+                var banked = rollAngle + turnDegrees * dt * RollPerTurn;
+                var levelled = float.Lerp(banked, 0, MathF.Min(1, dt * LevellingRate));
+                rollAngle = Math.Clamp(levelled, -MostRoll, MostRoll);
             }
-            locomotion.FlightForward = Vector3.Lerp(facing, way, 0.9f);
+            locomotion.FlightForward = Vector3.Lerp(facing, direction, 0.9f);
             locomotion.stepStartPos = locomotion.Position;
         }
 
@@ -172,16 +200,22 @@ public partial class ZoneCharacterControl
         {
             if (currentFlightCameraKey.Count == 0)
                 return;
-            float elapsed = self.charAi.locomotion.timeElapsedInPath, total = self.charAi.locomotion.timeTotalPath;
-            var sunk = (elapsed < SecondsOfSinking ? elapsed : MathF.Min(total - elapsed, SecondsOfSinking)) / SecondsOfSinking;
-            ZoneCameraMain.Instance.SetCustomCameraView(new Vector3(0, -CameraSink * sunk, 0), Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
+            var elapsed = self.charAi.locomotion.timeElapsedInPath;
+            var total = self.charAi.locomotion.timeTotalPath;
+            var sinkingSeconds = elapsed < SecondsOfSinking ? elapsed : MathF.Min(total - elapsed, SecondsOfSinking);
+            var offset = new Vector3(0, -CameraSink * (sinkingSeconds / SecondsOfSinking), 0);
+            ZoneCameraMain.Instance.SetCustomCameraView(offset, Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
         }
 
         /// <summary>Unlike the other keys, no talk is skipped.</summary>
         void EventFlightControl()
         {
             while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < self.charAi.locomotion.timeElapsedInPath)
-                EventManager.Trigger.GetUnitTrigger().OnPlayerFlightTalk(currentFlightEventKey[flightEventStep++].Value.id);
+            {
+                var talk = currentFlightEventKey[flightEventStep].Value;
+                flightEventStep++;
+                EventManager.Trigger.GetUnitTrigger().OnPlayerFlightTalk(talk.id);
+            }
         }
 
         /// <summary>Steps over the keys whose time has come. False when there is none.</summary>

@@ -107,7 +107,7 @@ public partial class ZoneCharacterControl
         if (GetZoneCharacterBehavior() is { } behavior)
             behavior.SetBehaviroCreateModel();
         if (!charAi.IsTransparencyNpc())
-            obj.Visible(isEnableRender, false);
+            obj.Visible(isEnableRender);
         ShowArrival(modelData);
         RestartEffectStatusEffectList();
         // Its place above the head is known only now.
@@ -128,7 +128,7 @@ public partial class ZoneCharacterControl
         obj.SetRunMove(charAi.IsBattle());
         SetBattleState(charAi.IsBattle(), weaponAni: false, forceset: false, skipAni: false);
         ResumeMoveAnimation();
-        SetShowHelmetModel(IsCheckedShowHelmet(), true);
+        SetShowHelmetModel(IsCheckedShowHelmet(), isForce: true);
         UpdateQuality();
 
         if (IsMyPC)
@@ -165,7 +165,8 @@ public partial class ZoneCharacterControl
 
     void SpawnCreateModel(bool isMyPlayer)
     {
-        if (ConvertCharacterStatType(charAi.GetCharacterStateType(), isMyPlayer) is not eCharType.__MAX__ and var type)
+        var type = ConvertCharacterStatType(charAi.GetCharacterStateType(), isMyPlayer);
+        if (type != eCharType.__MAX__)
             CreateController(type);
     }
 
@@ -188,9 +189,10 @@ public partial class ZoneCharacterControl
 
     void ReloadSkills(bool skillsChanged, bool weaponChanged)
     {
-        if (mModel == null || !(skillsChanged || weaponChanged))
+        var hasChanged = skillsChanged || weaponChanged;
+        if (mModel == null || !hasChanged)
             return;
-        mModel.LoadSkills(BuildSlottedSkillSequenceList(), null, true, charAi.IsExtendWeapon);
+        mModel.LoadSkills(BuildSlottedSkillSequenceList(), callback: null, useAsync: true, charAi.IsExtendWeapon);
         if (weaponChanged)
             mModel.SetNormalAniStateBehaviourInfo(MakeNormalAttackInfo());
     }

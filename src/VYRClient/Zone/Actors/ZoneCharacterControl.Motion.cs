@@ -29,7 +29,10 @@ public partial class ZoneCharacterControl
 
     public void EachFrame()
     {
-        if (updateLocomotion || (charAi.locomotion.IsFlight && OwnFlight.HasWaited(Clock.SmoothDelta)))
+        var isWaitingInFlight = !updateLocomotion && charAi.locomotion.IsFlight;
+        if (isWaitingInFlight)
+            OwnFlight.Wait(Clock.SmoothDelta);
+        if (updateLocomotion || (isWaitingInFlight && OwnFlight.HasWaitedLongEnough))
             UpdateLocomotion();
     }
 
@@ -45,8 +48,9 @@ public partial class ZoneCharacterControl
                 dt = 0;
         }
 
-        if (!locomotion.Update(dt, charAi.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList) && wasFlying)
-            UnRide(wasFlying);
+        var goesOn = locomotion.Update(dt, charAi.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList);
+        if (wasFlying && !goesOn)
+            UnRide(endsFlight: true);
         if (locomotion.IsFlight)
         {
             OwnFlight.Step(dt);
@@ -67,8 +71,10 @@ public partial class ZoneCharacterControl
         if (isLerp && distance < NearEnough)
             return;
         target = OnGround(target, position.Y);
-        if (target != position)
-            Transform.Position = isLerp && distance <= FarthestGlide ? Vector3.Lerp(position, target, MathF.Min(1, Clock.SmoothDelta * GlideRate)) : target;
+        if (target == position)
+            return;
+        var isGliding = isLerp && distance <= FarthestGlide;
+        Transform.Position = isGliding ? Vector3.Lerp(position, target, MathF.Min(1, Clock.SmoothDelta * GlideRate)) : target;
     }
 
     public void LocateTransform(Vector3 position, Vector3 forward)
@@ -88,8 +94,8 @@ public partial class ZoneCharacterControl
         var current = Transform.Forward.Flat().Normalized();
         if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
             return;
-        var share = Clock.SmoothDelta * (5 - Vector3.Dot(current, forward));
-        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.LookRotation(forward, Vector3.UnitY), MathF.Min(1, share));
+        var fraction = MathF.Min(1, Clock.SmoothDelta * (5 - Vector3.Dot(current, forward)));
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.LookRotation(forward, Vector3.UnitY), fraction);
     }
 
     public void AnimateMove(float curSpeed)
@@ -125,8 +131,8 @@ public partial class ZoneCharacterControl
             return;
         }
         timeElapsedAccelMove += Clock.SmoothDelta;
-        var share = funcAccelMove(0, 1, timeElapsedAccelMove, timeEndAccelMove);
-        UpdateTransform(Locomotion.LerpPosition(locomotion.stepStartPos, locomotion.Position, share), true);
+        var progress = funcAccelMove(0, 1, timeElapsedAccelMove, timeEndAccelMove);
+        UpdateTransform(Locomotion.LerpPosition(locomotion.stepStartPos, locomotion.Position, progress), true);
         if (timeElapsedAccelMove >= timeEndAccelMove)
             funcAccelMove = null;
     }
@@ -148,7 +154,7 @@ public partial class ZoneCharacterControl
         if (mModel == null)
             locomotion.Locate(position, false);
         else if (charAi.IsAlive())
-            BreakOffSkillAnimation(mModel);
+            CancelSkillAnimation(mModel);
 
         if (IsMyPC && isCorrection)
         {
@@ -157,7 +163,8 @@ public partial class ZoneCharacterControl
             return;
         }
         var speed = charAi.GetMoveSpeed();
-        AnimateMove(locomotion.MoveSimpleStraight(position, speed, isStop) ? speed : 0);
+        var isMoving = locomotion.MoveSimpleStraight(position, speed, isStop);
+        AnimateMove(isMoving ? speed : 0);
     }
 
     public void OnChase(int targetZid)
@@ -166,8 +173,11 @@ public partial class ZoneCharacterControl
             AttackEvent?.Invoke(TargetCur.Get()!, targetZid + (int)charAi.position.X + (int)charAi.position.Z);
     }
 
-    public Vector3 DirTo(ZoneCharacterControl other) =>
-        other.Transform.Position - Transform.Position is var way && way != Vector3.Zero ? way.Normalized() : Transform.Forward;
+    public Vector3 DirTo(ZoneCharacterControl other)
+    {
+        var offset = other.Transform.Position - Transform.Position;
+        return offset != Vector3.Zero ? offset.Normalized() : Transform.Forward;
+    }
 
     public void LookAt(ZoneCharacterControl? target)
     {
@@ -200,11 +210,14 @@ public partial class ZoneCharacterControl
         {
             if (!IsStill(target, targetId))
                 yield break;
-            Vector3 forward = charAi.forward, way = (target.charAi.position - charAi.position).Flat();
-            float angle = MathF.Atan2(Vector3.Cross(forward, way).Y, Vector3.Dot(forward, way)), most = Clock.Delta * TurnRadiansPerSecond;
+            var forward = charAi.forward;
+            var toTarget = (target.charAi.position - charAi.position).Flat();
+            var angle = MathF.Atan2(Vector3.Cross(forward, toTarget).Y, Vector3.Dot(forward, toTarget));
             if (MathF.Abs(angle) <= TurnedEnough)
                 break;
-            RotateTarget(Vector3.Transform(forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(angle, -most, most))));
+            var mostPerFrame = Clock.Delta * TurnRadiansPerSecond;
+            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(angle, -mostPerFrame, mostPerFrame));
+            RotateTarget(Vector3.Transform(forward, turn));
             yield return null;
         }
         LookAt(target);
@@ -224,7 +237,9 @@ public partial class ZoneCharacterControl
     Vector3 LeanWithGround(Vector3 forward, float halfLength)
     {
         var middle = Transform.Position;
-        var slope = (OnGround(middle + forward * halfLength, middle.Y) - OnGround(middle - forward * halfLength, middle.Y)).Normalized();
+        var front = OnGround(middle + forward * halfLength, middle.Y);
+        var back = OnGround(middle - forward * halfLength, middle.Y);
+        var slope = (front - back).Normalized();
         return MathF.Abs(slope.Y) <= SteepestLean ? slope : forward;
     }
 

@@ -28,16 +28,26 @@ public partial class ZoneCharacterControl
     {
         RemoveEventHandler();
         onDeadAnimationEvent = null;
-        distanceTime = distanceSqr = relativeDistance = prevDistanceTime = prevDistanceSqr = 0;
+        distanceTime = 0;
+        distanceSqr = 0;
+        relativeDistance = 0;
+        prevDistanceTime = 0;
+        prevDistanceSqr = 0;
         // Before the rules forget that it was a player, or it would stay in the count.
         charInfoState = eCharacterInfoState.Simple;
         charAi.Clear(false);
         aggroValue = float.MaxValue;
-        IsMyPC = isServerSpawn = isAlmostDead = _isEnableRender = petCreated = updateLocomotion = false;
+        IsMyPC = false;
+        isServerSpawn = false;
+        isAlmostDead = false;
+        _isEnableRender = false;
+        petCreated = false;
+        updateLocomotion = false;
         rideCreateStep = eRideCreateStep.none;
         mModel = null;
         rideModel = null;
-        effectIDRaceDmgBullet = weaponBulletItemId = 0;
+        effectIDRaceDmgBullet = 0;
+        weaponBulletItemId = 0;
         equipedTitle = null;
         equipedNobleTitle = null;
         extraName = "";
@@ -56,7 +66,7 @@ public partial class ZoneCharacterControl
         StopAllCoroutines();
         CloseLifeBarAndIndicator();
         Disappear();
-        GoBackToPool();
+        ReturnToPool();
     }
 
     IEnumerator DelayedRemove(float delay)
@@ -66,7 +76,7 @@ public partial class ZoneCharacterControl
         yield return new Engine.WaitSeconds(delay * 0.25f);
         Disappear();
         yield return new Engine.WaitSeconds(delay * 0.5f);
-        GoBackToPool();
+        ReturnToPool();
     }
 
     void CloseLifeBarAndIndicator()
@@ -97,7 +107,7 @@ public partial class ZoneCharacterControl
             ProcessDespawnEffect(mModel, charAi.IsUser(), charAi.IsMonster());
     }
 
-    void GoBackToPool()
+    void ReturnToPool()
     {
         RemoveController(eCharType.Ride);
         if (mModel != null)

@@ -9,15 +9,15 @@ namespace VYRClient;
 public partial class ZoneCharacterControl
 {
     /// <summary>The share of a skill's damage that is spread evenly over its hits; the rest falls by chance.</summary>
-    const float EvenShare = 0.7f;
+    const float EvenFraction = 0.7f;
 
-    const float SecondsOfFlinch = 0.7f;
+    const float FlinchSeconds = 0.7f;
 
     /// <summary>Metres. The player's own character, whom a whole pack may strike, gives half as much.</summary>
     const float LightRecoil = 0.15f, SkillRecoil = 0.22f, CriticalRecoil = 0.3f;
 
     /// <summary>Seconds for which the swing stops, for each metre that it throws somebody back.</summary>
-    const float LingerPerMetre = 0.35f;
+    const float HitStopPerMetre = 0.35f;
 
     /// <summary>Shows a result after some seconds, in as many parts as the attack has hits.</summary>
     public void ProcessActionResult(float delay, ActionResult result, ZoneCharacterControl? attacker)
@@ -25,24 +25,27 @@ public partial class ZoneCharacterControl
         PrintBattleLog(result, attacker);
         if (result.type == eActionResultType.SkillDamage && Tables.GetSkillUnitData(result.skillUnitId) is { IsSequentialDamage: true } unit)
         {
-            int remain = result.amount, hits = unit.CountSequentialDamage;
+            var remain = result.amount;
+            var hits = unit.CountSequentialDamage;
             for (var i = 0; i < hits; i++)
             {
                 var hit = NextHit(result.amount, remain, i, hits);
                 remain -= hit;
-                Schedule(delay + unit.ApplyTimeSec(i) - unit.ApplyTimeSec(0), hit < 1 ? eActionResultType.Miss : result.type, hit, i);
+                var type = hit < 1 ? eActionResultType.Miss : result.type;
+                Schedule(delay + unit.ApplyTimeSec(i) - unit.ApplyTimeSec(0), type, hit, i);
             }
+            return;
         }
-        else if (result is { type: eActionResultType.NormalAttack, amount: > 1 } && attacker != null
-            && attacker.charAi.AtkApplyAddTimeF((eActionType)result.skillUnitId) is > 0 and var later)
+        var secondsToSecondHit = 0f;
+        if (result is { type: eActionResultType.NormalAttack, amount: > 1 } && attacker != null)
+            secondsToSecondHit = attacker.charAi.AtkApplyAddTimeF((eActionType)result.skillUnitId);
+        if (secondsToSecondHit <= 0)
         {
-            Schedule(delay, result.type, result.amount / 2, 0);
-            Schedule(delay + later, result.type, result.amount / 2, 1);
+            Schedule(delay, result.type, result.amount, combo: 0);
+            return;
         }
-        else
-        {
-            Schedule(delay, result.type, result.amount, 0);
-        }
+        Schedule(delay, result.type, result.amount / 2, combo: 0);
+        Schedule(delay + secondsToSecondHit, result.type, result.amount / 2, combo: 1);
 
         void Schedule(float seconds, eActionResultType type, int amount, int combo) =>
             StartCoroutine(ShowLater(seconds, type, amount, result.isCri, result.shockTime, combo, attacker, result.skillUnitId));
@@ -54,7 +57,7 @@ public partial class ZoneCharacterControl
     {
         if (remain < 1 || index == hits - 1)
             return Math.Max(remain, 0);
-        var least = Math.Max(1, (int)(amount * EvenShare) / hits);
+        var least = Math.Max(1, (int)(amount * EvenFraction) / hits);
         return Math.Min(remain, least + ThreadSafeRandom.Instance.Next(remain / (hits + 1 - index)));
     }
 
@@ -94,9 +97,12 @@ public partial class ZoneCharacterControl
     float SecondsUntilHit(ActionResult result)
     {
         // A normal attack names its number there, not a unit.
-        if (result.type == eActionResultType.NormalAttack || AniInfo._skillUnitId != result.skillUnitId || Tables.GetSkillUnitData(result.skillUnitId) is not { CountSequentialDamage: > 0 } unit)
+        if (result.type == eActionResultType.NormalAttack || AniInfo._skillUnitId != result.skillUnitId)
             return 0;
-        return MathF.Max(0, unit.ApplyTimeSec(0) / charAi.GetSkillSpeedRate(unit.applyAttSpeedRate) - AniInfo._time);
+        if (Tables.GetSkillUnitData(result.skillUnitId) is not { CountSequentialDamage: > 0 } unit)
+            return 0;
+        var firstHit = unit.ApplyTimeSec(0) / charAi.GetSkillSpeedRate(unit.applyAttSpeedRate);
+        return MathF.Max(0, firstHit - AniInfo._time);
     }
 
     void ReportAggro(eActionResultType type, int amount, ZoneCharacterControl attacker)
@@ -122,7 +128,8 @@ public partial class ZoneCharacterControl
         if (mModel == null)
             return 1;
         mModel.cooldownShock = MathF.Max(mModel.cooldownShock, shockTime * 0.1f);
-        return charAi.IsUser() || attacker.IsMyPC ? SecondsOfFlinch / (mModel.cooldownShock + SecondsOfFlinch) : 1;
+        var isSlowed = charAi.IsUser() || attacker.IsMyPC;
+        return isSlowed ? FlinchSeconds / (mModel.cooldownShock + FlinchSeconds) : 1;
     }
 
     void ShowHitEffect(eActionResultType type, ZoneCharacterControl attacker, int skillUnitId, int combo, bool isCri, float delayFrameSpeed)
@@ -131,22 +138,32 @@ public partial class ZoneCharacterControl
             return;
         ShowHitEffect(BoneOrSelf(eCacheBoneType.Body), mModel, type, weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), attacker.BoneOrSelf(eCacheBoneType.Body),
             skillUnitId, IsMyPC || attacker.IsMyPC, delayFrameSpeed, attacker.effectIDRaceDmgBullet, combo, isCri, attacker.charAi.IsAwakenClass());
-        GiveWay(type, attacker, isCri);
-        if (mModel != null && mModel.IsActiveAndEnabled && (IsMyPC || attacker.IsMyPC))
-            EffectManager.PlayWeaponEffect((int)(isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit), attacker.charAi.characterClass, mModel.Object, 0, out _, out _);
+        PlayRecoil(type, attacker, isCri);
+        var isOwnFight = IsMyPC || attacker.IsMyPC;
+        if (mModel == null || !mModel.IsActiveAndEnabled || !isOwnFight)
+            return;
+        var effectId = isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit;
+        EffectManager.PlayWeaponEffect((int)effectId, attacker.charAi.characterClass, mModel.Object, 0, out _, out _);
     }
 
     /// <summary>Heavy blows throw farther. Doors and towers stand.</summary>
-    void GiveWay(eActionResultType type, ZoneCharacterControl attacker, bool isCri)
+    void PlayRecoil(eActionResultType type, ZoneCharacterControl attacker, bool isCri)
     {
-        if (mModel == null || !_isEnableRender || !charAi.IsMovableCharacter() || type is not (eActionResultType.NormalAttack or eActionResultType.SkillDamage))
+        if (mModel == null || !_isEnableRender || !charAi.IsMovableCharacter())
             return;
-        var metres = isCri ? CriticalRecoil : type == eActionResultType.SkillDamage ? SkillRecoil : LightRecoil;
+        if (type is not (eActionResultType.NormalAttack or eActionResultType.SkillDamage))
+            return;
+        var metres = type == eActionResultType.SkillDamage ? SkillRecoil : LightRecoil;
+        if (isCri)
+            metres = CriticalRecoil;
         HitReaction.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
         // The player feels his own blade meet something. An arrow or a spell has long left the hand.
-        if (attacker.IsMyPC && attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword
-            && attacker.mModel != null && attacker.mModel.comAnimator is { } swing)
-            swing.HitStop(metres * LingerPerMetre);
+        var isBlade = attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword
+            or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword;
+        if (!attacker.IsMyPC || !isBlade || attacker.mModel == null)
+            return;
+        if (attacker.mModel.comAnimator is { } animator)
+            animator.HitStop(metres * HitStopPerMetre);
     }
 
     /// <param name="skillUnitId">for a normal attack, which of the chain</param>
@@ -155,7 +172,8 @@ public partial class ZoneCharacterControl
     {
         if (hitModel == null || hitBone == null || attackerPoint == null)
             return;
-        int effectId = 0, projectile = 0;
+        var effectId = 0;
+        var projectile = 0;
         var ignoreEffect = false;
         if (type == eActionResultType.NormalAttack)
         {
@@ -173,7 +191,8 @@ public partial class ZoneCharacterControl
     void ShowNumber(WorldCharacterBillBoard billboard, eActionResultType type, int amount, bool isCri, int combo, ZoneCharacterControl? attacker)
     {
         var from = attacker != null ? attacker.Transform.Position : Vector3.Zero;
-        if (!type.IsDamageType() || !(IsMyPC || PartyManager.Instance.IsPartyMember(charAi.charGuId)))
+        var isInOwnParty = IsMyPC || PartyManager.Instance.IsPartyMember(charAi.charGuId);
+        if (!isInOwnParty || !type.IsDamageType())
         {
             billboard.HandleDamageEvent(type, amount, isCri, combo, from);
             return;

@@ -26,7 +26,8 @@ public partial class ZoneCharacterControl
 
     public void Ride(eCharacterState state)
     {
-        if (ConvertCharacterStateType(state) is not eCharType.__MAX__ and var type)
+        var type = ConvertCharacterStateType(state);
+        if (type != eCharType.__MAX__)
             CreateController(type);
     }
 
@@ -113,11 +114,11 @@ public partial class ZoneCharacterControl
     {
         UnRideModel();
         if (endsFlight)
-            LeaveFlightMode();
+            EndFlightMode();
     }
 
     /// <summary>Gives back UI and view.</summary>
-    void LeaveFlightMode()
+    void EndFlightMode()
     {
         if (!IsMyPC)
             return;

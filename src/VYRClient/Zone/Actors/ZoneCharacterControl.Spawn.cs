@@ -16,13 +16,14 @@ public partial class ZoneCharacterControl
     {
         Clear();
         isServerSpawn = isSpawn;
-        _isEnableRender = !(GraphManager.IsInstall && GraphManager.Instance.isHideCharacter);
-        var allowsBillboard = !(GraphManager.IsInstall && GraphManager.Instance.isHideCharacterBillboard);
+        var hidesCharacters = GraphManager.IsInstall && GraphManager.Instance.isHideCharacter;
+        var hidesBillboards = GraphManager.IsInstall && GraphManager.Instance.isHideCharacterBillboard;
+        _isEnableRender = !hidesCharacters;
 
         if (isMyPlayer)
             SpawnInitCharacterAiPC(ch, false);
         else
-            charAi.Init(ch, false);
+            charAi.Init(ch, isRespawn: false);
         SpawnInitVehicle(ch.zId, ch.position);
         if (isMyPlayer)
         {
@@ -30,7 +31,7 @@ public partial class ZoneCharacterControl
             ZonePlayer.Instance.SetPC(this);
         }
 
-        SpawnCreateNameCard(_isEnableRender && allowsBillboard);
+        SpawnCreateNameCard(_isEnableRender && !hidesBillboards);
         SpawnCreateModel(isMyPlayer);
         var refresh = 0;
         ResetStatusEffectList(ch.statusEffectList, ref refresh);
@@ -42,7 +43,7 @@ public partial class ZoneCharacterControl
     {
         lastTimeWithPC = 0;
         if (charAi.locomotion.IsFlight)
-            LeaveFlightMode();
+            EndFlightMode();
         // A fresh locomotion passes every gate, but the doors stand as they stood.
         var gates = charAi.locomotion.authBitBundle;
         SpawnInitVehicle(c.zId, c.position, gates);
@@ -116,8 +117,15 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>A player, or the tower on which the crown rests while nobody has it.</summary>
-    bool HasCrown => IsSiegeTime && SiegeManager.instance.BattleInfo.CrownOwnerCharID == charAi.charGuId
-        && (charAi.IsUser() ? charAi.charGuId != 0 : charAi.IsGuardianActor());
+    bool HasCrown
+    {
+        get
+        {
+            if (!IsSiegeTime || SiegeManager.instance.BattleInfo.CrownOwnerCharID != charAi.charGuId)
+                return false;
+            return charAi.IsUser() ? charAi.charGuId != 0 : charAi.IsGuardianActor();
+        }
+    }
 
     void _SpwanInitLocomotionAuth(bool hasCrown)
     {
@@ -142,7 +150,8 @@ public partial class ZoneCharacterControl
         PlayAni(eAniTrigger.Wait, null);
         PlayAni(eAniTrigger.Dead, 0);
         charAi.locomotion.isCollider = charAi.IsAlive() && charAi.locomotion.colSize > 0;
-        if (charAi.IsAlive() && GetZoneCharacterControl(charAi.zId) == this && !ZoneManager.Instance.ChracterAiList.Contains(this))
+        var isRegistered = GetZoneCharacterControl(charAi.zId) == this;
+        if (charAi.IsAlive() && isRegistered && !ZoneManager.Instance.ChracterAiList.Contains(this))
             ZoneManager.Instance.ChracterAiList.Add(this);
     }
 }

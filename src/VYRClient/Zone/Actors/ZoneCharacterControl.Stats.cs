@@ -12,7 +12,7 @@ public partial class ZoneCharacterControl
     public void CalcStat(Stat changedStat, bool updateEvent)
     {
         charAi.AddStat(changedStat);
-        Tell(updateEvent, eStatEvent.Stat);
+        RaiseStatEvent(updateEvent, eStatEvent.Stat);
     }
 
     public void LevelUp(short prev, short next, bool updateEvent)
@@ -29,40 +29,40 @@ public partial class ZoneCharacterControl
             charAi.AddStat(charAi.MakeStatDiff(known, next));
             ZonePlayer.Instance.OnLevelUp(prev, next);
         }
-        Tell(updateEvent, eStatEvent.Level);
+        RaiseStatEvent(updateEvent, eStatEvent.Level);
     }
 
     public void SetMaxHP(int maxHP, bool updateEvent)
     {
         charInfo.maxHP = maxHP;
-        Tell(updateEvent, eStatEvent.HP);
+        RaiseStatEvent(updateEvent, eStatEvent.HP);
     }
 
     /// <returns>the life that it has now: no less than none, no more than all</returns>
     public int SetHP(int hp, bool updateEvent)
     {
         charInfo.currentHP = Math.Max(0, Math.Min(hp, charInfo.maxHP));
-        Tell(updateEvent, eStatEvent.HP);
+        RaiseStatEvent(updateEvent, eStatEvent.HP);
         return charInfo.currentHP;
     }
 
     public void SetChao(int chao, bool updateEvent, bool updateUI)
     {
         charAi.SetChao(chao);
-        Tell(updateEvent, eStatEvent.Chao);
+        RaiseStatEvent(updateEvent, eStatEvent.Chao);
         RefreshName(updateUI);
     }
 
     public void SetPurple(bool purple, bool updateEvent, bool updateUI)
     {
         charAi.SetPurple(purple);
-        Tell(updateEvent, eStatEvent.Chao);
+        RaiseStatEvent(updateEvent, eStatEvent.Chao);
         RefreshName(updateUI);
     }
 
     public void SetRideId(int rideId) => charAi.SetRideId(rideId);
 
-    void Tell(bool isWanted, eStatEvent statEvent)
+    void RaiseStatEvent(bool isWanted, eStatEvent statEvent)
     {
         if (isWanted)
             EventUpdateStat(statEvent);

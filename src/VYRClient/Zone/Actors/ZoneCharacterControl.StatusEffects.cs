@@ -30,12 +30,16 @@ public partial class ZoneCharacterControl
     {
         if (GetZoneCharacterControl(effect.attackerzId) is { } attacker)
             effect.attacker = attacker.charAi;
-        effect.SetOnRemovedDelegate(_onAdded ??= OnAddStatusEffect, _onRemoved ??= OnRemoveStatusEffect);
-        if (charAi.ApplyStatusEffect(effect.attacker, effect.statusEffect, 0, effect.timeDuration, effect) is { } applied)
+        _onAdded ??= OnAddStatusEffect;
+        _onRemoved ??= OnRemoveStatusEffect;
+        effect.SetOnRemovedDelegate(_onAdded, _onRemoved);
+        var applied = charAi.ApplyStatusEffect(effect.attacker, effect.statusEffect, tCreate: 0, effect.timeDuration, effect);
+        if (applied is not null)
             PrintBattleLog(applied);
     }
 
-    public void RemoveStatusEffect(CharStatusEffect effect) => charAi.RemoveCharStatusEffect(effect.statusEffectId, true, eStatusEffectDeleteFlag.Delete);
+    public void RemoveStatusEffect(CharStatusEffect effect) =>
+        charAi.RemoveCharStatusEffect(effect.statusEffectId, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
 
     public void ClearStatusEffect()
     {
@@ -97,7 +101,7 @@ public partial class ZoneCharacterControl
     void OnAddStatusEffect(CharStatusEffect effect)
     {
         var row = effect.statusEffect!;
-        CreatePet(row.petId, false);
+        CreatePet(row.petId, debug: false);
         if (mModel == null)
             return;
         effect.effectKey = PlayEffect(row.effectId);
@@ -122,7 +126,13 @@ public partial class ZoneCharacterControl
             return;
         foreach (var unit in row.unitList)
         {
-            if (unit.type == eStatusEffectUnit.Animation && (unit.amount != 0 || mModel.StopFreezeAnimator()) && !charAi.IsDead())
+            if (unit.type != eStatusEffectUnit.Animation)
+                continue;
+            // Only units without an animation of their own freeze the model.
+            var isFrozen = false;
+            if (unit.amount == 0)
+                isFrozen = !mModel.StopFreezeAnimator();
+            if (!isFrozen && !charAi.IsDead())
                 PlayAni(eAniTrigger.Wait, null);
         }
     }

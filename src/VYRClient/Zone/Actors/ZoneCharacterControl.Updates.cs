@@ -12,8 +12,10 @@ public partial class ZoneCharacterControl
         {
             var attacker = GetZoneCharacterControl(result.actorZID);
             // The player shows the own blows when the server answers them.
-            if (attacker == null || !attacker.IsMyPC || result.type != eActionResultType.NormalAttack)
-                ProcessActionResult(attacker == null ? 0 : attacker.SecondsUntilHit(result), result, attacker);
+            if (attacker != null && attacker.IsMyPC && result.type == eActionResultType.NormalAttack)
+                continue;
+            var delay = attacker == null ? 0 : attacker.SecondsUntilHit(result);
+            ProcessActionResult(delay, result, attacker);
         }
         if (update.awakenCharacterId > 0 && update.awakenCharacterId != charAi.charId)
             charAi.CharacterAwaken(charAi.charId, update.awakenCharacterId);
@@ -44,42 +46,43 @@ public partial class ZoneCharacterControl
     /// <summary>The order counts: the most life before the life, the mount before the state that mounts it.</summary>
     public void ApplyCharacterUpdateEventDirtyFlag(CharacterUpdateEvent update, ref int refresh)
     {
-        if (Takes(update, eDirtyFlag.MaxHP, ref refresh, RefreshBits.Stats))
-            SetMaxHP(update.maxHP, false);
-        if (Takes(update, eDirtyFlag.HP, ref refresh, RefreshBits.Stats))
-            SetHP(update.curHP, false);
-        if (Takes(update, eDirtyFlag.Chao, ref refresh, RefreshBits.Stats | RefreshBits.Name))
+        refresh |= RefreshBitsOf(update);
+        if (update.IsDirty(eDirtyFlag.MaxHP))
+            SetMaxHP(update.maxHP, updateEvent: false);
+        if (update.IsDirty(eDirtyFlag.HP))
+            SetHP(update.curHP, updateEvent: false);
+        if (update.IsDirty(eDirtyFlag.Chao))
             ApplyChao(update.chao);
-        if (Takes(update, eDirtyFlag.Purple, ref refresh, RefreshBits.Stats | RefreshBits.Name))
+        if (update.IsDirty(eDirtyFlag.Purple))
             ApplyPurple(update.purple);
-        if (Takes(update, eDirtyFlag.RideId, ref refresh, RefreshBits.Stats))
+        if (update.IsDirty(eDirtyFlag.RideId))
             SetRideId(update.rideId);
-        if (Takes(update, eDirtyFlag.State, ref refresh, RefreshBits.Stats))
+        if (update.IsDirty(eDirtyFlag.State))
             ApplyState(update.charState);
-        if (Takes(update, eDirtyFlag.MoveSpeed, ref refresh, RefreshBits.Stats))
+        if (update.IsDirty(eDirtyFlag.MoveSpeed))
             charAi.SetMoveSpeed(update.moveSpeed);
-        if (Takes(update, eDirtyFlag.AttackSpeed, ref refresh, RefreshBits.Stats) && charAi.SetAttackRate(update.attackRatePer))
-            ApplyAniAttackSpeed();
-        if (Takes(update, eDirtyFlag.Level, ref refresh, RefreshBits.Stats))
-            LevelUp(update.oldlevel, update.level, false);
-        if (Takes(update, eDirtyFlag.Guild, ref refresh, RefreshBits.Billboard))
-            EquipGuild(update.guildId, update.emblemId, update.guildName, false);
-        if (Takes(update, eDirtyFlag.GuildEmblem, ref refresh, RefreshBits.Billboard))
-            EquipGuildEmblem(update.emblemId, false);
-        if (Takes(update, eDirtyFlag.ManorTitle, ref refresh, RefreshBits.Name))
-            EquipManorTitle(update.manorTitle, false);
+        if (update.IsDirty(eDirtyFlag.AttackSpeed))
+            ApplyAttackRate(update.attackRatePer);
+        if (update.IsDirty(eDirtyFlag.Level))
+            LevelUp(update.oldlevel, update.level, updateEvent: false);
+        if (update.IsDirty(eDirtyFlag.Guild))
+            EquipGuild(update.guildId, update.emblemId, update.guildName, refresh: false);
+        if (update.IsDirty(eDirtyFlag.GuildEmblem))
+            EquipGuildEmblem(update.emblemId, refresh: false);
+        if (update.IsDirty(eDirtyFlag.ManorTitle))
+            EquipManorTitle(update.manorTitle, refresh: false);
         if (update.IsDirty(eDirtyFlag.Party))
             charAi.SetPartyId(update.partyId);
         if (update.IsDirty(eDirtyFlag.EquipView))
             ApplyEquipView(update.equipView, ref refresh);
         if (update.IsDirty(eDirtyFlag.CharacterAwaken))
-            SetShowHelmetModel(IsCheckedShowHelmet(), false);
+            SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
     }
 
     /// <param name="refresh"><see cref="RefreshBits"/></param>
     public void UpdateDirtyFlagExcution(int refresh)
     {
-        Tell((refresh & RefreshBits.Stats) != 0, eStatEvent.All);
+        RaiseStatEvent((refresh & RefreshBits.Stats) != 0, eStatEvent.All);
         if ((refresh & RefreshBits.Buffs) != 0)
             EventUpdateBuff();
         if ((refresh & RefreshBits.Billboard) != 0 && _uiBillboard != null)
@@ -97,17 +100,30 @@ public partial class ZoneCharacterControl
             ShowVisibility(eEquipVisibilityFlag.Costume);
     }
 
-    static bool Takes(CharacterUpdateEvent update, eDirtyFlag flag, ref int refresh, int bits)
+    /// <summary>Returns what an update's dirty flags make visible, but for the helmet and the costume.</summary>
+    static int RefreshBitsOf(CharacterUpdateEvent update)
     {
-        if (!update.IsDirty(flag))
-            return false;
-        refresh |= bits;
-        return true;
+        var bits = 0;
+        if (update.IsDirty(eDirtyFlag.HP) || update.IsDirty(eDirtyFlag.MaxHP) || update.IsDirty(eDirtyFlag.Level))
+            bits |= RefreshBits.Stats;
+        if (update.IsDirty(eDirtyFlag.MoveSpeed) || update.IsDirty(eDirtyFlag.AttackSpeed))
+            bits |= RefreshBits.Stats;
+        if (update.IsDirty(eDirtyFlag.RideId) || update.IsDirty(eDirtyFlag.State))
+            bits |= RefreshBits.Stats;
+        if (update.IsDirty(eDirtyFlag.Chao) || update.IsDirty(eDirtyFlag.Purple))
+            bits |= RefreshBits.Stats | RefreshBits.Name;
+        if (update.IsDirty(eDirtyFlag.Guild) || update.IsDirty(eDirtyFlag.GuildEmblem))
+            bits |= RefreshBits.Billboard;
+        if (update.IsDirty(eDirtyFlag.ManorTitle))
+            bits |= RefreshBits.Name;
+        return bits;
     }
 
     void ApplyEquipment(CharacterUpdateEvent update, ref int refresh)
     {
-        bool skillsChanged = ChangeSkillIdentity(update.skillIdentity), weaponChanged = false, bodyChanged = false;
+        var skillsChanged = ChangeSkillIdentity(update.skillIdentity);
+        var weaponChanged = false;
+        var bodyChanged = false;
         foreach (var equip in update.listCharacterEquip)
         {
             switch (equip.equipType)
@@ -119,7 +135,7 @@ public partial class ZoneCharacterControl
                     bodyChanged |= EquipModel((int)equip.equipId, equip.equipType);
                     break;
                 case eEquipSlot.Title:
-                    EquipTitle((byte)equip.equipId, false);
+                    EquipTitle((byte)equip.equipId, refresh: false);
                     refresh |= RefreshBits.Name;
                     break;
                 case eEquipSlot.RaceDmgBullet:
@@ -130,6 +146,13 @@ public partial class ZoneCharacterControl
         // A new body loads its skills by itself.
         if (!bodyChanged)
             ReloadSkills(skillsChanged, weaponChanged);
+    }
+
+    void ApplyAttackRate(int attackRatePer)
+    {
+        var hasChanged = charAi.SetAttackRate(attackRatePer);
+        if (hasChanged)
+            ApplyAniAttackSpeed();
     }
 
     void ApplyChao(int chao)
@@ -148,12 +171,13 @@ public partial class ZoneCharacterControl
         var wasPurple = charAi.IsPurple();
         SetPurple(purple, updateEvent: false, updateUI: false);
         if (wasPurple)
-            ZonePlayer.Instance.LetGo(this);
+            ZonePlayer.Instance.DropFormerOutlaw(this);
     }
 
     void ApplyState(eCharacterState state)
     {
-        bool wasFlying = IsFlight, isBattle = state == eCharacterState.Battle;
+        var isBattle = state == eCharacterState.Battle;
+        var wasFlying = IsFlight;
         charAi.SetCharacterState(state);
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
@@ -171,7 +195,11 @@ public partial class ZoneCharacterControl
     {
         if (isCollecting)
         {
-            if (!IsMyPC || ZonePlayer.Instance.StartCollection())
+            // The player's own gathering may have been cancelled before the server's reply.
+            var hasStarted = true;
+            if (IsMyPC)
+                hasStarted = ZonePlayer.Instance.StartCollection();
+            if (hasStarted)
                 AnimateInteraction();
             return;
         }

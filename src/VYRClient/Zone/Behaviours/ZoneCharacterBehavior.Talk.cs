@@ -30,7 +30,9 @@ public partial class ZoneCharacterBehavior
             return;
         Reseed(randomSeed);
         // A single line would soon be stale.
-        if (lines.Length >= MonsterTalkData.DeadTalkMinCountForPercent || SharedRandom.Range(1, MonsterTalkData.DeadTalkMinCountForPercent) <= lines.Length)
+        const int AlwaysFrom = MonsterTalkData.DeadTalkMinCountForPercent;
+        var speaks = lines.Length >= AlwaysFrom || SharedRandom.Range(1, AlwaysFrom) <= lines.Length;
+        if (speaks)
             SayOneOf(lines);
     }
 
@@ -38,13 +40,17 @@ public partial class ZoneCharacterBehavior
     {
         if (Lines is not { battleTalks: { Length: > 0 } lines } talk)
             return;
-        if (talk.IsBattleTargetTypes(MonsterTalkData.BattleTargetTypes.Chao)
-            && (targetZCC == null || !targetZCC.GetCharacterAi().IsUser() || !targetZCC.GetCharacterAi().IsChao()))
+        var isForChaoOnly = talk.IsBattleTargetTypes(MonsterTalkData.BattleTargetTypes.Chao);
+        var isChao = targetZCC != null && targetZCC.GetCharacterAi().IsUser() && targetZCC.GetCharacterAi().IsChao();
+        if (isForChaoOnly && !isChao)
             return;
         if (_lastTimeTalkBattleWord > 0 && Clock.Time - _lastTimeTalkBattleWord <= talk.battleTalkCoolTime)
             return;
         Reseed(randomSeed);
-        if (SharedRandom.Range(1, 100) <= talk.battleTalkPercent && SayOneOf(lines))
+        if (SharedRandom.Range(1, 100) > talk.battleTalkPercent)
+            return;
+        var hasSpoken = SayOneOf(lines);
+        if (hasSpoken)
             _lastTimeTalkBattleWord = Clock.Time;
     }
 

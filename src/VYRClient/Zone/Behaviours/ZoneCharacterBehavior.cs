@@ -40,7 +40,8 @@ public partial class ZoneCharacterBehavior : Component
         _lastTimeTalkBattleWord = 0;
         _behaviorCache.Clear();
         var rules = zcc.GetCharacterAi();
-        interDist = rules.GetCharacterStatData()?.Interaction is { interactionDist: > 0 and var distance } ? distance : DefaultInteractionDist;
+        var distance = rules.GetCharacterStatData()?.Interaction?.interactionDist ?? 0;
+        interDist = distance > 0 ? distance : DefaultInteractionDist;
         zcc.SetReference(this);
         zcc.SetNameCardMarker(eNameCardMarkerType.None);
         zcc.DeadModelEvent += OnDeadModel;
@@ -53,7 +54,7 @@ public partial class ZoneCharacterBehavior : Component
         if (rules.IsNpc() || rules.IsFieldObject())
         {
             _hasGraph = true;
-            GraphManager.Instance.AddGraphBehaviour(zcc, "", false, null);
+            GraphManager.Instance.AddGraphBehaviour(zcc, behaviourPath: "", isOwnerDestroyWhenRemove: false, callBack: null);
         }
         SetEnable(true);
         // A model from the pool has come before anybody here could hear of it.
@@ -84,13 +85,21 @@ public partial class ZoneCharacterBehavior : Component
         if (_behavior?.behaviorID != id)
         {
             _behavior?.SetEnable(false);
-            if (!_behaviorCache.TryGetValue(id, out _behavior) && CreateBehavior(id) is { } made)
-            {
-                made.Init(this);
-                _behavior = _behaviorCache[id] = made;
-            }
+            _behavior = GetOrCreateBehavior(id);
         }
         _behavior?.SetEnable(true);
+    }
+
+    iBehavior? GetOrCreateBehavior(BehaviorID id)
+    {
+        if (_behaviorCache.TryGetValue(id, out var known))
+            return known;
+        var created = CreateBehavior(id);
+        if (created is null)
+            return null;
+        created.Init(this);
+        _behaviorCache[id] = created;
+        return created;
     }
 
     /// <summary>The character is removed. The component stays on its object for the next one.</summary>
@@ -153,10 +162,9 @@ public partial class ZoneCharacterBehavior : Component
     {
         var previous = this.questID;
         this.questID = active ? questID : 0;
-        if (this.questID == 0 && previous != 0 && zoneCharControl.GetCharacterAi().IsNpc()
-            && DataManager.Instance.GetQuestData(previous) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 })
+        var hasEnded = this.questID == 0 && previous != 0;
+        if (hasEnded && zoneCharControl.GetCharacterAi().IsNpc() && OpensDialogAtEnd(previous))
         {
-            // The talk was to lead the player to what this NPC offers.
             SetBehavior(_ownBehavior);
             UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(true);
             Select();
@@ -177,6 +185,9 @@ public partial class ZoneCharacterBehavior : Component
             SetBehavior(_ownBehavior);
         }
     }
+
+    /// <summary>Whether a quest's talk was to lead the player to what the NPC offers.</summary>
+    static bool OpensDialogAtEnd(int questID) => DataManager.Instance.GetQuestData(questID) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 };
 
     /// <summary>The quest lets go of this character without its talk: nothing opens.</summary>
     public void ForgetQuest()

@@ -39,7 +39,7 @@ public partial class PathFindingManager
         isCharacterPositionLoop = enable;
         if (enable)
         {
-            CoCharacterPositionLoop = StartCoroutine(AskForPositions());
+            CoCharacterPositionLoop = StartCoroutine(RequestPositions());
             return;
         }
         foreach (var marker in mapPositionDictionary.Values)
@@ -48,7 +48,7 @@ public partial class PathFindingManager
         StopCoroutine(CoCharacterPositionLoop);
     }
 
-    IEnumerator AskForPositions()
+    IEnumerator RequestPositions()
     {
         while (isCharacterPositionLoop)
         {

@@ -54,7 +54,7 @@ public partial class PathFindingManager
         if (!drawSection)
             return;
         sectionDrawRoot = new SceneObject(nameof(sectionDrawRoot), Object);
-        foreach (var (name, turn) in new[] { ("right", 0f), ("left", -90f) })
+        foreach (var (name, degrees) in new[] { ("right", 0f), ("left", -90f) })
         {
             var side = new SceneObject(name, sectionDrawRoot);
             for (var line = FirstLine; line <= LastLine; line += SectionSize)
@@ -65,12 +65,12 @@ public partial class PathFindingManager
                 AddLine(side, line + 2 * SpareDistance, SpareWidth, SpareColor);
                 AddLine(side, line, SpareWidth, SpareColor);
             }
-            side.Transform.LocalAngles = new Vector3(0, turn, 0);
+            side.Transform.LocalAngles = new Vector3(0, degrees, 0);
         }
     }
 
-    static void AddLine(SceneObject side, float place, float width, Color color) =>
-        AddPlate(side, new Vector3(0, 0, place), new Vector2(SectionSize * 10, width), color);
+    static void AddLine(SceneObject side, float z, float width, Color color) =>
+        AddPlate(side, new Vector3(0, 0, z), new Vector2(SectionSize * 10, width), color);
 
     IEnumerator FollowSection()
     {
@@ -119,7 +119,8 @@ public partial class PathFindingManager
     static void AddPlate(SceneObject parent, Vector3 middle, Vector2 size, Color color)
     {
         const float above = 0.15f, seeThrough = 0.45f;
-        float x = size.X / 2, z = size.Y / 2;
+        var x = size.X / 2;
+        var z = size.Y / 2;
         var mesh = new Mesh("Plate") { Vertices = [new(-x, 0, -z), new(-x, 0, z), new(x, 0, z), new(x, 0, -z)], Triangles = [0, 1, 2, 0, 2, 3] };
         mesh.RecalculateNormals();
         mesh.RecalculateBounds();

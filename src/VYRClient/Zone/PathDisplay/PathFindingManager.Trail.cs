@@ -33,21 +33,15 @@ public partial class PathFindingManager
     {
         ClearAllEffects();
         pathPoints.Clear();
-        if (targetLocomotion == null || ZoneManager.Instance.GetCurrentZoneSettingData() is not { } zone)
-            return false;
-        var paths = PathFindManager.Instance;
-        var gates = targetLocomotion.authBitBundle;
-        if (!paths.GetNearest(zone.zoneId, targetLocomotion.Position, out var start, gates, true, GroundReach)
-            || !paths.GetNearest(zone.zoneId, dest, out var end, gates, true, GroundReach)
-            || paths.CalculatePathByLinePath(zone.zoneId, start, end, gates, temporaryPath, 0, -1) != ePathfindResult.Success
-            || !paths.GetRoundingPath(temporaryPath, radius, newPathPoint, Smoothness))
+        if (!FindPath())
             return false;
 
         pathPoints.Add(newPathPoint[^1]);
         var next = stepDist;
         for (var i = newPathPoint.Count - 1; i > 0; i--)
         {
-            Vector3 from = newPathPoint[i], to = newPathPoint[i - 1];
+            var from = newPathPoint[i];
+            var to = newPathPoint[i - 1];
             var length = Vector3.Distance(from, to);
             for (; next <= length; next += stepDist)
                 pathPoints.Add(Vector3.Lerp(from, to, next / length));
@@ -60,12 +54,32 @@ public partial class PathFindingManager
         return true;
     }
 
+    /// <summary>Fills newPathPoint with the path to the destination. False if there is none.</summary>
+    bool FindPath()
+    {
+        if (targetLocomotion == null || ZoneManager.Instance.GetCurrentZoneSettingData() is not { } zone)
+            return false;
+        var paths = PathFindManager.Instance;
+        var gates = targetLocomotion.authBitBundle;
+        if (!paths.GetNearest(zone.zoneId, targetLocomotion.Position, out var start, gates, walk: true, GroundReach))
+            return false;
+        if (!paths.GetNearest(zone.zoneId, dest, out var end, gates, walk: true, GroundReach))
+            return false;
+        var result = paths.CalculatePathByLinePath(zone.zoneId, start, end, gates, temporaryPath, shortenPath: 0, rightSideDepth: -1);
+        if (result != ePathfindResult.Success)
+            return false;
+        return paths.GetRoundingPath(temporaryPath, radius, newPathPoint, Smoothness);
+    }
+
     IEnumerator DrawPath()
     {
         while (targetLocomotion != null)
         {
-            for (var i = 0; i < SearchedPoints && MoveNextStep() != 0; i++)
+            for (var i = 0; i < SearchedPoints; i++)
             {
+                var moved = MoveNextStep();
+                if (moved == 0)
+                    break;
             }
             if (targetLocomotion == null)
                 yield break;
@@ -104,7 +118,8 @@ public partial class PathFindingManager
             startPoint += moved;
             return moved;
         }
-        if (!CreatePathPoint())
+        var hasNewPath = CreatePathPoint();
+        if (!hasNewPath)
             HidePath();
         return 0;
     }
@@ -114,10 +129,12 @@ public partial class PathFindingManager
     {
         if (pathPoints.Count == 0)
             return;
-        frontPos = OnGround(pathPoints[Math.Min(currentStartIndex + (int)(nFrontDist / stepDist), pathPoints.Count - 1)]);
+        var frontIndex = currentStartIndex + (int)(nFrontDist / stepDist);
+        frontPos = OnGround(pathPoints[Math.Min(frontIndex, pathPoints.Count - 1)]);
         for (var i = 0; i < pathPoints.Count; i++)
         {
-            if (i < currentStartIndex || i >= currentStartIndex + nDrawPoint)
+            var isDrawn = i >= currentStartIndex && i < currentStartIndex + nDrawPoint;
+            if (!isDrawn)
                 RemovePoint(i);
         }
         for (var i = 0; i < nDrawPoint; i++)

@@ -82,7 +82,8 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
     {
         StopCoroutine(CoDrawPath);
         CoDrawPath = null;
-        if (CreatePathPoint())
+        var hasPath = CreatePathPoint();
+        if (hasPath)
             CoDrawPath = StartCoroutine(DrawPath());
         else
             HidePath();

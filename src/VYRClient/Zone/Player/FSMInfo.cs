@@ -35,8 +35,10 @@ public class FSMInfo<T> where T : struct, Enum
 
     public void Clear()
     {
-        Cur = Next = default;
-        timeMin = timeEnd = 0;
+        Cur = default;
+        Next = default;
+        timeMin = 0;
+        timeEnd = 0;
         forceTrans = false;
         isTransByEndTime = true;
     }

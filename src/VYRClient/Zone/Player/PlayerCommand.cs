@@ -29,13 +29,13 @@ public class PlayerCommand
 
     public void Clear()
     {
-        Begin(ePlayerCommandType.None, null, false);
+        Begin(ePlayerCommandType.None, target: null, isAuto: false);
         time = 0;
     }
 
     public void SetCmdMove(eMoveMethod method, Vector3 destination, bool isAuto)
     {
-        Begin(ePlayerCommandType.Move, null, isAuto);
+        Begin(ePlayerCommandType.Move, target: null, isAuto);
         moveType = method;
         dest = destination;
     }
@@ -58,17 +58,27 @@ public class PlayerCommand
     public void TransitTo(PlayerCommand next)
     {
         Begin(next.type, next.GetTarget(), next.auto);
-        (moveType, dest, skill, isNoLimitRange) = (next.moveType, next.dest, next.skill, next.isNoLimitRange);
+        moveType = next.moveType;
+        dest = next.dest;
+        skill = next.skill;
+        isNoLimitRange = next.isNoLimitRange;
         next.Clear();
     }
 
     /// <summary>Whether a new command may take the place of this one in the queue.</summary>
-    public bool CanOverwrite(bool nextIsAuto) =>
-        !IsManualCommand() || (!nextIsAuto && (type == ePlayerCommandType.Move || Clock.Time - time > ProtectedSeconds));
+    public bool CanOverwrite(bool nextIsAuto)
+    {
+        if (!IsManualCommand())
+            return true;
+        var isProtected = type != ePlayerCommandType.Move && Clock.Time - time <= ProtectedSeconds;
+        return !nextIsAuto && !isProtected;
+    }
 
     void Begin(ePlayerCommandType kind, ZoneCharacterControl? target, bool isAuto)
     {
-        (type, auto, time) = (kind, isAuto, Clock.Time);
+        type = kind;
+        auto = isAuto;
+        time = Clock.Time;
         moveType = eMoveMethod.None;
         dest = Vector3.Zero;
         skill = null;

@@ -17,7 +17,8 @@ public class ZCCRef
         _target = target;
         targetZid = target != null ? target.GetCharacterAi().zId : 0;
         // Only the own character ever gets another id.
-        Listen(target != null && target.IsMyPC && EventManager.IsInstall ? EventManager.Trigger.GetUnitTrigger() : null);
+        var canChangeId = target != null && target.IsMyPC && EventManager.IsInstall;
+        Listen(canChangeId ? EventManager.Trigger.GetUnitTrigger() : null);
     }
 
     public ZoneCharacterControl? Get()

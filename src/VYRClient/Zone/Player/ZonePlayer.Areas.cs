@@ -18,18 +18,20 @@ public partial class ZonePlayer
 
     public bool IsTownArea() => PCAreaType == eZoneAreaType.Town;
 
-    AreaSettingData? AreaHere => ZoneManager.Instance.GetCurrentZoneSettingData()?.GetAreaSettingDataByPosition(Legs.Position);
+    AreaSettingData? AreaHere => ZoneManager.Instance.GetCurrentZoneSettingData()?.GetAreaSettingDataByPosition(Locomotion.Position);
 
     void UpdatePCAreaType()
     {
         if (AreaHere is not { } area)
         {
-            VYRLog.Error($"UpdatePCAreaType: Position is {Legs.Position}");
+            VYRLog.Error($"UpdatePCAreaType: Position is {Locomotion.Position}");
             return;
         }
         PCAreaPKType = (eAreaPKType)area.areaPKType;
         PCAreaType = (eZoneAreaType)area.areaType;
-        if (PCAreaType != _preAreatype && (PCAreaType == eZoneAreaType.SiegeWar || _preAreatype == eZoneAreaType.SiegeWar))
+        var isInSiegeArea = PCAreaType == eZoneAreaType.SiegeWar;
+        var wasInSiegeArea = _preAreatype == eZoneAreaType.SiegeWar;
+        if (isInSiegeArea != wasInSiegeArea)
             AnnounceSiegeArea();
         _preAreatype = PCAreaType;
     }
@@ -48,7 +50,7 @@ public partial class ZonePlayer
             if (PC == null || AreaHere is not { } area)
                 continue;
             ShowAreaName(area);
-            if (Legs.IsFlight)
+            if (Locomotion.IsFlight)
                 continue;
             if (area.areaId != lastAreaId)
             {
@@ -63,21 +65,22 @@ public partial class ZonePlayer
 
     public void ChangeAreaBGM(AreaSettingData area)
     {
-        if (!Legs.IsFlight)
-            BGMManager.Instance.PlayBGM(area.mainBGMId, area.BGMId, BGMPriority.Field, false, BGMPlayOrder.RandomStart);
+        if (!Locomotion.IsFlight)
+            BGMManager.Instance.PlayBGM(area.mainBGMId, area.BGMId, BGMPriority.Field, playForce: false, BGMPlayOrder.RandomStart);
     }
 
     public void PlayBattleBGM()
     {
         if (AreaHere is { } area)
-            BGMManager.Instance.ReserveTrack(area.battleBGMId, BGMPriority.Battle, true, BGMPlayOrder.RandomStart);
+            BGMManager.Instance.ReserveTrack(area.battleBGMId, BGMPriority.Battle, playNextBGM: true, BGMPlayOrder.RandomStart);
     }
 
-    public void StopBattleBGM() => BGMManager.Instance.ClearTrack(BGMPriority.Battle, true);
+    public void StopBattleBGM() => BGMManager.Instance.ClearTrack(BGMPriority.Battle, playNextBGM: true);
 
     void UpdateBattleBGM()
     {
-        if (WaitBattleBGMTick(BattleMusicPeriod))
+        var isWaiting = WaitBattleBGMTick(BattleMusicPeriod);
+        if (isWaiting)
             return;
         if (IsBattleState)
             PlayBattleBGM();

@@ -39,7 +39,7 @@ public partial class ZonePlayer
     readonly AutoPlayBehavior curAutoPlay = new();
     bool isAutoPlayPause;
     bool isHoldMode;
-    float _timeOfLastPrey, _autoPlayBegan;
+    float _lastTargetTime, _autoPlayBegan;
     /// <summary>The last monster that was left for a nearer attacker: it is not left twice.</summary>
     int _preBestTargetId;
 
@@ -55,7 +55,8 @@ public partial class ZonePlayer
     {
         ClearAutoPlay(false);
         curAutoPlay.Set(type, pos, interactionId, isCountInteraction);
-        (_timeOfLastPrey, _autoPlayBegan) = (0, Engine.Clock.Time);
+        _lastTargetTime = 0;
+        _autoPlayBegan = Engine.Clock.Time;
         ResetCurEnemy();
         unReachableTargets.Clear();
         ResetCommand();
@@ -71,7 +72,7 @@ public partial class ZonePlayer
             return;
         }
         ResetCommand();
-        CommandMove(eMoveMethod.Stop, Ai.position, false);
+        CommandMove(eMoveMethod.Stop, Ai.position, auto: false);
         curAutoPlay.Set(type, pos, interactionId, isCountInteraction);
         EventManager.AutoPlayEvent(type);
     }
@@ -88,7 +89,7 @@ public partial class ZonePlayer
     public void RepositionAutoBattleGround()
     {
         if (curAutoPlay.type == eAutoPlayType.BattleAround)
-            curAutoPlay.Set(eAutoPlayType.BattleAround, Ai.position, 0, false);
+            curAutoPlay.Set(eAutoPlayType.BattleAround, Ai.position, id: 0, isCount: false);
     }
 
     public void OnManualStartQuest()
@@ -116,51 +117,76 @@ public partial class ZonePlayer
     }
 
     /// <returns>True when auto play has taken over for this frame.</returns>
-    public bool ProcessCommandAutoPlay(AutoPlayBehavior behavior) => !isAutoPlayPause && behavior.type switch
+    public bool ProcessCommandAutoPlay(AutoPlayBehavior behavior)
     {
-        eAutoPlayType.QuestMove => Ai.position.Distance2DSqr(behavior.pos) > 1 && WalkTo(behavior.pos, eMoveMethod.AutoLong),
-        eAutoPlayType.BattleAround => BattleAround(behavior),
-        _ => false,
-    };
+        if (isAutoPlayPause)
+            return false;
+        return behavior.type switch
+        {
+            eAutoPlayType.QuestMove => MoveToQuest(behavior.pos),
+            eAutoPlayType.BattleAround => BattleAround(behavior),
+            _ => false,
+        };
+    }
+
+    bool MoveToQuest(Vector3 dest)
+    {
+        if (Ai.position.Distance2DSqr(dest) <= 1)
+            return false;
+        return WalkTo(dest, eMoveMethod.AutoLong);
+    }
 
     bool WalkTo(Vector3 dest, eMoveMethod method)
     {
         if (cmdCur.type == ePlayerCommandType.Move && cmdCur.dest == dest)
             return false;
-        CommandMove(method, dest, true);
+        CommandMove(method, dest, auto: true);
         return true;
     }
 
     bool BattleAround(AutoPlayBehavior behavior)
     {
-        var target = KeptEnemy();
+        var target = KeepOrLeaveEnemy();
         if (target != null && IsValidAttackTarget(target).IsOk())
         {
-            if (cmdCur.type is ePlayerCommandType.Attack or ePlayerCommandType.Skill)
-                return cmdCur.type == ePlayerCommandType.Attack && AutoUseSkill(target);
+            if (cmdCur.type == ePlayerCommandType.Skill)
+                return false;
+            if (cmdCur.type == ePlayerCommandType.Attack)
+                return AutoUseSkill(target);
         }
-        else if (!FindAutoBattleTarget(out target, behavior.pos, MathF.Max(Ai.AttackRange, Options.autoSearchRadius), behavior.interactionId))
+        else
         {
-            if (Engine.Clock.Time - _timeOfLastPrey > RetrySeconds)
-                unReachableTargets.Clear();
-            return currentState == eState.Idle && Legs.IsStop
-                && (Legs.CalcRemainDist() > ShortDistance || Ai.position.Distance2D(behavior.pos) > StrayDistance) && WalkTo(behavior.pos, eMoveMethod.Long);
+            var radius = MathF.Max(Ai.AttackRange, Options.autoSearchRadius);
+            if (!FindAutoBattleTarget(out target, behavior.pos, radius, behavior.interactionId))
+                return WaitForTarget(behavior.pos);
+            if (!IsValidAttackTarget(target).IsOk())
+                return false;
         }
-        else if (!IsValidAttackTarget(target).IsOk())
-            return false;
-        _timeOfLastPrey = Engine.Clock.Time;
+        _lastTargetTime = Engine.Clock.Time;
         AutoBattleCommand(target);
         return true;
     }
 
-    /// <summary>The current enemy, unless a nearer monster attacks or somebody provokes.</summary>
-    ZoneCharacterControl? KeptEnemy()
+    /// <summary>Walks back to the middle of the hunting ground if the character is too far from it.</summary>
+    bool WaitForTarget(Vector3 middle)
+    {
+        if (Engine.Clock.Time - _lastTargetTime > RetrySeconds)
+            unReachableTargets.Clear();
+        if (currentState != eState.Idle || !Locomotion.IsStop)
+            return false;
+        var isAway = Locomotion.CalcRemainDist() > ShortDistance || Ai.position.Distance2D(middle) > StrayDistance;
+        if (!isAway)
+            return false;
+        return WalkTo(middle, eMoveMethod.Long);
+    }
+
+    /// <summary>Leaves the current enemy if a nearer monster attacks. Returns whoever provokes the character, otherwise the enemy that is left.</summary>
+    ZoneCharacterControl? KeepOrLeaveEnemy()
     {
         var enemy = curEnemy.Get();
-        if (enemy != null && !IsAssisting() && enemy.GetCharacterAi() is var other && other.zId != _preBestTargetId && other.IsMonster()
-            && _FindOtherAggroTarget(other.zId, Ai.DistanceSqr(other)))
+        if (enemy != null && HasNearerAttacker(enemy.GetCharacterAi()))
         {
-            _preBestTargetId = other.zId;
+            _preBestTargetId = enemy.GetCharacterAi().zId;
             ResetCurEnemy();
             enemy = null;
         }
@@ -168,9 +194,20 @@ public partial class ZonePlayer
         return provoker != null ? provoker : enemy;
     }
 
+    bool HasNearerAttacker(CharacterAi enemy)
+    {
+        if (IsAssisting() || !enemy.IsMonster() || enemy.zId == _preBestTargetId)
+            return false;
+        return _FindOtherAggroTarget(enemy.zId, Ai.DistanceSqr(enemy));
+    }
+
     public void AutoBattleCommand(ZoneCharacterControl target)
     {
-        if (!TrySkills(target) && CanNormalAttack() && CommandNormalAttack(target, true))
+        var isSkillQueued = TrySkills(target);
+        if (isSkillQueued || !CanNormalAttack())
+            return;
+        var isQueued = CommandNormalAttack(target, auto: true);
+        if (isQueued)
             EngageAutomatically(target);
     }
 
@@ -181,11 +218,14 @@ public partial class ZonePlayer
     {
         foreach (var skill in SkillManager.instance.GetSlottedSkill())
         {
-            if (skill.skillSequence is not { } row || !CanSkill(skill) || !IsAutoUseSkill(row.skillSlot) || (isHoldMode && row.IsMoveingSkill))
+            if (skill.skillSequence is not { } row || !CanSkill(skill) || !IsAutoUseSkill(row.skillSlot))
+                continue;
+            if (isHoldMode && row.IsMoveingSkill)
                 continue;
             if (row.IsSelfCast)
             {
-                if (CommandSkill(skill, PC, true))
+                var isSelfCastQueued = CommandSkill(skill, PC, auto: true);
+                if (isSelfCastQueued)
                     return true;
                 continue;
             }
@@ -193,7 +233,8 @@ public partial class ZonePlayer
                 continue;
             if (target.isAlmostDead)
                 return false;
-            if (!CommandSkill(skill, target, true))
+            var isQueued = CommandSkill(skill, target, auto: true);
+            if (!isQueued)
                 continue;
             if (row.targetType is eTargetFilter.Enemy or eTargetFilter.NuetralEnemy)
                 EngageAutomatically(target);
@@ -202,19 +243,24 @@ public partial class ZonePlayer
         return false;
     }
 
-    public static bool IsAutoUseSkill(eSkillSlot slot) => GameConfig.Character?.serverSave is { } uses && slot switch
+    public static bool IsAutoUseSkill(eSkillSlot slot)
     {
-        eSkillSlot.Attack => uses.autoUseSkill1,
-        eSkillSlot.Defense => uses.autoUseSkill2,
-        eSkillSlot.Special => uses.autoUseSkill3,
-        eSkillSlot.Ultimate => uses.autoUseSkill4,
-        eSkillSlot.Awaken => uses.autoUseSkill5,
-        _ => false,
-    };
+        if (GameConfig.Character?.serverSave is not { } options)
+            return false;
+        return slot switch
+        {
+            eSkillSlot.Attack => options.autoUseSkill1,
+            eSkillSlot.Defense => options.autoUseSkill2,
+            eSkillSlot.Special => options.autoUseSkill3,
+            eSkillSlot.Ultimate => options.autoUseSkill4,
+            eSkillSlot.Awaken => options.autoUseSkill5,
+            _ => false,
+        };
+    }
 
     void EngageAutomatically(ZoneCharacterControl target)
     {
         SetBattleState(battle: true, weaponAni: false, forceSet: true, skipAni: false);
-        SetCurEnemy(target, true);
+        SetCurEnemy(target, isAuto: true);
     }
 }

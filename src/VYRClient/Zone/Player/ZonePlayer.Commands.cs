@@ -56,8 +56,8 @@ public partial class ZonePlayer
 
     public void CommandInteraction(ZoneCharacterControl? target, bool auto, bool isNoLimitRange)
     {
-        if (!cmdNext.CanOverwrite(auto) || !canInputControl || !ZoneCharacterControl.IsEnableInteraction(target)
-            || currentState is eState.NormalAttack or eState.UseSkill or eState.Dead)
+        var isBusy = currentState is eState.NormalAttack or eState.UseSkill or eState.Dead;
+        if (isBusy || !canInputControl || !cmdNext.CanOverwrite(auto) || !ZoneCharacterControl.IsEnableInteraction(target))
             return;
         cmdNext.SetCmdInteraction(target, auto, isNoLimitRange);
         ResetCurEnemy();
@@ -66,7 +66,10 @@ public partial class ZonePlayer
     public void CommandJump()
     {
         // The server would take it for the landing.
-        if (PC == null || PC.IsFlight || !Ai.CanMove() || currentState is not (eState.Idle or eState.Move or eState.Chase) || Clock.Time - lastTimejump <= JumpPause)
+        if (PC == null || PC.IsFlight || !Ai.CanMove())
+            return;
+        var isBusy = currentState is not (eState.Idle or eState.Move or eState.Chase);
+        if (isBusy || Clock.Time - lastTimejump <= JumpPause)
             return;
         PC.AnimateJump();
         lastTimejump = Clock.Time;
@@ -76,11 +79,13 @@ public partial class ZonePlayer
 
     void ProcessCommandKeyInput()
     {
-        if (!canInputControl || IsWorldHidden || GameManager.IsTyping || DigitKeyFocus.AreRead || UIManager.Instance.TalkTakesKeys || UIManager.Instance.isOnTutorial || IsTrading)
+        var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.AreRead || UIManager.Instance.TalkTakesKeys;
+        if (areKeysTaken || !canInputControl || IsWorldHidden || UIManager.Instance.isOnTutorial || IsTrading)
             return;
         // Whoever hammers the attack key drinks all the same.
-        if (Array.Find(QuickSlotKeys, Input.WentDown) is not Key.None and var key)
-            UseQuickSlot(key - QuickSlotKeys[0]);
+        var quickSlotKey = Array.Find(QuickSlotKeys, Input.WentDown);
+        if (quickSlotKey != Key.None)
+            UseQuickSlot(quickSlotKey - QuickSlotKeys[0]);
         if (Input.WentDown(Key.E))
             ManualNormalAttack();
         else if (Input.WentDown(Key.Tab))
@@ -103,12 +108,14 @@ public partial class ZonePlayer
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var input = IsWorldHidden ? Vector3.Zero : StickDirection ?? HeldKeys();
-        _isPassing &= !IsZero(input) && !Array.Exists(StepKeys, Input.WentDown);
+        var hasPressedKey = Array.Exists(StepKeys, Input.WentDown);
+        if (IsZero(input) || hasPressedKey)
+            _isPassing = false;
         if (_isPassing)
             input = input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
         var eye = cameraMain.mainCam.Transform;
         moveDir = (input.Z * eye.Forward + input.X * eye.Right).Flat();
-        if (IsZero(moveDirPrev) || Array.Exists(StepKeys, Input.WentDown))
+        if (IsZero(moveDirPrev) || hasPressedKey)
             _stepBegan = Clock.Time;
         var isStop = IsZero(moveDir);
         if (isStop && IsZero(moveDirPrev))
@@ -116,7 +123,12 @@ public partial class ZonePlayer
         // Held keys ask in every frame, and would end whatever the player has ordered since they went down.
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _stepBegan;
         if (!isLedToQuest && !IsOrderedSinceStep(cmdNext) && !IsOrderedSinceStep(cmdCur))
-            CommandMove(isStop ? eMoveMethod.Stop : eMoveMethod.Directional, isStop ? Legs.Position : moveDir, false);
+        {
+            if (isStop)
+                CommandMove(eMoveMethod.Stop, Locomotion.Position, auto: false);
+            else
+                CommandMove(eMoveMethod.Directional, moveDir, auto: false);
+        }
         moveDirPrev = moveDir;
         Units.OnPlayerMoveKey();
         return true;
@@ -127,7 +139,11 @@ public partial class ZonePlayer
 
     static Vector3 HeldKeys()
     {
-        return GameManager.IsTyping || IsTrading ? Vector3.Zero : new(Held(Key.D, Key.Right) - Held(Key.A, Key.Left), 0, Held(Key.W, Key.Up) - Held(Key.S, Key.Down));
+        if (GameManager.IsTyping || IsTrading)
+            return Vector3.Zero;
+        var right = Held(Key.D, Key.Right) - Held(Key.A, Key.Left);
+        var forward = Held(Key.W, Key.Up) - Held(Key.S, Key.Down);
+        return new(right, 0, forward);
 
         static int Held(Key letter, Key arrow) => Input.IsHeld(letter) || Input.IsHeld(arrow) ? 1 : 0;
     }

@@ -6,7 +6,7 @@ namespace VYRClient;
 public partial class ZonePlayer
 {
     /// <summary>So long an attacker's last blow is held against it.</summary>
-    const float GrudgeSeconds = 10;
+    const float AggroSeconds = 10;
     const int PKAlarmEffect = 70437;
 
     public readonly ZCCRef curEnemy = new(), partyAssistTarget = new();
@@ -25,7 +25,8 @@ public partial class ZonePlayer
         var attacker = ZoneManager.Instance.FindCharacterByZid(attackerZid);
         if (attacker == null)
             return;
-        bool isPlayer = attacker.GetCharacterAi().IsUser(), isAmbush = isPlayer && !IsManorBattle;
+        var isPlayer = attacker.GetCharacterAi().IsUser();
+        var isAmbush = isPlayer && !IsManorBattle;
         if (isNew)
         {
             if (isPlayer && attacker.charInfoState == eCharacterInfoState.Simple)
@@ -64,14 +65,21 @@ public partial class ZonePlayer
         DamageAggroTable.Remove(zid);
         var other = ZoneCharacterControl.GetZoneCharacterControl(zid);
         if (other != null && ZoneCharacterControl.IsValidZcc(other))
-            other.aggroValue = other.lastTimeWithPC = 0;
+        {
+            other.aggroValue = 0;
+            other.lastTimeWithPC = 0;
+        }
     }
 
     /// <summary>A player whom to strike is a crime.</summary>
-    static bool IsInnocent(ZoneCharacterControl other) =>
-        other.GetCharacterAi() is var ai && ai.IsUser() && !ai.IsPurple() && !ai.IsChao() && !IsManorBattle && !IsSiegeTime;
+    static bool IsInnocent(ZoneCharacterControl other)
+    {
+        var ai = other.GetCharacterAi();
+        var isOutlaw = ai.IsPurple() || ai.IsChao();
+        return ai.IsUser() && !isOutlaw && !IsManorBattle && !IsSiegeTime;
+    }
 
-    static bool IsGrudgeOld(ZoneCharacterControl other) => Clock.Time - other.lastTimeWithPC > GrudgeSeconds;
+    static bool HasAggroExpired(ZoneCharacterControl other) => Clock.Time - other.lastTimeWithPC > AggroSeconds;
 
     /// <summary>The enemy has not fought with the player yet, and a nearer monster has.</summary>
     bool _FindOtherAggroTarget(int enemyZid, float distanceSqr)
@@ -81,7 +89,10 @@ public partial class ZonePlayer
         foreach (var zid in DamageAggroTable.Keys)
         {
             var other = ZoneManager.Instance.FindCharacterByZid(zid);
-            if (other != null && IsValidAttackTarget(other).IsOk() && !other.GetCharacterAi().IsUser() && Ai.DistanceSqr(other.GetCharacterAi()) < distanceSqr)
+            if (other == null || !IsValidAttackTarget(other).IsOk())
+                continue;
+            var ai = other.GetCharacterAi();
+            if (!ai.IsUser() && Ai.DistanceSqr(ai) < distanceSqr)
                 return true;
         }
         return false;
@@ -92,7 +103,7 @@ public partial class ZonePlayer
         if (enemy == null || !ZoneCharacterControl.IsValidZcc(enemy))
             return;
         if (isAuto)
-            ZoneCameraMain.Instance.SetLookTarget(enemy.Transform, Options.CalcCameraFocusTimeSec(), true);
+            ZoneCameraMain.Instance.SetLookTarget(enemy.Transform, Options.CalcCameraFocusTimeSec(), checkViewPort: true);
         if (curEnemy.Is(enemy))
             return;
         ResetCurEnemy();

@@ -47,12 +47,15 @@ public partial class ZonePlayer
             player.MoveStop(true);
             target = cmd.GetTarget();
             indexSU = 0;
-            var begins = player.CanSkill(cmd.skill) && ZoneCharacterControl.IsValidAlive(target);
-            player.fsmStateInfo.timeMin = begins ? 0 : LongestSeconds;
-            if (begins)
-                player.fsmStateInfo.EndCurState(LongestSeconds);
-            else
+            if (!player.CanSkill(cmd.skill) || !ZoneCharacterControl.IsValidAlive(target))
+            {
+                // Keeps OnUpdate idle until the state has ended.
+                player.fsmStateInfo.timeMin = LongestSeconds;
                 player.BecomeIdle();
+                return;
+            }
+            player.fsmStateInfo.timeMin = 0;
+            player.fsmStateInfo.EndCurState(LongestSeconds);
         }
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
@@ -73,7 +76,8 @@ public partial class ZonePlayer
             if (indexSU == 0)
                 StartCooldown(sequence);
             var unit = units[indexSU];
-            player.fsmStateInfo.timeMin = player.UseSkillUnit(sequence, unit, indexSU, target) / player.Ai.GetSkillSpeedRate(unit.applyAttSpeedRate);
+            player.UseSkillUnit(sequence, unit, indexSU, target);
+            player.fsmStateInfo.timeMin = unit.EndTimeSec / player.Ai.GetSkillSpeedRate(unit.applyAttSpeedRate);
             indexSU++;
         }
 
@@ -92,21 +96,19 @@ public partial class ZonePlayer
         }
     }
 
-    /// <returns>The seconds that the unit takes at normal speed.</returns>
-    float UseSkillUnit(SkillSequence sequence, SkillUnit unit, int index, ZoneCharacterControl target)
+    void UseSkillUnit(SkillSequence sequence, SkillUnit unit, int index, ZoneCharacterControl target)
     {
         Own.PlayAniSkill(sequence, index, unit, target.Model);
         if (unit.IsTrackingTarget)
             Own.LookAt(target);
         EffectManager.PlayEffect(unit.effectId, Own.Object);
 
-        var place = Legs.MakeLocation(true);
+        var place = Locomotion.MakeLocation(true);
         if (unit.IsMoveSkill && SkillHelper.GetSkillMoveDest(Ai, target.GetCharacterAi(), unit, out var dest, out _, out _))
         {
             Own.StartAccelMove(MathF.Abs(unit.moveParam), dest.clampedPosition, unit.EndTimeSec);
-            place = new VYRVector(dest.clampedPosition, Legs.Forward.GetAngle(), dest.node!.nodeIndex);
+            place = new VYRVector(dest.clampedPosition, Locomotion.Forward.GetAngle(), dest.node!.nodeIndex);
         }
         SendBattleCommand(eActionType.SkillUse, target, place, sequence.id);
-        return unit.EndTimeSec;
     }
 }

@@ -18,19 +18,26 @@ public partial class ZonePlayer
     /// <returns>True when the attack is queued.</returns>
     public bool ManualNormalAttack()
     {
-        if (!IsReadyForInput || Ai.seDisableAttack != 0 || !ChooseEnemy(out var target, out var isNamed))
+        if (!IsReadyForInput || Ai.seDisableAttack != 0)
+            return false;
+        if (!ChooseEnemy(out var target, out var isSelected))
             return false;
         // The press that picks a player does not strike him.
-        if (isNamed && target.GetCharacterAi().IsUser() && !pickingZCC.Is(target))
+        if (isSelected && target.GetCharacterAi().IsUser() && !pickingZCC.Is(target))
         {
             Pick(target, isAuto: false, isInteraction: true);
             return false;
         }
         var isSkillComing = cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target);
-        var isStruck = (isNormalAttackMode || isSkillComing) && curEnemy.Is(target) && cmdNext.type != ePlayerCommandType.Move && cmdCur.type != ePlayerCommandType.Move;
+        var isFighting = isNormalAttackMode || isSkillComing;
+        var isMoving = cmdNext.type == ePlayerCommandType.Move || cmdCur.type == ePlayerCommandType.Move;
+        // Engage makes the target the current enemy, so ask first.
+        var isAlreadyAttacked = isFighting && !isMoving && curEnemy.Is(target);
         Engage(target);
         // Blows go on by themselves, also after a skill. One more in the queue would only stand in a skill's way.
-        return isStruck || CommandNormalAttack(target, false);
+        if (isAlreadyAttacked)
+            return true;
+        return CommandNormalAttack(target, auto: false);
     }
 
     /// <returns>True when the skill is queued.</returns>
@@ -46,7 +53,7 @@ public partial class ZonePlayer
         {
             eTargetFilter.Enemy or eTargetFilter.NuetralEnemy => UseOnEnemy(skill),
             eTargetFilter.All or eTargetFilter.Friend or eTargetFilter.Party => UseOnPicked(skill, row.targetType),
-            eTargetFilter.Self when ZoneCharacterControl.IsValidAlive(PC) => CommandSkill(skill, PC, false),
+            eTargetFilter.Self when ZoneCharacterControl.IsValidAlive(PC) => CommandSkill(skill, PC, auto: false),
             _ => Refuse("UIBattleMsgNoSkill4"),
         };
     }
@@ -56,12 +63,12 @@ public partial class ZonePlayer
         if (!ChooseEnemy(out var target, out _))
             return false;
         Engage(target);
-        return CommandSkill(skill, target, false);
+        return CommandSkill(skill, target, auto: false);
     }
 
     void Engage(ZoneCharacterControl target)
     {
-        SetCurEnemy(target, false);
+        SetCurEnemy(target, isAuto: false);
         Pick(target, isAuto: false, isInteraction: false);
         SetBattleState(battle: true, weaponAni: true, forceSet: false, skipAni: false);
     }
@@ -76,16 +83,16 @@ public partial class ZonePlayer
             return Refuse("UIBattleMsgNoSkill2");
         if (filter == eTargetFilter.Party && !IsInParty(target.GetCharacterAi()))
             return Refuse("UIBattleMsgNoSkill3");
-        return CommandSkill(skill, target, false);
+        return CommandSkill(skill, target, auto: false);
     }
 
     /// <summary>Whom the player means to attack. When there is nobody who may be attacked, he is told why.</summary>
-    /// <param name="isNamed">provoker, pick or current enemy, and not just somebody near</param>
-    bool ChooseEnemy(out ZoneCharacterControl target, out bool isNamed)
+    /// <param name="isSelected">provoker, pick or current enemy, and not just somebody near</param>
+    bool ChooseEnemy(out ZoneCharacterControl target, out bool isSelected)
     {
         // Who was talked to stays picked, and must not stand between the hero and a foe.
-        isNamed = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
-        if (!isNamed && !FindManualEnemy(out target!))
+        isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
+        if (!isSelected && !FindManualEnemy(out target!))
             return Refuse("UIBattleMsgNoTarget");
         var result = IsValidAttackTarget(target);
         if (!result.IsOk())
@@ -96,10 +103,10 @@ public partial class ZonePlayer
     public void SendAttackNormal(eActionType type, ZoneCharacterControl? target)
     {
         if (ZoneCharacterControl.IsValidZcc(target))
-            SendBattleCommand(type, target, Legs.MakeLocation(true), 0);
+            SendBattleCommand(type, target, Locomotion.MakeLocation(true), skillId: 0);
     }
 
-    public void SendBattleWait(ZoneCharacterControl? target) => SendBattleCommand(eActionType.BattleWait, target, Legs.MakeLocation(true), 0);
+    public void SendBattleWait(ZoneCharacterControl? target) => SendBattleCommand(eActionType.BattleWait, target, Locomotion.MakeLocation(true), skillId: 0);
 
     void SendBattleCommand(eActionType type, ZoneCharacterControl? target, VYRVector place, int skillId) => SendPacket(new CS_BattleCommand
     {
@@ -109,7 +116,7 @@ public partial class ZonePlayer
     public void RecieveBattleCommandResult(int targetZid, eActionResult ret, ActionResult? result)
     {
         if (ret == eActionResult.Success && result is { type: eActionResultType.NormalAttack })
-            ShowOwnBlow(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
+            ShowOwnHit(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
         else if (ret == eActionResult.SkillFail && currentState == eState.UseSkill)
         {
             if (cmdCur.auto)
@@ -124,12 +131,13 @@ public partial class ZonePlayer
     }
 
     /// <summary>The answer comes early: the number waits for the weapon or the arrow.</summary>
-    void ShowOwnBlow(ZoneCharacterControl? target, ActionResult result)
+    void ShowOwnHit(ZoneCharacterControl? target, ActionResult result)
     {
         if (target == null || !ZoneCharacterControl.IsValidZcc(target))
             return;
         var delay = normalAttackAniStartTime - Clock.Time + Ai.AtkApplyTimeF(Ai.normalAttackType);
-        if (Ai.GetProjectileEffectID(Ai.normalAttackType) is > 0 and var projectile)
+        var projectile = Ai.GetProjectileEffectID(Ai.normalAttackType);
+        if (projectile > 0)
             delay += SkillHelper.GetRemoteEffectLifeTime(projectile, Ai.Distance(target.GetCharacterAi()));
         target.ProcessActionResult(delay, result, PC);
     }

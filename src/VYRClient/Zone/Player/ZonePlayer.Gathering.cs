@@ -51,7 +51,8 @@ public partial class ZonePlayer
             if (thing != null)
             {
                 self.Own.LookAt(thing.GetCharacterAi().position);
-                if (self.Legs.MakeMovePath(self.movePacket.movePath, isJump: false, bNodeIndex: false))
+                var hasMoved = self.Locomotion.MakeMovePath(self.movePacket.movePath, isJump: false, bNodeIndex: false);
+                if (hasMoved)
                     self.SendPacket(self.movePacket);
             }
             ListenForCancel(true);
@@ -143,7 +144,8 @@ public partial class ZonePlayer
         public void Clear()
         {
             _collectingZoneCharCtrlRef.Reset();
-            _isWaitingResponseCollectComplete = _isWaitingResponseCollectEnd = false;
+            _isWaitingResponseCollectComplete = false;
+            _isWaitingResponseCollectEnd = false;
             Units.onDeleteUnit -= OnCollectingUnitDeleted;
             ClearReservation();
         }
@@ -184,7 +186,11 @@ public partial class ZonePlayer
             Cancel();
         }
 
-        static IZoneCharacterBehavior_CollectableBase? CollectableOf(ZoneCharacterControl? thing) =>
-            thing != null && thing.GetZoneCharacterBehavior() is { } behavior ? behavior.GetBehavior() as IZoneCharacterBehavior_CollectableBase : null;
+        static IZoneCharacterBehavior_CollectableBase? CollectableOf(ZoneCharacterControl? thing)
+        {
+            if (thing == null || thing.GetZoneCharacterBehavior() is not { } behavior)
+                return null;
+            return behavior.GetBehavior() as IZoneCharacterBehavior_CollectableBase;
+        }
     }
 }

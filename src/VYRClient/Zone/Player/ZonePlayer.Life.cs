@@ -90,7 +90,7 @@ public partial class ZonePlayer
         else if (IsBattleState)
             PopupHudMessageBox.ShowCannotDoThatInBattle();
         else
-            RideAction(false);
+            RideAction(isAuto: false);
     }
 
     /// <summary>Asks to mount; the character sits up when the server has agreed.</summary>
@@ -112,15 +112,18 @@ public partial class ZonePlayer
     static bool SendRide(eObjectActionType action)
     {
         var mId = InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride);
-        if (mId != 0)
-            ZonePacketHandler.SendObjectAction(mId, action, eObjectType.Ride);
-        return mId != 0;
+        if (mId == 0)
+            return false;
+        ZonePacketHandler.SendObjectAction(mId, action, eObjectType.Ride);
+        return true;
     }
 
     /// <returns>The effect of the bullet, 0 when none was fired.</returns>
     public int ConsumeRaceDmgBullet(int itemId)
     {
-        if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row || !row.IsRaceDmgBullet() || !Ai.CanUseRaceDmgBullet())
+        if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
+            return 0;
+        if (!row.IsRaceDmgBullet() || !Ai.CanUseRaceDmgBullet())
             return 0;
         var bullets = Ai.GetRaceDmgBulletItem()!;
         InventoryManager.instance.RemoveItem(bullets.mId, Ai.GetRaceDmgBulletItemCount(), eInventoryType.Backpack, true);
@@ -135,7 +138,7 @@ public partial class ZonePlayer
         if (skill != null && !skill.skillSlot.IsSlotSkill())
             return;
         if (skill != null && PC != null && PC.Model != null)
-            PC.Model.LoadSkill(skill, null, true, Ai.IsExtendWeapon);
+            PC.Model.LoadSkill(skill, callback: null, useAsync: true, Ai.IsExtendWeapon);
         if (HasHud(out var hud))
             hud.UpdateSkillButton(skillSlot);
     }

@@ -74,8 +74,12 @@ public partial class ZonePlayer
     }
 
     /// <summary>Tells the player when not.</summary>
-    public bool CanTeleport() =>
-        PC == null || Ai.CanSkill() || Refuse(DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)eCommonResult.CannotTeleportDuringBattle) ?? "");
+    public bool CanTeleport()
+    {
+        if (PC == null || Ai.CanSkill())
+            return true;
+        return Refuse(DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)eCommonResult.CannotTeleportDuringBattle) ?? "");
+    }
 
     public bool CanSendUseItem() => canSendUserItem;
 }

@@ -20,14 +20,18 @@ public partial class ZonePlayer
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            if (player.DecideNextState() || player.ProcessCommandAutoPlay(player.curAutoPlay) || !player.isNormalAttackMode)
+            var hasTakenCommand = player.DecideNextState();
+            if (hasTakenCommand)
+                return;
+            var isLedByAutoPlay = player.ProcessCommandAutoPlay(player.curAutoPlay);
+            if (isLedByAutoPlay || !player.isNormalAttackMode)
                 return;
             var provoker = player.GetProvokeTarget(player.curEnemy.Get());
             if (provoker != null)
                 player.curEnemy.Set(provoker);
             var enemy = player.curEnemy.Get();
             if (enemy != null && player.CanNormalAttack())
-                player.CommandNormalAttack(enemy, true);
+                player.CommandNormalAttack(enemy, auto: true);
         }
     }
 
@@ -56,7 +60,8 @@ public partial class ZonePlayer
                     break;
                 case eMoveMethod.Normal or eMoveMethod.Long or eMoveMethod.AutoLong:
                     player.MoveStop(false);
-                    player.MoveDest(cmd.dest, cmd.moveType == eMoveMethod.AutoLong ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.PathFind, true);
+                    var method = cmd.moveType == eMoveMethod.AutoLong ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.PathFind;
+                    player.MoveDest(cmd.dest, method, true);
                     break;
             }
         }
@@ -65,28 +70,36 @@ public partial class ZonePlayer
         {
             player.CheckPickingZcc();
             if (cmd.type != ePlayerCommandType.Move)
-                player.NextState(eState.Idle, 0);
-            else if (player.DecideNextState())
-                return;
-            // Auto play would ask for the same walk for ever.
-            else if (player.Legs.HasNoWay)
             {
-                Refuse("UIBattleMsgNoMove");
-                GiveUp(player, cmd.auto);
+                player.NextState(eState.Idle, 0);
+                return;
             }
-            else if (!player.Ai.CanMove() || player.Legs.IsStop || (cmd.auto && player.ProcessCommandAutoPlay(player.curAutoPlay)))
+            var hasTakenCommand = player.DecideNextState();
+            if (hasTakenCommand)
+                return;
+            if (player.Locomotion.HasNoWay)
+            {
+                // Auto play would ask for the same walk for ever.
+                Refuse("UIBattleMsgNoMove");
+                GiveUp(player, endsAutoPlay: cmd.auto);
+                return;
+            }
+            var isOver = !player.Ai.CanMove() || player.Locomotion.IsStop;
+            if (!isOver && cmd.auto)
+                isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
+            if (isOver)
             {
                 // He hunts on where the player has led him.
                 if (!cmd.auto)
                     player.RepositionAutoBattleGround();
                 player.BecomeIdle();
             }
-            else if (player.Legs.IsUnReachable || player.Legs.IsDestOccupy)
+            else if (player.Locomotion.IsUnReachable || player.Locomotion.IsDestOccupy)
             {
                 // A button or link has led him there, and only somebody else stands on the very spot.
-                if (player.Legs.IsUnReachable || cmd.moveType != eMoveMethod.AutoLong)
+                if (player.Locomotion.IsUnReachable || cmd.moveType != eMoveMethod.AutoLong)
                     Refuse("UIBattleMsgNoMove");
-                GiveUp(player, player.Legs.IsUnReachable);
+                GiveUp(player, endsAutoPlay: player.Locomotion.IsUnReachable);
             }
         }
 
@@ -108,14 +121,15 @@ public partial class ZonePlayer
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            if (player.DecideNextState())
+            var hasTakenCommand = player.DecideNextState();
+            if (hasTakenCommand)
                 return;
             if (!cmd.HasCommand())
                 Halt(player);
             else if (!player.CanChase(cmd))
                 GiveUp(player);
             else if (player.CheckCmdRange(cmd))
-                Arrive(player, cmd);
+                Act(player, cmd);
             else if (player.isHoldMode && cmd.auto && player.isCurEnemyAuto)
             {
                 player.ResetCurEnemy();
@@ -123,13 +137,22 @@ public partial class ZonePlayer
             }
             else if (player.isHoldMode && !cmd.auto)
                 GiveUp(player);
-            else if (cmd.auto && player.ProcessCommandAutoPlay(player.curAutoPlay))
+            else
+                Chase(player, cmd);
+        }
+
+        static void Chase(ZonePlayer player, PlayerCommand cmd)
+        {
+            var isLedByAutoPlay = false;
+            if (cmd.auto)
+                isLedByAutoPlay = player.ProcessCommandAutoPlay(player.curAutoPlay);
+            if (isLedByAutoPlay)
                 player.BecomeIdle();
             else if (cmd.GetTarget() is { } target)
                 Approach(player, cmd, target.GetCharacterAi());
         }
 
-        static void Arrive(ZonePlayer player, PlayerCommand cmd)
+        static void Act(ZonePlayer player, PlayerCommand cmd)
         {
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
@@ -144,8 +167,8 @@ public partial class ZonePlayer
 
         static void Approach(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
-            var legs = player.Legs;
-            if (legs.IsUnReachable)
+            var locomotion = player.Locomotion;
+            if (locomotion.IsUnReachable)
             {
                 player.unReachableTargets.Add(target.zId);
                 GiveUp(player);
@@ -153,14 +176,7 @@ public partial class ZonePlayer
             }
             if (!player.isHoldMode)
             {
-                var followsRoads = player.HasAutoPlay() && cmd.type == ePlayerCommandType.Interaction && cmd.auto;
-                // A closed door stands off the walkable ground, and the nearest point to it may lie behind it.
-                var goal = target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor
-                    ? target.position + (player.Ai.position - target.position).Normalized() * Doorstep
-                    : target.position;
-                var isWalking = legs.IsStop || legs.PathFindMethod is ePathfindMethod.Directional or ePathfindMethod.None
-                    ? player.MoveDest(goal, followsRoads ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.Chase, false)
-                    : legs.RefreshDest(goal).IsOK();
+                var isWalking = WalkTowards(player, cmd, target);
                 if (!isWalking)
                 {
                     Halt(player);
@@ -169,6 +185,22 @@ public partial class ZonePlayer
             }
             if (player.Ai.Distance(target) < DismountDistance)
                 player.UnRide();
+        }
+
+        /// <returns>false if no path leads there</returns>
+        static bool WalkTowards(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
+        {
+            var goal = target.position;
+            // A closed door stands off the walkable ground, and the nearest point to it may lie behind it.
+            if (target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor)
+                goal += (player.Ai.position - target.position).Normalized() * Doorstep;
+
+            var locomotion = player.Locomotion;
+            var isOnPath = !locomotion.IsStop && locomotion.PathFindMethod is not (ePathfindMethod.Directional or ePathfindMethod.None);
+            if (isOnPath)
+                return locomotion.RefreshDest(goal).IsOK();
+            var followsRoads = player.HasAutoPlay() && cmd.type == ePlayerCommandType.Interaction && cmd.auto;
+            return player.MoveDest(goal, followsRoads ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.Chase, false);
         }
 
         static void GiveUp(ZonePlayer player)

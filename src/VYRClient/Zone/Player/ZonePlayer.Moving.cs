@@ -20,13 +20,15 @@ public partial class ZonePlayer
         var followsRoads = method == ePathfindMethod.PathFindByLinePath;
         if (!followsRoads)
             HidePath();
-        if ((Own.Model != null && Own.Model.cooldownShock > 0) || !Ai.CanMove())
+        var isShocked = Own.Model != null && Own.Model.cooldownShock > 0;
+        if (isShocked || !Ai.CanMove())
             return false;
-        if (!Legs.Move(method, dest, Ai.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList, true).IsOK())
+        var result = Locomotion.Move(method, dest, Ai.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList, true);
+        if (!result.IsOK())
             return false;
         Own.AnimateMove(Ai.GetMoveSpeed());
         if (followsRoads)
-            PathFindingManager.Instance.ShowPath(Legs, dest);
+            PathFindingManager.Instance.ShowPath(Locomotion, dest);
         return true;
     }
 
@@ -37,37 +39,43 @@ public partial class ZonePlayer
         if (PC == null)
             return true;
         PC.AnimateMove(0);
-        Legs.Stop(bSendPacket);
+        Locomotion.Stop(bSendPacket);
         return true;
     }
 
     /// <summary>Only the own feet, or the mount's: in a crowd all others would patter.</summary>
-    void HearSteps()
+    void PlayStepSound()
     {
         ModelBase? model = Own.rideModel != null ? Own.rideModel : Own.Model;
         var count = model != null ? model.StepCount : 0;
         // The foot that stands as the hero sets off makes no sound.
         if (count > 1 && count != _stepCount)
-            EffectManager.PlayEffect((int)(Vegetation.IsGreen(Own.Transform.Position) ? EffectManager.eEffectId.StepOnGrass : EffectManager.eEffectId.StepOnStone));
+        {
+            var isOnGrass = Vegetation.IsGreen(Own.Transform.Position);
+            EffectManager.PlayEffect((int)(isOnGrass ? EffectManager.eEffectId.StepOnGrass : EffectManager.eEffectId.StepOnStone));
+        }
         _stepCount = count;
     }
 
     /// <summary>The walkable point nearest to a place, or none.</summary>
-    public Vector3? GetMoveablePosition(Vector3 point) =>
-        PathFindManager.Instance.GetNavMesh(SceneLoader.Instance.enterZoneId) is { } ground
-        && ground.GetNearest(point, out var nearest, Legs.authBitBundle, true, GroundReach) ? nearest.clampedPosition : null;
+    public Vector3? GetMoveablePosition(Vector3 point)
+    {
+        if (PathFindManager.Instance.GetNavMesh(SceneLoader.Instance.enterZoneId) is not { } navmesh)
+            return null;
+        return navmesh.GetNearest(point, out var nearest, Locomotion.authBitBundle, walk: true, GroundReach) ? nearest.clampedPosition : null;
+    }
 
     public void SendJump()
     {
         timeJump = Clock.Time;
-        Legs.Jump();
+        Locomotion.Jump();
     }
 
     /// <summary>Tells where a jump on the spot has landed.</summary>
     public void SendJumpEnd()
     {
-        if (Legs.IsStop)
-            Legs.Jump();
+        if (Locomotion.IsStop)
+            Locomotion.Jump();
     }
 
     void LocomotionHandler(Locomotion locomotion, bool forced)
@@ -80,7 +88,9 @@ public partial class ZonePlayer
             SendPacket(new CS_BuyFlightTicket { skipPacket = true });
             GameManager.Instance.FlushMemory(false);
         }
-        if (locomotion.MakeMovePath(movePacket.movePath, timeJump != 0 && Clock.Time - timeJump < ReportSeconds, true))
+        var isJump = timeJump != 0 && Clock.Time - timeJump < ReportSeconds;
+        var hasMoved = locomotion.MakeMovePath(movePacket.movePath, isJump, bNodeIndex: true);
+        if (hasMoved)
             SendPacket(movePacket);
         timeJump = 0;
     }

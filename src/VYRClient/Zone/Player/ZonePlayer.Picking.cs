@@ -50,7 +50,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>An outlaw's time is over. Whom the hero has struck back would stay picked, and the next blow would be a crime.</summary>
-    public void LetGo(ZoneCharacterControl outlaw)
+    public void DropFormerOutlaw(ZoneCharacterControl outlaw)
     {
         if (!IsInnocent(outlaw))
             return;
@@ -78,7 +78,7 @@ public partial class ZonePlayer
     public bool TryInteraction(ZoneCharacterControl target, bool isAuto)
     {
         if (IsInteractable())
-            CommandInteraction(target, isAuto, false);
+            CommandInteraction(target, isAuto, isNoLimitRange: false);
         return true;
     }
 
@@ -87,7 +87,8 @@ public partial class ZonePlayer
         var picked = pickingZCC.Get();
         if (picked == null)
             return;
-        var isLost = Ai.Distance(picked.GetCharacterAi()) > PickKeepDistance && !picked.IsInViewport(ZoneCameraMain.Instance.mainCam!);
+        var isFar = Ai.Distance(picked.GetCharacterAi()) > PickKeepDistance;
+        var isLost = isFar && !picked.IsInViewport(ZoneCameraMain.Instance.mainCam!);
         if (isLost || !ZoneCharacterControl.IsValidAlive(picked))
             Pick(null, isAuto: true, isInteraction: true);
     }

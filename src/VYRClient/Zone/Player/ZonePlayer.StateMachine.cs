@@ -53,7 +53,7 @@ public partial class ZonePlayer
     /// <summary>Switches at the next step, also from a state to itself.</summary>
     public void NextState(eState next, float endTime)
     {
-        fsmStateInfo.SetNext(next, true);
+        fsmStateInfo.SetNext(next, force: true);
         fsmStateInfo.EndCurState(endTime);
     }
 
@@ -83,7 +83,7 @@ public partial class ZonePlayer
         if (target == null || !ZoneCharacterControl.IsValidAlive(target))
             return false;
         var other = target.GetCharacterAi();
-        if (!HasWayTo(other))
+        if (!HasPathTo(other))
         {
             unReachableTargets.Add(other.zId);
             return false;
@@ -92,21 +92,24 @@ public partial class ZonePlayer
             return true;
         if (CheckMannerMode(target))
             return false;
-        if (target.lastTimeWithPC == 0 || !IsGrudgeOld(target) || !other.IsUser() || other.IsPurple() || GetAggroTableValue(other.zId) <= 0)
+        // Auto play follows a player no longer than his last blow is held against him.
+        var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
+        var hasFought = GetAggroTableValue(other.zId) > 0;
+        if (!hasExpired || !hasFought || !other.IsUser() || other.IsPurple())
             return true;
         RemoveAggroTable(other.zId);
         return false;
     }
 
     /// <summary>Towards a target behind a gate the way leads as far as the gate.</summary>
-    bool HasWayTo(CharacterAi other)
+    bool HasPathTo(CharacterAi other)
     {
-        if (!Legs.MakeNNInfo(out var from, Ai.position, GroundReach, true) || !Legs.MakeNNInfo(out var to, other.position, GroundReach, true))
+        if (!Locomotion.MakeNNInfo(out var from, Ai.position, GroundReach, true) || !Locomotion.MakeNNInfo(out var to, other.position, GroundReach, true))
             return false;
         var paths = PathFindManager.Instance;
-        if (!paths.IsBlockedArea(Legs.zoneId, (uint)from.node!.Area, (uint)to.node!.Area, Legs.authBitBundle))
+        if (!paths.IsBlockedArea(Locomotion.zoneId, (uint)from.node!.Area, (uint)to.node!.Area, Locomotion.authBitBundle))
             return true;
-        if (paths.CalculateChasePath(Legs.zoneId, from, to, Legs.authBitBundle, _chasePath) != ePathfindResult.Success)
+        if (paths.CalculateChasePath(Locomotion.zoneId, from, to, Locomotion.authBitBundle, _chasePath) != ePathfindResult.Success)
             return false;
         var end = _chasePath[^1].clampedPosition;
         return !Ai.position.Equal2D(end, 0.01f) || other.position.Equal2D(end, 0.00001f);

@@ -30,14 +30,20 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     /// <summary>The character, where there must be one.</summary>
     ZoneCharacterControl Own => PC!;
     CharacterAi Ai => Own.GetCharacterAi();
-    Locomotion Legs => Own.GetLocomotion();
+    Locomotion Locomotion => Own.GetLocomotion();
 
     static UnitTrigger Units => EventManager.Trigger.GetUnitTrigger();
     static AccountConfigData.Client Options => GameConfig.Account!.clientSave;
 
     public CharacterAi.QuestEvents? GetPCQuestEvents() => OwnRules?.questEvents;
 
-    public bool IsPlayer(ModelController? a, ModelController? b) => PC != null && ((a != null && a == PC.Model) || (b != null && b == PC.Model));
+    public bool IsPlayer(ModelController? a, ModelController? b)
+    {
+        if (PC == null || PC.Model == null)
+            return false;
+        return a == PC.Model || b == PC.Model;
+    }
+
     public bool IsPlayer(ZoneCharacterControl? a, ZoneCharacterControl? b) => PC != null && (a == PC || b == PC);
     public bool IsPC(int zid) => PC != null && Ai.zId == zid;
 
@@ -69,17 +75,23 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     public void Init()
     {
         isLockQuestTeleport = false;
-        Legs.notify -= LocomotionHandler;
-        Legs.notify += LocomotionHandler;
+        Locomotion.notify -= LocomotionHandler;
+        Locomotion.notify += LocomotionHandler;
         ResetCommand();
         ResetCurEnemy();
         Pick(null, isAuto: false, isInteraction: true);
-        isPkItemDroppedWhenDead = isAutoPlayPause = isNormalAttackMode = false;
-        canInputControl = canSendUserItem = true;
+        isPkItemDroppedWhenDead = false;
+        isAutoPlayPause = false;
+        isNormalAttackMode = false;
+        canInputControl = true;
+        canSendUserItem = true;
         curAutoPlay.Clear();
         ClearAggroTable();
-        lastTimejump = lastPacketBuildTime = normalAttackAniStartTime = 0;
-        moveDir = moveDirPrev = Vector3.Zero;
+        lastTimejump = 0;
+        lastPacketBuildTime = 0;
+        normalAttackAniStartTime = 0;
+        moveDir = Vector3.Zero;
+        moveDirPrev = Vector3.Zero;
         usedRetreatItemCount = 1;
         Collection.Clear();
     }
@@ -123,7 +135,10 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     /// <summary>On another channel the character has another id.</summary>
     public void ChangeMyZoneId(int zid)
     {
-        if (PC == null || !ZoneManager.Instance.ZCCDictionary.Remove(Ai.zId))
+        if (PC == null)
+            return;
+        var wasRegistered = ZoneManager.Instance.ZCCDictionary.Remove(Ai.zId);
+        if (!wasRegistered)
             return;
         PC.SetNewZID(zid);
         ZoneManager.Instance.ZCCDictionary[zid] = PC;
@@ -138,10 +153,12 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
             return;
         UpdateFSM(this, cmdCur, Clock.Delta);
         UpdateBattleBGM();
-        HearSteps();
-        if (!WaitStatusEffectTick(StatusEffectPeriod))
+        PlayStepSound();
+        var isStatusEffectWaiting = WaitStatusEffectTick(StatusEffectPeriod);
+        if (!isStatusEffectWaiting)
             Ai.UpdateDuration(StatusEffectPeriod);
-        if (!WaitAreaTypeTick(AreaTypePeriod))
+        var isAreaTypeWaiting = WaitAreaTypeTick(AreaTypePeriod);
+        if (!isAreaTypeWaiting)
             UpdatePCAreaType();
         Ai.UpdateItemDalayCoolDown(Clock.Delta);
         NetworkManager.Instance.SendPing();

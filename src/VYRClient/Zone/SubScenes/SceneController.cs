@@ -7,17 +7,23 @@ namespace VYRClient;
 public class SceneController : SingletonComponent<SceneController>
 {
     readonly Dictionary<string, SceneOperation> sceneNameList = [];
-    readonly HashSet<string> _leaving = [];
+    readonly HashSet<string> _unloading = [];
 
     public void LoadSceneAsync(string sceneName)
     {
-        if (!sceneNameList.ContainsKey(sceneName) && Scenes.LoadAsync(sceneName, true) is { } load)
+        if (sceneNameList.ContainsKey(sceneName))
+            return;
+        var load = Scenes.LoadAsync(sceneName, additive: true);
+        if (load is not null)
             sceneNameList.Add(sceneName, load);
     }
 
     public void DestroyScene(string sceneName)
     {
-        if (sceneNameList.TryGetValue(sceneName, out var load) && _leaving.Add(sceneName))
+        if (!sceneNameList.TryGetValue(sceneName, out var load))
+            return;
+        var isFirstRequest = _unloading.Add(sceneName);
+        if (isFirstRequest)
             StartCoroutine(Unload(sceneName, load));
     }
 
@@ -28,9 +34,9 @@ public class SceneController : SingletonComponent<SceneController>
         foreach (var root in load.Scene.Roots.ToArray())
             root.SetActive(false);
         yield return null;
-        Drop(load);
+        UnloadScene(load);
         sceneNameList.Remove(sceneName);
-        _leaving.Remove(sceneName);
+        _unloading.Remove(sceneName);
     }
 
     protected override void Dispose(bool disposing)
@@ -40,13 +46,13 @@ public class SceneController : SingletonComponent<SceneController>
         foreach (var load in sceneNameList.Values)
         {
             if (load.IsDone)
-                Drop(load);
+                UnloadScene(load);
             else
-                load.Completed += Drop;
+                load.Completed += UnloadScene;
         }
     }
 
-    static void Drop(SceneOperation load)
+    static void UnloadScene(SceneOperation load)
     {
         if (load.Scene.IsLoaded)
             Scenes.UnloadAsync(load.Scene);

@@ -33,7 +33,9 @@ public abstract class CharacterController : iCharacterControl
     /// <returns>the newest of the chain: this one, or the parent when it refuses</returns>
     public virtual CharacterController AddController(CharacterController parents)
     {
-        (_parentContoller, _childContoller, _zcc) = (parents, parents._childContoller, parents._zcc);
+        _parentContoller = parents;
+        _childContoller = parents._childContoller;
+        _zcc = parents._zcc;
         _childContoller?._parentContoller = this;
         parents._childContoller = this;
         return this;
@@ -59,8 +61,11 @@ public abstract class CharacterController : iCharacterControl
         OnUninstall();
         State = eStateType.None;
         _zcc = null!;
-        _parentContoller = _childContoller = null;
-        onInstall = onProcess = onUninstall = null;
+        _parentContoller = null;
+        _childContoller = null;
+        onInstall = null;
+        onProcess = null;
+        onUninstall = null;
         _modelBase = null;
         _modelDataBase = null;
         _modelId = 0;
@@ -84,9 +89,9 @@ public abstract class CharacterController : iCharacterControl
 
     public CharacterController GetLastController() => _childContoller?.GetLastController() ?? this;
 
-    void Enter(eStateType state, Action? told)
+    void Enter(eStateType state, Action? callback)
     {
         State = state;
-        told?.Invoke();
+        callback?.Invoke();
     }
 }

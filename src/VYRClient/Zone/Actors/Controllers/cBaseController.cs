@@ -78,7 +78,7 @@ public abstract class cBaseController : CharacterController
         }
         Log.Warning($"Character {Rules.charId} has model {modelId}, which the tables lack");
         _modelDataBase = null;
-        OnModelLoad(null);
+        ReplaceModel(null);
     }
 
     protected ModelController BeginModel()
@@ -111,7 +111,8 @@ public abstract class cBaseController : CharacterController
 
     void CbLoadModel(uint key, SceneObject? instance, ModelDataBase mData)
     {
-        if (!asyncKeys.Remove(key) || _zcc == null)
+        var isExpected = asyncKeys.Remove(key);
+        if (!isExpected || _zcc == null)
         {
             ResourceManager.PushGameobject(instance);
             return;
@@ -119,10 +120,10 @@ public abstract class cBaseController : CharacterController
         if (instance == null)
             Log.ErrorOnce($"There is no template {mData.ModelingFileName} for model {mData.modelId}");
         _modelDataBase = mData;
-        OnModelLoad(instance);
+        ReplaceModel(instance);
     }
 
-    void OnModelLoad(SceneObject? instance)
+    void ReplaceModel(SceneObject? instance)
     {
         if (_modelBase != null)
         {
@@ -139,7 +140,8 @@ public abstract class cBaseController : CharacterController
         else
         {
             ResourceManager.PushGameobject(instance);
-            if (!SetExceptionModel())
+            var hasStandIn = SetExceptionModel();
+            if (!hasStandIn)
             {
                 _zcc.RemoveController(this);
                 return;

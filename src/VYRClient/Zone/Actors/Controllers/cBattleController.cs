@@ -15,8 +15,8 @@ public abstract class cBattleController : cBaseController
     {
         if (mainId != 0 || subId != 0)
         {
-            SetWeaponId(model, mainId, 0);
-            SetWeaponId(model, subId, 0);
+            SetWeaponId(model, mainId, costumeId: 0);
+            SetWeaponId(model, subId, costumeId: 0);
         }
         else if (modelData is not null)
         {
@@ -31,7 +31,7 @@ public abstract class cBattleController : cBaseController
         var model = BeginModel();
         InitWeaponId(model, _modelDataBase as ModelData, Rules.weaponMainId, Rules.weaponSubId, _zcc.CostumeId);
         ShapeModel(model);
-        model.LoadSkills(GetSkills(), null, !_zcc.IsMyPC, Rules.IsExtendWeapon);
+        model.LoadSkills(GetSkills(), callback: null, useAsync: !_zcc.IsMyPC, Rules.IsExtendWeapon);
         model.ResetAnimatorParameter();
         _zcc.ApplyAniAttackSpeed(model);
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
@@ -43,9 +43,9 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniEnter(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        NoteState(asd, state);
+        UpdateAnimationInfo(asd, state);
         if (asd.aniType is eAniTrigger.Hit or eAniTrigger.Unride or eAniTrigger.Spawn or eAniTrigger.IsRide)
-            _zcc.UpdateTransform(Rules.position, false);
+            _zcc.UpdateTransform(Rules.position, isLerp: false);
     }
 
     protected virtual void OnAniUpdate(AniStateDelegate asd, AnimatorStateInfo state)
@@ -53,7 +53,10 @@ public abstract class cBattleController : cBaseController
         var ani = asd.aniType;
         _animationInfo._time = _animationInfo._endTime * (state.NormalizedTime - MathF.Floor(state.NormalizedTime));
         _zcc.updateLocomotion = ani is eAniTrigger.SpeedNormal or eAniTrigger.IsRide or eAniTrigger.Jump;
-        var skillUnit = ani.IsSkillAni() && asd is SkillAniStateBehaviour { info: { ss: not null } skill } ? skill.su : null;
+        // A state whose skill has no clip knows the unit, but not the skill.
+        SkillUnit? skillUnit = null;
+        if (ani.IsSkillAni() && asd is SkillAniStateBehaviour { info.ss: not null } skillState)
+            skillUnit = skillState.info.su;
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
@@ -64,7 +67,7 @@ public abstract class cBattleController : cBaseController
         if (ani is eAniTrigger.Dead or eAniTrigger.KnockBack || skillUnit is { IsMoveSkill: true })
             _zcc.UpdateAccelMove();
         else if (ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null)
-            _zcc.UpdateTransform(Rules.position, true);
+            _zcc.UpdateTransform(Rules.position, isLerp: true);
     }
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
@@ -74,9 +77,10 @@ public abstract class cBattleController : cBaseController
             _animationInfo.Reset();
     }
 
-    protected void NoteState(AniStateDelegate asd, AnimatorStateInfo state) => _animationInfo = new AnimationInfo
+    protected void UpdateAnimationInfo(AniStateDelegate asd, AnimatorStateInfo state) => _animationInfo = new AnimationInfo
     {
-        _nameHash = state.FullNameHash, _endTime = float.IsFinite(state.Length) ? state.Length : 0,
+        _nameHash = state.FullNameHash,
+        _endTime = float.IsFinite(state.Length) ? state.Length : 0,
         _skillUnitId = asd is SkillAniStateBehaviour { info.su: { } unit } ? unit.id : 0,
     };
 }

@@ -14,12 +14,15 @@ public class cMyPC : cPC
         base.OnInstall();
     }
 
-    protected override int GetInstallModelId() =>
-        DataManager.Instance.GetItemData(Rules.equipLookId != 0 ? Rules.equipLookId : _zcc.GetBaseItemId(eEquipSlot.Armor))?.modelId ?? base.GetInstallModelId();
+    protected override int GetInstallModelId()
+    {
+        var lookId = Rules.equipLookId != 0 ? Rules.equipLookId : _zcc.GetBaseItemId(eEquipSlot.Armor);
+        return DataManager.Instance.GetItemData(lookId)?.modelId ?? base.GetInstallModelId();
+    }
 
     protected override void OnAniEnter(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        NoteState(asd, state);
+        UpdateAnimationInfo(asd, state);
         EventManager.Trigger.GetUnitTrigger().OnUnitPcAniEnter(asd.aniType);
         if (asd.aniType == eAniTrigger.Jump)
             ZonePlayer.Instance.SendJump();

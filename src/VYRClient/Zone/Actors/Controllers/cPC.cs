@@ -20,11 +20,17 @@ public class cPC : cBattleController
         var tables = DataManager.Instance;
         if (tables.GetItemData(weaponId) is not { } weapon)
             return;
-        if (tables.GetItemData(costumeId) is { } costume && costume.IsCostume()
-            && tables.GetCostumeWeaponData(costume.enchantGroup, weapon.enchantNum, weapon.equipHand, weapon.equipSlot) is not { showOriginalWeapon: true } and var row)
-            model.EquipCostumeWeapon(row, row?.equipHand ?? weapon.equipHand);
-        else
+        var costume = tables.GetItemData(costumeId);
+        if (costume is null || !costume.IsCostume())
+        {
             model.EquipWeapon(weapon);
+            return;
+        }
+        var row = tables.GetCostumeWeaponData(costume.enchantGroup, weapon.enchantNum, weapon.equipHand, weapon.equipSlot);
+        if (row is { showOriginalWeapon: true })
+            model.EquipWeapon(weapon);
+        else
+            model.EquipCostumeWeapon(row, row?.equipHand ?? weapon.equipHand);
     }
 
     public bool IsHelmetModel() => _modelDataBase is ModelData { hairType: eHairType.Helmet };

@@ -9,7 +9,7 @@ public abstract class cRideController : cBaseController
     const int DefaultRideId = 95000;
 
     /// <summary>How much of a rider's height is above the saddle.</summary>
-    const float SeatedShare = 0.6f;
+    const float SeatedFraction = 0.6f;
 
     HorseModelData? rideData;
 
@@ -68,13 +68,13 @@ public abstract class cRideController : cBaseController
     void OnRideModelLoad()
     {
         var mount = (HorseModelController)_modelBase!;
-        mount.Visible(_zcc.isEnableRender, false);
+        mount.Visible(_zcc.isEnableRender);
         mount.horseType = rideData!.PCAniType!;
         mount.horseModelData = rideData;
         mount.SetZCC(_zcc);
         _zcc.rideModel = mount;
-        var saddle = mount.saddleTrans != null ? mount.saddleTrans.Position.Y - _zcc.Transform.Position.Y : 0;
-        _zcc.OnChangeModelHeight(Rules.Height * SeatedShare * _zcc.modelSize + saddle);
+        var saddleHeight = mount.saddleTrans != null ? mount.saddleTrans.Position.Y - _zcc.Transform.Position.Y : 0;
+        _zcc.OnChangeModelHeight(Rules.Height * SeatedFraction * _zcc.modelSize + saddleHeight);
         ZoneCharacterControl.RefreshRideUI();
         if (GetPassenger() is { } passenger && passenger != null)
             passenger.PlayRideAnimation(mount, _zcc.CallbackPlayRideAnimation);

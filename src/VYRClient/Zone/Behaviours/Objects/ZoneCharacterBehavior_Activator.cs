@@ -25,7 +25,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     {
         _lockActivator = false;
         if (_coActivating is { IsDone: true })
-            LetGo();
+            ResetActivation();
     }
 
     protected override void OnExit()
@@ -54,20 +54,20 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
                     Toast.Say("UINPCActivationStart1");
                     break;
                 case eObjectActionType.Deactive:
-                    LetGo();
+                    ResetActivation();
                     Toast.Say("UINPCActivationCancel1");
                     break;
                 case eObjectActionType.Complete:
-                    LetGo();
+                    ResetActivation();
                     SetAllianceEffect(Alliance);
                     Toast.Say("UINPCActivationSuccess1");
                     break;
                 case eObjectActionType.Failed when Alliance == eAllianceType.Neutrality:
-                    LetGo();
+                    ResetActivation();
                     Toast.Say("UINPCActivationFail1");
                     break;
                 case eObjectActionType.Failed:
-                    LetGo();
+                    ResetActivation();
                     Toast.Say("UINPCAlreadyOccupied1", MinutesPerHour - DateTime.Now.Minute);
                     yield break;
                 default:
@@ -90,7 +90,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
         RequestAction(eObjectActionType.Complete);
     }
 
-    void LetGo()
+    void ResetActivation()
     {
         _lockActivator = false;
         Stop(ref _coActivating);
@@ -100,6 +100,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     void SetAllianceEffect(eAllianceType alliance)
     {
         _zoneCharBehavior.StopEffect(_allianceEffectKey);
-        _allianceEffectKey = _zoneCharBehavior.PlayEffect(alliance switch { eAllianceType.Coral => CoralEffectId, eAllianceType.Jade => JadeEffectId, _ => 0 });
+        var effectId = alliance switch { eAllianceType.Coral => CoralEffectId, eAllianceType.Jade => JadeEffectId, _ => 0 };
+        _allianceEffectKey = _zoneCharBehavior.PlayEffect(effectId);
     }
 }

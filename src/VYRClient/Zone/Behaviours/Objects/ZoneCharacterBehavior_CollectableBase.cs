@@ -52,8 +52,12 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
     public override bool CanInteraction() => Rules.IsAlive() && IsCollectableObjActionType();
 
     /// <summary>From wherever the walk to it ends: behind a corner that is a little farther away than the sign shows.</summary>
-    public override bool CanSelect() => CanInteraction() && ZonePlayer.Instance.IsCollectable()
-        && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsTargetInRange(Rules, _zoneCharBehavior.interDist, checkMargin: false);
+    public override bool CanSelect()
+    {
+        if (!CanInteraction() || !ZonePlayer.Instance.IsCollectable())
+            return false;
+        return ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsTargetInRange(Rules, _zoneCharBehavior.interDist, checkMargin: false);
+    }
 
     public override void OnSelect()
     {

@@ -20,11 +20,12 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
 
     protected override void OnEnter()
     {
-        (doorId, doorState) = (Row?.doorId ?? 0, IsOpenAtFirst);
+        doorId = Row?.doorId ?? 0;
+        doorState = IsOpenAtFirst;
         // Its gate bars the way. Walkers who dodged the door itself would not get through when it is open.
         ZoneManager.Instance.ChracterAiList.Remove(zoneCharControl);
         base.OnEnter();
-        SetDoor(doorState, true);
+        SetDoor(doorState, force: true);
     }
 
     protected override void OnOpen() => SetDoor(state: true, force: false);
@@ -34,14 +35,14 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     {
         if (zoneCharControl.Model != null)
             aniController = zoneCharControl.Model.GetInChildren<AnimationController>(true);
-        SetDoor(doorState, true);
+        SetDoor(doorState, force: true);
     }
 
     public override void OnChangeModel() => OnCreateModel();
 
     public override void OnDeleteModel()
     {
-        SetDoor(IsOpenAtFirst, true);
+        SetDoor(IsOpenAtFirst, force: true);
         aniController = null;
     }
 

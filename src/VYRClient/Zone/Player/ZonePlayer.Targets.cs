@@ -10,39 +10,42 @@ public partial class ZonePlayer
     public const int targetCandidateMax = 3;
     public const float filterDistTargetCandidate = 30;
 
-    Choosers Choice => field ??= new(this);
+    TargetSelector Selector => field ??= new(this);
 
-    public List<ZoneCharacterControl> targetCandidateList => Choice.Candidates;
+    public List<ZoneCharacterControl> targetCandidateList => Selector.Candidates;
 
     /// <param name="charId">Searches only for characters of this table id; 0 for any. Attackers are fought whatever they are.</param>
     public bool FindAutoBattleTarget([NotNullWhen(true)] out ZoneCharacterControl? target, Vector3 center, float radius, int charId) =>
-        Choice.FindPrey(out target, center, radius, charId);
+        Selector.FindAutoTarget(out target, center, radius, charId);
 
-    public bool GetManualTarget([NotNullWhen(true)] out ZoneCharacterControl? target) => Choice.FindNamed(out target);
-    public bool FindManualEnemy([NotNullWhen(true)] out ZoneCharacterControl? target) => Choice.FindNear(out target);
-    public List<ZoneCharacterControl> FindTargetCandidateList() => Choice.ListBest();
-    public List<ZoneCharacterControl> FindTargetCandidateList2() => Choice.ListNearest();
-    public float CalculateDistanceScore(Vector3 position) => Choice.Nearness(position);
-    public ZoneCharacterControl? FindCollectionTarget(int charId) => Choice.FindCollectable(charId);
+    public bool GetManualTarget([NotNullWhen(true)] out ZoneCharacterControl? target) => Selector.FindSelected(out target);
+    public bool FindManualEnemy([NotNullWhen(true)] out ZoneCharacterControl? target) => Selector.FindNear(out target);
+    public List<ZoneCharacterControl> FindTargetCandidateList() => Selector.ListBest();
+    public List<ZoneCharacterControl> FindTargetCandidateList2() => Selector.ListNearest();
+    public float CalculateDistanceScore(Vector3 position) => Selector.Nearness(position);
+    public ZoneCharacterControl? FindCollectionTarget(int charId) => Selector.FindCollectable(charId);
 
     /// <summary>Chooses targets: for auto play, for the buttons, and for the cards of the HUD.</summary>
-    sealed class Choosers(ZonePlayer self)
+    sealed class TargetSelector(ZonePlayer self)
     {
         const float JPadSelectRange = 30;
-        const float ElbowReach = 4;
+        const float CloseReach = 4;
         const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
         const float PartyFoeBonus = 10000, PlayerDamageWeight = 100, PeacefulHandicap = 1000, AsideHandicap = 100000;
 
         static readonly Comparison<ZoneCharacterControl> LowestFirst = static (a, b) => a.aggroValue.CompareTo(b.aggroValue);
         static readonly Comparison<ZoneCharacterControl> HighestFirst = static (a, b) => b.aggroValue2.CompareTo(a.aggroValue2);
+        static readonly Comparison<ZoneCharacterControl> LeftmostFirst = static (a, b) => ScreenX(a).CompareTo(ScreenX(b));
 
         public readonly List<ZoneCharacterControl> Candidates = [];
 
         readonly List<ZoneCharacterControl> canAttackTargetList = [];
 
-        static List<ZoneCharacterControl> Everybody => ZoneManager.Instance.ZCCList;
+        static List<ZoneCharacterControl> Characters => ZoneManager.Instance.ZCCList;
 
-        public bool FindPrey([NotNullWhen(true)] out ZoneCharacterControl? target, Vector3 center, float radius, int charId)
+        static float ScreenX(ZoneCharacterControl character) => ZoneCameraMain.Instance.mainCam!.WorldToScreen(character.Transform.Position).X;
+
+        public bool FindAutoTarget([NotNullWhen(true)] out ZoneCharacterControl? target, Vector3 center, float radius, int charId)
         {
             target = self.curEnemy.Get();
             if (target != null && self.IsValidAttackTarget(target).IsOk())
@@ -53,7 +56,7 @@ public partial class ZonePlayer
             canAttackTargetList.Clear();
             ListAttackers();
             if (canAttackTargetList.Count == 0)
-                ListPrey(center, radius, charId);
+                ListHostiles(center, radius, charId);
             return TakeBest(out target);
         }
 
@@ -79,24 +82,27 @@ public partial class ZonePlayer
             foreach (var (zid, value) in self.DamageAggroTable)
             {
                 var other = ZoneManager.Instance.FindCharacterByZid(zid);
-                if (other == null || !self.IsValidAttackTarget(other).IsOk() || IsGrudgeOld(other))
+                if (other == null || !self.IsValidAttackTarget(other).IsOk() || HasAggroExpired(other))
                     self.RemoveAggroTable(zid);
                 else if (self.IsAttackable(other) && !self.CheckAutoCounter(other))
                     Rank(other, other.GetCharacterAi().IsUser() ? value * PlayerDamageWeight : 0);
             }
         }
 
-        void ListPrey(Vector3 center, float radius, int charId)
+        void ListHostiles(Vector3 center, float radius, int charId)
         {
-            foreach (var other in Everybody)
+            foreach (var other in Characters)
             {
                 var ai = other.GetCharacterAi();
                 other.aggroValue = 0;
-                if ((charId != 0 && ai.charId != charId) || ai.Distance(center) > radius || !self.IsValidHostile(other)
-                    || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
+                var isWanted = charId == 0 || ai.charId == charId;
+                if (!isWanted || ai.Distance(center) > radius)
+                    continue;
+                if (!self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
-                Rank(other, victim != null && IsInParty(victim.GetCharacterAi()) ? -PartyFoeBonus : 0);
+                var attacksParty = victim != null && IsInParty(victim.GetCharacterAi());
+                Rank(other, attacksParty ? -PartyFoeBonus : 0);
             }
         }
 
@@ -115,11 +121,11 @@ public partial class ZonePlayer
         }
 
         /// <summary>Who provokes the character, else the picked one, else the current enemy.</summary>
-        public bool FindNamed([NotNullWhen(true)] out ZoneCharacterControl? target)
+        public bool FindSelected([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
-            foreach (var named in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), self.pickingZCC.Get(), self.curEnemy.Get()])
+            foreach (var selected in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), self.pickingZCC.Get(), self.curEnemy.Get()])
             {
-                target = named;
+                target = selected;
                 if (target != null && ZoneCharacterControl.IsValidZcc(target))
                     return true;
             }
@@ -131,19 +137,24 @@ public partial class ZonePlayer
         public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             canAttackTargetList.Clear();
-            foreach (var other in Everybody)
+            foreach (var other in Characters)
             {
                 // A player whose last blow at the hero is long past has to be picked.
-                if (!self.IsValidAttackTarget(other).IsOk() || (IsInnocent(other) && IsGrudgeOld(other)))
+                if (!self.IsValidAttackTarget(other).IsOk() || (IsInnocent(other) && HasAggroExpired(other)))
                     continue;
                 var ai = other.GetCharacterAi();
-                var value = self.GetAggroTableValue(ai.zId);
+                var distance = self.Ai.Distance(ai);
                 var reach = MathF.Max(filterDistManualNormalAttack, MathF.Max(self.Ai.AttackRange, ai.AttackRange));
-                if (self.Ai.Distance(ai) > reach)
+                if (distance > reach)
                     continue;
-                if (value > 0 || (!ai.IsUser() && IsAhead(ai)))
-                    Rank(other, value > 0 ? 0 : PeacefulHandicap);
-                else if (!ai.IsUser() && self.Ai.Distance(ai) <= ElbowReach && self.Ai.CanShot(ai))
+                var hasFought = self.GetAggroTableValue(ai.zId) > 0;
+                if (hasFought)
+                    Rank(other, handicap: 0);
+                else if (ai.IsUser())
+                    continue;
+                else if (IsAhead(ai))
+                    Rank(other, PeacefulHandicap);
+                else if (distance <= CloseReach && self.Ai.CanShot(ai))
                     Rank(other, AsideHandicap);
             }
             return TakeBest(out target);
@@ -164,14 +175,17 @@ public partial class ZonePlayer
             Candidates.Clear();
             if (!ZoneManager.IsInstall)
                 return Candidates;
-            foreach (var other in Everybody)
+            foreach (var other in Characters)
             {
                 if (other == self.PC || self.curEnemy.Is(other) || !ZoneCharacterControl.IsValidAlive(other))
                     continue;
                 var nearness = Nearness(other.Transform.Position);
-                if (nearness == 0 || (other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other)) is not { } score)
+                if (nearness == 0)
                     continue;
-                other.aggroValue2 = score + nearness;
+                var score = other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other);
+                if (score is null)
+                    continue;
+                other.aggroValue2 = score.Value + nearness;
                 Candidates.Add(other);
             }
             Candidates.Sort(HighestFirst);
@@ -181,28 +195,43 @@ public partial class ZonePlayer
         int? PlayerScore(ZoneCharacterControl player)
         {
             var other = player.GetCharacterAi();
-            var isSpared = self.GetGuildFriendlyOption() && self.Ai.guildId != 0
-                && (other.guildId == self.Ai.guildId || (GuildManager.instance.IsAllianceGuild(other.guildId) && self.GetAggroTableValue(other.zId) == 0));
-            if (isSpared || IsInParty(other))
+            if (IsInParty(other) || IsSparedByGuild(other))
                 return null;
             if ((Options.targetPlayer || Options.targetEnemyGuild) && self.IsHostile(player))
                 return 100;
             return Options.targetPlayer ? 10 : null;
         }
 
+        bool IsSparedByGuild(CharacterAi other)
+        {
+            if (!self.GetGuildFriendlyOption() || self.Ai.guildId == 0)
+                return false;
+            if (other.guildId == self.Ai.guildId)
+                return true;
+            return GuildManager.instance.IsAllianceGuild(other.guildId) && self.GetAggroTableValue(other.zId) == 0;
+        }
+
         int? MonsterScore(ZoneCharacterControl monster)
         {
             var other = monster.GetCharacterAi();
-            if (!other.IsMonster() || !Options.targetMonster || IsSafeFromOwnSide(other) || (!other.IsBossMonster() && self.CheckMannerMode(monster)))
+            if (!other.IsMonster() || !Options.targetMonster || IsSafeFromOwnSide(other))
                 return null;
-            return (other.IsBossMonster() ? 1 : 0) + (self.GetAggroTableValue(other.zId) >= 1 ? 2 : 0);
+            var isBoss = other.IsBossMonster();
+            if (!isBoss && self.CheckMannerMode(monster))
+                return null;
+            var score = isBoss ? 1 : 0;
+            if (self.GetAggroTableValue(other.zId) >= 1)
+                score += 2;
+            return score;
         }
 
         /// <summary>From 1 at the character's feet to 0 far away or off the screen.</summary>
         public float Nearness(Vector3 position)
         {
-            if (self.PC == null || self.cameraMain == null || self.cameraMain.mainCam == null
-                || self.cameraMain.mainCam.WorldToViewport(position) is not { X: >= 0 and <= 1, Y: >= 0 and <= 1 })
+            if (self.PC == null || self.cameraMain == null || self.cameraMain.mainCam == null)
+                return 0;
+            var isOnScreen = self.cameraMain.mainCam.WorldToViewport(position) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
+            if (!isOnScreen)
                 return 0;
             return 1 - Math.Clamp(position.Distance2D(self.Ai.position) / JPadSelectRange, 0, 1);
         }
@@ -212,11 +241,14 @@ public partial class ZonePlayer
         {
             var view = ZoneCameraMain.Instance;
             Candidates.Clear();
-            foreach (var other in Everybody)
+            foreach (var other in Characters)
             {
                 var ai = other.GetCharacterAi();
-                if (self.curEnemy.Is(other) || !self.IsValidAttackTarget(other).IsOk() || (ai.IsMonster() && !Options.targetMonster) || (ai.IsUser() && !Options.targetPlayer)
-                    || !view.IsInViewPost(other.GetCameraFocusBone().Position))
+                if (self.curEnemy.Is(other) || !self.IsValidAttackTarget(other).IsOk())
+                    continue;
+                if ((ai.IsMonster() && !Options.targetMonster) || (ai.IsUser() && !Options.targetPlayer))
+                    continue;
+                if (!view.IsInViewPost(other.GetCameraFocusBone().Position))
                     continue;
                 other.aggroValue = ai.CalcPathDist(self.Ai);
                 if (other.aggroValue <= filterDistTargetCandidate)
@@ -225,15 +257,14 @@ public partial class ZonePlayer
             Candidates.Sort(LowestFirst);
             if (Candidates.Count > targetCandidateMax)
                 Candidates.RemoveRange(targetCandidateMax, Candidates.Count - targetCandidateMax);
-            foreach (var other in Candidates)
-                other.aggroValue = view.mainCam!.WorldToScreen(other.Transform.Position).X;
-            Candidates.Sort(LowestFirst);
+            Candidates.Sort(LeftmostFirst);
             return Candidates;
         }
 
         /// <summary>The nearest character of a table id that a quest asks for.</summary>
         public ZoneCharacterControl? FindCollectable(int charId) =>
-            ZoneManager.Instance.FindAllCharacterByCharId(charId).Where(other => other.IsBehavior(BehaviorID.Quest) && !other.GetZoneCharacterBehavior()!.IsNullQuest())
+            ZoneManager.Instance.FindAllCharacterByCharId(charId)
+                .Where(other => other.IsBehavior(BehaviorID.Quest) && !other.GetZoneCharacterBehavior()!.IsNullQuest())
                 .MinBy(other => other.GetCharacterAi().Distance(self.Ai));
     }
 }
