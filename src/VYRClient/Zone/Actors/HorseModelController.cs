@@ -5,10 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The model of a mount. Only the player's own shows effects.</summary>
+/// <summary>The model of a mount. Only the player's own mount shows effects.</summary>
 public class HorseModelController : ModelBase
 {
-    /// <summary>Metres a second for which a mount's run is animated.</summary>
+    /// <summary>Speed, in metres a second, at which the run animation fits the ground.</summary>
     const float RunSpeed = 10;
     const float JumpPause = 1, IdlePause = 2;
     const int IdleRateStep = 5, IdleRateLoss = 10;
@@ -17,18 +17,18 @@ public class HorseModelController : ModelBase
 
     public float ModelScale = 1;
 
-    /// <summary>How high each class sits above the saddle.</summary>
+    /// <summary>By class, the height of the rider above the saddle, in metres.</summary>
     public float[] RideSaddleOffsetY = [-0.2f, -0.1f, -0.1f, -0.05f];
 
     public Transform? saddleTrans;
 
-    /// <summary>Names the rider's clip.</summary>
+    /// <summary>Selects the rider's animation clip.</summary>
     public string horseType = "";
 
     public bool hasIdleClip;
     public HorseModelData? horseModelData;
 
-    /// <summary>The chance of an idle motion, in percent.</summary>
+    /// <summary>Chance of an idle motion, in percent.</summary>
     int idleRate;
     Coroutine? coIdleMotion;
     uint currentEffectId;
@@ -79,7 +79,7 @@ public class HorseModelController : ModelBase
             ZonePlayer.Instance.SendJumpEnd();
     }
 
-    /// <summary>A mount that stops keeps its pace while its run fades out.</summary>
+    /// <summary>Blends the run animation in or out. On a stop it keeps its speed while it fades out.</summary>
     public void AnimateMove(float curSpeed)
     {
         if (ModelDataNULL() || !Object.Active)
@@ -89,8 +89,8 @@ public class HorseModelController : ModelBase
         mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), Math.Clamp(curSpeed, 0, 1));
     }
 
-    /// <param name="att">0.1, 1.1 or 2.1: the way to fly</param>
-    /// <param name="aniSpeed">how fast that plays</param>
+    /// <param name="att">position in the flight's blend tree: 0.1, 1.1 or 2.1</param>
+    /// <param name="aniSpeed">playback speed</param>
     public void AnimateFlight(float att, float aniSpeed)
     {
         if (!Object.Active)
@@ -168,7 +168,7 @@ public class HorseModelController : ModelBase
             coIdleMotion = StartCoroutine(CoIdleMotion());
     }
 
-    /// <summary>The chance grows while the mount waits, and shrinks whenever it would have fallen into a ride.</summary>
+    /// <summary>Plays idle motions at random. Their chance grows while the mount waits, and falls when one is due during a ride.</summary>
     IEnumerator CoIdleMotion()
     {
         while (true)
@@ -186,7 +186,7 @@ public class HorseModelController : ModelBase
             }
             else
             {
-                // No time passes here: the rate falls until a draw fails.
+                // Needs no wait: the rate falls until a draw fails.
                 idleRate -= IdleRateLoss;
             }
         }

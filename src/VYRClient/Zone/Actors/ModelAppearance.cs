@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a character looks like: enough to make a second figure of it, and to know when that one is out of date.</summary>
+/// <summary>The appearance of a character: enough to create a second model of it, and to see when that one is out of date.</summary>
 public readonly record struct ModelAppearance(int ModelId, int StyleId, int CharacterId, int WeaponMain, int WeaponSub, int CostumeId, bool ShowsHelmet)
 {
-    /// <returns>none before the character's own model has come</returns>
+    /// <returns>null before the character's own model has loaded</returns>
     public static ModelAppearance? Of(ZoneCharacterControl character)
     {
         if (character.Model == null)
@@ -20,7 +20,7 @@ public readonly record struct ModelAppearance(int ModelId, int StyleId, int Char
         int ItemOrBase(int itemId, eEquipSlot slot) => itemId != 0 ? itemId : character.GetBaseItemId(slot);
     }
 
-    /// <summary>The figure belongs to the stage, which has to be active.</summary>
+    /// <summary>Creates the model as a child of <paramref name="stage"/>, which must be active.</summary>
     public ModelController? Make(SceneObject stage) =>
         ModelController.CreateModelSyncAndNotPooling(ModelId, StyleId, CharacterId, WeaponMain, WeaponSub, CostumeId, ShowsHelmet, stage, stage, null);
 }

@@ -4,7 +4,7 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>What the server says that the character does. The player's own has begun it already and does not play it again.</summary>
+/// <summary>Plays the actions that the server reports. The player's own character has played its actions already, and skips them here.</summary>
 public partial class ZoneCharacterControl
 {
     public void ProcessAction(ServerAction action)
@@ -79,7 +79,7 @@ public partial class ZoneCharacterControl
         StandUp();
     }
 
-    /// <returns>false when nobody in view has that id</returns>
+    /// <returns>false if no character in view has that id</returns>
     public bool SetTargetCur(int zId)
     {
         var target = GetZoneCharacterControl(zId);
@@ -96,7 +96,7 @@ public partial class ZoneCharacterControl
             target.lastAttackZid = action.zId1;
     }
 
-    /// <param name="weaponAni">Players draw or sheathe their weapons visibly.</param>
+    /// <param name="weaponAni">whether players draw or sheathe their weapons with an animation</param>
     public void SetBattleState(bool battle, bool weaponAni, bool forceset, bool skipAni)
     {
         if (mModel == null)
@@ -119,7 +119,7 @@ public partial class ZoneCharacterControl
         return true;
     }
 
-    /// <param name="seq">Which step of the skill the unit is.</param>
+    /// <param name="seq">index of the unit in the skill</param>
     public void PlayAniSkill(SkillSequence skill, int seq, SkillUnit unit, ModelController? target)
     {
         if (mModel == null || !charAi.IsAlive())
@@ -140,7 +140,7 @@ public partial class ZoneCharacterControl
             mModel.PlayAniTrigger(ani, target);
     }
 
-    /// <summary>The placeholder of a player has one attack for each class, and no skills.</summary>
+    /// <summary>Plays the attack of a player's placeholder model, which has one for each class, and no skills.</summary>
     public void PlayDummyAttackAni(ModelController? target)
     {
         var attack = charAi.characterClass switch

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Animations and effects for callers who do not know whether there is a model, a mount, or anything to see.</summary>
+/// <summary>Plays animations and effects. The methods do nothing without a model, so callers need not check for one.</summary>
 public partial class ZoneCharacterControl
 {
     /// <summary>The model's effects; null while the character is hidden or has no model.</summary>

@@ -3,7 +3,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>Whether and how the actor is drawn, its bones, and the pet beside it.</summary>
+/// <summary>Visibility of the character, its bones and its pet.</summary>
 public partial class ZoneCharacterControl
 {
     bool _isEnableRender;
@@ -19,7 +19,7 @@ public partial class ZoneCharacterControl
         set => zpc = value;
     }
 
-    /// <summary>Shows or hides model, mount and billboard. Characters that nobody should notice stay hidden.</summary>
+    /// <summary>Shows or hides the model, mount and billboard. Transparent NPCs always stay hidden.</summary>
     public void EnableRender(bool enable)
     {
         if (enable && charAi.IsTransparencyNpc())
@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
     public Transform? FindBone(string boneName) => mModel != null ? mModel.FindBone(boneName) : null;
     public Transform GetCameraFocusBone() => BoneOrSelf(eCacheBoneType.Head);
 
-    /// <summary>The pets of others are left out when the player wants it so, and in a siege.</summary>
+    /// <summary>Creates the character's pet. Skips other players' pets during a siege, or if the player's options hide them.</summary>
     public void CreatePet(int petId, bool debug)
     {
         var own = ZonePlayer.OwnCharacter;

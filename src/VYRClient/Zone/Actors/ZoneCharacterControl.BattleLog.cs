@@ -5,12 +5,12 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>Lines about the fight for the chat's debug channel, when the player has asked for them.</summary>
+/// <summary>Writes the details of fights to the chat's debug channel, if the player's options ask for it.</summary>
 public partial class ZoneCharacterControl
 {
     static bool ShowsBattleLog => GameConfig.Account is { clientSave.showBattleLog: true };
 
-    /// <summary>A player's name, or what the tables call the character in the player's language.</summary>
+    /// <summary>The player's name, or the localized name from the character's row.</summary>
     string LocalizedName => (charAi.IsUser() ? charAi.GetName() : Localization.Get(charAi.characterStatData!.Base!.name)) ?? "";
 
     public void PrintBattleLog(ServerAction action)

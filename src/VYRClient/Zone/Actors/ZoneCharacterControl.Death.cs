@@ -3,19 +3,19 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>The character dies and drops its loot.</summary>
+/// <summary>Handles the character's death and its loot.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>The kinds of death, as the server's action names them in its <c>skillId</c>.</summary>
+    /// <summary>Kinds of death, which the server sends in the action's <c>skillId</c>.</summary>
     const int PlainDeath = 1, KnockBackDeath = 10;
 
-    /// <summary>Runs once, when it begins to fall.</summary>
+    /// <summary>Runs once, when the death animation starts.</summary>
     public Action? onDeadAnimationEvent;
 
-    /// <summary>Loot that was announced before the death, item by item.</summary>
+    /// <summary>Items that the character drops. The server sends them before the death.</summary>
     readonly List<Item> dropItemsForEffect = [];
 
-    /// <param name="zId">Not used: it is the character's own loot. Callers pass it.</param>
+    /// <param name="zId">not used, as the loot is this character's own</param>
     public bool SetDropItemEffect(int zId, List<Item> items)
     {
         dropItemsForEffect.AddRange(items);
@@ -56,7 +56,7 @@ public partial class ZoneCharacterControl
         DeadModelEvent?.Invoke(SeedOf(action), killer);
     }
 
-    /// <summary>A dead monster dissolves.</summary>
+    /// <summary>Plays the effect with which a dead monster dissolves.</summary>
     public static void ProcessDespawnEffect(ModelController model, bool isPlayer, bool isMonster)
     {
         if (!isPlayer && isMonster)
@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl
     {
         var player = ZonePlayer.Instance;
         var isByPlayer = killer != null && killer.charAi.IsUser();
-        // Where everybody fights everybody, a kill is no news.
+        // Where all players fight each other, a kill is not reported as a murder.
         var isPeace = !ManorManager.instance.isInManorBattle && !IsSiegeTime && player.PCAreaPKType != eAreaPKType.FreePK;
         if (IsMyPC)
         {

@@ -4,24 +4,24 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Only so many players are known in full at a time: the nearest ones.</summary>
+/// <summary>Limits the number of players whose full record the client holds. The nearest ones get it.</summary>
 public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;
 
-    /// <summary>The squared distance to the player's character as <see cref="CalcDistanceFromPC"/> found it last, and before that.</summary>
+    /// <summary>Squared distance to the player's character at the last run of <see cref="CalcDistanceFromPC"/>, and at the one before.</summary>
     public float distanceSqr, prevDistanceSqr;
     public float distanceTime, prevDistanceTime;
 
-    /// <summary>Below 0 while it comes nearer.</summary>
+    /// <summary>Change of the squared distance between these two runs; below 0 while the character comes nearer.</summary>
     public float relativeDistance;
 
     eCharacterInfoState _charInfoState;
 
-    /// <summary>The players whose full record is here or asked for, the own one among them.</summary>
+    /// <summary>Number of players, with the own one, whose full record has arrived or was requested.</summary>
     public static int detailUserModelCount { get; internal set; }
 
-    /// <summary>How many more there may be.</summary>
+    /// <summary>Number of further players whose full record may be requested.</summary>
     public static int detailUserModelBufferCount { get; private set; }
 
     public eCharacterInfoState charInfoState
@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
         }
     }
 
-    /// <summary>Drops the full record. The model stays.</summary>
+    /// <summary>Reduces the character to its short record. The model stays.</summary>
     public void RevertSimple()
     {
         if (charInfoState == eCharacterInfoState.Simple)
@@ -53,7 +53,7 @@ public partial class ZoneCharacterControl
         StartCoroutine(CoolDownDetail());
     }
 
-    /// <summary>The squared distance to the player's character, at least 1. It is worked out once a frame.</summary>
+    /// <summary>Returns the squared distance to the player's character, at least 1. Computes it once a frame.</summary>
     public float CalcDistanceFromPC()
     {
         var own = ZonePlayer.OwnCharacter;

@@ -3,17 +3,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the character wears and holds. Players wear their class's base items where a slot is empty.</summary>
+/// <summary>The character's equipment. Players show their class's base items in empty slots.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>What the bullets in use add to each hit, 0 for nothing.</summary>
+    /// <summary>Id of the effect that the loaded bullets add to each hit, or 0.</summary>
     public int effectIDRaceDmgBullet;
 
     int weaponBulletItemId;
     uint weaponBulletRaceEffectKey, weaponBulletItemTypeEffectKey;
     bool showHelmet = true;
 
-    /// <summary>The look when it is a costume, which may bring weapons of its own; else 0.</summary>
+    /// <summary>Item id of the worn costume, which may replace the models of weapons; 0 without one.</summary>
     public int CostumeId => Tables.GetItemData(charAi.equipLookId) is { } look && look.IsCostume() ? look.itemId : 0;
 
     public int GetBaseItemId(eEquipSlot equipSlot)
@@ -39,8 +39,8 @@ public partial class ZoneCharacterControl
             charAi.SetEquipSlot(eEquipSlot.Armor, GetBaseItemId(eEquipSlot.Armor));
     }
 
-    /// <summary>Puts an item into a slot and onto the model; 0 stands for the base item.</summary>
-    /// <returns>whether the model needs other skill clips: it is replaced, or holds another kind of weapon</returns>
+    /// <summary>Equips an item in the record and on the model. 0 equips the base item.</summary>
+    /// <returns>whether the model needs other skill clips, as it is replaced or holds another kind of weapon</returns>
     public bool EquipModel(int newItemId, eEquipSlot slot)
     {
         var id = newItemId > 0 ? newItemId : GetBaseItemId(slot);
@@ -64,19 +64,19 @@ public partial class ZoneCharacterControl
         return extendChanged;
     }
 
-    /// <summary>Writes the record only. False for slots that do not show.</summary>
+    /// <summary>Writes the item to the record, but not to the model. False for slots that are not visible.</summary>
     public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? vaildItemData)
     {
         var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
         if (vaildItemData is null || !isVisible)
             return false;
-        // The base weapon leaves the other hand as it is.
+        // WeaponTwo would also clear the sub weapon, which the base weapon keeps.
         var isBaseWeapon = slot == eEquipSlot.WeaponTwo && newItemId == 0;
         charAi.SetEquipSlot(isBaseWeapon ? eEquipSlot.WeaponMain : slot, vaildItemData.itemId);
         return true;
     }
 
-    /// <returns>whether another body begins to load</returns>
+    /// <returns>whether another model starts to load</returns>
     public bool SetCloth(int itemDataId)
     {
         if (Tables.GetItemData(itemDataId) is { } item)
@@ -94,7 +94,7 @@ public partial class ZoneCharacterControl
             mModel.RefreshRideAnimation(rideModel);
     }
 
-    /// <summary>A hand that a weapon has left free shows the base shield.</summary>
+    /// <summary>Shows the base shield in a hand that a change of weapon has left free.</summary>
     public void UpdateBaseWeaponModel(eEquipSlot slot, int newItemId)
     {
         var hasTakenOffTwoHanded = slot == eEquipSlot.WeaponTwo && newItemId < 1;
@@ -132,7 +132,7 @@ public partial class ZoneCharacterControl
 
     public void UnEquipRaceDmgBullet() => SetBulletEffect(0);
 
-    /// <summary>The weapon glows up after each normal attack.</summary>
+    /// <summary>Plays the effect of the loaded bullets on the weapon. Runs after each normal attack.</summary>
     public void PlayBulletEffect()
     {
         if (effectIDRaceDmgBullet != 0 && mModel != null)
@@ -165,7 +165,7 @@ public partial class ZoneCharacterControl
             return false;
         EmptySubHand();
         charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
-        // A bow, or the second of two blades, gets its hand back.
+        // The free hand shows the bow, or the second of two blades, again.
         var mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
         if (Tables.GetItemData(mainId) is { equipHand: eEquipHand.Left or eEquipHand.Dual })
             SetWeapon(mainId, CostumeId);
@@ -178,7 +178,7 @@ public partial class ZoneCharacterControl
             mModel.UnEquipWeapon(eEquipSlot.WeaponSub, held.equipHand);
     }
 
-    /// <summary>Some weapons have attacks of their own while the other hand is empty.</summary>
+    /// <summary>Updates whether the weapon is an extended one, with attacks of its own while the other hand is empty.</summary>
     /// <returns>whether that has changed</returns>
     bool UpdateExtendWeapon()
     {

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Flights over a route.
+// Flights along a fixed route.
 public partial class ZoneCharacterControl
 {
     const float GroundFov = 50;
@@ -13,15 +13,17 @@ public partial class ZoneCharacterControl
 
     Flight OwnFlight => _flight ??= new(this);
 
-    /// <param name="offset">Where beside the route it lands.</param>
-    /// <param name="elapsed">For how many seconds it has been flying.</param>
+    /// <param name="offset">from the end of the route to the landing point</param>
+    /// <param name="elapsed">seconds since the start of the flight</param>
     public bool MoveFlight(int pathId, Vector3 offset, float elapsed) => OwnFlight.Begin(pathId, offset, elapsed);
 
     public void InitAnimationFlight() => OwnFlight.Reset();
     public void InitAnimateFlight(float blend) => OwnFlight.ResetAnimation(blend);
     public void AnimateFlight(int animation, float speed) => OwnFlight.Animate(animation, speed);
 
-    /// <summary>The field of view so many seconds into a flight. The last key only marks where the way back to normal begins.</summary>
+    /// <summary>Returns the camera's field of view in degrees. From the last key but one on, it returns to normal.</summary>
+    /// <param name="elapsed">seconds since the start of the flight</param>
+    /// <param name="total">length of the flight in seconds</param>
     public static float FlightFov(List<KeyValuePair<float, FlightPath.CameraData>> keys, float elapsed, float total)
     {
         var next = 0;
@@ -47,18 +49,19 @@ public partial class ZoneCharacterControl
         return float.Lerp(fromFov, toFov, progress);
     }
 
-    /// <summary>The locomotion follows a flight's route; the actor plays the route's keys, leans into curves and leads the camera.</summary>
+    /// <summary>Places the character on its flight's route, plays the route's animations and effects, rolls it in curves and moves the camera.</summary>
     sealed class Flight(ZoneCharacterControl self)
     {
+        /// <summary>For routes without roll angles: largest roll in degrees, roll a second for each degree of turn, and how fast it levels out.</summary>
         const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 
-        /// <summary>In the air the camera sinks by so much, in so many seconds.</summary>
+        /// <summary>Metres by which the camera sinks in flight, and the seconds that this takes. It rises again before the end.</summary>
         const float CameraSink = 2, SecondsOfSinking = 3;
 
-        /// <summary>So long a flight waits for its mount, which may fail to load.</summary>
+        /// <summary>Seconds for which a flight waits for its mount, which may fail to load.</summary>
         const float LongestWaitSeconds = 5;
 
-        /// <summary>Animations up to this number are places in the mount's flight blend; the others are triggers.</summary>
+        /// <summary>Animations up to this number are positions in the mount's flight blend tree; higher ones are triggers.</summary>
         const int LastFlightBlend = 2;
 
         List<KeyValuePair<float, FlightPath.AnimationData>> currentFlightAniKey = [];
@@ -67,7 +70,7 @@ public partial class ZoneCharacterControl
         List<KeyValuePair<float, FlightPath.EventData>> currentFlightEventKey = [];
         List<float> currentFlightRoll = [];
 
-        // The next key of each kind.
+        // Index of the next key of each kind.
         int flightAnimationStep, flightEffectStep, flightEventStep;
         int lastFlightAnimation = -1;
         float rollAngle, _waitedSeconds;
@@ -97,7 +100,7 @@ public partial class ZoneCharacterControl
             return true;
         }
 
-        /// <summary>Called in each frame in which the rider does not sit.</summary>
+        /// <summary>Counts the time for which the flight has waited. Runs in each frame until the rider sits.</summary>
         public void Wait(float dt) => _waitedSeconds += dt;
 
         public void Reset()
@@ -204,10 +207,11 @@ public partial class ZoneCharacterControl
             var total = self.charAi.locomotion.timeTotalPath;
             var sinkingSeconds = elapsed < SecondsOfSinking ? elapsed : MathF.Min(total - elapsed, SecondsOfSinking);
             var offset = new Vector3(0, -CameraSink * (sinkingSeconds / SecondsOfSinking), 0);
+            // The follow camera ignores the rotation.
             ZoneCameraMain.Instance.SetCustomCameraView(offset, Angles.ToRotation(0, 0, 1), FlightFov(currentFlightCameraKey, elapsed, total));
         }
 
-        /// <summary>Unlike the other keys, no talk is skipped.</summary>
+        /// <summary>Shows the talks whose time has come. None is skipped, unlike animations and effects.</summary>
         void EventFlightControl()
         {
             while (flightEventStep < currentFlightEventKey.Count && currentFlightEventKey[flightEventStep].Key < self.charAi.locomotion.timeElapsedInPath)
@@ -218,7 +222,7 @@ public partial class ZoneCharacterControl
             }
         }
 
-        /// <summary>Steps over the keys whose time has come. False when there is none.</summary>
+        /// <summary>Moves <paramref name="step"/> past the keys whose time has come, and returns the last of them. False if there is none.</summary>
         bool PassKeys<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
         {
             var before = step;

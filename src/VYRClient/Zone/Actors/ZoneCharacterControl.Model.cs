@@ -3,18 +3,18 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The chain of controllers, and the model that it loads.</summary>
+/// <summary>The character's chain of controllers, and the model that they load.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Scales the character's height for the billboard and the camera.</summary>
+    /// <summary>Scale of the character's height, for the billboard and the camera.</summary>
     public float modelSize = 1;
 
-    /// <summary>The newest of the chain.</summary>
+    /// <summary>The newest controller of the chain.</summary>
     CharacterController _controller = new cBase();
 
     ModelController? mModel;
 
-    /// <summary>None until the first model has loaded.</summary>
+    /// <summary>The character's model; null until the first one has loaded.</summary>
     public ModelController? Model
     {
         get => mModel;
@@ -23,7 +23,7 @@ public partial class ZoneCharacterControl
 
     public AnimationInfo AniInfo => _controller.AnimationInfo;
 
-    /// <summary>The kinds of controller in the chain.</summary>
+    /// <summary>Whether the chain has a controller of that type.</summary>
     public bool IsControlType(eCharType charType) => _controller.IsControlType(charType);
 
     public static eCharType ConvertCharacterStatType(eCharacterStatType eType, bool IsMyPC) => eType switch
@@ -42,7 +42,7 @@ public partial class ZoneCharacterControl
         _ => eCharType.__MAX__,
     };
 
-    /// <summary>A controller that does not fit on the chain is dropped.</summary>
+    /// <summary>Adds a controller to the chain. Does nothing if the newest one does not accept its type.</summary>
     public void CreateController(eCharType charType)
     {
         var controller = CreateInstance(charType);
@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
             controller.OnInstall();
     }
 
-    /// <summary>Removes the controller of a type with all above it, if there is one. The root stays.</summary>
+    /// <summary>Removes the controller of that type, if there is one, and all newer ones. The root stays.</summary>
     public CharacterController RemoveController(eCharType charType = eCharType.Base)
     {
         while (_controller.IsControlType(charType) && _controller.GetControlType() != eCharType.Base)
@@ -66,10 +66,10 @@ public partial class ZoneCharacterControl
             _controller = _controller.RemoveController();
     }
 
-    /// <returns>false when it has that model already, or has asked for it</returns>
+    /// <returns>false if the character has that model, or is loading it</returns>
     public bool SetModel(int modelId)
     {
-        // A mount's controller knows the mount's model only.
+        // A mount's controller knows only the mount's model.
         var body = _controller.GetControlType<cBattleController>() ?? _controller;
         if (body.ModelId == modelId)
             return false;
@@ -79,7 +79,7 @@ public partial class ZoneCharacterControl
         return true;
     }
 
-    /// <summary>What the model has to know of each normal attack.</summary>
+    /// <summary>Returns the timing and effects of each normal attack, for the model's animation states.</summary>
     public AniStateInfo[] MakeNormalAttackInfo()
     {
         var infos = new AniStateInfo[CharacterAi.NormalAttackCountMax];
@@ -88,7 +88,7 @@ public partial class ZoneCharacterControl
         return infos;
     }
 
-    /// <summary>The skills whose clips the model needs; null for a character without any.</summary>
+    /// <summary>Returns the skills whose clips the model needs, or null if the character has no skills.</summary>
     public List<SkillSequence>? BuildSlottedSkillSequenceList()
     {
         if (IsMyPC)
@@ -98,8 +98,8 @@ public partial class ZoneCharacterControl
         return [.. charInfo.skillIdentity.Values.Select(skill => Tables.GetSkillData(skill.skillId, skill.skillLevel)).OfType<SkillSequence>()];
     }
 
-    /// <summary>A controller has prepared a model.</summary>
-    /// <param name="modelData">None for the stand-in of a model that the tables lack.</param>
+    /// <summary>Runs when a controller has loaded a model. Attaches it, and shows the character's state on it.</summary>
+    /// <param name="modelData">null for the stand-in of a model that the tables lack</param>
     public void CreateModelCallBack(ModelController obj, ModelData? modelData, bool changeModel)
     {
         cBaseController.Attach(obj, this);
@@ -110,7 +110,7 @@ public partial class ZoneCharacterControl
             obj.Visible(isEnableRender);
         ShowArrival(modelData);
         RestartEffectStatusEffectList();
-        // Its place above the head is known only now.
+        // The effect's position above the head depends on the model.
         if (HasCrown)
             PlayCrownEffect();
         if (_uiBillboard != null)
@@ -142,7 +142,7 @@ public partial class ZoneCharacterControl
             Relocate(charAi.position, charAi.forward);
     }
 
-    /// <summary>The model is about to go.</summary>
+    /// <summary>Runs before a controller deletes the model.</summary>
     public void DeleteModelCallBack(bool changeModel)
     {
         if (!changeModel)
@@ -197,7 +197,7 @@ public partial class ZoneCharacterControl
             mModel.SetNormalAniStateBehaviourInfo(MakeNormalAttackInfo());
     }
 
-    /// <summary>Ends a walk and stands on the ground. A flight goes on.</summary>
+    /// <summary>Ends a walk, and places the character on the ground. Does nothing during a flight.</summary>
     void Relocate(Vector3 position, Vector3 forward)
     {
         var locomotion = charAi.locomotion;

@@ -6,21 +6,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The locomotion says where the character is; the actor follows it smoothly over the ground.</summary>
+/// <summary>Moves the character on the screen smoothly after its <see cref="Locomotion"/>, and keeps it on the ground.</summary>
 public partial class ZoneCharacterControl
 {
     const float LongestOwnFrame = 0.3f;
     const float NearEnough = 0.01f, FarthestGlide = 10, GlideRate = 15;
 
-    /// <summary>A mount leans with slopes up to this sine.</summary>
+    /// <summary>Sine of the steepest slope to which a mount tilts.</summary>
     const float SteepestLean = 0.7f;
 
-    /// <summary>The server may see the character so many seconds of walking away.</summary>
+    /// <summary>Seconds of walking by which the position may differ from the server's.</summary>
     const float SyncSeconds = 0.15f;
 
     const float TurnRadiansPerSecond = 10, TurnedEnough = 5 * MathF.PI / 180;
 
-    /// <summary>Set by the model's animation state: only some states walk.</summary>
+    /// <summary>Whether the character moves in this frame. Set by the model's animation states, as only some of them walk.</summary>
     public bool updateLocomotion;
 
     RemoteController.Function? funcAccelMove;
@@ -61,7 +61,7 @@ public partial class ZoneCharacterControl
         LerpForward(locomotion.Forward);
     }
 
-    /// <summary>Puts the actor on the ground at a place, or with <paramref name="isLerp"/> a frame's way towards it.</summary>
+    /// <summary>Moves the character to a position on the ground, or by one frame's distance towards it if <paramref name="isLerp"/>.</summary>
     public void UpdateTransform(Vector3 target, bool isLerp)
     {
         if (charAi.locomotion.IsFlight || !Object.Active)
@@ -83,10 +83,10 @@ public partial class ZoneCharacterControl
         Transform.Forward = forward;
     }
 
-    /// <summary>Puts the character back on the ground below or above it.</summary>
+    /// <summary>Places the character on the ground below or above it.</summary>
     public void UpdateCharacterAltitudeForce() => Transform.Position = OnGround(Transform.Position, Transform.Position.Y);
 
-    /// <summary>Turns a frame's worth towards a direction, the faster the farther it has to go.</summary>
+    /// <summary>Turns the character towards a direction by one frame's angle, faster the larger the angle is.</summary>
     public void LerpForward(Vector3 forward)
     {
         if (rideModel != null)
@@ -108,8 +108,9 @@ public partial class ZoneCharacterControl
             rideModel.AnimateMove(curSpeed);
     }
 
-    /// <summary>The character is at the destination at once; the actor follows along a curve.</summary>
-    /// <param name="funcParam">The number of the easing curve; with 0 the actor jumps too.</param>
+    /// <summary>Sets the character's position to the destination at once, and moves the model there along an easing curve.</summary>
+    /// <param name="funcParam">number of the easing curve; 0 moves the model at once too</param>
+    /// <param name="tEnd">duration in seconds</param>
     public void StartAccelMove(float funcParam, Vector3 destination, float tEnd)
     {
         var locomotion = charAi.locomotion;
@@ -125,7 +126,7 @@ public partial class ZoneCharacterControl
         var locomotion = charAi.locomotion;
         if (funcAccelMove is null)
         {
-            // Bodies lie for seconds: the ground is looked for only while they are off their place.
+            // Dead bodies lie for seconds: search the ground only while they are off their position.
             if (!Transform.Position.Equal2D(locomotion.Position, 1e-5f))
                 UpdateTransform(locomotion.Position, false);
             return;
@@ -137,7 +138,7 @@ public partial class ZoneCharacterControl
             funcAccelMove = null;
     }
 
-    /// <summary>Takes the server's facing, and its position when that is too far off.</summary>
+    /// <summary>Takes the direction from the server, and the position if the own one differs too much.</summary>
     public void SyncPosition(VYRVector position)
     {
         var locomotion = charAi.locomotion;
@@ -146,8 +147,8 @@ public partial class ZoneCharacterControl
         locomotion.Forward = position.GetFoward();
     }
 
-    /// <summary>One step as the server reports it.</summary>
-    /// <param name="isCorrection">The server has refused the player's own move.</param>
+    /// <summary>Moves the character by one step that the server reports.</summary>
+    /// <param name="isCorrection">whether the server has refused the player's own move</param>
     public void MovePosition(VYRVector position, bool isStop, bool isCorrection)
     {
         var locomotion = charAi.locomotion;
@@ -193,7 +194,7 @@ public partial class ZoneCharacterControl
         Transform.Forward = charAi.forward;
     }
 
-    /// <param name="turnning">Over some frames, not at once.</param>
+    /// <param name="turnning">whether to turn over several frames instead of at once</param>
     public void LooksTarget(ZoneCharacterControl? target, bool turnning)
     {
         StopCoroutine(_coTurnAngle);
@@ -225,7 +226,7 @@ public partial class ZoneCharacterControl
 
     bool CanFace([NotNullWhen(true)] ZoneCharacterControl? target) => target != null && target != this && target.mModel != null;
 
-    /// <summary>The actor has not gone through the pool since it had that number.</summary>
+    /// <summary>Whether the actor is in use, and still for the same character as when it had that <see cref="createId"/>.</summary>
     static bool IsStill([NotNullWhen(true)] ZoneCharacterControl? actor, uint createId) => IsValidZcc(actor) && actor.createId == createId;
 
     void ResumeMoveAnimation()

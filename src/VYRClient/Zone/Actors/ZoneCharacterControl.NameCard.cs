@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The billboard over the character's head, and the titles and guild that it tells of.</summary>
+/// <summary>The billboard above the character's head, with its titles and guild.</summary>
 public partial class ZoneCharacterControl
 {
     WorldCharacterBillBoard? _uiBillboard;
@@ -47,7 +47,7 @@ public partial class ZoneCharacterControl
         charAi.SetGuildId(guildId);
         charAi.SetGuildName(guildName);
         EquipGuildEmblem(emblemId, refresh);
-        // The player's guild decides the colours of all names.
+        // The colours of all names depend on the player's guild.
         if (isOther && IsMyPC && ZoneManager.IsInstall)
             ZoneManager.Instance.RefreshNamecardAllZCC();
     }
@@ -109,7 +109,7 @@ public partial class ZoneCharacterControl
         _uiBillboard.RefreshNamecardActive();
     }
 
-    /// <summary>The markers over its head, which can be tapped like the character.</summary>
+    /// <summary>Returns the markers above the head, which can be tapped like the character.</summary>
     public List<Transform>? FindMarkerTransforms() => _uiBillboard != null ? _uiBillboard.FindIndicatorTransforms() : null;
 
     public void EnableBillboardRender(bool enable)

@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>The character leaves, and the actor goes back to the pool with nothing of it.</summary>
+/// <summary>Removes the character, and returns the cleared actor to the pool.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>For the zone manager, once the actor is out of its lists.</summary>
-    /// <param name="delay">Above 0 the name goes after a quarter of these seconds and the body after three.</param>
+    /// <summary>Removes the character. The zone manager calls it after it has removed the actor from its lists.</summary>
+    /// <param name="delay">in seconds; above 0, the name disappears after a quarter of it and the body after three quarters</param>
     public void RemoveToPool(float delay)
     {
         AliveEvent?.Invoke(eAliveEvent.DisappearPrepare);
@@ -33,7 +33,7 @@ public partial class ZoneCharacterControl
         relativeDistance = 0;
         prevDistanceTime = 0;
         prevDistanceSqr = 0;
-        // Before the rules forget that it was a player, or it would stay in the count.
+        // Before charAi.Clear: the setter counts players, and could not see any more that this was one.
         charInfoState = eCharacterInfoState.Simple;
         charAi.Clear(false);
         aggroValue = float.MaxValue;
@@ -72,7 +72,7 @@ public partial class ZoneCharacterControl
     IEnumerator DelayedRemove(float delay)
     {
         CloseLifeBarAndIndicator();
-        // Not the shared waits, which round to tenths of a second.
+        // Not Waiters.Seconds, which rounds to tenths of a second.
         yield return new Engine.WaitSeconds(delay * 0.25f);
         Disappear();
         yield return new Engine.WaitSeconds(delay * 0.5f);

@@ -5,21 +5,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Damage, misses and healing. The life changes when the server says so; the number and the flinch wait for the blow to land.</summary>
+/// <summary>Shows damage, misses and healing. HP changes with the server's update; the number and the hit reaction wait until the attack lands.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>The share of a skill's damage that is spread evenly over its hits; the rest falls by chance.</summary>
+    /// <summary>Fraction of a skill's damage that is spread evenly over its hits. The rest is spread at random.</summary>
     const float EvenFraction = 0.7f;
 
     const float FlinchSeconds = 0.7f;
 
-    /// <summary>Metres. The player's own character, whom a whole pack may strike, gives half as much.</summary>
+    /// <summary>Metres by which a hit throws a character back. Half as much for the player's own, which many monsters may attack at once.</summary>
     const float LightRecoil = 0.15f, SkillRecoil = 0.22f, CriticalRecoil = 0.3f;
 
-    /// <summary>Seconds for which the swing stops, for each metre that it throws somebody back.</summary>
+    /// <summary>Seconds for which the attacker's animation stops on a hit, for each metre of recoil.</summary>
     const float HitStopPerMetre = 0.35f;
 
-    /// <summary>Shows a result after some seconds, in as many parts as the attack has hits.</summary>
+    /// <summary>Shows a result after <paramref name="delay"/> seconds, divided among the hits of the attack.</summary>
     public void ProcessActionResult(float delay, ActionResult result, ZoneCharacterControl? attacker)
     {
         PrintBattleLog(result, attacker);
@@ -51,8 +51,8 @@ public partial class ZoneCharacterControl
             StartCoroutine(ShowLater(seconds, type, amount, result.isCri, result.shockTime, combo, attacker, result.skillUnitId));
     }
 
-    /// <summary>One hit's part of a skill's damage. The parts add up to the amount.</summary>
-    /// <param name="remain">What the hits before have left.</param>
+    /// <summary>Returns the damage of one hit of a skill. All hits add up to <paramref name="amount"/>.</summary>
+    /// <param name="remain">amount without the earlier hits</param>
     public static int NextHit(int amount, int remain, int index, int hits)
     {
         if (remain < 1 || index == hits - 1)
@@ -61,9 +61,9 @@ public partial class ZoneCharacterControl
         return Math.Min(remain, least + ThreadSafeRandom.Instance.Next(remain / (hits + 1 - index)));
     }
 
-    /// <summary>Shows one hit now.</summary>
-    /// <param name="shockTime">Tenths of a second for which the character is slowed.</param>
-    /// <param name="combo">Which hit of the attack it is, from 0.</param>
+    /// <summary>Shows one hit at once.</summary>
+    /// <param name="shockTime">tenths of a second for which the character is slowed</param>
+    /// <param name="combo">index of the hit in its attack</param>
     public void ProcessActionResult(eActionResultType type, int amount, bool isCri, byte shockTime, int combo, ZoneCharacterControl? attacker, int skillUnitId)
     {
         if (!IsValidZcc(attacker))
@@ -93,10 +93,10 @@ public partial class ZoneCharacterControl
         ProcessActionResult(type, amount, isCri, shockTime, combo, IsStill(attacker, attackerId) ? attacker : null, skillUnitId);
     }
 
-    /// <summary>How long the attacker's animation still takes to reach the skill's first hit. What has flown arrives when that is over.</summary>
+    /// <summary>Returns the seconds until this attacker's animation reaches the skill's first hit. 0 for projectiles, whose results arrive later.</summary>
     float SecondsUntilHit(ActionResult result)
     {
-        // A normal attack names its number there, not a unit.
+        // For a normal attack, skillUnitId is the number of the attack.
         if (result.type == eActionResultType.NormalAttack || AniInfo._skillUnitId != result.skillUnitId)
             return 0;
         if (Tables.GetSkillUnitData(result.skillUnitId) is not { CountSequentialDamage: > 0 } unit)
@@ -119,7 +119,8 @@ public partial class ZoneCharacterControl
             OfferCounter(attacker.charAi.zId);
     }
 
-    /// <returns>the speed at which the flinch plays</returns>
+    /// <summary>Stops the character for the time of the shock.</summary>
+    /// <returns>speed of the hit animation</returns>
     float TakeShock(byte shockTime, ZoneCharacterControl attacker)
     {
         if (shockTime == 0)
@@ -146,7 +147,7 @@ public partial class ZoneCharacterControl
         EffectManager.PlayWeaponEffect((int)effectId, attacker.charAi.characterClass, mModel.Object, 0, out _, out _);
     }
 
-    /// <summary>Heavy blows throw farther. Doors and towers stand.</summary>
+    /// <summary>Throws the model back, farther for heavy hits. Doors and towers do not move.</summary>
     void PlayRecoil(eActionResultType type, ZoneCharacterControl attacker, bool isCri)
     {
         if (mModel == null || !_isEnableRender || !charAi.IsMovableCharacter())
@@ -157,7 +158,7 @@ public partial class ZoneCharacterControl
         if (isCri)
             metres = CriticalRecoil;
         HitReaction.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
-        // The player feels his own blade meet something. An arrow or a spell has long left the hand.
+        // The player's own blade stops for a moment as it hits. Arrows and spells have left the hand by then.
         var isBlade = attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword
             or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword;
         if (!attacker.IsMyPC || !isBlade || attacker.mModel == null)
@@ -166,7 +167,7 @@ public partial class ZoneCharacterControl
             animator.HitStop(metres * HitStopPerMetre);
     }
 
-    /// <param name="skillUnitId">for a normal attack, which of the chain</param>
+    /// <param name="skillUnitId">for a normal attack, its number</param>
     public static void ShowHitEffect(Transform? hitBone, ModelController? hitModel, eActionResultType type, AttackParam attacks, Transform? attackerPoint,
         int skillUnitId, bool isPlayer, float delayFrameSpeed, int bulletEffectId, int combo, bool isCri, bool isAwaken)
     {

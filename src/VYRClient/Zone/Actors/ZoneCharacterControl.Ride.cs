@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>On a mount, on the ground or in the air. <see cref="cRide"/> loads and owns the mount's model.</summary>
+/// <summary>Riding and flying on a mount. <see cref="cRide"/> loads and owns the mount's model.</summary>
 public partial class ZoneCharacterControl
 {
     public enum eRideCreateStep { none, request, created }
@@ -12,13 +12,13 @@ public partial class ZoneCharacterControl
 
     public eRideCreateStep rideCreateStep { get; set; }
 
-    /// <summary>The mount, once the character sits on it.</summary>
+    /// <summary>The mount's model; null until the character sits on it.</summary>
     public HorseModelController? rideModel { get; internal set; }
 
     public bool IsRide => charAi.GetCharacterState() == eCharacterState.Ride;
     public bool IsFlight => charAi.GetCharacterState() == eCharacterState.Flight;
 
-    /// <summary>Only the player's own mount sparkles.</summary>
+    /// <summary>Effects of the mount; null for other players' mounts, which show none.</summary>
     ModelEffectData? MountEffects => IsMyPC && _isEnableRender && rideModel != null ? rideModel.horseModelData?.modelEffects : null;
 
     public HorseModelController? GetRideModel() => rideModel;
@@ -31,8 +31,8 @@ public partial class ZoneCharacterControl
             CreateController(type);
     }
 
-    /// <summary>Mounts or dismounts as a new state asks.</summary>
-    /// <param name="wasFlying">In the state before, which is gone by now.</param>
+    /// <summary>Mounts or dismounts to match a new state.</summary>
+    /// <param name="wasFlying">whether the previous state was Flight</param>
     public void UpdateEventRide(eCharacterState state, bool wasFlying)
     {
         if (state is eCharacterState.Ride or eCharacterState.Flight)
@@ -49,7 +49,7 @@ public partial class ZoneCharacterControl
 
     public void UnRide() => UnRide(IsFlight);
 
-    /// <summary>Also calls off a mount that is still loading.</summary>
+    /// <summary>Removes the mount, also if it is still loading.</summary>
     public void UnRideModel()
     {
         rideCreateStep = eRideCreateStep.none;
@@ -61,7 +61,7 @@ public partial class ZoneCharacterControl
         LocateTransform(charAi.position, charAi.forward);
     }
 
-    /// <summary>The mount's controller is leaving the chain.</summary>
+    /// <summary>Runs when the mount's controller is removed. Takes the rider off the mount.</summary>
     public void DeleteRideModel()
     {
         if (rideModel == null)
@@ -80,7 +80,7 @@ public partial class ZoneCharacterControl
         ResumeMoveAnimation();
     }
 
-    /// <summary>Billboard and camera keep above the head.</summary>
+    /// <summary>Places the billboard and the own camera above the head.</summary>
     public void OnChangeModelHeight(float height)
     {
         if (_uiBillboard != null)
@@ -89,7 +89,7 @@ public partial class ZoneCharacterControl
             ZoneCameraMain.Instance.SetCameraHeightOffset(height);
     }
 
-    /// <summary>The rider sits.</summary>
+    /// <summary>Runs when the rider sits on the mount.</summary>
     public void CallbackPlayRideAnimation()
     {
         if (rideModel == null)
@@ -104,7 +104,7 @@ public partial class ZoneCharacterControl
     {
         if (mModel == null || MountEffects is not { } effects)
             return;
-        // A rider who changes clothes sits down again.
+        // Runs again when the rider's model is replaced.
         EffectManager.StopEffect(_mountGlowKey);
         _mountGlowKey = EffectManager.PlayEffect(effects.always, Object);
         EffectManager.PlayEffect(effects.appear, Object);
@@ -117,7 +117,7 @@ public partial class ZoneCharacterControl
             EndFlightMode();
     }
 
-    /// <summary>Gives back UI and view.</summary>
+    /// <summary>Restores the player's UI and camera after a flight.</summary>
     void EndFlightMode()
     {
         if (!IsMyPC)

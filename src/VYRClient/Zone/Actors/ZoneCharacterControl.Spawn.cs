@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A character comes into the actor, comes back to life, or becomes known in full.</summary>
+/// <summary>Fills the actor with a new character, revives it, or gives it its full record.</summary>
 public partial class ZoneCharacterControl
 {
     const float CrownScaleOnTower = 3;
 
-    /// <summary>It has just come into being, not merely into view. Holds until its model is here.</summary>
+    /// <summary>Whether the character has just spawned, and did not only come into view. Reset when its model has loaded.</summary>
     bool isServerSpawn;
 
-    /// <summary>The model may arrive before this returns.</summary>
+    /// <summary>Fills the actor with a new character. Its model may load before this returns.</summary>
     public void SpawnNewCharacter(Character ch, bool isMyPlayer, bool isSpawn)
     {
         Clear();
@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
         lastTimeWithPC = 0;
         if (charAi.locomotion.IsFlight)
             EndFlightMode();
-        // A fresh locomotion passes every gate, but the doors stand as they stood.
+        // SpawnInitVehicle opens all gates by default, but the doors have not changed.
         var gates = charAi.locomotion.authBitBundle;
         SpawnInitVehicle(c.zId, c.position, gates);
         ResetCharacter(c);
@@ -57,7 +57,7 @@ public partial class ZoneCharacterControl
             ZonePlayer.Instance.RespawnInit(spawnType);
     }
 
-    /// <summary>Takes over a record, but stays where it stands.</summary>
+    /// <summary>Applies a record, except for its position.</summary>
     public void ResetCharacter(Character ch)
     {
         charInfoState = ch.isSimpleInfo ? eCharacterInfoState.Simple : eCharacterInfoState.Detail;
@@ -73,7 +73,7 @@ public partial class ZoneCharacterControl
             TakeIdentity(ch);
             values.dirtyFlag |= (int)eDirtyFlag.EquipView;
         }
-        // The record may be the actor's own, which the steps below write to.
+        // ch may be the actor's own record, which EquipModel changes.
         var subId = ch.weaponSubId;
         var lookId = ch.equipLookId;
         var manorId = ch.manorIdForTitle;
@@ -94,7 +94,7 @@ public partial class ZoneCharacterControl
         Relocate(position, forward);
     }
 
-    /// <summary>What a short record lacks and no update brings.</summary>
+    /// <summary>Applies the members that a short record lacks and no update sends.</summary>
     void TakeIdentity(Character ch)
     {
         charAi.charGuId = ch.charGuId;
@@ -116,7 +116,7 @@ public partial class ZoneCharacterControl
             PlayCrownEffect();
     }
 
-    /// <summary>A player, or the tower on which the crown rests while nobody has it.</summary>
+    /// <summary>Whether this is the siege's crown holder: a player, or the tower while no player has the crown.</summary>
     bool HasCrown
     {
         get
@@ -135,7 +135,7 @@ public partial class ZoneCharacterControl
         charAi.locomotion.SetAuth(SiegeManager.DoorGate, !hasCrown);
     }
 
-    /// <summary>There is one crown: who had it before loses it.</summary>
+    /// <summary>Shows the crown's effect on this character, and removes it from the previous holder.</summary>
     public void PlayCrownEffect()
     {
         var siege = SiegeManager.instance;
@@ -144,7 +144,7 @@ public partial class ZoneCharacterControl
         EffectManager.SetEffectScale(siege.OwnerEffectUID, new Vector3(charAi.IsGuardianFixedTower() ? CrownScaleOnTower : 1));
     }
 
-    /// <summary>Undoes what death did: the pose, and that others walked through the body.</summary>
+    /// <summary>Ends the pose of a dead character, and makes others walk around it again.</summary>
     void StandUp()
     {
         PlayAni(eAniTrigger.Wait, null);

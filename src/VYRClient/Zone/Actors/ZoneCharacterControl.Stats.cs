@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The character's numbers. Who changes several passes false for <c>updateEvent</c> and tells of all at once.</summary>
+/// <summary>The character's stats. Callers that change several pass false for <c>updateEvent</c>, and raise one event at the end.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Returns the current HP as a fraction of the maximum.</summary>
     public float GetHPRate() => charInfo.maxHP > 0 ? (float)charInfo.currentHP / charInfo.maxHP : 0;
 
-    /// <summary>Adds what has changed to the character's stats.</summary>
+    /// <summary>Adds a difference to the character's stats.</summary>
     public void CalcStat(Stat changedStat, bool updateEvent)
     {
         charAi.AddStat(changedStat);
@@ -20,7 +20,7 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
-        // A record may have brought the new level, with its stats, before this news.
+        // A full record may have brought the new level and its stats already.
         var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);
@@ -38,7 +38,7 @@ public partial class ZoneCharacterControl
         RaiseStatEvent(updateEvent, eStatEvent.HP);
     }
 
-    /// <returns>the life that it has now: no less than none, no more than all</returns>
+    /// <returns>the new HP, between 0 and the maximum</returns>
     public int SetHP(int hp, bool updateEvent)
     {
         charInfo.currentHP = Math.Max(0, Math.Min(hp, charInfo.maxHP));

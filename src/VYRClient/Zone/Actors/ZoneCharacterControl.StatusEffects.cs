@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The rules decide which status effects the character has; the actor shows them.</summary>
+/// <summary>Applies status effects to <see cref="CharacterAi"/>, and shows those that it accepts.</summary>
 public partial class ZoneCharacterControl
 {
     const float SecondsOfForcedMove = 1;
@@ -12,11 +12,11 @@ public partial class ZoneCharacterControl
 
     public void ResetStatusEffectList(List<CharStatusEffect> list, ref int refresh)
     {
-        // The list may be the character's own, which loses what is cleared.
+        // The list may be the character's own, which ClearStatusEffect empties.
         CharStatusEffect[] records = [.. list];
         if (charAi.HaveStatusEffect())
             refresh |= RefreshBits.Stats | RefreshBits.Buffs;
-        // Clearing marks the records as gone, and they are to be applied right after.
+        // ClearStatusEffect marks the records as deleted, but they are applied again below.
         var endings = Array.ConvertAll(records, static record => record.DeleteFlag);
         ClearStatusEffect();
         for (var i = 0; i < records.Length; i++)
@@ -67,14 +67,14 @@ public partial class ZoneCharacterControl
         EventUpdateStat(eStatEvent.Stat);
     }
 
-    /// <summary>Moves what shows of them onto a new model.</summary>
+    /// <summary>Plays the effects of all status effects again, on a new model.</summary>
     public void RestartEffectStatusEffectList()
     {
         foreach (var effect in charAi.GetStatusEffectList())
         {
             EffectManager.StopEffect(effect.effectKey);
             effect.effectKey = PlayEffect(effect.statusEffect!.effectId);
-            // Nobody moves again because of other clothes.
+            // A frozen character stays frozen when its model is replaced.
             foreach (var unit in effect.statusEffect.unitList)
             {
                 if (unit is { type: eStatusEffectUnit.Animation, amount: 0 } && mModel != null)

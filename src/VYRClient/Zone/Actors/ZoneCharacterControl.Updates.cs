@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the server says has changed about the character.</summary>
+/// <summary>Applies the changes that the server sends.</summary>
 public partial class ZoneCharacterControl
 {
     public void ProcessCharacterUpdateEvent(CharacterUpdateEvent update)
@@ -11,7 +11,7 @@ public partial class ZoneCharacterControl
         foreach (var result in update.listActionResult)
         {
             var attacker = GetZoneCharacterControl(result.actorZID);
-            // The player shows the own blows when the server answers them.
+            // ZonePlayer shows the results of the player's own normal attacks.
             if (attacker != null && attacker.IsMyPC && result.type == eActionResultType.NormalAttack)
                 continue;
             var delay = attacker == null ? 0 : attacker.SecondsUntilHit(result);
@@ -27,7 +27,7 @@ public partial class ZoneCharacterControl
         UpdateDirtyFlagExcution(refresh);
     }
 
-    /// <summary>False when it has these skills already. The player's own are the skill manager's.</summary>
+    /// <summary>Updates the skills. False if nothing changed, and for the player's own character, whose skills SkillManager holds.</summary>
     public bool ChangeSkillIdentity(Dictionary<eSkillSlot, SkillIdentity> skills)
     {
         if (IsMyPC)
@@ -43,7 +43,7 @@ public partial class ZoneCharacterControl
         return changed;
     }
 
-    /// <summary>The order counts: the most life before the life, the mount before the state that mounts it.</summary>
+    /// <summary>Applies the members whose flags are set. Their order matters: the maximum before the HP, the mount's id before the state that mounts it.</summary>
     public void ApplyCharacterUpdateEventDirtyFlag(CharacterUpdateEvent update, ref int refresh)
     {
         refresh |= RefreshBitsOf(update);
@@ -79,6 +79,7 @@ public partial class ZoneCharacterControl
             SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
     }
 
+    /// <summary>Refreshes what the steps of an update have collected.</summary>
     /// <param name="refresh"><see cref="RefreshBits"/></param>
     public void UpdateDirtyFlagExcution(int refresh)
     {
@@ -100,7 +101,7 @@ public partial class ZoneCharacterControl
             ShowVisibility(eEquipVisibilityFlag.Costume);
     }
 
-    /// <summary>Returns what an update's dirty flags make visible, but for the helmet and the costume.</summary>
+    /// <summary>Returns what must be refreshed for an update's flags, except for the helmet and the costume.</summary>
     static int RefreshBitsOf(CharacterUpdateEvent update)
     {
         var bits = 0;
@@ -143,7 +144,7 @@ public partial class ZoneCharacterControl
                     break;
             }
         }
-        // A new body loads its skills by itself.
+        // A new model loads its skills by itself.
         if (!bodyChanged)
             ReloadSkills(skillsChanged, weaponChanged);
     }

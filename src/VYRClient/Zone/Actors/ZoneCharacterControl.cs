@@ -5,38 +5,38 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The actor of one character in the zone. Actors are pooled: whoever keeps one beyond a frame holds it by a <see cref="ZCCRef"/>.</summary>
+/// <summary>The actor of one character in the zone. Actors are pooled: to keep one for longer than a frame, use a <see cref="ZCCRef"/>.</summary>
 public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
 {
     public delegate void EnableEventHandler(eAliveEvent aliveEvent);
     public delegate void UpdateStatEventHandler(eStatEvent statEvent);
     public delegate void UpdateBuffEventHandler();
 
-    /// <param name="randomSeedValue">The same on every client that sees the death.</param>
+    /// <param name="randomSeedValue">the same on all clients that see the death</param>
     public delegate void DeadModelEventHandler(int randomSeedValue, ZoneCharacterControl? enemy);
 
-    /// <param name="randomSeedValue">The same on every client that sees the attack.</param>
+    /// <param name="randomSeedValue">the same on all clients that see the attack</param>
     public delegate void AttackEventHandler(ZoneCharacterControl targetZCC, int randomSeedValue);
 
     public readonly CharacterAi charAi = new();
     public readonly ZCCRef TargetCur = new();
 
-    /// <summary>Counts up each time the zone takes an actor; 0 in the pool.</summary>
+    /// <summary>Unique number that the actor gets each time the zone takes it from the pool; 0 in the pool.</summary>
     public uint createId;
 
-    /// <summary>Scores of the player's search for a target; lower is better.</summary>
+    /// <summary>Scores for the player's search for a target. Of the first, lower is better; of the second, higher.</summary>
     public float aggroValue = float.MaxValue, aggroValue2 = float.MaxValue;
 
-    /// <summary>Who attacked first since the character last left battle.</summary>
+    /// <summary>Zone id of the first attacker since the character last left battle, or 0.</summary>
     public int lastAttackZid;
 
-    /// <summary>When it last hurt the player's character.</summary>
+    /// <summary>Time at which the character last damaged the player's character, or 0.</summary>
     public float lastTimeWithPC;
 
-    /// <summary>The name that it goes by during a siege.</summary>
+    /// <summary>Name that is shown during a siege.</summary>
     public string extraName = "";
 
-    /// <summary>Its death is on the way or being shown.</summary>
+    /// <summary>Whether the character's death is being shown, or about to be.</summary>
     public bool isAlmostDead;
 
     ZoneCharacterBehavior? _zoneCharacterBehavior;
@@ -46,7 +46,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     public event UpdateBuffEventHandler? UpdateBuffEvent;
     public event DeadModelEventHandler? DeadModelEvent;
 
-    /// <summary>It starts an attack or a chase.</summary>
+    /// <summary>Raised when the character starts an attack or a chase.</summary>
     public event AttackEventHandler? AttackEvent;
 
     public bool IsMyPC { get; set; }
@@ -61,7 +61,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
 
     public static ZoneCharacterControl? GetZoneCharacterControl(int zId) => ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByZid(zId) : null;
 
-    /// <summary>After a change of channel.</summary>
+    /// <summary>Changes the character's zone id, after a change of channel.</summary>
     public void SetNewZID(int zId)
     {
         EventManager.Trigger.GetUnitTrigger().OnChangeZID(charAi.zId, zId);
@@ -90,7 +90,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     public static AreaSettingData? GetAreaData(Vector3 position) =>
         ZoneManager.IsInstall ? ZoneManager.Instance.GetCurrentZoneSettingData()?.GetAreaSettingDataByPosition(position) : null;
 
-    /// <summary>What players may do to each other at a place.</summary>
+    /// <summary>Returns the rules at a position for fights between players.</summary>
     public static eAreaPKType IsInSafetyArea(Vector3 position) => (eAreaPKType)(GetAreaData(position)?.areaPKType ?? 0);
 
     public void EventUpdateStat(eStatEvent statEvent) => UpdateStatEvent?.Invoke(statEvent);

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The moments of an actor's life, in the order in which they come.</summary>
+/// <summary>Events in the life of a character, in their order.</summary>
 public enum eAliveEvent { Spawn, Respawn, Appear, Dead, DisappearPrepare, DisappearUI, DisappearClear }

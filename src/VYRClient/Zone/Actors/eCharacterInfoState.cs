@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>How much the client knows of a character: the short record, a request for the full one, or the full one.</summary>
+/// <summary>Which record of a character the client has: the short one, also while the full one is requested, or the full one.</summary>
 public enum eCharacterInfoState { Simple, RequestDetail, Detail }

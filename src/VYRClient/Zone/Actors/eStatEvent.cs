@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What has changed of a character.</summary>
+/// <summary>Which of a character's values have changed.</summary>
 public enum eStatEvent { All, Stat, HP, Level, Exp, Chao }

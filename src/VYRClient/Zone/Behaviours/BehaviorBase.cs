@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A behaviour is pooled by its class: it serves one character for a while, then another.</summary>
+/// <summary>Base class of the behaviours. They are pooled by class, so one object serves several characters in turn.</summary>
 public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new()
 {
-    /// <summary>Like the next one only while the behaviour serves a character.</summary>
+    /// <summary>The component that uses this behaviour. Like <see cref="zoneCharControl"/> null while the behaviour is in the pool.</summary>
     protected ZoneCharacterBehavior _zoneCharBehavior = null!;
 
     public ZoneCharacterControl zoneCharControl { get; private set; } = null!;
@@ -15,7 +15,7 @@ public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new
 
     protected bool _isEnable { get; private set; }
 
-    /// <summary>Where effects play.</summary>
+    /// <summary>The character's object, on which effects play.</summary>
     public SceneObject Object => _zoneCharBehavior.Object;
 
     protected CharacterAi Rules => zoneCharControl.GetCharacterAi();
@@ -67,7 +67,7 @@ public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new
 
     protected void RequestAction(eObjectActionType type) => ZonePacketHandler.SendObjectAction(Rules.zId, type, eObjectType.Object);
 
-    /// <summary>Stops a coroutine, if there is one, and forgets it.</summary>
+    /// <summary>Stops the coroutine, if there is one, and sets the field to null.</summary>
     protected static void Stop(ref Coroutine? coroutine)
     {
         coroutine?.Stop();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The ways in which a monster, an NPC or a field object answers the player.</summary>
+/// <summary>Behaviours of monsters, NPCs and field objects towards the player.</summary>
 public enum BehaviorID
 {
     Idle, OpenDialog, Quest, Activator, Box, Door, ActivatorDoor, LocalState, ManorScrambleGuardian, Fountain, Collectable, QuestCollectable,

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What monsters say in a fight and as they die. In a dungeon the server's seed makes all players hear the same.</summary>
+/// <summary>Shows what monsters say in fights and when they die. In dungeons the server's random seed selects the same lines for all players.</summary>
 public partial class ZoneCharacterBehavior
 {
     const int NoSeed = -1;
@@ -29,7 +29,7 @@ public partial class ZoneCharacterBehavior
         if (Lines?.deadTalks is not { Length: > 0 } lines)
             return;
         Reseed(randomSeed);
-        // A single line would soon be stale.
+        // Monsters with few lines speak less often, so that the lines are not repeated each time.
         const int AlwaysFrom = MonsterTalkData.DeadTalkMinCountForPercent;
         var speaks = lines.Length >= AlwaysFrom || SharedRandom.Range(1, AlwaysFrom) <= lines.Length;
         if (speaks)

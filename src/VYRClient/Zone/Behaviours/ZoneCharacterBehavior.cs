@@ -5,30 +5,30 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Gives a monster, an NPC or a field object its answer to the player. It chooses one behaviour by the character's row and passes every
-/// request on to it; a quest may put its own in that one's place for a while.
+/// Selects the behaviour of a monster, an NPC or a field object by the character's row, and forwards all calls to it.
+/// A quest can replace the behaviour for a while.
 /// </summary>
 public partial class ZoneCharacterBehavior : Component
 {
     const float DefaultInteractionDist = 2;
 
-    /// <summary>The classes whose pools the next change of scene empties.</summary>
+    /// <summary>Classes of pooled behaviours, whose pools are emptied at the next change of scene.</summary>
     public static readonly HashSet<Type> makedPoolBehaviorTypes = [];
 
     readonly Dictionary<BehaviorID, iBehavior> _behaviorCache = [];
     iBehavior? _behavior;
 
-    /// <summary>What the character does while no quest needs it.</summary>
+    /// <summary>Behaviour of the character while no quest uses it.</summary>
     BehaviorID _ownBehavior;
 
     bool _hasGraph;
 
     public ZoneCharacterControl zoneCharControl { get; private set; } = null!;
 
-    /// <summary>The quest that marks this character, or 0.</summary>
+    /// <summary>Id of the quest that uses this character, or 0.</summary>
     public int questID { get; private set; }
 
-    /// <summary>How close the player has to come.</summary>
+    /// <summary>Distance in metres within which the player can interact.</summary>
     public float interDist { get; private set; } = DefaultInteractionDist;
 
     public void Init(ZoneCharacterControl zcc)
@@ -57,7 +57,7 @@ public partial class ZoneCharacterBehavior : Component
             GraphManager.Instance.AddGraphBehaviour(zcc, behaviourPath: "", isOwnerDestroyWhenRemove: false, callBack: null);
         }
         SetEnable(true);
-        // A model from the pool has come before anybody here could hear of it.
+        // A pooled model has loaded before this component could be notified.
         if (zcc.Model != null)
             SetBehaviroCreateModel();
     }
@@ -102,7 +102,7 @@ public partial class ZoneCharacterBehavior : Component
         return created;
     }
 
-    /// <summary>The character is removed. The component stays on its object for the next one.</summary>
+    /// <summary>Runs when the character is removed. The component stays on the pooled actor for its next character.</summary>
     public void OnPushToPool()
     {
         zoneCharControl.DeadModelEvent -= OnDeadModel;
@@ -157,7 +157,7 @@ public partial class ZoneCharacterBehavior : Component
     public void SetBehaviroDeleteModel() => _behavior?.OnDeleteModel();
     public void OnCreateUIBillBoard() => _behavior?.OnCreateUIBillBoard();
 
-    /// <summary>A quest begins or ends to need this character. It has room for one.</summary>
+    /// <summary>Sets or clears the quest that uses this character. There is one at most.</summary>
     public void SetQuestCharacter(int questID, bool active)
     {
         var previous = this.questID;
@@ -186,10 +186,10 @@ public partial class ZoneCharacterBehavior : Component
         }
     }
 
-    /// <summary>Whether a quest's talk was to lead the player to what the NPC offers.</summary>
+    /// <summary>Whether the NPC opens its own dialog after the quest's talk.</summary>
     static bool OpensDialogAtEnd(int questID) => DataManager.Instance.GetQuestData(questID) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 };
 
-    /// <summary>The quest lets go of this character without its talk: nothing opens.</summary>
+    /// <summary>Clears the quest that uses this character, without opening the NPC's dialog.</summary>
     public void ForgetQuest()
     {
         questID = 0;
@@ -199,6 +199,6 @@ public partial class ZoneCharacterBehavior : Component
     public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);
     public int StopEffect(uint effectKey) => EffectManager.StopEffect(effectKey);
 
-    /// <summary>Starts nothing while the component is off: its behaviour will be enabled again when it is on.</summary>
+    /// <summary>Starts a coroutine. Returns null while the component is disabled, as its behaviour starts again when it is enabled.</summary>
     public Coroutine? StartBehaviorCoroutine(IEnumerator steps) => IsActiveAndEnabled ? StartCoroutine(steps) : null;
 }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a <see cref="ZoneCharacterBehavior"/> asks of its current behaviour.</summary>
+/// <summary>The calls that a <see cref="ZoneCharacterBehavior"/> forwards to its current behaviour.</summary>
 public interface iBehavior
 {
     BehaviorID behaviorID { get; }
@@ -10,19 +10,19 @@ public interface iBehavior
     void PushToPool();
     void Init(ZoneCharacterBehavior zcb);
 
-    /// <summary>May be told the same twice in a row.</summary>
+    /// <summary>Enables or disables the behaviour. May be called with the same value twice in a row.</summary>
     void SetEnable(bool isEnable);
 
-    /// <summary>The player has touched the character and reached it.</summary>
+    /// <summary>Runs when the player has selected the character and reached it.</summary>
     void OnSelect();
 
-    /// <summary>A state from the server.</summary>
+    /// <summary>Handles a state that the server sends.</summary>
     void OnState(eObjectActionType type);
 
-    /// <summary>A state that only this client knows of.</summary>
+    /// <summary>Handles a state that only this client uses.</summary>
     void OnState(int stateID);
 
-    /// <summary>The server has refused what the player wanted to do with the object.</summary>
+    /// <summary>Runs when the server has rejected the player's request for this object.</summary>
     void OnObjectActionRefused();
 
     void OnCreateModel();
@@ -33,6 +33,6 @@ public interface iBehavior
     void OnFailTrySelect();
     void OnZoneCharacterBehaviorEnable(bool enable);
 
-    /// <summary>It is worth walking there.</summary>
+    /// <summary>Whether the player can interact with the character, once he has reached it.</summary>
     bool CanInteraction();
 }

@@ -4,23 +4,24 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For developers: markers where the server sees the characters.</summary>
+/// <summary>Shows markers at the server's positions of the characters, for developers.</summary>
 public partial class PathFindingManager
 {
     const float SecondsBetweenRequests = 0.1f;
 
-    /// <summary>The marker of each character by its id in the zone.</summary>
+    /// <summary>Markers by the characters' zone ids.</summary>
     public readonly Dictionary<int, SceneObject> mapPositionDictionary = [];
 
-    /// <summary>The ground as a file holds it, to look at.</summary>
+    /// <summary>A navmesh that was loaded from a file for viewing.</summary>
     public readonly Quillmarks navMesh = new();
 
     Coroutine? CoCharacterPositionLoop;
 
     public bool isCharacterPositionLoop { get; set; }
 
-    /// <summary>What new markers show.</summary>
+    /// <summary>Whether new markers show the zone id.</summary>
     public bool ZidShowAll { get; set; }
+    /// <summary>Whether new markers show the character's data.</summary>
     public bool CharacterInfoShowAll { get; set; }
 
     public bool InitZoneData(string fileName, int zoneId)

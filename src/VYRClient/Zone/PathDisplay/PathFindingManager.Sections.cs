@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For developers: the squares into which the server divides a zone, drawn on the ground around the player.</summary>
+/// <summary>Draws the sections into which the server divides a zone on the ground around the player, for developers.</summary>
 public partial class PathFindingManager
 {
     const int SectionSize = 30, FirstLine = -123, LastLine = 147;
@@ -46,7 +46,7 @@ public partial class PathFindingManager
 
     public void SendAskSectionInfo() => NetworkManager.Instance.SendPacket(new CS_CheatAskSectionThreadInfo());
 
-    /// <summary>Lines between the sections, and on both sides of them thinner ones.</summary>
+    /// <summary>Creates the lines between the sections, and with <paramref name="spare"/> a thinner line on each side of them.</summary>
     public void CreateSectionLine(bool drawSection, bool spare)
     {
         Destroy(sectionDrawRoot);
@@ -89,7 +89,7 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Takes the server's answer: places count sections, and those on a border have a node.</summary>
+    /// <summary>Handles the server's reply. Its positions are section indices, and sections on a thread's boundary have a node index.</summary>
     public void CreateSectionList(List<VYRVector> boundaries)
     {
         sectionThreadBoundaryList.Clear();
@@ -115,7 +115,7 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>A thin coloured plate a little above the ground, through which one sees.</summary>
+    /// <summary>Adds a flat, transparent rectangle a little above the ground.</summary>
     static void AddPlate(SceneObject parent, Vector3 middle, Vector2 size, Color color)
     {
         const float above = 0.15f, seeThrough = 0.45f;

@@ -5,30 +5,30 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The trail: points from the character to its destination, of which the next few carry markers.</summary>
+/// <summary>The trail: points from the character to its destination. The next <see cref="nDrawPoint"/> points have markers.</summary>
 public partial class PathFindingManager
 {
     const float GroundReach = 5, Smoothness = 0.3f;
 
-    /// <summary>How many points before and behind the last one can be the nearest now.</summary>
+    /// <summary>Number of points before and behind the last nearest one that are searched for the new one.</summary>
     const int SearchedPoints = 10;
 
     readonly List<NNInfo> temporaryPath = new(100);
     readonly List<Vector3> newPathPoint = new(100);
 
-    /// <summary>From the character to the destination.</summary>
+    /// <summary>Points of the trail, from the character to the destination.</summary>
     public readonly List<Vector3> pathPoints = [];
 
-    /// <summary>The marker at each point of the trail, or none.</summary>
+    /// <summary>Marker at each point of the trail, or null.</summary>
     readonly List<SceneObject?> drawPoint = [];
 
     readonly Stack<SceneObject> objectPool = [];
     SceneObject? lastPositionEffect;
 
-    /// <summary>The point nearest to the character.</summary>
+    /// <summary>Index of the point nearest to the character.</summary>
     int startPoint;
 
-    /// <summary>Finds the way and lays the points back from the destination. False when there is none.</summary>
+    /// <summary>Finds a path, and places the trail's points on it, <see cref="stepDist"/> apart from the destination on. False if there is no path.</summary>
     public bool CreatePathPoint()
     {
         ClearAllEffects();
@@ -54,7 +54,7 @@ public partial class PathFindingManager
         return true;
     }
 
-    /// <summary>Fills newPathPoint with the path to the destination. False if there is none.</summary>
+    /// <summary>Fills <see cref="newPathPoint"/> with the path to the destination. False if there is none.</summary>
     bool FindPath()
     {
         if (targetLocomotion == null || ZoneManager.Instance.GetCurrentZoneSettingData() is not { } zone)
@@ -96,8 +96,8 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Follows the character along the trail, or finds a new way when it has left it.</summary>
-    /// <returns>by how many points the start moved</returns>
+    /// <summary>Updates the nearest point as the character moves. Creates a new trail if the character has left it.</summary>
+    /// <returns>number of points by which the nearest one has moved</returns>
     public int MoveNextStep()
     {
         if (startPoint < 0 || startPoint >= pathPoints.Count || targetLocomotion == null)
@@ -124,7 +124,7 @@ public partial class PathFindingManager
         return 0;
     }
 
-    /// <summary>Moves the window of markers to the point.</summary>
+    /// <summary>Shows the markers from a point on, and removes all others.</summary>
     public void ReCalculatePoint(int currentStartIndex)
     {
         if (pathPoints.Count == 0)
@@ -179,7 +179,7 @@ public partial class PathFindingManager
         SetLastPosition(Vector3.Zero, Vector3.UnitZ, false);
     }
 
-    /// <summary>A marker on the ground.</summary>
+    /// <summary>Places a marker from the pool, or a new one, on the ground.</summary>
     public SceneObject? PopObject(Vector3 pos, Vector3 forward)
     {
         if (!objectPool.TryPop(out var marker))
@@ -195,7 +195,7 @@ public partial class PathFindingManager
         objectPool.Push(marker);
     }
 
-    /// <summary>The marker of the destination.</summary>
+    /// <summary>Shows or hides the destination's marker.</summary>
     public void SetLastPosition(Vector3 pos, Vector3 forward, bool enable)
     {
         if (lastPositionEffect == null && enable)

@@ -4,40 +4,40 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the way to the place that the player has chosen, and to developers where the server sees everybody.</summary>
+/// <summary>Shows a trail to the player's destination and, for developers, the server's sections and positions of characters.</summary>
 public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 {
     const string StepMarker = "Effect/ETC/FX_Quest_MovePoint01", EndMarker = "Effect/ETC/FX_Quest_MoveEndPoint01";
 
-    /// <summary>The distance between two markers.</summary>
+    /// <summary>Metres between two markers.</summary>
     public float stepDist = 4;
 
-    /// <summary>Seconds between two looks at the trail; 0 looks every frame.</summary>
+    /// <summary>Seconds between two updates of the trail; 0 updates it every frame.</summary>
     public float updateTimer;
 
     public int nDrawPoint = 10;
 
-    /// <summary>Farther from the trail the character gets a new one.</summary>
+    /// <summary>Metres from the trail beyond which the character gets a new one.</summary>
     public float recalcualteDist = 5;
 
-    /// <summary>How far ahead the pet runs.</summary>
+    /// <summary>Metres that the pet runs ahead.</summary>
     public float nFrontDist = 10;
 
-    /// <summary>How far from a corner the way begins to turn.</summary>
+    /// <summary>Metres before a corner at which the trail starts to turn.</summary>
     public float radius = 5;
 
-    /// <summary>What the pet plays along the way.</summary>
+    /// <summary>Effect that the pet plays along the trail.</summary>
     public int effectId = 47370;
 
     public Vector3 dest;
 
-    /// <summary>Where the pet runs to while a way is shown.</summary>
+    /// <summary>Position to which the pet runs while a trail is shown.</summary>
     public Vector3 frontPos;
 
-    /// <summary>Whose way is shown; none while there is none.</summary>
+    /// <summary>Locomotion of the character whose trail is shown, or null.</summary>
     public Locomotion? targetLocomotion;
 
-    /// <summary>The player's own choice.</summary>
+    /// <summary>Whether the player's options allow the trail.</summary>
     public bool enableShowPath;
 
     Coroutine? CoDrawPath;
@@ -56,7 +56,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
         targetLocomotion = null;
     }
 
-    /// <summary>Shows the way of a character; without one, nothing any more.</summary>
+    /// <summary>Shows the trail of a character to <paramref name="dest"/>, or hides it if <paramref name="locomotion"/> is null.</summary>
     public void ShowPath(Locomotion? locomotion, Vector3 dest)
     {
         if (locomotion == null)

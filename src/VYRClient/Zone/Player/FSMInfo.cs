@@ -1,11 +1,11 @@
 namespace VYRClient;
 
-/// <summary>The state of a state machine, the one that it goes to, and when.</summary>
+/// <summary>Current and next state of a state machine, and when it changes to the next.</summary>
 public class FSMInfo<T> where T : struct, Enum
 {
     public bool forceTrans;
     public bool isTransByEndTime = true;
-    /// <summary>Seconds that a state wants to wait. Runs on below 0.</summary>
+    /// <summary>Seconds left of a wait that the state has set. Keeps falling below 0.</summary>
     public float timeMin;
 
     public T Cur { get; private set; }

@@ -4,19 +4,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One thing that the own character is to do.</summary>
+/// <summary>A command for the player's own character.</summary>
 public class PlayerCommand
 {
-    /// <summary>So long the player's own attack, skill or talk is safe from his next command.</summary>
+    /// <summary>Seconds for which the player's next command cannot replace his queued attack, skill or interaction.</summary>
     const float ProtectedSeconds = 0.2f;
 
     public readonly ZCCRef targetRef = new();
     public ePlayerCommandType type;
     public eMoveMethod moveType;
-    /// <summary>For a directional move the direction.</summary>
+    /// <summary>Destination, or the direction of a directional move.</summary>
     public Vector3 dest;
     public Skill? skill;
-    /// <summary>Not the player's own doing.</summary>
+    /// <summary>Whether the command was given automatically, not by the player.</summary>
     public bool auto;
     public float time;
     public bool isNoLimitRange;
@@ -54,7 +54,7 @@ public class PlayerCommand
         isNoLimitRange = noLimitRange;
     }
 
-    /// <summary>Becomes the other command, which is empty afterwards.</summary>
+    /// <summary>Copies the next command into this one, and clears the next one.</summary>
     public void TransitTo(PlayerCommand next)
     {
         Begin(next.type, next.GetTarget(), next.auto);
@@ -65,7 +65,7 @@ public class PlayerCommand
         next.Clear();
     }
 
-    /// <summary>Whether a new command may take the place of this one in the queue.</summary>
+    /// <summary>Whether a new command may replace this one in the queue.</summary>
     public bool CanOverwrite(bool nextIsAuto)
     {
         if (!IsManualCommand())

@@ -1,22 +1,22 @@
 namespace VYRClient;
 
 /// <summary>
-/// Holds a character for as long as it is the same one: actors are pooled, so the object alone does not tell.
-/// Whoever owns a reference calls <see cref="Reset"/> at its own end, since the trigger of zone ids outlives the zone.
+/// A reference to a character that becomes null when its pooled actor is reused for another one.
+/// Its owner must call <see cref="Reset"/> at the end, as the reference listens to a trigger that outlives the zone.
 /// </summary>
 public class ZCCRef
 {
     ZoneCharacterControl? _target;
     UnitTrigger? _trigger;
 
-    /// <summary>0 while nothing is held.</summary>
+    /// <summary>Zone id of the character, or 0.</summary>
     public int targetZid { get; private set; }
 
     public void Set(ZoneCharacterControl? target)
     {
         _target = target;
         targetZid = target != null ? target.GetCharacterAi().zId : 0;
-        // Only the own character ever gets another id.
+        // Only the player's own character can get another zone id.
         var canChangeId = target != null && target.IsMyPC && EventManager.IsInstall;
         Listen(canChangeId ? EventManager.Trigger.GetUnitTrigger() : null);
     }

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The area under the character: its name, its music and its rules.</summary>
+/// <summary>The area in which the character is: its name, music and rules.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>An area whose id is a multiple of it is the zone as a whole.</summary>
+    /// <summary>An area id that is a multiple of this number stands for the whole zone.</summary>
     public const int WholeZoneArea = 1000;
     const float BattleMusicPeriod = 3;
 

@@ -3,15 +3,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Auto play queues the commands that the player's buttons would, whenever a state asks it.</summary>
+/// <summary>Auto play. The states call it, and it queues the same commands as the player's buttons.</summary>
 public partial class ZonePlayer
 {
     public class AutoPlayBehavior
     {
         public eAutoPlayType type;
-        /// <summary>The middle of the hunting ground, or where to walk.</summary>
+        /// <summary>Middle of the hunting ground, or destination of a walk.</summary>
         public Vector3 pos;
-        /// <summary>The table id of those to fight; 0 for any.</summary>
+        /// <summary>Character id of the monsters to fight; 0 for any.</summary>
         public int interactionId;
         public bool isCountInteraction;
 
@@ -30,17 +30,17 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>With nothing to fight, the character goes back when it stands so far from the middle, or so far short of its last goal.</summary>
+    /// <summary>Without a target, the character walks back if it is this far from the middle, or this far from its last destination.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
-    /// <summary>With nothing else to fight for so long, those who could not be reached get another try.</summary>
+    /// <summary>Seconds without a target after which unreachable characters become targets again.</summary>
     const float RetrySeconds = 10;
 
     readonly AutoPlayBehavior curAutoPlay = new();
     bool isAutoPlayPause;
     bool isHoldMode;
     float _lastTargetTime, _autoPlayBegan;
-    /// <summary>The last monster that was left for a nearer attacker: it is not left twice.</summary>
+    /// <summary>Zone id of the last monster that was left for a nearer attacker. It is not left a second time.</summary>
     int _preBestTargetId;
 
     public AutoPlayBehavior CurAutoPlay => curAutoPlay;
@@ -63,7 +63,7 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(type);
     }
 
-    /// <summary>Switches without forgetting the fight.</summary>
+    /// <summary>Changes the kind of auto play, but keeps the current enemy.</summary>
     public void ChangeAutoPlay(eAutoPlayType type, Vector3 pos, int interactionId = 0, bool isCountInteraction = false)
     {
         if (!HasAutoPlay())
@@ -116,7 +116,7 @@ public partial class ZonePlayer
             Refuse("UIBattleMsgHold");
     }
 
-    /// <returns>True when auto play has taken over for this frame.</returns>
+    /// <returns>true if auto play has taken over for this frame</returns>
     public bool ProcessCommandAutoPlay(AutoPlayBehavior behavior)
     {
         if (isAutoPlayPause)
@@ -167,7 +167,8 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Walks back to the middle of the hunting ground if the character is too far from it.</summary>
+    /// <summary>Runs without a target: walks back to the middle of the hunting ground if the character is too far from it.</summary>
+    /// <returns>true if the character starts to walk</returns>
     bool WaitForTarget(Vector3 middle)
     {
         if (Engine.Clock.Time - _lastTargetTime > RetrySeconds)
@@ -180,7 +181,7 @@ public partial class ZonePlayer
         return WalkTo(middle, eMoveMethod.Long);
     }
 
-    /// <summary>Leaves the current enemy if a nearer monster attacks. Returns whoever provokes the character, otherwise the enemy that is left.</summary>
+    /// <summary>Drops the current enemy if a nearer monster attacks. Returns the character that provokes the player's, otherwise the kept enemy or null.</summary>
     ZoneCharacterControl? KeepOrLeaveEnemy()
     {
         var enemy = curEnemy.Get();
@@ -213,7 +214,7 @@ public partial class ZonePlayer
 
     public bool AutoUseSkill(ZoneCharacterControl target) => !target.isAlmostDead && TrySkills(target);
 
-    /// <summary>Queues the first skill that is ready and fits. None is wasted on a target that is as good as dead.</summary>
+    /// <summary>Queues the first skill that is ready and fits the target. Uses none on a target that is about to die.</summary>
     bool TrySkills(ZoneCharacterControl target)
     {
         foreach (var skill in SkillManager.instance.GetSlottedSkill())

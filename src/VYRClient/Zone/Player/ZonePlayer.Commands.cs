@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The queue of one command, and the keys and the stick that fill it.</summary>
+/// <summary>The running and the queued command, and the keys and the joystick that give commands.</summary>
 public partial class ZonePlayer
 {
     const float JumpPause = 1;
@@ -20,7 +20,7 @@ public partial class ZonePlayer
     Vector3 moveDir, moveDirPrev;
     float lastTimejump, _stepBegan;
 
-    /// <summary>Keys are held since the last zone. All but forward mean nothing here, and would lead back through the gate.</summary>
+    /// <summary>Whether the movement keys have been held since the last zone. Only forward counts then, as the others could lead back through the gate.</summary>
     bool _isPassing = true;
 
     public void ResetCommand()
@@ -29,7 +29,7 @@ public partial class ZonePlayer
         cmdNext.Clear();
     }
 
-    /// <summary>False when the command is not queued.</summary>
+    /// <returns>true if the command is queued</returns>
     public bool CommandMove(eMoveMethod method, Vector3 dest, bool auto)
     {
         if (!cmdNext.CanOverwrite(auto) || currentState == eState.Dead)
@@ -65,7 +65,7 @@ public partial class ZonePlayer
 
     public void CommandJump()
     {
-        // The server would take it for the landing.
+        // In flight, the server would take a jump for the landing.
         if (PC == null || PC.IsFlight || !Ai.CanMove())
             return;
         var isBusy = currentState is not (eState.Idle or eState.Move or eState.Chase);
@@ -82,7 +82,7 @@ public partial class ZonePlayer
         var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.AreRead || UIManager.Instance.TalkTakesKeys;
         if (areKeysTaken || !canInputControl || IsWorldHidden || UIManager.Instance.isOnTutorial || IsTrading)
             return;
-        // Whoever hammers the attack key drinks all the same.
+        // Before the other keys, so that potions work while the attack key is pressed again and again.
         var quickSlotKey = Array.Find(QuickSlotKeys, Input.WentDown);
         if (quickSlotKey != Key.None)
             UseQuickSlot(quickSlotKey - QuickSlotKeys[0]);
@@ -104,7 +104,7 @@ public partial class ZonePlayer
 
     bool ProcessCommandMoveInput()
     {
-        // Before the camera stands behind the hero, nobody knows where forward is.
+        // Forward is the camera's direction, which is unknown until the camera has its target.
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var input = IsWorldHidden ? Vector3.Zero : StickDirection ?? HeldKeys();
@@ -120,7 +120,7 @@ public partial class ZonePlayer
         var isStop = IsZero(moveDir);
         if (isStop && IsZero(moveDirPrev))
             return false;
-        // Held keys ask in every frame, and would end whatever the player has ordered since they went down.
+        // Held keys give a command in every frame, which must not replace a newer command of the player.
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _stepBegan;
         if (!isLedToQuest && !IsOrderedSinceStep(cmdNext) && !IsOrderedSinceStep(cmdCur))
         {

@@ -2,15 +2,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The current enemy, those who have fought with the player, and the party member whom he assists.</summary>
+/// <summary>The current enemy, the characters that have fought with the player, and the party member whom he assists.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>So long an attacker's last blow is held against it.</summary>
+    /// <summary>Seconds after its last hit for which a character counts as an attacker.</summary>
     const float AggroSeconds = 10;
     const int PKAlarmEffect = 70437;
 
     public readonly ZCCRef curEnemy = new(), partyAssistTarget = new();
-    /// <summary>By zone id: the damage that a character has done to the player, and one for each of the player's hits on it.</summary>
+    /// <summary>By zone id, the damage that a character has done to the player, plus 1 for each of the player's hits on it.</summary>
     public readonly Dictionary<int, int> DamageAggroTable = [];
     public bool isCurEnemyAuto;
 
@@ -48,7 +48,7 @@ public partial class ZonePlayer
             AddAggro(targetZid, amount);
     }
 
-    /// <returns>True for a new entry.</returns>
+    /// <returns>true for a new entry</returns>
     bool AddAggro(int zid, int amount)
     {
         var isKnown = DamageAggroTable.TryGetValue(zid, out var value);
@@ -71,7 +71,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>A player whom to strike is a crime.</summary>
+    /// <summary>Whether an attack on that character is a crime.</summary>
     static bool IsInnocent(ZoneCharacterControl other)
     {
         var ai = other.GetCharacterAi();
@@ -81,7 +81,7 @@ public partial class ZonePlayer
 
     static bool HasAggroExpired(ZoneCharacterControl other) => Clock.Time - other.lastTimeWithPC > AggroSeconds;
 
-    /// <summary>The enemy has not fought with the player yet, and a nearer monster has.</summary>
+    /// <summary>Whether a nearer monster has fought with the player, and the enemy has not.</summary>
     bool _FindOtherAggroTarget(int enemyZid, float distanceSqr)
     {
         if (DamageAggroTable.ContainsKey(enemyZid))
@@ -137,7 +137,7 @@ public partial class ZonePlayer
             ResetCurEnemy();
     }
 
-    /// <summary>Who has provoked the character, unless that is the target already.</summary>
+    /// <summary>Returns the character that provokes the player's, or null if that is <paramref name="target"/>.</summary>
     public ZoneCharacterControl? GetProvokeTarget(ZoneCharacterControl? target)
     {
         if (PC == null || !Ai.hasProvokeStatusEffect())

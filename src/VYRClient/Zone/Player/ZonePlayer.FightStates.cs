@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The states of a blow and of a skill. Commands wait until they are over.</summary>
+/// <summary>The states of a normal attack and of a skill. Commands wait until they are over.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>When its time is up it begins again without a command, which leads to Idle; Idle queues the next blow.</summary>
+    /// <summary>Plays one normal attack. At its end the state begins again without a command, which leads to Idle, and Idle queues the next attack.</summary>
     sealed class NormalAttackState : StateBase
     {
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
@@ -37,7 +37,7 @@ public partial class ZonePlayer
         const float LongestSeconds = 10;
 
         ZoneCharacterControl? target;
-        /// <summary>The next unit.</summary>
+        /// <summary>Index of the next skill unit.</summary>
         int indexSU;
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
@@ -49,7 +49,7 @@ public partial class ZonePlayer
             indexSU = 0;
             if (!player.CanSkill(cmd.skill) || !ZoneCharacterControl.IsValidAlive(target))
             {
-                // Keeps OnUpdate idle until the state has ended.
+                // Keeps OnUpdate from using the skill before the state ends.
                 player.fsmStateInfo.timeMin = LongestSeconds;
                 player.BecomeIdle();
                 return;

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The attack button and the skill buttons, and what is said to the server about blows.</summary>
+/// <summary>Handles the attack and skill buttons, and the attack messages to and from the server.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>When the blow began whose answer is awaited; 0 for none.</summary>
+    /// <summary>Start time of the normal attack whose result has not arrived, or 0.</summary>
     float normalAttackAniStartTime;
 
     bool IsReadyForInput => ZoneCharacterControl.IsValidAlive(PC) && Own.Model != null && canInputControl;
@@ -15,14 +15,14 @@ public partial class ZonePlayer
 
     public bool CanNormalAttack() => Ai.CanNormalAttack(0);
 
-    /// <returns>True when the attack is queued.</returns>
+    /// <returns>true if the attack is queued</returns>
     public bool ManualNormalAttack()
     {
         if (!IsReadyForInput || Ai.seDisableAttack != 0)
             return false;
         if (!ChooseEnemy(out var target, out var isSelected))
             return false;
-        // The press that picks a player does not strike him.
+        // The first press only picks a player, and the next one attacks him.
         if (isSelected && target.GetCharacterAi().IsUser() && !pickingZCC.Is(target))
         {
             Pick(target, isAuto: false, isInteraction: true);
@@ -31,16 +31,16 @@ public partial class ZonePlayer
         var isSkillComing = cmdCur is { type: ePlayerCommandType.Skill, auto: false } && cmdCur.targetRef.Is(target);
         var isFighting = isNormalAttackMode || isSkillComing;
         var isMoving = cmdNext.type == ePlayerCommandType.Move || cmdCur.type == ePlayerCommandType.Move;
-        // Engage makes the target the current enemy, so ask first.
+        // Before Engage, which changes the current enemy.
         var isAlreadyAttacked = isFighting && !isMoving && curEnemy.Is(target);
         Engage(target);
-        // Blows go on by themselves, also after a skill. One more in the queue would only stand in a skill's way.
+        // Normal attacks repeat by themselves, also after a skill. Another one in the queue would only delay the next skill.
         if (isAlreadyAttacked)
             return true;
         return CommandNormalAttack(target, auto: false);
     }
 
-    /// <returns>True when the skill is queued.</returns>
+    /// <returns>true if the skill is queued</returns>
     public bool ManualSkill(Skill? skill)
     {
         if (!IsReadyForInput || skill?.skillSequence is not { } row)
@@ -86,11 +86,11 @@ public partial class ZonePlayer
         return CommandSkill(skill, target, auto: false);
     }
 
-    /// <summary>Whom the player means to attack. When there is nobody who may be attacked, he is told why.</summary>
-    /// <param name="isSelected">provoker, pick or current enemy, and not just somebody near</param>
+    /// <summary>Finds the target of the player's attack. If there is none that he may attack, shows the reason and returns false.</summary>
+    /// <param name="isSelected">whether the target provokes, is picked or is the current enemy, and was not only found nearby</param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isSelected)
     {
-        // Who was talked to stays picked, and must not stand between the hero and a foe.
+        // An NPC stays picked after a talk, but must not replace an enemy.
         isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
         if (!isSelected && !FindManualEnemy(out target!))
             return Refuse("UIBattleMsgNoTarget");
@@ -130,7 +130,7 @@ public partial class ZonePlayer
         normalAttackAniStartTime = 0;
     }
 
-    /// <summary>The answer comes early: the number waits for the weapon or the arrow.</summary>
+    /// <summary>Shows the result of the player's own normal attack when the weapon or projectile lands, which is later than the server's reply.</summary>
     void ShowOwnHit(ZoneCharacterControl? target, ActionResult result)
     {
         if (target == null || !ZoneCharacterControl.IsValidZcc(target))
@@ -142,7 +142,7 @@ public partial class ZonePlayer
         target.ProcessActionResult(delay, result, PC);
     }
 
-    /// <summary>Loads the effects of the character's blows and skills before their first use.</summary>
+    /// <summary>Loads the effects of the character's attacks and skills before their first use.</summary>
     public void PrecacheAll()
     {
         PrecacheNormalAttackEffects();

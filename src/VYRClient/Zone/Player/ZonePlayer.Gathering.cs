@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// What others ask about gathering.
+// Gathering of herbs, ore and quest objects.
 public partial class ZonePlayer
 {
     Gathering Collection => field ??= new(this);
@@ -19,26 +19,29 @@ public partial class ZonePlayer
     public void CancelCollection() => Collection.Cancel();
     public void OnStateCollectableBehavior(IZoneCharacterBehavior_CollectableBase behavior, eObjectActionType type) => Collection.OnState(behavior, type);
 
-    /// <returns>True when the refusal needs no message.</returns>
+    /// <returns>true if the error needs no message</returns>
     public bool ProcessNotSuccessObjectAction(eCommonResult result, eObjectType objectType, eObjectActionType actionType, int zid) =>
         Collection.OnRefused(result, objectType, zid);
 
-    /// <summary>Gathering: reserved when asked for, begun and ended by the server's word, cancelled by a blow, a move or the object's loss.</summary>
+    /// <summary>
+    /// One gathering. The request reserves an object, and the server's replies start and end the gathering.
+    /// A hit, a move or the removal of the object cancels it.
+    /// </summary>
     sealed class Gathering(ZonePlayer self)
     {
         const int NoReservation = -1;
 
         readonly ZCCRef _collectingZoneCharCtrlRef = new();
         int _reservedCollectionZID = NoReservation;
-        /// <summary>What is reserved may be begun; the hero's new state follows.</summary>
+        /// <summary>Whether the server has accepted the reserved gathering. The character's new state, which starts it, follows.</summary>
         bool _isReservationAccepted;
         bool _isWaitingResponseCollectComplete;
-        /// <summary>The server has accepted the completion.</summary>
+        /// <summary>Whether the server has accepted the completion, but not yet ended the gathering.</summary>
         bool _isWaitingResponseCollectEnd;
 
         public bool IsCollecting() => _collectingZoneCharCtrlRef.Get() != null;
 
-        /// <summary>There is a gathering for <see cref="End"/> to end, also when its object has left already.</summary>
+        /// <summary>Whether <see cref="End"/> must still run, also if the object was removed.</summary>
         public bool HasSomethingToEnd() => IsCollecting() || _isWaitingResponseCollectComplete || _isWaitingResponseCollectEnd;
 
         public bool IsReserved() => _reservedCollectionZID != NoReservation;
@@ -64,7 +67,7 @@ public partial class ZonePlayer
             ListenForCancel(false);
         }
 
-        /// <summary>False when nothing was asked for, or it is gone.</summary>
+        /// <summary>Starts the reserved gathering. False if there is none, or its object was removed.</summary>
         public bool Start()
         {
             if (!IsReserved())
@@ -80,7 +83,7 @@ public partial class ZonePlayer
             return true;
         }
 
-        /// <summary>The server has ended it.</summary>
+        /// <summary>Runs when the gathering was ended or cancelled.</summary>
         public void End()
         {
             HideGathering();
@@ -94,7 +97,7 @@ public partial class ZonePlayer
             End();
         }
 
-        /// <summary>Every collectable in sight tells of its state, also those that others gather.</summary>
+        /// <summary>Handles a new state of any collectable in sight, also of those that other players gather.</summary>
         public void OnState(IZoneCharacterBehavior_CollectableBase behavior, eObjectActionType type)
         {
             if (type == eObjectActionType.Complete && behavior == CollectableOf(_collectingZoneCharCtrlRef.Get()))
@@ -104,7 +107,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // A blow in the same moment ends it before it is seen to begin. An earlier end may still be answered before the acceptance.
+            // After the acceptance, a hit has ended this gathering before it started. Before it, the state still belongs to an earlier gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Death, growth, titles, the battle stance and the mount.</summary>
+/// <summary>Death, experience, titles, the battle stance and the mount.</summary>
 public partial class ZonePlayer
 {
     const float WeaponInSeconds = 15;
@@ -11,10 +11,10 @@ public partial class ZonePlayer
     bool _isReservedShowGrowthGuidWhenZoneSpawn;
     float timeLastBattleState;
 
-    /// <summary>The killer took something, which the restart popup tells.</summary>
+    /// <summary>Whether the killer took an item, which the restart popup shows.</summary>
     public bool isPkItemDroppedWhenDead { get; set; }
 
-    /// <summary>The character stands with its weapon drawn.</summary>
+    /// <summary>Whether the character has drawn its weapon.</summary>
     public bool IsBattleState => PC != null && PC.Model != null && PC.Model.IsBattleAniState();
 
     static UserCharacter? Record => AccountInfo.Instance.GetCurrentCharaceter();
@@ -30,7 +30,7 @@ public partial class ZonePlayer
             return;
         Ai.exp = totalExp;
         PC.EventUpdateStat(eStatEvent.Exp);
-        // What a death takes is not taken from the quests that count experience.
+        // Experience lost by a death does not count for quests.
         if (gainExp <= 0)
             return;
         PC.PlayEffect((int)EffectManager.eEffectId.GainExp);
@@ -39,7 +39,7 @@ public partial class ZonePlayer
 
     public void TotalSP(int totalSP) => Record?.totalSP = totalSP;
 
-    /// <summary>What a mission gives arrives in messages of its own.</summary>
+    /// <summary>Does nothing: each reward of a mission arrives in a message of its own.</summary>
     public void RewardMission(long gold, long exp, int sp, List<Item>? items) { }
 
     public bool AddTitle(byte titleId)
@@ -74,7 +74,7 @@ public partial class ZonePlayer
             ClearAggroTable();
     }
 
-    /// <summary>Puts the weapon away when the fight is long over.</summary>
+    /// <summary>Sheathes the weapon <see cref="WeaponInSeconds"/> after the fight. False if it stays drawn.</summary>
     public bool WeaponIn()
     {
         if (!IsBattleState || Ai.IsBattle() || Clock.Time - timeLastBattleState < WeaponInSeconds)
@@ -93,14 +93,14 @@ public partial class ZonePlayer
             RideAction(isAuto: false);
     }
 
-    /// <summary>Asks to mount; the character sits up when the server has agreed.</summary>
+    /// <summary>Requests to mount. The character mounts when the server accepts.</summary>
     public void RideAction(bool isAuto)
     {
         if (!Own.IsRide && !IsBattleState)
             SendRide(eObjectActionType.Active);
     }
 
-    /// <returns>True when the server was told.</returns>
+    /// <returns>true if the server was notified</returns>
     public bool UnRide()
     {
         if (!Own.IsRide)
@@ -118,7 +118,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <returns>The effect of the bullet, 0 when none was fired.</returns>
+    /// <returns>id of the bullet's effect, or 0 if none was used</returns>
     public int ConsumeRaceDmgBullet(int itemId)
     {
         if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
@@ -132,7 +132,7 @@ public partial class ZonePlayer
         return row.effectId;
     }
 
-    /// <summary>The slot has another skill now, or none.</summary>
+    /// <summary>Runs when a slot has got another skill, or none.</summary>
     public void ChangeSkillSlot(eSkillSlot skillSlot, SkillSequence? skill)
     {
         if (skill != null && !skill.skillSlot.IsSlotSkill())

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Scenes, teleports and changes of zone take the character out of the player's hands.</summary>
+/// <summary>Locks the player's control of the character, for cutscenes, teleports and changes of zone.</summary>
 public partial class ZonePlayer
 {
     bool canInputControl = true, canSendUserItem = true;
@@ -18,7 +18,7 @@ public partial class ZonePlayer
         if (enable || PC == null)
             return;
         MoveStop(true);
-        // A command that stayed would look to auto play as if it were still being carried out.
+        // Clears the command, which auto play would otherwise take for a running one.
         BecomeIdle();
     }
 
@@ -36,7 +36,7 @@ public partial class ZonePlayer
 
     public bool IsCameraControl() => false;
 
-    /// <param name="keepQuestTeleportLock">Locking leaves quest teleports as they are.</param>
+    /// <param name="keepQuestTeleportLock">whether locking leaves <see cref="isLockQuestTeleport"/> unchanged</param>
     public void SetPlayerControlLock(bool isLock, bool keepQuestTeleportLock = false)
     {
         SetEnableInputControl(!isLock);
@@ -63,7 +63,7 @@ public partial class ZonePlayer
 
     public static void UnPauseForQuestTeleport() => Instance.SetPlayerControlLock(false);
 
-    /// <summary>Drops the player's commands, targets and auto play.</summary>
+    /// <summary>Clears the player's commands, targets and auto play.</summary>
     public void StopPCAction()
     {
         ResetCommand();
@@ -73,7 +73,7 @@ public partial class ZonePlayer
         ClearAutoPlay(false);
     }
 
-    /// <summary>Tells the player when not.</summary>
+    /// <summary>Whether the character can teleport. If not, shows the reason.</summary>
     public bool CanTeleport()
     {
         if (PC == null || Ai.CanSkill())

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The states in which the character takes commands, and death.</summary>
+/// <summary>The states in which the character accepts commands, and death.</summary>
 public partial class ZonePlayer
 {
     abstract class StateBase
@@ -79,7 +79,7 @@ public partial class ZonePlayer
                 return;
             if (player.Locomotion.HasNoWay)
             {
-                // Auto play would ask for the same walk for ever.
+                // Ends auto play too, which would repeat the same command for ever.
                 Refuse("UIBattleMsgNoMove");
                 GiveUp(player, endsAutoPlay: cmd.auto);
                 return;
@@ -89,14 +89,14 @@ public partial class ZonePlayer
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
             {
-                // He hunts on where the player has led him.
+                // Auto play hunts around the place to which the player has led the character.
                 if (!cmd.auto)
                     player.RepositionAutoBattleGround();
                 player.BecomeIdle();
             }
             else if (player.Locomotion.IsUnReachable || player.Locomotion.IsDestOccupy)
             {
-                // A button or link has led him there, and only somebody else stands on the very spot.
+                // No message after AutoLong, a walk by button or link, if another character only occupies the destination.
                 if (player.Locomotion.IsUnReachable || cmd.moveType != eMoveMethod.AutoLong)
                     Refuse("UIBattleMsgNoMove");
                 GiveUp(player, endsAutoPlay: player.Locomotion.IsUnReachable);
@@ -187,11 +187,11 @@ public partial class ZonePlayer
                 player.UnRide();
         }
 
-        /// <returns>false if no path leads there</returns>
+        /// <returns>false if the character cannot walk there</returns>
         static bool WalkTowards(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
             var goal = target.position;
-            // A closed door stands off the walkable ground, and the nearest point to it may lie behind it.
+            // A closed door stands outside the navmesh, whose point nearest to it may lie behind it.
             if (target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor)
                 goal += (player.Ai.position - target.position).Normalized() * Doorstep;
 

@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Starts and stops the character's legs, and tells the server where they have carried it.</summary>
+/// <summary>Starts and stops the character's movement, and reports it to the server.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Between two reports of a move by keys or stick, and how long a jump counts as new.</summary>
+    /// <summary>Seconds between two reports of a move by keys or joystick, and for which a report includes a jump.</summary>
     const float ReportSeconds = 0.3f;
 
     readonly CS_MovePath movePacket = new();
     float lastPacketBuildTime, timeJump;
     int _stepCount;
 
-    /// <param name="isUpdateForward">Not used: the character always faces where it walks. Callers pass it.</param>
+    /// <param name="isUpdateForward">not used, as the character always faces its direction</param>
     public bool MoveDest(Vector3 dest, ePathfindMethod method, bool isUpdateForward)
     {
         var followsRoads = method == ePathfindMethod.PathFindByLinePath;
@@ -32,7 +32,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <param name="bSendPacket">Tells the server where the character stands.</param>
+    /// <param name="bSendPacket">whether to send the position to the server</param>
     public bool MoveStop(bool bSendPacket)
     {
         HidePath();
@@ -43,12 +43,12 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Only the own feet, or the mount's: in a crowd all others would patter.</summary>
+    /// <summary>Plays the steps of the own character or its mount. Other characters have none, as crowds would be too loud.</summary>
     void PlayStepSound()
     {
         ModelBase? model = Own.rideModel != null ? Own.rideModel : Own.Model;
         var count = model != null ? model.StepCount : 0;
-        // The foot that stands as the hero sets off makes no sound.
+        // Not for the first step, whose foot is on the ground already.
         if (count > 1 && count != _stepCount)
         {
             var isOnGrass = Vegetation.IsGreen(Own.Transform.Position);
@@ -57,7 +57,7 @@ public partial class ZonePlayer
         _stepCount = count;
     }
 
-    /// <summary>The walkable point nearest to a place, or none.</summary>
+    /// <summary>Returns the point of the navmesh nearest to a position, or null if none is within <see cref="GroundReach"/>.</summary>
     public Vector3? GetMoveablePosition(Vector3 point)
     {
         if (PathFindManager.Instance.GetNavMesh(SceneLoader.Instance.enterZoneId) is not { } navmesh)
@@ -71,7 +71,7 @@ public partial class ZonePlayer
         Locomotion.Jump();
     }
 
-    /// <summary>Tells where a jump on the spot has landed.</summary>
+    /// <summary>Reports the landing of a jump on the spot. A moving character reports its position anyway.</summary>
     public void SendJumpEnd()
     {
         if (Locomotion.IsStop)

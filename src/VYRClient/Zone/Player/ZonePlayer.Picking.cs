@@ -1,22 +1,22 @@
 namespace VYRClient;
 
-/// <summary>The character that the player has picked.</summary>
+/// <summary>The character that the player has picked as his target.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Beyond it a character that cannot be seen is let go.</summary>
+    /// <summary>Distance beyond which a picked character off the screen is dropped.</summary>
     const float PickKeepDistance = 40;
 
     public readonly ZCCRef pickingZCC = new();
-    /// <summary>Whom the player picked by hand; 0 for nobody.</summary>
+    /// <summary>Zone id of the character that the player picked by hand, or 0.</summary>
     public int manualAttackTargetZid;
 
     readonly HashSet<uint> pickingEffectKeys = [];
 
-    /// <summary>The camera roams freely, and picking marks nobody.</summary>
+    /// <summary>Whether the camera moves freely. Picked characters get no marker then.</summary>
     public bool IsFeeCamMode { get; set; }
 
-    /// <param name="target">None or the own character lets the pick go.</param>
-    /// <returns>True when another character is picked now.</returns>
+    /// <param name="target">null or the own character to drop the picked one</param>
+    /// <returns>true if another character is picked now</returns>
     public bool Pick(ZoneCharacterControl? target, bool isAuto, bool isInteraction)
     {
         if (isAuto && manualAttackTargetZid != 0)
@@ -49,7 +49,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>An outlaw's time is over. Whom the hero has struck back would stay picked, and the next blow would be a crime.</summary>
+    /// <summary>Drops a player as a target whose time as an outlaw has ended, as the next attack on him would be a crime.</summary>
     public void DropFormerOutlaw(ZoneCharacterControl outlaw)
     {
         if (!IsInnocent(outlaw))

@@ -2,19 +2,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The state machine. A command is taken in one frame, and its state begins in the next.</summary>
+/// <summary>The state machine. It takes a command in one frame, and starts its state in the next.</summary>
 public partial class ZonePlayer
 {
     public enum eState { Idle = 0, Move = 2, Chase = 3, NormalAttack = 4, UseSkill = 5, Interaction = 6, Dead = 101 }
 
-    /// <summary>How far from a position the walkable ground may be.</summary>
+    /// <summary>Largest distance between a position and its point on the navmesh.</summary>
     const float GroundReach = 5;
     const float DefaultInteractionDist = 3;
 
     readonly FSMInfo<eState> fsmStateInfo = new();
     readonly Dictionary<eState, StateBase> _stateDic = [];
     readonly List<NNInfo> _chasePath = [];
-    /// <summary>The character goes on striking its enemy by itself.</summary>
+    /// <summary>Whether the character keeps attacking its enemy by itself.</summary>
     bool isNormalAttackMode;
 
     public eState currentState => fsmStateInfo.Cur;
@@ -50,14 +50,14 @@ public partial class ZonePlayer
 
     static bool IsTrans(ZonePlayer player) => player.currentState != player.nextState || player.fsmStateInfo.IsTrans();
 
-    /// <summary>Switches at the next step, also from a state to itself.</summary>
+    /// <summary>Sets the state that starts in the next frame. The current state may be set again.</summary>
     public void NextState(eState next, float endTime)
     {
         fsmStateInfo.SetNext(next, force: true);
         fsmStateInfo.EndCurState(endTime);
     }
 
-    /// <summary>Takes the queued command. False when there is none.</summary>
+    /// <summary>Makes the queued command the running one. False if none is queued.</summary>
     bool DecideNextState()
     {
         if (!cmdNext.HasCommand())
@@ -68,13 +68,14 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Ends the running command.</summary>
+    /// <summary>Clears the running command, and returns to Idle.</summary>
     void BecomeIdle()
     {
         NextState(eState.Idle, 0);
         cmdCur.Clear();
     }
 
+    /// <summary>Whether the character may go on to the command's target. Marks targets without a path as unreachable.</summary>
     bool CanChase(PlayerCommand cmd)
     {
         var target = cmd.GetTarget();
@@ -92,7 +93,7 @@ public partial class ZonePlayer
             return true;
         if (CheckMannerMode(target))
             return false;
-        // Auto play follows a player no longer than his last blow is held against him.
+        // Auto play stops following a player whose last hit is long past.
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
         if (!hasExpired || !hasFought || !other.IsUser() || other.IsPurple())
@@ -101,7 +102,7 @@ public partial class ZonePlayer
         return false;
     }
 
-    /// <summary>Towards a target behind a gate the way leads as far as the gate.</summary>
+    /// <summary>Whether a path leads to a target, or at least nearer to it. The path to a target behind a gate ends at the gate.</summary>
     bool HasPathTo(CharacterAi other)
     {
         if (!Locomotion.MakeNNInfo(out var from, Ai.position, GroundReach, true) || !Locomotion.MakeNNInfo(out var to, other.position, GroundReach, true))

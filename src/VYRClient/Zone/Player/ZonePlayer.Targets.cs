@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Whom the player could fight.
+// Selects targets for the player's attacks.
 public partial class ZonePlayer
 {
     public const int targetCandidateMax = 3;
@@ -14,7 +14,7 @@ public partial class ZonePlayer
 
     public List<ZoneCharacterControl> targetCandidateList => Selector.Candidates;
 
-    /// <param name="charId">Searches only for characters of this table id; 0 for any. Attackers are fought whatever they are.</param>
+    /// <param name="charId">character id of the monsters to search for, or 0 for any; attackers are found whatever their id</param>
     public bool FindAutoBattleTarget([NotNullWhen(true)] out ZoneCharacterControl? target, Vector3 center, float radius, int charId) =>
         Selector.FindAutoTarget(out target, center, radius, charId);
 
@@ -25,7 +25,7 @@ public partial class ZonePlayer
     public float CalculateDistanceScore(Vector3 position) => Selector.Nearness(position);
     public ZoneCharacterControl? FindCollectionTarget(int charId) => Selector.FindCollectable(charId);
 
-    /// <summary>Chooses targets: for auto play, for the buttons, and for the cards of the HUD.</summary>
+    /// <summary>Selects targets for auto play, the attack buttons and the HUD's target cards.</summary>
     sealed class TargetSelector(ZonePlayer self)
     {
         const float JPadSelectRange = 30;
@@ -79,6 +79,7 @@ public partial class ZonePlayer
 
         void ListAttackers()
         {
+            // Dictionaries allow entries to be removed while they are enumerated.
             foreach (var (zid, value) in self.DamageAggroTable)
             {
                 var other = ZoneManager.Instance.FindCharacterByZid(zid);
@@ -120,7 +121,7 @@ public partial class ZonePlayer
             return target != null;
         }
 
-        /// <summary>Who provokes the character, else the picked one, else the current enemy.</summary>
+        /// <summary>Finds the character that provokes the player's, otherwise the picked one, otherwise the current enemy.</summary>
         public bool FindSelected([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             foreach (var selected in (ReadOnlySpan<ZoneCharacterControl?>)[self.GetProvokeTarget(null), self.pickingZCC.Get(), self.curEnemy.Get()])
@@ -133,13 +134,13 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Someone near or within reach: whoever has fought with the player, else a monster straight ahead, and else one at the hero's side.</summary>
+        /// <summary>Finds a target in reach: first a character that has fought with the player, then a monster ahead, then one beside him.</summary>
         public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             canAttackTargetList.Clear();
             foreach (var other in Characters)
             {
-                // A player whose last blow at the hero is long past has to be picked.
+                // Skips innocent players whose last attack is long past. The player must pick them by hand.
                 if (!self.IsValidAttackTarget(other).IsOk() || (IsInnocent(other) && HasAggroExpired(other)))
                     continue;
                 var ai = other.GetCharacterAi();
@@ -165,11 +166,11 @@ public partial class ZonePlayer
             var eye = ZoneCameraMain.Instance.mainCam!.Transform;
             return other.Angle(self.Ai.position, self.Ai.forward) <= filterPCAngleManualNormalAttack
                 && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack
-                // A closed door is what ends the ground before it.
+                // A closed door always fails CanShot, as the navmesh ends in front of it.
                 && (other.IsDoorTrigger() || self.Ai.CanShot(other));
         }
 
-        /// <summary>Those on the screen who are worth a card, the best first. The list holds until the next call.</summary>
+        /// <summary>Returns the characters on the screen that get a target card, best first. The list is reused by the next call.</summary>
         public List<ZoneCharacterControl> ListBest()
         {
             Candidates.Clear();
@@ -225,7 +226,7 @@ public partial class ZonePlayer
             return score;
         }
 
-        /// <summary>From 1 at the character's feet to 0 far away or off the screen.</summary>
+        /// <summary>Returns 1 at the character's position, falling to 0 at <see cref="JPadSelectRange"/>. 0 if the position is off the screen.</summary>
         public float Nearness(Vector3 position)
         {
             if (self.PC == null || self.cameraMain == null || self.cameraMain.mainCam == null)
@@ -236,7 +237,7 @@ public partial class ZonePlayer
             return 1 - Math.Clamp(position.Distance2D(self.Ai.position) / JPadSelectRange, 0, 1);
         }
 
-        /// <summary>The three nearest in view, from left to right.</summary>
+        /// <summary>Returns the <see cref="targetCandidateMax"/> nearest targets in view, from left to right.</summary>
         public List<ZoneCharacterControl> ListNearest()
         {
             var view = ZoneCameraMain.Instance;
@@ -261,7 +262,7 @@ public partial class ZonePlayer
             return Candidates;
         }
 
-        /// <summary>The nearest character of a table id that a quest asks for.</summary>
+        /// <summary>Returns the nearest character with that character id that a quest asks for.</summary>
         public ZoneCharacterControl? FindCollectable(int charId) =>
             ZoneManager.Instance.FindAllCharacterByCharId(charId)
                 .Where(other => other.IsBehavior(BehaviorID.Quest) && !other.GetZoneCharacterBehavior()!.IsNullQuest())

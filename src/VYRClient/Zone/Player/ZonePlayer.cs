@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Leads the player's own character in a zone. This file holds its set-up and the order of a frame.</summary>
+/// <summary>Controls the player's own character in a zone. This file has its set-up and its steps in each frame.</summary>
 public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 {
     const float StatusEffectPeriod = 1, AreaTypePeriod = 2;
@@ -14,20 +14,20 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     float _checkStatusEffectdt;
     float _checkAreaTypedt = 999999; // the first frame looks at once
 
-    /// <summary>The player's character, once it has appeared.</summary>
+    /// <summary>The player's character; null before its first spawn and after it was destroyed.</summary>
     public ZoneCharacterControl? PC { get => field != null ? field : null; set; }
 
-    /// <summary>The same for those who do not know whether there is a player.</summary>
+    /// <summary>The player's character, or null. Works also while there is no <see cref="ZonePlayer"/>.</summary>
     public static ZoneCharacterControl? OwnCharacter => IsInstall ? Instance.PC : null;
 
-    /// <summary>The rule state of the player's character, with its quest and collection events.</summary>
+    /// <summary>Rules and stats of the player's character, with its quest and collection events; null without a character.</summary>
     public static CharacterAi? OwnRules => OwnCharacter is { } own ? own.GetCharacterAi() : null;
 
     public string PCName => PC != null ? Ai.GetName() ?? "" : "";
     public short PCLevel => PC != null ? Ai.level : (short)0;
     public int UsedRetreatItemCount { get => usedRetreatItemCount; set => usedRetreatItemCount = value; }
 
-    /// <summary>The character, where there must be one.</summary>
+    /// <summary>The player's character, for code that runs only while there is one.</summary>
     ZoneCharacterControl Own => PC!;
     CharacterAi Ai => Own.GetCharacterAi();
     Locomotion Locomotion => Own.GetLocomotion();
@@ -49,10 +49,10 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
-    // Not at the start: the first question for the instance may be that of SetPC.
+    // Not in OnStart, which runs after SetPC if that call has created the instance.
     protected override void OnWake() => InitFSM();
 
-    /// <summary>Takes over the own character at its first spawn in the zone.</summary>
+    /// <summary>Sets the player's character at its first spawn in the zone.</summary>
     public void SetPC(ZoneCharacterControl player)
     {
         Name = "ZonePlayer";
@@ -71,7 +71,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         AnnounceHero();
     }
 
-    /// <summary>Forgets what belongs to the last life.</summary>
+    /// <summary>Resets the state that must not outlast a death or a change of zone.</summary>
     public void Init()
     {
         isLockQuestTeleport = false;
@@ -118,7 +118,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         StartCoroutine(NotifyAreaChange());
     }
 
-    /// <summary>The character's model stands in the zone.</summary>
+    /// <summary>Runs when the character's model has loaded after a spawn.</summary>
     public void ZoneLoadingFinished()
     {
         BindHud();
@@ -132,7 +132,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
             LieDead();
     }
 
-    /// <summary>On another channel the character has another id.</summary>
+    /// <summary>Changes the character's zone id, after a change of channel.</summary>
     public void ChangeMyZoneId(int zid)
     {
         if (PC == null)
@@ -144,7 +144,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         ZoneManager.Instance.ZCCDictionary[zid] = PC;
     }
 
-    /// <summary>Before the actors move: an order of this frame is walked in this frame.</summary>
+    /// <summary>Runs before the actors, so that they move by a command in the same frame.</summary>
     public int FrameOrder => -1;
 
     public void EachFrame()
@@ -175,7 +175,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     bool WaitStatusEffectTick(float period) => WaitTick(ref _checkStatusEffectdt, period);
     bool WaitAreaTypeTick(float period) => WaitTick(ref _checkAreaTypedt, period);
 
-    /// <summary>False once a period; what lies beyond it is dropped.</summary>
+    /// <summary>Adds the frame's time. Returns false once a period, and starts the next one at 0.</summary>
     static bool WaitTick(ref float sum, float period)
     {
         sum += Clock.Delta;
@@ -185,7 +185,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         return false;
     }
 
-    /// <summary>Tells the player why nothing happens.</summary>
+    /// <summary>Shows the player why his command has no effect. Returns false.</summary>
     static bool Refuse(string textKey)
     {
         ChatManager.Instance.SystemNotifyOnHud(Localization.Get(textKey));

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads and unloads the scenes that lie beside a zone's own while the player is near them.</summary>
+/// <summary>Loads and unloads the additional scenes of a zone, depending on the player's position.</summary>
 public class SceneController : SingletonComponent<SceneController>
 {
     readonly Dictionary<string, SceneOperation> sceneNameList = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Stands beside a trigger volume: its scene is there while the player's range of sight touches the volume.</summary>
+/// <summary>Loads a scene while the player's range of sight touches the trigger volume on the same object.</summary>
 public class SceneShowBox : Component, ITriggerEvents
 {
     public string sceneName = "";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Carries the collider beside it along with the camera, so that it touches the show boxes that the player could see.</summary>
+/// <summary>Moves the collider on the same object with the camera, so that it touches each <see cref="SceneShowBox"/> in the range of sight.</summary>
 public class SightRange : Component, IEachFrame
 {
     public void EachFrame()

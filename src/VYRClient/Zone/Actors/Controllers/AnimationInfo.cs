@@ -1,15 +1,15 @@
 namespace VYRClient;
 
-/// <summary>Where a character stands in the animation state that is playing.</summary>
+/// <summary>The animation state that a character is playing, and its time in it.</summary>
 public struct AnimationInfo
 {
     /// <summary>Seconds played in the current loop.</summary>
     public float _time;
     /// <summary>The state's length in seconds.</summary>
     public float _endTime;
-    /// <summary>The state's full path as a hash, 0 for none.</summary>
+    /// <summary>Hash of the state's full path, or 0.</summary>
     public int _nameHash;
-    /// <summary>The step of a skill that it shows or is about to show, 0 for none.</summary>
+    /// <summary>Id of the skill unit that plays or is about to play, or 0.</summary>
     public int _skillUnitId;
 
     public void Reset() => this = default;

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// An actor's chain has a root, on it the controller of the character's type, and on a player's that of a mount. Each may own a model;
-/// one that has none yet answers with its parent's.
+/// A link in an actor's chain of controllers: first a root, then a controller for the character's type, and for a player's mount a third one.
+/// Each may own a model. While it has none, it returns its parent's.
 /// </summary>
 public abstract class CharacterController : iCharacterControl
 {
@@ -16,7 +16,7 @@ public abstract class CharacterController : iCharacterControl
     protected ModelBase? _modelBase;
     protected ModelDataBase? _modelDataBase;
 
-    /// <summary>The model that it shows or is loading.</summary>
+    /// <summary>Id of the model that is shown or loading.</summary>
     protected int _modelId;
 
     public eStateType State { get; private set; }
@@ -27,10 +27,11 @@ public abstract class CharacterController : iCharacterControl
 
     public void SetZCC(ZoneCharacterControl zcc) => _zcc = zcc;
 
-    /// <summary>The step's state is entered in the next frame.</summary>
+    /// <summary>Sets the skill unit before its animation state starts, which is in the next frame.</summary>
     public void BeginSkill(SkillUnit unit) => _animationInfo = new AnimationInfo { _skillUnitId = unit.id };
 
-    /// <returns>the newest of the chain: this one, or the parent when it refuses</returns>
+    /// <summary>Adds this controller to the chain that ends with <paramref name="parents"/>.</summary>
+    /// <returns>the newest controller of the chain: this one, or the parent if it does not accept this type</returns>
     public virtual CharacterController AddController(CharacterController parents)
     {
         _parentContoller = parents;
@@ -41,7 +42,8 @@ public abstract class CharacterController : iCharacterControl
         return this;
     }
 
-    /// <returns>the parent, or the root itself, which stays</returns>
+    /// <summary>Removes this controller from its chain. The root stays.</summary>
+    /// <returns>the parent, or the root itself</returns>
     public virtual CharacterController RemoveController()
     {
         if (_parentContoller is not { } parent)
@@ -52,10 +54,10 @@ public abstract class CharacterController : iCharacterControl
         return parent;
     }
 
-    /// <summary>It is taken for a chain.</summary>
+    /// <summary>Prepares the controller for a chain.</summary>
     public virtual void Pop() => State = eStateType.Install;
 
-    /// <summary>It has left its chain.</summary>
+    /// <summary>Clears the controller after it was removed from its chain.</summary>
     public virtual void Push()
     {
         OnUninstall();
@@ -81,10 +83,10 @@ public abstract class CharacterController : iCharacterControl
     public virtual ModelBase? GetModel() => State == eStateType.Process ? _modelBase : _parentContoller?.GetModel();
     public virtual T? GetModel<T>() where T : ModelBase => GetModel() as T;
 
-    /// <summary>This one or one below it is of that type.</summary>
+    /// <summary>Whether this controller or one of its parents has that type.</summary>
     public bool IsControlType(eCharType charType) => GetControlType() == charType || _parentContoller?.IsControlType(charType) == true;
 
-    /// <summary>This one or the first below it that is of that class.</summary>
+    /// <summary>Returns the nearest controller of that class, from this one to the root, or null.</summary>
     public T? GetControlType<T>() where T : CharacterController => this as T ?? _parentContoller?.GetControlType<T>();
 
     public CharacterController GetLastController() => _childContoller?.GetLastController() ?? this;

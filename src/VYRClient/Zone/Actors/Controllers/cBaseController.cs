@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads a model, and keeps only the one that was asked for last.</summary>
+/// <summary>Loads the character's model. Of several requests only the last one counts.</summary>
 public abstract class cBaseController : CharacterController
 {
     const string StandInModel = "Prefabs/Zone/SimpleModelController";
 
-    /// <summary>The model takes the place of an earlier one.</summary>
+    /// <summary>Whether the model replaced an earlier one.</summary>
     protected bool changeModel;
 
     readonly List<uint> asyncKeys = [];
@@ -45,7 +45,7 @@ public abstract class cBaseController : CharacterController
     protected virtual int GetInstallModelId() => Rules.characterStatData!.Base!.modelId;
     protected virtual ModelDataBase? GetModelData(int modelId) => DataManager.Instance.GetModelData(modelId);
 
-    /// <summary>Shows a stand-in for a model that did not come.</summary>
+    /// <summary>Shows a stand-in for a model that could not be loaded.</summary>
     /// <returns>false to remove the controller instead</returns>
     protected virtual bool SetExceptionModel()
     {
@@ -58,7 +58,7 @@ public abstract class cBaseController : CharacterController
         return true;
     }
 
-    /// <summary>Prepares the model that has come.</summary>
+    /// <summary>Prepares the loaded model, and hands it to the actor.</summary>
     protected virtual void OnModelLoad()
     {
         var model = BeginModel();
@@ -66,7 +66,7 @@ public abstract class cBaseController : CharacterController
         HandOver(model);
     }
 
-    /// <summary>The model may come before this returns.</summary>
+    /// <summary>Starts to load a model, which may be ready before this returns.</summary>
     protected void LoadModel(int modelId)
     {
         _modelId = modelId;
@@ -106,7 +106,7 @@ public abstract class cBaseController : CharacterController
         _zcc.CreateModelCallBack(model, _modelDataBase as ModelData, changeModel);
     }
 
-    /// <summary>The component that this kind of controller needs on its model's object.</summary>
+    /// <summary>Returns the model component of a loaded object, or null if it lacks the kind that this controller needs.</summary>
     protected virtual ModelBase? FindModel(SceneObject instance) => instance.GetComponent<ModelController>();
 
     void CbLoadModel(uint key, SceneObject? instance, ModelDataBase mData)
@@ -148,7 +148,7 @@ public abstract class cBaseController : CharacterController
             }
         }
         OnModelLoad();
-        // Those who heard of the model may have removed the character.
+        // A listener to the new model may have removed the character.
         if (State != eStateType.None)
             OnProcess();
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A character that moves and fights. The state in which its animator is decides how the actor follows the locomotion.</summary>
+/// <summary>Controls a character that moves and fights. Its animation state decides how the actor follows its <see cref="Locomotion"/>.</summary>
 public abstract class cBattleController : cBaseController
 {
     public override CharacterController AddController(CharacterController parents) =>
@@ -36,7 +36,7 @@ public abstract class cBattleController : cBaseController
         _zcc.ApplyAniAttackSpeed(model);
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
-        // A model without animation states never says when to walk.
+        // A model without animation states never sets it.
         _zcc.updateLocomotion = true;
         HandOver(model);
     }
@@ -53,14 +53,14 @@ public abstract class cBattleController : cBaseController
         var ani = asd.aniType;
         _animationInfo._time = _animationInfo._endTime * (state.NormalizedTime - MathF.Floor(state.NormalizedTime));
         _zcc.updateLocomotion = ani is eAniTrigger.SpeedNormal or eAniTrigger.IsRide or eAniTrigger.Jump;
-        // A state whose skill has no clip knows the unit, but not the skill.
+        // The state of a skill without a clip has the unit, but not the skill.
         SkillUnit? skillUnit = null;
         if (ani.IsSkillAni() && asd is SkillAniStateBehaviour { info.ss: not null } skillState)
             skillUnit = skillState.info.su;
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
-            // A second blow during the first flinch stops the legs' animation, but not the way.
+            // Starts the run animation again: a second hit during a hit animation stops it, but not the movement.
             if (Rules.locomotion.IsMoving && _zcc.Model is { cooldownShock: <= 0 })
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
@@ -72,7 +72,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        // In a cross-fade the next state may have been entered already.
+        // Not if a cross-fade has already started the next state.
         if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
             _animationInfo.Reset();
     }

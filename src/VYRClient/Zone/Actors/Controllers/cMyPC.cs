@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's own character, known in full from the start.</summary>
+/// <summary>Controls the player's own character, whose full record is known from the start.</summary>
 public class cMyPC : cPC
 {
     public override eCharType GetControlType() => eCharType.MyPC;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Townspeople, guards and traders.</summary>
+/// <summary>Controls townspeople, guards and traders.</summary>
 public class cNPC : cBattleController
 {
     public override eCharType GetControlType() => eCharType.NPC;

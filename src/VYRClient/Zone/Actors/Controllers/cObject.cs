@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Doors, chests, herbs: a model without weapons, skills or steps.</summary>
+/// <summary>Controls doors, chests and herbs, whose models have no weapons, skills or movement.</summary>
 public class cObject : cBaseController
 {
     public override eCharType GetControlType() => eCharType.Object;

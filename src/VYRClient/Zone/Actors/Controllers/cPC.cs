@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Another player: a placeholder of the class at first, and the look's own model once the full record has come.</summary>
+/// <summary>Controls another player's character. It shows a placeholder for the class until the full record arrives.</summary>
 public class cPC : cBattleController
 {
     public override eCharType GetControlType() => eCharType.PC;
@@ -14,7 +14,7 @@ public class cPC : cBattleController
             LoadModel(modelId);
     }
 
-    /// <summary>A costume may bring weapons of its own, which take the place of the real ones.</summary>
+    /// <summary>Shows a weapon on the model, or the weapon that the costume shows in its place.</summary>
     public override void SetWeaponId(ModelController model, int weaponId, int costumeId)
     {
         var tables = DataManager.Instance;
@@ -52,7 +52,7 @@ public class cPC : cBattleController
     protected override void OnModelLoad()
     {
         var model = (ModelController)_modelBase!;
-        // Before the actor gets the model: a rider's place in the saddle depends on the class.
+        // Before the actor gets the model: a rider's position in the saddle depends on the class.
         model.SetBaseClassType((int)Rules.characterStatData!.GetBaseClassType());
         if (_modelId == ModelData._DUMMY_MODEL_ID_ && model.GetComponent<DummyController>() is { } dummy)
             dummy.SetClassType(Rules.characterClass);

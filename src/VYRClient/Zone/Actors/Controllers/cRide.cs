@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A mount of the horse table, for riding and for flights alike.</summary>
+/// <summary>Controls a mount from the horse table, for riding and flights.</summary>
 public class cRide : cRideController
 {
     public override eCharType GetControlType() => eCharType.Ride;

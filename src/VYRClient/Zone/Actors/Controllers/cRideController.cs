@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A player's mount. Mount and rider load side by side; whichever comes last seats the rider.</summary>
+/// <summary>Controls a player's mount. Mount and rider load at the same time, and the rider sits down when both are ready.</summary>
 public abstract class cRideController : cBaseController
 {
     const int DefaultRideId = 95000;
 
-    /// <summary>How much of a rider's height is above the saddle.</summary>
+    /// <summary>Fraction of a rider's height that is above the saddle.</summary>
     const float SeatedFraction = 0.6f;
 
     HorseModelData? rideData;
@@ -41,7 +41,7 @@ public abstract class cRideController : cBaseController
         base.OnUninstall();
     }
 
-    /// <summary>Other clothes are the rider's business.</summary>
+    /// <summary>Changes the rider's model, not the mount's.</summary>
     public override void SetModel(int modelId) => Rider.SetModel(modelId);
 
     public ModelController? GetPassenger() => Rider.GetModel<ModelController>();

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What a controller stands for. <c>PC</c> is another player.</summary>
+/// <summary>Types of controllers. <c>PC</c> is another player's character.</summary>
 public enum eCharType { Base, Object, Pet, PC, MyPC, NPC, Monster, Ride, Flight, __MAX__ }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Where a controller is: outside a chain, loading its model, at work, or on its way out.</summary>
+/// <summary>States of a controller: in no chain, loading its model, ready, or being removed.</summary>
 public enum eStateType { None, Install, Process, Uninstall, __MAX__ }

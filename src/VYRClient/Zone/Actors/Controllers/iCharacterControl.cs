@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A link in an actor's chain of controllers.</summary>
+/// <summary>Interface of the controllers in an actor's chain.</summary>
 public interface iCharacterControl
 {
     eCharType GetControlType();

@@ -1,10 +1,10 @@
 namespace VYRClient;
 
-/// <summary>What the player's gathering tells the object that is gathered.</summary>
+/// <summary>Calls from the player's gathering to the gathered object.</summary>
 public interface IZoneCharacterBehavior_CollectableBase
 {
     void CancelCollect();
 
-    /// <summary>The time that it takes has run out.</summary>
+    /// <summary>Runs when the gathering's time is over.</summary>
     void CompleteCollection(int zid, int charid);
 }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Works through the states that the server sends for an object, in their order, with a coroutine that runs while it is enabled.</summary>
+/// <summary>Queues the states that the server sends for an object. A coroutine handles them in their order while the behaviour is enabled.</summary>
 public abstract class ObjectStatableBehaviorBase<T> : BehaviorBase<T> where T : ObjectStatableBehaviorBase<T>, new()
 {
     readonly Queue<eObjectActionType> _state = [];
@@ -17,7 +17,7 @@ public abstract class ObjectStatableBehaviorBase<T> : BehaviorBase<T> where T : 
         _state.Clear();
     }
 
-    /// <summary>A touch waits in line with the server's states.</summary>
+    /// <summary>Queues the player's selection after the server's states.</summary>
     public override void OnSelect() => OnState(eObjectActionType.Select);
 
     public override void OnState(eObjectActionType type) => _state.Enqueue(type);

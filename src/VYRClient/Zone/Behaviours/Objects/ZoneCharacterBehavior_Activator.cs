@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An object that the player takes for an alliance by holding it for some seconds. Its life bar shows how far that has come.</summary>
+/// <summary>An object that a player captures for his alliance in <see cref="_activatorTime"/> seconds. Its HP bar shows the progress.</summary>
 public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCharacterBehavior_Activator>
 {
     const float _activatorTime = 5, PollSeconds = 0.3f;
@@ -12,7 +12,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
 
     uint _allianceEffectKey;
 
-    /// <summary>A request is on its way.</summary>
+    /// <summary>Whether a request was sent and not answered yet.</summary>
     bool _lockActivator;
 
     Coroutine? _coActivating;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A door that the player opens and closes by a touch. It moves when the server agrees.</summary>
+/// <summary>A door that the player can open and close. It moves when the server accepts the request.</summary>
 public class ZoneCharacterBehavior_ActivatorDoor : ZoneNPCBehavior_DoorBase<ZoneCharacterBehavior_ActivatorDoor>
 {
     public override BehaviorID behaviorID => BehaviorID.ActivatorDoor;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Something to gather. It shows a sign while the player stands close enough.</summary>
+/// <summary>An object that can be gathered. It shows an indicator while the player is close enough.</summary>
 public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>, IZoneCharacterBehavior_CollectableBase
     where T : ZoneCharacterBehavior_CollectableBase<T>, new()
 {
@@ -51,7 +51,7 @@ public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>
 
     public override bool CanInteraction() => Rules.IsAlive() && IsCollectableObjActionType();
 
-    /// <summary>From wherever the walk to it ends: behind a corner that is a little farther away than the sign shows.</summary>
+    /// <summary>Whether the player can gather the object from his position. He may be a little farther away than for the indicator, as a walk can end so.</summary>
     public override bool CanSelect()
     {
         if (!CanInteraction() || !ZonePlayer.Instance.IsCollectable())

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the effects that others give it for its states.</summary>
+/// <summary>Shows an effect for each state, as set by SetLocalStateEffect.</summary>
 public class ZoneCharacterBehavior_LocalState : ZoneCharacterBehavior_LocalStateBase<ZoneCharacterBehavior_LocalState>
 {
     public override BehaviorID behaviorID => BehaviorID.LocalState;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows one effect for each of its states, which only this client knows of.</summary>
+/// <summary>Shows one effect for each state. The states are this client's own, not the server's.</summary>
 public abstract class ZoneCharacterBehavior_LocalStateBase<T> : BehaviorBase<T> where T : ZoneCharacterBehavior_LocalStateBase<T>, new()
 {
     readonly Dictionary<int, int> _localStateEffectDic = [];
@@ -14,7 +14,7 @@ public abstract class ZoneCharacterBehavior_LocalStateBase<T> : BehaviorBase<T> 
 
     public void SetLocalStateEffect(int stateID, int effectID) => _localStateEffectDic[stateID] = effectID;
 
-    /// <summary>A state without an effect shows none.</summary>
+    /// <summary>Replaces the last state's effect with that of the new state, if it has one.</summary>
     public override void OnState(int stateID)
     {
         EffectManager.StopEffect(_effectKey);

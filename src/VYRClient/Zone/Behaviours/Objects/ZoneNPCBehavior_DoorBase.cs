@@ -2,17 +2,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A door swings as the server says, and lets the player's paths through only while it is open.</summary>
+/// <summary>A door that the server opens and closes. The player's paths lead through it only while it is open.</summary>
 public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> where T : ZoneNPCBehavior_DoorBase<T>, new()
 {
     const int ClosedState = 0, OpenState = 1;
 
     int doorId;
 
-    /// <summary>None until the model has come, which then shows the state at once.</summary>
+    /// <summary>Animates the door; null until its model has loaded.</summary>
     AnimationController? aniController;
 
-    /// <summary>True for open.</summary>
+    /// <summary>Whether the door is open.</summary>
     public bool doorState { get; private set; }
 
     InteractionData? Row => Rules.GetCharacterStatData()?.Interaction;
@@ -22,7 +22,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     {
         doorId = Row?.doorId ?? 0;
         doorState = IsOpenAtFirst;
-        // Its gate bars the way. Walkers who dodged the door itself would not get through when it is open.
+        // The navmesh gate blocks the path. If characters also walked around the door itself, they could not pass it while it is open.
         ZoneManager.Instance.ChracterAiList.Remove(zoneCharControl);
         base.OnEnter();
         SetDoor(doorState, force: true);
@@ -46,7 +46,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
         aniController = null;
     }
 
-    /// <param name="force">Without the swing.</param>
+    /// <param name="force">whether to show the state at once, without the animation</param>
     void SetDoor(bool state, bool force)
     {
         doorState = state;
