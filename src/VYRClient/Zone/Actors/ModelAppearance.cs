@@ -22,5 +22,6 @@ public readonly record struct ModelAppearance(int ModelId, int StyleId, int Char
 
     /// <summary>Creates the model as a child of <paramref name="stage"/>, which must be active.</summary>
     public ModelController? Make(SceneObject stage) =>
-        ModelController.CreateModelSyncAndNotPooling(ModelId, StyleId, CharacterId, WeaponMain, WeaponSub, CostumeId, ShowsHelmet, stage, stage, null);
+        ModelController.CreateModelSyncAndNotPooling(ModelId, StyleId, CharacterId, WeaponMain, WeaponSub, CostumeId, ShowsHelmet,
+            owner: stage, parent: stage, createModelCallBack: null);
 }

@@ -69,7 +69,7 @@ public partial class ZoneCharacterControl
     {
         if (IsMyPC)
             return;
-        PlayAni(eAniTrigger.Wait, null);
+        PlayAni(eAniTrigger.Wait, target: null);
         EffectManager.PlayEffect((int)EffectManager.eEffectId.Teleport, Transform.Position);
     }
 

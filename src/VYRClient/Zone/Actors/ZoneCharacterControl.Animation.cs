@@ -87,7 +87,7 @@ public partial class ZoneCharacterControl
         if (rideModel != null)
             rideModel.PlayAnimation(ani);
         else
-            PlayAni(ani, null);
+            PlayAni(ani, target: null);
         return true;
     }
 

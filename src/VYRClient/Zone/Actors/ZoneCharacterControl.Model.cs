@@ -183,7 +183,7 @@ public partial class ZoneCharacterControl
         }
         PlayAni(eAniTrigger.Dead, charAi.IsDead() ? 1 : 0);
         if (isServerSpawn && !charAi.IsDead())
-            PlayAni(eAniTrigger.Spawn, null);
+            PlayAni(eAniTrigger.Spawn, target: null);
         isServerSpawn = false;
     }
 
@@ -203,7 +203,7 @@ public partial class ZoneCharacterControl
         var locomotion = charAi.locomotion;
         if (locomotion.IsFlight)
             return;
-        locomotion.Locate(position, forward, false);
+        locomotion.Locate(position, forward, force: false);
         LocateTransform(locomotion.Position, locomotion.Forward);
     }
 }

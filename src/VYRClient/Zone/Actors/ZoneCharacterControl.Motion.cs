@@ -57,7 +57,7 @@ public partial class ZoneCharacterControl
             return;
         }
         AnimateMove(locomotion.IsStop ? 0 : charAi.GetMoveSpeed());
-        UpdateTransform(locomotion.Position, true);
+        UpdateTransform(locomotion.Position, isLerp: true);
         LerpForward(locomotion.Forward);
     }
 
@@ -118,7 +118,7 @@ public partial class ZoneCharacterControl
         timeElapsedAccelMove = 0;
         timeEndAccelMove = tEnd;
         locomotion.stepStartPos = locomotion.Position;
-        locomotion.Locate(destination, locomotion.Forward, true);
+        locomotion.Locate(destination, locomotion.Forward, force: true);
     }
 
     public void UpdateAccelMove()
@@ -128,12 +128,12 @@ public partial class ZoneCharacterControl
         {
             // Dead bodies lie for seconds: search the ground only while they are off their position.
             if (!Transform.Position.Equal2D(locomotion.Position, 1e-5f))
-                UpdateTransform(locomotion.Position, false);
+                UpdateTransform(locomotion.Position, isLerp: false);
             return;
         }
         timeElapsedAccelMove += Clock.SmoothDelta;
         var progress = funcAccelMove(0, 1, timeElapsedAccelMove, timeEndAccelMove);
-        UpdateTransform(Locomotion.LerpPosition(locomotion.stepStartPos, locomotion.Position, progress), true);
+        UpdateTransform(Locomotion.LerpPosition(locomotion.stepStartPos, locomotion.Position, progress), isLerp: true);
         if (timeElapsedAccelMove >= timeEndAccelMove)
             funcAccelMove = null;
     }
@@ -143,7 +143,7 @@ public partial class ZoneCharacterControl
     {
         var locomotion = charAi.locomotion;
         if (!locomotion.Position.Equal2D((Vector3)position, charAi.GetMoveSpeed() * SyncSeconds))
-            locomotion.Locate(position, false);
+            locomotion.Locate(position, force: false);
         locomotion.Forward = position.GetFoward();
     }
 
@@ -153,14 +153,14 @@ public partial class ZoneCharacterControl
     {
         var locomotion = charAi.locomotion;
         if (mModel == null)
-            locomotion.Locate(position, false);
+            locomotion.Locate(position, force: false);
         else if (charAi.IsAlive())
             CancelSkillAnimation(mModel);
 
         if (IsMyPC && isCorrection)
         {
-            locomotion.Locate(position, false);
-            UpdateTransform(locomotion.Position, false);
+            locomotion.Locate(position, force: false);
+            UpdateTransform(locomotion.Position, isLerp: false);
             return;
         }
         var speed = charAi.GetMoveSpeed();

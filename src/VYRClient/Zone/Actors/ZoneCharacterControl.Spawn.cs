@@ -21,7 +21,7 @@ public partial class ZoneCharacterControl
         _isEnableRender = !hidesCharacters;
 
         if (isMyPlayer)
-            SpawnInitCharacterAiPC(ch, false);
+            SpawnInitCharacterAiPC(ch, isRespawn: false);
         else
             charAi.Init(ch, isRespawn: false);
         SpawnInitVehicle(ch.zId, ch.position);
@@ -88,8 +88,8 @@ public partial class ZoneCharacterControl
         var refresh = RefreshBits.Billboard | RefreshBits.Name;
         ResetStatusEffectList(ch.statusEffectList, ref refresh);
         ApplyCharacterUpdateEventDirtyFlag(values, ref refresh);
-        EquipTitle(ch.titleId, false);
-        EquipManorTitle(manorId, false);
+        EquipTitle(ch.titleId, refresh: false);
+        EquipManorTitle(manorId, refresh: false);
         UpdateDirtyFlagExcution(refresh);
         Relocate(position, forward);
     }
@@ -109,7 +109,7 @@ public partial class ZoneCharacterControl
         var locomotion = charAi.locomotion;
         locomotion.Init(SceneLoader.Instance.enterZoneId, zId, charAi.IsUser(), row.ColSize * 0.1f, row.Height, charAi.IsMovableCharacter());
         locomotion.authBitBundle = gates;
-        locomotion.Locate(position, true);
+        locomotion.Locate(position, force: true);
 
         _SpwanInitLocomotionAuth(HasCrown);
         if (HasCrown)
@@ -147,7 +147,7 @@ public partial class ZoneCharacterControl
     /// <summary>Ends the pose of a dead character, and makes others walk around it again.</summary>
     void StandUp()
     {
-        PlayAni(eAniTrigger.Wait, null);
+        PlayAni(eAniTrigger.Wait, target: null);
         PlayAni(eAniTrigger.Dead, 0);
         charAi.locomotion.isCollider = charAi.IsAlive() && charAi.locomotion.colSize > 0;
         var isRegistered = GetZoneCharacterControl(charAi.zId) == this;

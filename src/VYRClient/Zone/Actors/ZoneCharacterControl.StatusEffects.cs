@@ -110,7 +110,7 @@ public partial class ZoneCharacterControl
             if (unit.type is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
                 StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
             else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })
-                PlayAni((eAniTrigger)unit.amount, null);
+                PlayAni((eAniTrigger)unit.amount, target: null);
             else if (unit.type == eStatusEffectUnit.Animation)
                 mModel.StartFreezeAnimator();
         }
@@ -133,7 +133,7 @@ public partial class ZoneCharacterControl
             if (unit.amount == 0)
                 isFrozen = !mModel.StopFreezeAnimator();
             if (!isFrozen && !charAi.IsDead())
-                PlayAni(eAniTrigger.Wait, null);
+                PlayAni(eAniTrigger.Wait, target: null);
         }
     }
 }

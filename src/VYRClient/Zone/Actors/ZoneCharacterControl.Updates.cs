@@ -93,7 +93,7 @@ public partial class ZoneCharacterControl
         if ((refresh & RefreshBits.Helmet) != 0)
         {
             if (charInfoState != eCharacterInfoState.Simple)
-                SetShowHelmetModel(IsCheckedShowHelmet(), false);
+                SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
             if (IsMyPC)
                 ShowVisibility(eEquipVisibilityFlag.Helm);
         }

@@ -193,7 +193,7 @@ public partial class ZoneCharacterBehavior : Component
     public void ForgetQuest()
     {
         questID = 0;
-        SetQuestCharacter(0, false);
+        SetQuestCharacter(0, active: false);
     }
 
     public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);

@@ -85,7 +85,7 @@ public partial class PathFindingManager
                 yield break;
             var point = startPoint + 1;
             if (point < pathPoints.Count)
-                SetLastPosition(pathPoints[point], Vector3.UnitZ, true);
+                SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)
             {
                 HidePath();
@@ -146,7 +146,7 @@ public partial class PathFindingManager
         if (index < 0 || index >= pathPoints.Count)
             return;
         if (index == pathPoints.Count - 1)
-            SetLastPosition(pathPoints[index], Vector3.UnitZ, true);
+            SetLastPosition(pathPoints[index], Vector3.UnitZ, enable: true);
         else if (drawPoint[index] == null)
             drawPoint[index] = PopObject(pathPoints[index], Vector3.UnitZ);
     }
@@ -156,7 +156,7 @@ public partial class PathFindingManager
         if (index < 0 || index >= drawPoint.Count)
             return;
         if (index == drawPoint.Count - 1)
-            SetLastPosition(pathPoints[index], Vector3.UnitZ, false);
+            SetLastPosition(pathPoints[index], Vector3.UnitZ, enable: false);
         else if (drawPoint[index] is { } marker)
             PushObject(marker);
         drawPoint[index] = null;
@@ -176,7 +176,7 @@ public partial class PathFindingManager
                 PushObject(marker);
         }
         drawPoint.Clear();
-        SetLastPosition(Vector3.Zero, Vector3.UnitZ, false);
+        SetLastPosition(Vector3.Zero, Vector3.UnitZ, enable: false);
     }
 
     /// <summary>Places a marker from the pool, or a new one, on the ground.</summary>

@@ -106,7 +106,7 @@ public partial class ZonePlayer
     {
         isHoldMode = !isHoldMode;
         if (isHoldMode)
-            MoveStop(true);
+            MoveStop(bSendPacket: true);
         return isHoldMode;
     }
 

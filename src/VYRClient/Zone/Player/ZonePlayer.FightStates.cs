@@ -19,7 +19,7 @@ public partial class ZonePlayer
                 player.BecomeIdle();
                 return;
             }
-            player.MoveStop(true);
+            player.MoveStop(bSendPacket: true);
             var ai = player.Ai;
             var attType = ai.DecideNormalAttackType(Clock.Time);
             player.Own.PlayAttackAni(attType, target.Model);
@@ -44,7 +44,7 @@ public partial class ZonePlayer
         {
             player.isNormalAttackMode = true;
             player.UnRide();
-            player.MoveStop(true);
+            player.MoveStop(bSendPacket: true);
             target = cmd.GetTarget();
             indexSU = 0;
             if (!player.CanSkill(cmd.skill) || !ZoneCharacterControl.IsValidAlive(target))

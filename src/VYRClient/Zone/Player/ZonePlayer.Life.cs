@@ -46,7 +46,7 @@ public partial class ZonePlayer
     {
         if (EffectOfTitle(titleId) is not { } effect)
             return false;
-        Ai.ApplyStatusEffect(Ai, effect, 0, 0, null);
+        Ai.ApplyStatusEffect(Ai, effect, tCreate: 0, customDuration: 0, uSE: null);
         return true;
     }
 
@@ -126,7 +126,7 @@ public partial class ZonePlayer
         if (!row.IsRaceDmgBullet() || !Ai.CanUseRaceDmgBullet())
             return 0;
         var bullets = Ai.GetRaceDmgBulletItem()!;
-        InventoryManager.instance.RemoveItem(bullets.mId, Ai.GetRaceDmgBulletItemCount(), eInventoryType.Backpack, true);
+        InventoryManager.instance.RemoveItem(bullets.mId, Ai.GetRaceDmgBulletItemCount(), eInventoryType.Backpack, isUpdateInventory: true);
         Ai.questEvents?.OnUseItemBySystem(itemId, row.itemType, 1);
         ShowItemCount(bullets);
         return row.effectId;

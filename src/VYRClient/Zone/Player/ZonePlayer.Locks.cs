@@ -17,7 +17,7 @@ public partial class ZonePlayer
         canInputControl = enable;
         if (enable || PC == null)
             return;
-        MoveStop(true);
+        MoveStop(bSendPacket: true);
         // Clears the command, which auto play would otherwise take for a running one.
         BecomeIdle();
     }
@@ -55,7 +55,7 @@ public partial class ZonePlayer
     {
         ResetCommand();
         SetBattleState(battle: false, weaponAni: false, forceSet: true, skipAni: false);
-        MoveStop(true);
+        MoveStop(bSendPacket: true);
         ClearAutoPlay(false);
         SetPlayerControlLock(true);
         StopPCAction();

@@ -51,17 +51,17 @@ public partial class ZonePlayer
             switch (cmd.moveType)
             {
                 case eMoveMethod.Stop:
-                    player.MoveStop(true);
+                    player.MoveStop(bSendPacket: true);
                     if (!cmd.auto)
                         player.ShowHoldModeMessege();
                     break;
                 case eMoveMethod.Directional:
-                    player.MoveDest(cmd.dest, ePathfindMethod.Directional, true);
+                    player.MoveDest(cmd.dest, ePathfindMethod.Directional, isUpdateForward: true);
                     break;
                 case eMoveMethod.Normal or eMoveMethod.Long or eMoveMethod.AutoLong:
-                    player.MoveStop(false);
+                    player.MoveStop(bSendPacket: false);
                     var method = cmd.moveType == eMoveMethod.AutoLong ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.PathFind;
-                    player.MoveDest(cmd.dest, method, true);
+                    player.MoveDest(cmd.dest, method, isUpdateForward: true);
                     break;
             }
         }
@@ -107,7 +107,7 @@ public partial class ZonePlayer
         {
             player.NextState(eState.Idle, 0);
             player.ResetCommand();
-            player.MoveStop(true);
+            player.MoveStop(bSendPacket: true);
             if (endsAutoPlay)
                 player.ClearAutoPlay(false);
         }
@@ -200,7 +200,7 @@ public partial class ZonePlayer
             if (isOnPath)
                 return locomotion.RefreshDest(goal).IsOK();
             var followsRoads = player.HasAutoPlay() && cmd.type == ePlayerCommandType.Interaction && cmd.auto;
-            return player.MoveDest(goal, followsRoads ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.Chase, false);
+            return player.MoveDest(goal, followsRoads ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.Chase, isUpdateForward: false);
         }
 
         static void GiveUp(ZonePlayer player)
@@ -211,7 +211,7 @@ public partial class ZonePlayer
 
         static void Halt(ZonePlayer player)
         {
-            player.MoveStop(true);
+            player.MoveStop(bSendPacket: true);
             player.BecomeIdle();
         }
     }
@@ -223,7 +223,7 @@ public partial class ZonePlayer
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
         {
             player.isNormalAttackMode = false;
-            player.MoveStop(true);
+            player.MoveStop(bSendPacket: true);
             player.UnRide();
             var target = cmd.GetTarget();
             if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior)

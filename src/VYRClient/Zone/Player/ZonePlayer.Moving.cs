@@ -23,7 +23,7 @@ public partial class ZonePlayer
         var isShocked = Own.Model != null && Own.Model.cooldownShock > 0;
         if (isShocked || !Ai.CanMove())
             return false;
-        var result = Locomotion.Move(method, dest, Ai.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList, true);
+        var result = Locomotion.Move(method, dest, Ai.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList, calcForward: true);
         if (!result.IsOK())
             return false;
         Own.AnimateMove(Ai.GetMoveSpeed());

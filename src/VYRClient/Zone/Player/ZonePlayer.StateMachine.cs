@@ -105,7 +105,9 @@ public partial class ZonePlayer
     /// <summary>Whether a path leads to a target, or at least nearer to it. The path to a target behind a gate ends at the gate.</summary>
     bool HasPathTo(CharacterAi other)
     {
-        if (!Locomotion.MakeNNInfo(out var from, Ai.position, GroundReach, true) || !Locomotion.MakeNNInfo(out var to, other.position, GroundReach, true))
+        if (!Locomotion.MakeNNInfo(out var from, Ai.position, GroundReach, isWalk: true))
+            return false;
+        if (!Locomotion.MakeNNInfo(out var to, other.position, GroundReach, isWalk: true))
             return false;
         var paths = PathFindManager.Instance;
         if (!paths.IsBlockedArea(Locomotion.zoneId, (uint)from.node!.Area, (uint)to.node!.Area, Locomotion.authBitBundle))
@@ -130,6 +132,6 @@ public partial class ZonePlayer
             ePlayerCommandType.Attack => Ai.AttackRange,
             _ => 0,
         };
-        return range is { } reach && (target == PC || Ai.IsTargetInRange(target.GetCharacterAi(), reach, false));
+        return range is { } reach && (target == PC || Ai.IsTargetInRange(target.GetCharacterAi(), reach, checkMargin: false));
     }
 }

@@ -122,7 +122,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     public void ZoneLoadingFinished()
     {
         BindHud();
-        ZoneCameraMain.Instance.SetTarget(Own, 0, false);
+        ZoneCameraMain.Instance.SetTarget(Own, speed: 0, isSmooth: false);
         PlatformManager.Instance.OnZoneEnter();
         PlatformManager.Instance.SetUserLevel(PCLevel);
         RestartZonePlayer();

@@ -84,7 +84,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
         var maxHP = Rules.GetMaxHP();
         for (var elapsed = Clock.Delta; elapsed < _activatorTime; elapsed += Clock.Delta)
         {
-            zoneCharControl.SetHP((int)(maxHP * (elapsed / _activatorTime)), true);
+            zoneCharControl.SetHP((int)(maxHP * (elapsed / _activatorTime)), updateEvent: true);
             yield return null;
         }
         RequestAction(eObjectActionType.Complete);
@@ -94,7 +94,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     {
         _lockActivator = false;
         Stop(ref _coActivating);
-        zoneCharControl.SetHP(int.MaxValue, true);
+        zoneCharControl.SetHP(int.MaxValue, updateEvent: true);
     }
 
     void SetAllianceEffect(eAllianceType alliance)
