@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the character on the screen smoothly after its <see cref="Locomotion"/>, and keeps it on the ground.</summary>
+/// <summary>Makes the character on the screen follow its <see cref="Locomotion"/> smoothly, on the ground.</summary>
 public partial class ZoneCharacterControl
 {
     const float LongestOwnFrame = 0.3f;

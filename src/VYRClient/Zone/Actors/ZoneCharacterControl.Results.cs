@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
 
     const float FlinchSeconds = 0.7f;
 
-    /// <summary>Metres by which a hit throws a character back. Half as much for the player's own, which many monsters may attack at once.</summary>
+    /// <summary>Metres by which a hit throws a character back. Half as much for the player's own character, which many monsters may attack at once.</summary>
     const float LightRecoil = 0.15f, SkillRecoil = 0.22f, CriticalRecoil = 0.3f;
 
     /// <summary>Seconds for which the attacker's animation stops on a hit, for each metre of recoil.</summary>

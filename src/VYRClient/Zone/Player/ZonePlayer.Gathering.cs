@@ -107,7 +107,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // After the acceptance, a hit has ended this gathering before it started. Before it, the state still belongs to an earlier gathering.
+            // Deactive after the acceptance: a hit has ended this gathering before it started. Deactive before it ends an earlier gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else

@@ -79,8 +79,8 @@ public partial class ZonePlayer
                 return;
             if (player.Locomotion.HasNoWay)
             {
-                // Ends auto play too, which would repeat the same command for ever.
                 Refuse("UIBattleMsgNoMove");
+                // Auto play would repeat the same command for ever.
                 GiveUp(player, endsAutoPlay: cmd.auto);
                 return;
             }

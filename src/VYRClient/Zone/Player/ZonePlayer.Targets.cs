@@ -150,10 +150,13 @@ public partial class ZonePlayer
                     continue;
                 var hasFought = self.GetAggroTableValue(ai.zId) > 0;
                 if (hasFought)
+                {
                     Rank(other, handicap: 0);
-                else if (ai.IsUser())
                     continue;
-                else if (IsAhead(ai))
+                }
+                if (ai.IsUser())
+                    continue;
+                if (IsAhead(ai))
                     Rank(other, PeacefulHandicap);
                 else if (distance <= CloseReach && self.Ai.CanShot(ai))
                     Rank(other, AsideHandicap);

@@ -53,9 +53,8 @@ public abstract class cBattleController : cBaseController
         var ani = asd.aniType;
         _animationInfo._time = _animationInfo._endTime * (state.NormalizedTime - MathF.Floor(state.NormalizedTime));
         _zcc.updateLocomotion = ani is eAniTrigger.SpeedNormal or eAniTrigger.IsRide or eAniTrigger.Jump;
-        // The state of a skill without a clip has the unit, but not the skill.
         SkillUnit? skillUnit = null;
-        if (ani.IsSkillAni() && asd is SkillAniStateBehaviour { info.ss: not null } skillState)
+        if (ani.IsSkillAni() && asd is SkillAniStateBehaviour skillState)
             skillUnit = skillState.info.su;
         if (ani == eAniTrigger.Wait)
         {
