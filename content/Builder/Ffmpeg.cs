@@ -16,10 +16,10 @@ static class Ffmpeg
     /// <param name="files">each with the arguments that tell what goes into it, and how</param>
     public static void Make(string[] sources, params (string File, string[] Arguments)[] files)
     {
-        string[] made = [.. files.SelectMany(file => (string[])[.. file.Arguments, "-fflags", "+bitexact", "-flags", "+bitexact", file.File])];
+        var outputs = files.SelectMany(file => (string[])[.. file.Arguments, "-fflags", "+bitexact", "-flags", "+bitexact", file.File]);
         try
         {
-            using var ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-nostdin", .. sources, .. made]);
+            using var ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-nostdin", .. sources, .. outputs]);
             ffmpeg.WaitForExit();
             if (ffmpeg.ExitCode == 0)
                 return;

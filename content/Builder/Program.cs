@@ -13,8 +13,11 @@ using Builder.Zones;
 using Engine;
 using VYRShareLib;
 
-// What is packed is the same in every region.
-CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+// Builds artifacts/content and artifacts/data from content/. Each step skips what has not changed since the last run.
+
+// Numbers are written in the same way in all regions.
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 // The loaders' own notes are no news to whoever packs.
 VYRLog.filters.Add("Builder");
 
@@ -27,7 +30,8 @@ switch (args)
         pictures.WriteSheet(file);
         return 0;
     case ["art-picture", var name, var file]:
-        if (!new LandPictures(root).Write(name, file))
+        var isLand = new LandPictures(root).Write(name, file);
+        if (!isLand)
             LargePictures.Write(name, file);
         return 0;
     case ["series"]:
@@ -54,14 +58,22 @@ using var turn = FileLock.Await(Path.Combine(AppContext.BaseDirectory, "running.
 try
 {
     SharedBuildCache.Tidy(root);
-    // These need no tables, and take longest.
-    Task sounds = Start(new SoundStep(root).Run), models = Start(new ModelStep(root).Run), lands = Start(new LandPictures(root).Run, models);
+    // The longest steps begin first. They do not need the tables.
+    var sounds = Start(new SoundStep(root).Run);
+    var models = Start(new ModelStep(root).Run);
+    var lands = Start(new LandPictures(root).Run, models);
     // Before all others, so that a mistake in a table is told at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
-    // Each of the others begins as soon as there is what it works with. The zones leave the lands the first go, for which the films wait.
-    await Task.WhenAll(Start(pictures.Run), Start(new ZoneStep(root).Run, lands), Start(new ModelPictures(root).Run, models), Start(new FoePictures(root).Run, lands),
+    // The zones need only the models. They wait for the pictures of lands, because the films need these.
+    await Task.WhenAll(
+        Start(pictures.Run),
+        Start(new ZoneStep(root).Run, lands),
+        Start(new ModelPictures(root).Run, models),
+        Start(new FoePictures(root).Run, lands),
         Start(new Builder.Films.FilmStep(root).Run, lands, sounds),
-        Start(new ChancePages(root).Run), Start(new EffectPictures(root).Run), Start(new NameCheck(root).Run));
+        Start(new ChancePages(root).Run),
+        Start(new EffectPictures(root).Run),
+        Start(new NameCheck(root).Run));
     var game = Path.Combine(root, "artifacts", "data");
     new ServerFiles(root, Path.Combine(game, "table")).Write();
     new BundleStep(root, Path.Combine(game, "patch")).Run();

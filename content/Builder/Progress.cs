@@ -5,9 +5,7 @@ sealed class Progress
 {
     static readonly List<Progress> All = [];
 
-    /// <summary>A step of the build has no terminal of its own: who starts the build may name his.</summary>
-    static readonly TextWriter? Terminal = !Console.IsOutputRedirected ? Console.Out
-        : Environment.GetEnvironmentVariable("PROGRESS_TERMINAL") is { Length: > 0 } terminal ? new StreamWriter(terminal) { AutoFlush = true } : null;
+    static readonly TextWriter? Terminal = OpenTerminal();
 
     readonly string _what;
     readonly int _count;
@@ -17,6 +15,15 @@ sealed class Progress
     {
         _what = what;
         _count = count;
+    }
+
+    /// <summary>Null without a terminal. Within a build the output is redirected, so whoever starts it can pass the terminal's path in PROGRESS_TERMINAL.</summary>
+    static TextWriter? OpenTerminal()
+    {
+        if (!Console.IsOutputRedirected)
+            return Console.Out;
+        var path = Environment.GetEnvironmentVariable("PROGRESS_TERMINAL");
+        return string.IsNullOrEmpty(path) ? null : new StreamWriter(path) { AutoFlush = true };
     }
 
     /// <param name="what">what each step makes one of</param>
@@ -32,8 +39,8 @@ sealed class Progress
         lock (All)
         {
             _made++;
-            var left = All.Where(progress => progress._made < progress._count).Select(progress => $"{progress._what} {progress._made} of {progress._count}");
-            Show(left.Any() ? $"Making {string.Join(", ", left)}" : "");
+            string[] left = [.. All.Where(progress => progress._made < progress._count).Select(progress => $"{progress._what} {progress._made} of {progress._count}")];
+            Show(left.Length > 0 ? $"Making {string.Join(", ", left)}" : "");
         }
     }
 

@@ -8,41 +8,48 @@ static class SharedBuildCache
     /// <param name="make">makes the files of the stamp, and names them</param>
     public static void Make(string root, string stamp, Func<IEnumerable<string>> make)
     {
-        if (Find(root) is not { } shelf)
+        if (FindCache(root) is not { } cache)
         {
             make();
             return;
         }
-        var place = Path.Combine(shelf, stamp);
-        if (Directory.Exists(place))
+        var folder = Path.Combine(cache, stamp);
+        if (Directory.Exists(folder))
         {
-            Copy(Directory.GetFiles(place, "*", SearchOption.AllDirectories), place, root);
+            Copy(Directory.GetFiles(folder, "*", SearchOption.AllDirectories), folder, root);
             return;
         }
-        var growing = Directory.CreateDirectory($"{place}.{Guid.NewGuid():N}").FullName;
-        Copy(make(), root, growing);
-        try { Directory.Move(growing, place); }
-        catch (IOException) { Directory.Delete(growing, recursive: true); } // Another tree was quicker.
+        // Filled under another name, so that no other worktree copies an incomplete folder.
+        var incomplete = Directory.CreateDirectory($"{folder}.{Guid.NewGuid():N}").FullName;
+        Copy(make(), root, incomplete);
+        try { Directory.Move(incomplete, folder); }
+        catch (IOException) { Directory.Delete(incomplete, recursive: true); } // Another worktree was faster.
     }
 
     public static void Tidy(string root)
     {
-        foreach (var place in Find(root) is { } shelf ? Directory.GetDirectories(shelf) : [])
+        if (FindCache(root) is not { } cache)
+            return;
+        foreach (var folder in Directory.GetDirectories(cache))
         {
             try
             {
-                if (Directory.GetLastWriteTimeUtc(place) < DateTime.UtcNow - KeptFor)
-                    Directory.Delete(place, recursive: true);
+                if (Directory.GetLastWriteTimeUtc(folder) < DateTime.UtcNow - KeptFor)
+                    Directory.Delete(folder, recursive: true);
             }
-            catch (IOException) { } // Another tree tidies too.
+            catch (IOException) { } // Another worktree deletes it at the same time.
         }
     }
 
-    /// <summary>Only a further work tree has a shelf: its ".git" is a file that names a folder two below the repository's own.</summary>
-    static string? Find(string root)
+    /// <summary>Returns the folder of the cache, and creates it if needed. Null for the main worktree, whose ".git" is a folder, and outside of git.</summary>
+    static string? FindCache(string root)
     {
         var link = Path.Combine(root, ".git");
-        return File.Exists(link) ? Directory.CreateDirectory(Path.Combine(root, File.ReadAllText(link)["gitdir:".Length..].Trim(), "..", "..", "content-shelf")).FullName : null;
+        if (!File.Exists(link))
+            return null;
+        // The file contains "gitdir: PATH", and the path is that of the repository's .git with "/worktrees/NAME".
+        var worktree = File.ReadAllText(link)["gitdir:".Length..].Trim();
+        return Directory.CreateDirectory(Path.Combine(root, worktree, "..", "..", "content-shelf")).FullName;
     }
 
     static void Copy(IEnumerable<string> files, string from, string to)

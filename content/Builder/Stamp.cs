@@ -12,7 +12,8 @@ static class Stamp
     /// <param name="alsoFills">a second folder that goes with the first</param>
     public static void Renew(string folder, string root, IEnumerable<string> sources, Action build, string facts = "", string? alsoFills = null)
     {
-        string file = Path.Combine(folder, "stamp"), stamp = Of(root, sources, facts);
+        var file = Path.Combine(folder, "stamp");
+        var stamp = Of(root, sources, facts);
         string[] folders = alsoFills is null ? [folder] : [folder, alsoFills];
         if (File.Exists(file) && File.ReadAllText(file) == stamp && folders.All(Directory.Exists))
             return;

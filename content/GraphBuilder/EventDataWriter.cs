@@ -17,10 +17,14 @@ static class EventDataWriter
         var files = new Dictionary<string, object>();
         foreach (var (name, board) in scenarios.Boards)
             files[name + ".json"] = Board(name, board.Variables.Where(variable => Places.Contains(variable.Type)));
-        files[LoaderSyncEvent.AddedGraphs + ".json"] = Board(LoaderSyncEvent.AddedGraphs,
-            scenarios.Graphs.Select(graph => new Variable<string>(graph.Name, string.Join(',', ScenarioSources.Additions(graph).Select(task => task.typeValue)))));
+        // The graphs that each graph starts, with commas between their names.
+        var added = scenarios.Graphs.Select(graph => new Variable<string>(graph.Name, string.Join(',', ScenarioSources.Additions(graph).Select(task => task.typeValue))));
+        files[LoaderSyncEvent.AddedGraphs + ".json"] = Board(LoaderSyncEvent.AddedGraphs, added);
         foreach (var graph in scenarios.Graphs)
-            files[graph.Name.Replace('/', '.') + ".task"] = new SyncTaskList { name = graph.Name, taskList = [.. ScenarioSources.ServerSteps(graph).Select(step => step.Form)] };
+        {
+            var steps = ScenarioSources.ServerSteps(graph).Select(step => step.Form);
+            files[graph.Name.Replace('/', '.') + ".task"] = new SyncTaskList { name = graph.Name, taskList = [.. steps] };
+        }
 
         Directory.CreateDirectory(folder);
         foreach (var (name, value) in files)

@@ -35,14 +35,21 @@ sealed class ScenarioSources
     }
 
     public static IEnumerable<(GraphNode Node, SyncTask Form)> ServerSteps(Graph graph) =>
-        from task in graph.Nodes.OfType<ScenarioTask>() let form = task.ToSyncNode(task.id) where form is not null select ((GraphNode)task, form);
+        from task in graph.Nodes.OfType<ScenarioTask>()
+        let form = task.ToSyncNode(task.id)
+        where form is not null
+        select ((GraphNode)task, form);
 
     public static IEnumerable<SendGraphEvent> Additions(Graph graph) => graph.Nodes.OfType<SendGraphEvent>().Where(task => task.type != eGraphActionEventType.Remove);
 
     void ReadBoards(TemplateNode node)
     {
-        if (node.Get("board") is { } name && node.Children is [{ Element: Blackboard.Element } variables] && !Boards.TryAdd(name, new Blackboard().Read(variables)))
-            throw node.Error($"the blackboard {name} stands twice");
+        if (node.Get("board") is { } name && node.Children is [{ Element: Blackboard.Element } variables])
+        {
+            var isNew = Boards.TryAdd(name, new Blackboard().Read(variables));
+            if (!isNew)
+                throw node.Error($"the blackboard {name} stands twice");
+        }
         foreach (var child in node.Children)
             ReadBoards(child);
     }
@@ -51,7 +58,9 @@ sealed class ScenarioSources
     {
         foreach (var (parameter, source) in graph.BoundParameters)
         {
-            if (parameter.Board is { } name && !(Boards.TryGetValue(name, out var board) && parameter.Fits(board)))
+            if (parameter.Board is not { } name)
+                continue;
+            if (!Boards.TryGetValue(name, out var board) || !parameter.Fits(board))
                 throw parameter.Missing(source);
         }
         foreach (var task in Additions(graph).Where(task => !Graphs.Exists(other => other.Name == task.typeValue)))
@@ -62,7 +71,8 @@ sealed class ScenarioSources
             var needsPlace = form.syncType is eSyncTaskType.Teleport or eSyncTaskType.MoveTo;
             if (needsPlace && string.IsNullOrEmpty(form.values[0].blackboard))
                 throw node.Source.Error("the server knows only the places of a zone's blackboard");
-            if (!ids.Add(form.id))
+            var isUnique = ids.Add(form.id);
+            if (!isUnique)
                 throw node.Source.Error($"{node.Source.Element} acts on the server and needs an id of its own");
         }
     }

@@ -27,12 +27,17 @@ sealed class AssetFolders(string root)
     public IEnumerable<AssetFile> Files()
     {
         AssetFile[] handmade = [.. FilesBelow("content"), .. Scenes(), .. FilesIn("artifacts/content/recordings", "sounds")];
-        var taken = handmade.Select(PlaceOf).ToHashSet(StringComparer.OrdinalIgnoreCase);
-        return handmade.Concat(Placed.SelectMany(placed => FilesIn(placed.Folder, placed.Path)).Concat(FilesBelow("artifacts/content")).Where(file => !taken.Contains(PlaceOf(file))));
+        var generated = Placed.SelectMany(placed => FilesIn(placed.Folder, placed.Path)).Concat(FilesBelow("artifacts/content"));
+        var taken = handmade.Select(KeyOf).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        return handmade.Concat(generated.Where(file => !taken.Contains(KeyOf(file))));
     }
 
-    /// <summary>A template and a picture may share a path; two sounds may not, however they are packed.</summary>
-    static string PlaceOf(AssetFile file) => file.AssetPath + (HandmadeFile.KindOf(file.Source) is ".wav" ? ".ogg" : HandmadeFile.KindOf(file.Source));
+    /// <summary>Returns the asset path with the kind of file. A template and a picture may share a path, but a .wav and an .ogg may not.</summary>
+    static string KeyOf(AssetFile file)
+    {
+        var kind = HandmadeFile.KindOf(file.Source);
+        return file.AssetPath + (kind == ".wav" ? ".ogg" : kind);
+    }
 
     IEnumerable<AssetFile> FilesBelow(string parent) =>
         from folder in Directory.GetDirectories(Path.Combine(root, parent))

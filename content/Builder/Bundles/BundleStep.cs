@@ -26,12 +26,8 @@ sealed partial class BundleStep(string root, string output)
         var files = new AssetFolders(root).Files().ToList();
         var bundles = files.GroupBy(file => file.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).ToList();
         Directory.CreateDirectory(_folder);
-        Refuse(bundles);
-        foreach (var file in files.Where(file => file.Source.StartsWith(Path.Combine(root, "content") + Path.DirectorySeparatorChar, StringComparison.Ordinal)))
-            HandmadeFile.Check(root, file.Source);
-        var sprites = files.Where(file => Path.GetExtension(file.Name) == ".atlas").SelectMany(file => SpriteAtlas.Parse(File.ReadAllText(file.Source), file.Name).Sprites.Keys).ToHashSet();
-        TablePathCheck.Run(Path.Combine(root, "content"), files, sprites);
-        TemplateCheck.Run(root, sprites);
+        CheckNames(bundles);
+        CheckContents(files);
         var known = ReadKnown();
         var packed = bundles.AsParallel().AsOrdered().Select(bundle => Pack(bundle.Key, [.. bundle], known.GetValueOrDefault(bundle.Key))).ToList();
         WriteManifest(packed, files);
@@ -42,11 +38,25 @@ sealed partial class BundleStep(string root, string output)
     void JoinTexts()
     {
         var texts = Path.Combine(root, "content", "texts");
-        if (Directory.Exists(texts))
-            Change.Write(Path.Combine(root, "artifacts", "content", "data", "localization", "Texts.csv"), TextTable.Join(Directory.GetFiles(texts, "*.csv").Order(StringComparer.Ordinal)));
+        if (!Directory.Exists(texts))
+            return;
+        var joined = TextTable.Join(Directory.GetFiles(texts, "*.csv").Order(StringComparer.Ordinal));
+        Change.Write(Path.Combine(root, "artifacts", "content", "data", "localization", "Texts.csv"), joined);
     }
 
-    void Refuse(IEnumerable<IGrouping<string, AssetFile>> bundles)
+    void CheckContents(List<AssetFile> files)
+    {
+        var handmade = Path.Combine(root, "content") + Path.DirectorySeparatorChar;
+        foreach (var file in files.Where(file => file.Source.StartsWith(handmade, StringComparison.Ordinal)))
+            HandmadeFile.Check(root, file.Source);
+        var atlases = files.Where(file => Path.GetExtension(file.Name) == ".atlas");
+        var sprites = atlases.SelectMany(file => SpriteAtlas.Parse(File.ReadAllText(file.Source), file.Name).Sprites.Keys).ToHashSet();
+        TablePathCheck.Run(Path.Combine(root, "content"), files, sprites);
+        TemplateCheck.Run(root, sprites);
+    }
+
+    /// <summary>Throws if two files of a bundle have the same name, ignoring case.</summary>
+    void CheckNames(IEnumerable<IGrouping<string, AssetFile>> bundles)
     {
         foreach (var twice in bundles.SelectMany(bundle => bundle.GroupBy(file => file.Name, StringComparer.OrdinalIgnoreCase)).Where(same => same.Count() > 1))
             throw new BundleSourceException($"Two files would be one asset: {string.Join(", ", twice.Select(file => Path.GetRelativePath(root, file.Source)))}");
@@ -68,7 +78,8 @@ sealed partial class BundleStep(string root, string output)
     Packed Pack(string name, AssetFile[] files, Packed? known)
     {
         var contents = files.Select(file => (file.Name, Bytes: File.ReadAllBytes(file.Source))).ToList();
-        string path = PathOf(name), hash = BundleFormat.HashOf(contents);
+        var path = PathOf(name);
+        var hash = BundleFormat.HashOf(contents);
         if (known is not null && known.Hash == hash && File.Exists(path) && new FileInfo(path).Length == known.Size)
             return known;
 
@@ -80,7 +91,7 @@ sealed partial class BundleStep(string root, string output)
 
     void WriteManifest(List<Packed> packed, List<AssetFile> files)
     {
-        var bundleOf = files.GroupBy(file => file.AssetPath, StringComparer.OrdinalIgnoreCase).ToDictionary(same => same.Key, same => same.First().Bundle, StringComparer.OrdinalIgnoreCase);
+        var bundleOf = files.DistinctBy(file => file.AssetPath, StringComparer.OrdinalIgnoreCase).ToDictionary(file => file.AssetPath, file => file.Bundle, StringComparer.OrdinalIgnoreCase);
         var needs = files.Where(file => Path.GetExtension(file.Name) == ".xml").GroupBy(file => file.Bundle)
             .ToDictionary(bundle => bundle.Key, bundle => bundle.SelectMany(file => NeedsOf(file, bundleOf)).Distinct().Order(StringComparer.Ordinal).ToArray());
         var manifest = new BundleManifest(packed.Select(bundle => new BundleManifest.Bundle(bundle.Name, bundle.Hash, needs.GetValueOrDefault(bundle.Name, []))));

@@ -20,21 +20,23 @@ sealed partial class NameCheck(string root)
         var constants = code.Where(file => Path.GetFileName(file.Name).StartsWith("UIName.")).SelectMany(file => Constant().Matches(file.Text))
             .ToDictionary(match => match.Groups[1].Value, match => match.Groups[2].Value);
 
-        bool HasTemplate(string path) => paths.Exists(known => known.EndsWith("/" + path, StringComparison.OrdinalIgnoreCase));
         string[] mistakes =
         [
-            .. Lacking(code, KeyInCode(), "text", key => keys.Contains(key) || otherNames.Contains(key)),
-            .. Lacking(templates, KeyInTemplate(), "text", keys.Contains),
-            .. Lacking(code, PathInCode(), "template", name => HasTemplate(constants.GetValueOrDefault(name, name))),
+            .. FindMissing(code, KeyInCode(), "text", key => keys.Contains(key) || otherNames.Contains(key)),
+            .. FindMissing(templates, KeyInTemplate(), "text", keys.Contains),
+            .. FindMissing(code, PathInCode(), "template", name => HasTemplate(constants.GetValueOrDefault(name, name))),
         ];
         if (mistakes.Length > 0)
             throw new BundleSourceException(string.Join('\n', mistakes.Distinct()));
+
+        bool HasTemplate(string path) => paths.Exists(known => known.EndsWith("/" + path, StringComparison.OrdinalIgnoreCase));
     }
 
     List<(string Name, string Text)> Read(string folder, string pattern) =>
         [.. Directory.GetFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories).Select(file => (Path.GetRelativePath(root, file), File.ReadAllText(file)))];
 
-    static IEnumerable<string> Lacking(List<(string Name, string Text)> files, Regex named, string kind, Func<string, bool> exists) =>
+    /// <param name="named">matches a name, as the group "name"</param>
+    static IEnumerable<string> FindMissing(List<(string Name, string Text)> files, Regex named, string kind, Func<string, bool> exists) =>
         from file in files
         from Match match in named.Matches(file.Text)
         let name = match.Groups["name"].Value

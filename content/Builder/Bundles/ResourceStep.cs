@@ -15,21 +15,7 @@ sealed class ResourceStep(string root, string output)
 
     public void Run()
     {
-        var files = new Dictionary<string, string> { ["theme.xml"] = Path.Combine(root, "content", "theme.xml") };
-        foreach (var file in Directory.GetFiles(Path.Combine(root, "content", "ui", "fragments"), "*.xml"))
-            files[$"ui/fragments/{Path.GetFileName(file)}"] = file;
-        string own = Path.Combine(root, "content", "resources"), atlases = Path.Combine(root, "artifacts", "content", "pictures", "atlas");
-        foreach (var folder in new[] { own, Path.Combine(root, "artifacts", "content", "pictures", "icons", "DebugKit") }.Where(Directory.Exists))
-        {
-            foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
-                files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = file;
-        }
-        foreach (var atlas in Atlases)
-        {
-            foreach (var file in Directory.GetFiles(atlases, $"{atlas}*"))
-                files[$"atlas/{Path.GetFileName(file)}"] = file;
-        }
-
+        var files = FindFiles();
         Change.Write(Path.Combine(output, TextFile), TextTable.Join(Texts.Select(name => Path.Combine(root, "content", "texts", name + ".csv"))));
         foreach (var (name, source) in files)
             Change.Write(Path.Combine(output, name), File.ReadAllBytes(source));
@@ -39,5 +25,26 @@ sealed class ResourceStep(string root, string output)
             if (name != TextFile && !files.ContainsKey(name))
                 File.Delete(file);
         }
+    }
+
+    /// <summary>Returns the source of each file by its name in the output.</summary>
+    Dictionary<string, string> FindFiles()
+    {
+        var files = new Dictionary<string, string> { ["theme.xml"] = Path.Combine(root, "content", "theme.xml") };
+        foreach (var file in Directory.GetFiles(Path.Combine(root, "content", "ui", "fragments"), "*.xml"))
+            files[$"ui/fragments/{Path.GetFileName(file)}"] = file;
+        var pictures = Path.Combine(root, "artifacts", "content", "pictures");
+        string[] folders = [Path.Combine(root, "content", "resources"), Path.Combine(pictures, "icons", "DebugKit")];
+        foreach (var folder in folders.Where(Directory.Exists))
+        {
+            foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+                files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = file;
+        }
+        foreach (var atlas in Atlases)
+        {
+            foreach (var file in Directory.GetFiles(Path.Combine(pictures, "atlas"), $"{atlas}*"))
+                files[$"atlas/{Path.GetFileName(file)}"] = file;
+        }
+        return files;
     }
 }

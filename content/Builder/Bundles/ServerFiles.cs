@@ -5,7 +5,9 @@ sealed class ServerFiles(string root, string output)
 {
     public void Write()
     {
-        foreach (var folder in Directory.GetDirectories(Path.Combine(root, "content", "tables")).Append(Path.Combine(root, "artifacts", "content", "data", "table", "pathnodedata")))
+        var tables = Directory.GetDirectories(Path.Combine(root, "content", "tables"));
+        var grounds = Path.Combine(root, "artifacts", "content", "data", "table", "pathnodedata");
+        foreach (var folder in tables.Append(grounds))
         {
             var copies = Path.Combine(output, Path.GetFileName(folder));
             foreach (var file in Directory.GetFiles(folder))

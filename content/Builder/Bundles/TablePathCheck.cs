@@ -8,32 +8,44 @@ static partial class TablePathCheck
     /// <param name="sprites">what the atlases have</param>
     public static void Run(string content, IReadOnlyCollection<AssetFile> files, IReadOnlySet<string> sprites)
     {
-        string tables = Path.Combine(content, "tables"), animation = Path.Combine(content, "animation");
+        var tables = Path.Combine(content, "tables");
         if (!Directory.Exists(tables))
             return;
         var known = files.Select(file => file.AssetPath).ToHashSet(StringComparer.OrdinalIgnoreCase);
-        var pictures = files.Where(file => HandmadeFile.KindOf(file.Source) == ".png").Select(file => Path.GetFileNameWithoutExtension(file.Source)).Concat(sprites).ToHashSet(StringComparer.OrdinalIgnoreCase);
-        var clips = (Directory.Exists(animation) ? Directory.GetFiles(animation, "*.xml") : []).SelectMany(file => ClipInList().Matches(File.ReadAllText(file))).Select(clip => clip.Groups["name"].Value).ToHashSet();
-        string[] mistakes =
-        [
-            .. from file in Directory.GetFiles(tables, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-               let text = File.ReadAllText(file)
-               from mistake in Lacking(text, PathInRow(), known.Contains).Concat(Lacking(text, PictureInRow(), pictures.Contains))
-                   .Concat(Path.GetFileName(file) == "SkillAniData.json" ? Lacking(text, ClipInRow(), clips.Contains) : [])
-               select $"{Path.GetFileName(file)} {mistake}",
-        ];
-        if (mistakes.Length > 0)
+        var pictureFiles = files.Where(file => HandmadeFile.KindOf(file.Source) == ".png").Select(file => Path.GetFileNameWithoutExtension(file.Source));
+        var pictures = pictureFiles.Concat(sprites).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var clips = ReadClips(Path.Combine(content, "animation"));
+        List<string> mistakes = [];
+        foreach (var file in Directory.GetFiles(tables, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var text = File.ReadAllText(file);
+            var name = Path.GetFileName(file);
+            List<string> missing = [.. FindMissing(text, PathInRow(), known.Contains), .. FindMissing(text, PictureInRow(), pictures.Contains)];
+            if (name == "SkillAniData.json")
+                missing.AddRange(FindMissing(text, ClipInRow(), clips.Contains));
+            mistakes.AddRange(missing.Select(mistake => $"{name} {mistake}"));
+        }
+        if (mistakes.Count > 0)
             throw new BundleSourceException(string.Join('\n', mistakes));
     }
 
-    static IEnumerable<string> Lacking(string text, Regex named, Func<string, bool> exists) =>
+    /// <summary>Returns the names of all animation clips.</summary>
+    static HashSet<string> ReadClips(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return [];
+        return [.. Directory.GetFiles(folder, "*.xml").SelectMany(file => ClipInList().Matches(File.ReadAllText(file))).Select(clip => clip.Groups["name"].Value)];
+    }
+
+    /// <param name="named">matches a member with its value, as the groups "member" and "name"</param>
+    static IEnumerable<string> FindMissing(string text, Regex named, Func<string, bool> exists) =>
         from match in named.Matches(text)
         let name = match.Groups["name"].Value
         where !exists(name)
         select $"[{RowAt(text, match.Index)}].{match.Groups["member"].Value}: there is no {name}";
 
-    /// <summary>A row is known by its first member, which is its id.</summary>
-    static string RowAt(string text, int place) => text[(text.LastIndexOf('{', place) + 1)..].Split(',', 2)[0].Replace("\"", "").Replace(":", "").Trim();
+    /// <summary>Returns the first member of the row at a position, which is its id.</summary>
+    static string RowAt(string text, int position) => text[(text.LastIndexOf('{', position) + 1)..].Split(',', 2)[0].Replace("\"", "").Replace(":", "").Trim();
 
     [GeneratedRegex("""
         "(?<member>\w+)"\s*:\s*"(?<name>UI/[^"]+)"

@@ -34,9 +34,12 @@ static partial class TemplateCheck
             throw new BundleSourceException(string.Join('\n', mistakes));
     }
 
-    /// <summary>All that make an object: not components with what they hold, nor the places for what others hang there.</summary>
-    static IEnumerable<XElement> ElementsOf(XElement root) => (root.Name == "fragments" ? root.Elements().Elements() : [root]).DescendantsAndSelf()
-        .Where(element => element.Name != "slot" && element.Name != "at" && !element.AncestorsAndSelf("comp").Any());
+    /// <summary>Returns the elements that create an object. Components and slots do not.</summary>
+    static IEnumerable<XElement> ElementsOf(XElement root)
+    {
+        var first = root.Name == "fragments" ? root.Elements().Elements() : [root];
+        return first.DescendantsAndSelf().Where(element => element.Name != "slot" && element.Name != "at" && !element.AncestorsAndSelf("comp").Any());
+    }
 
     static IEnumerable<XAttribute> Names(XElement element) => element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name == "icon" || attribute.Name == "sprite");
 

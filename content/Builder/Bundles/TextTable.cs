@@ -15,10 +15,14 @@ static class TextTable
         {
             var text = File.ReadAllText(file).ReplaceLineEndings("\n").TrimEnd('\n') + "\n";
             var rows = text.IndexOf('\n') + 1;
+            var ownHead = text[..rows];
             if (joined.Length == 0)
-                joined.Append(head = text[..rows]);
-            else if (text[..rows] != head)
-                throw new BundleSourceException($"{file} has other languages than the texts before it: {text[..rows].TrimEnd()}");
+            {
+                head = ownHead;
+                joined.Append(head);
+            }
+            else if (ownHead != head)
+                throw new BundleSourceException($"{file} has other languages than the texts before it: {ownHead.TrimEnd()}");
             foreach (var key in KeysOf(file))
             {
                 if (!places.TryAdd(key, file))
@@ -33,7 +37,8 @@ static class TextTable
     {
         var reader = new CsvReader(File.ReadAllText(file));
         var row = new List<string>();
-        var columns = reader.Read(row) ? row.Count : 0;
+        reader.Read(row);
+        var columns = row.Count;
         while (reader.Read(row))
         {
             if (row is not [{ Length: > 0 } key, ..])
@@ -44,7 +49,10 @@ static class TextTable
         }
     }
 
-    /// <summary>What is wrong with a key and its texts, or null.</summary>
-    public static string? FaultOf(List<string> row, int columns, string file) => row.Count == columns && !row.Contains("") ? null
-        : $"{Path.GetFileName(file)}: {row[0]} needs one text for each language; one with a comma stands in quotes";
+    /// <summary>Returns the error in a row, or null.</summary>
+    public static string? FaultOf(List<string> row, int columns, string file)
+    {
+        var isComplete = row.Count == columns && !row.Contains("");
+        return isComplete ? null : $"{Path.GetFileName(file)}: {row[0]} needs one text for each language; one with a comma stands in quotes";
+    }
 }

@@ -13,23 +13,34 @@ static class CalendarSeries
 
     const int FirstId = 171;
 
-    /// <param name="FirstHourId">its row at midnight, which scripts and tests start by its id</param>
-    readonly record struct Phase(int FirstHourId, eEventType Type, int Minute, int Minutes, int Notice, int Days = 0);
+    /// <param name="MidnightId">id of the row at midnight, by which scripts and tests start the event</param>
+    /// <param name="Minutes">duration</param>
+    /// <param name="Notice">id of the announcement</param>
+    /// <param name="Days">a bit for each day of the week; 0 for every day</param>
+    readonly record struct Phase(int MidnightId, eEventType Type, int Minute, int Minutes, int Notice, int Days = 0);
 
-    public static void Write(string tables) => SeriesSection.Write(Path.Combine(tables, "ServerEvent.json"), "Battles", Enumerable.Range(0, 24).Where(hour => hour != QuietHour).SelectMany(GetHour));
+    public static void Write(string tables)
+    {
+        var hours = Enumerable.Range(0, 24).Where(hour => hour != QuietHour);
+        SeriesSection.Write(Path.Combine(tables, "ServerEvent.json"), "Battles", hours.SelectMany(GetHour));
+    }
 
     static IEnumerable<string> GetHour(int hour)
     {
-        var raids = hour % 2 == 0 ? EvenDays : OddDays;
+        var raidDays = hour % 2 == 0 ? EvenDays : OddDays;
         Phase[] phases =
         [
-            new(41, eEventType.WorldBossRaidEnter, 5, 10, 41, raids), new(42, eEventType.WorldBossRaidStartForSpawn, 15, 30, 43, raids),
-            new(31, eEventType.ColosseumEnter, 45, 10, 31),
+            new(41, eEventType.WorldBossRaidEnter, Minute: 5, Minutes: 10, Notice: 41, raidDays),
+            new(42, eEventType.WorldBossRaidStartForSpawn, Minute: 15, Minutes: 30, Notice: 43, raidDays),
+            new(31, eEventType.ColosseumEnter, Minute: 45, Minutes: 10, Notice: 31),
         ];
-        return phases.Select((phase, i) => Row(("Id", hour == 0 ? phase.FirstHourId : FirstId + (hour - 1) * phases.Length + i), ("eventType", phase.Type), ("serverType", eServerType.GameServer),
-            ("timeEventType", eTimeEventType.AtTime), ("hour", hour), ("minute", phase.Minute), ("endMinute", phase.Minutes), ("dayOfWeek", phase.Days), ("actionType", ActionOf(phase.Type)),
-            ("actionValue", phase.Type == eEventType.WorldBossRaidEnter ? 1 : 0), ("notifyEventDataKey", phase.Notice), ("startDate", "2025-01-01 00:00:00"), ("isEnable", 1)));
+        return phases.Select((phase, i) => GetRow(phase, hour, hour == 0 ? phase.MidnightId : FirstId + (hour - 1) * phases.Length + i));
     }
+
+    static string GetRow(Phase phase, int hour, int id) =>
+        Row(("Id", id), ("eventType", phase.Type), ("serverType", eServerType.GameServer), ("timeEventType", eTimeEventType.AtTime),
+            ("hour", hour), ("minute", phase.Minute), ("endMinute", phase.Minutes), ("dayOfWeek", phase.Days), ("actionType", ActionOf(phase.Type)),
+            ("actionValue", phase.Type == eEventType.WorldBossRaidEnter ? 1 : 0), ("notifyEventDataKey", phase.Notice), ("startDate", "2025-01-01 00:00:00"), ("isEnable", 1));
 
     static string? ActionOf(eEventType type) =>
         type switch

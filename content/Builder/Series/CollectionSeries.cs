@@ -6,7 +6,13 @@ namespace Builder.Series;
 /// <summary>The items of the collection book. A family pays rewards at its low enchant levels and gives a lasting bonus at the last.</summary>
 static class CollectionSeries
 {
-    const int FirstId = 1001, FirstReward = 1900, FirstEffect = 8001, FirstCostumeEffect = 8016, Grades = 5, Classes = 4, Gold = 1, Gems = 2;
+    /// <summary>First ids of the collections, reward groups and status effects.</summary>
+    const int FirstId = 1001, FirstReward = 1900, FirstEffect = 8001, FirstCostumeEffect = 8016;
+
+    const int Grades = 5, Classes = 4;
+
+    /// <summary>Item ids of the currencies.</summary>
+    const int Gold = 1, Gems = 2;
 
     /// <summary>Weapons, armour and jewellery of the first tier, by their enchant groups.</summary>
     static readonly int[][] kinds = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
@@ -33,8 +39,10 @@ static class CollectionSeries
         {
             foreach (var (step, level) in levels.Index())
             {
-                rows.Add(Row(("id", FirstId + rows.Count), ("collectionType", eCollectionType.Item), ("collectionId", Array.ConvertAll(groups, group => group * 100 + level)),
-                    ("completeType", eCollectionCompleteType.GetItem), ("completeValue", 1), level == levels[^1] ? ("statusEffectId", effect) : ("rewardId", RewardOf(grade, step))));
+                var items = Array.ConvertAll(groups, group => group * 100 + level);
+                var isLast = level == levels[^1];
+                rows.Add(Row(("id", FirstId + rows.Count), ("collectionType", eCollectionType.Item), ("collectionId", items),
+                    ("completeType", eCollectionCompleteType.GetItem), ("completeValue", 1), isLast ? ("statusEffectId", effect) : ("rewardId", RewardOf(grade, step))));
             }
         }
     }

@@ -7,7 +7,10 @@ namespace Builder.Series;
 /// <remarks>An item has one model, so each class has its own: 1501 to 1509 are the warrior's, and those of the next class lie 10 further.</remarks>
 static class CostumeSeries
 {
-    const int FirstGroup = 1501, FirstModel = 511, Classes = 4, FirstWoman = 2, TopEnchant = 10, TopWeaponEnchant = 10;
+    const int FirstGroup = 1501, FirstModel = 511, Classes = 4, TopEnchant = 10, TopWeaponEnchant = 10;
+
+    /// <summary>Index of the first class with a female character.</summary>
+    const int FirstWoman = 2;
 
     static readonly (int Grade, string Model)[] costumes =
     [
@@ -29,11 +32,14 @@ static class CostumeSeries
 
     static string GetItem(int costume, int wearer, int enchant)
     {
-        var (group, name, (grade, model)) = (GroupOf(costume, wearer), $"Item_{FirstGroup + costume}", costumes[costume]);
+        var group = GroupOf(costume, wearer);
+        var name = $"Item_{FirstGroup + costume}";
+        var (grade, model) = costumes[costume];
+        var icon = $"item_costume_{model}{(wearer < FirstWoman ? "" : "_f")}";
+        var stats = Row(("maxHp", (20 + 8 * enchant) * grade), ("expBonusPer", grade), ("dmg", grade * enchant / 3), ("def", grade * enchant / 3));
         return Row(("itemId", group * 100 + enchant), ("itemName", name), ("itemType", eItemType.costume), ("itemRank", grade), ("isMoveType", 3), ("notSell", 1), ("equipSlot", eEquipSlot.Costume),
             ("equipClassType", 1 << wearer), ("modelId", FirstModel + 10 * costume + wearer), ("isEnchantable", true), ("enchantNum", enchant), ("enchantGroup", group),
-            ("description", name + "_Desc"), ("icon", $"item_costume_{model}{(wearer < FirstWoman ? "" : "_f")}"),
-            ("battleStat", new Raw(Row(("maxHp", (20 + 8 * enchant) * grade), ("expBonusPer", grade), ("dmg", grade * enchant / 3), ("def", grade * enchant / 3)))));
+            ("description", name + "_Desc"), ("icon", icon), ("battleStat", new Raw(stats)));
     }
 
     /// <summary>Without a row for the slot, the hand and the enchant level of a weapon, a costume would hide it.</summary>
@@ -43,11 +49,14 @@ static class CostumeSeries
         foreach (var (costume, wearer) in Cuts())
         {
             var group = GroupOf(costume, wearer);
-            var places = EquipmentLines.All.Where(line => line.Hand != eEquipHand.None && (line.Classes & 1 << wearer) != 0).Select(line => (line.Slot, line.Hand)).Distinct();
-            foreach (var (slot, hand) in places)
+            var weapons = EquipmentLines.All.Where(line => line.Hand != eEquipHand.None && (line.Classes & 1 << wearer) != 0);
+            foreach (var (slot, hand) in weapons.Select(line => (line.Slot, line.Hand)).Distinct())
             {
                 for (var enchant = 0; enchant <= TopWeaponEnchant; enchant++)
-                    yield return Row(("Id", ++id), ("enchantGroupId", group), ("weaponLevel", enchant), ("equipSlot", slot), ("equipHand", hand), ("showOriginalWeapon", true));
+                {
+                    id++;
+                    yield return Row(("Id", id), ("enchantGroupId", group), ("weaponLevel", enchant), ("equipSlot", slot), ("equipHand", hand), ("showOriginalWeapon", true));
+                }
             }
         }
     }

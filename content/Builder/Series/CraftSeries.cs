@@ -6,7 +6,13 @@ namespace Builder.Series;
 /// <summary>How equipment is made and what is left of it: each tier takes a piece of the one before, and several times its price.</summary>
 static class CraftSeries
 {
-    const int Craftsman = 2007, Gold = 1, GreatRewards = 1, GreatRewardRate = 50_000, Certain = 1_000_000, Stardust = 1323;
+    /// <summary>The character id of the NPC who crafts equipment.</summary>
+    const int Craftsman = 2007;
+
+    /// <summary>Chances are given in millionths.</summary>
+    const int Certain = 1_000_000, GreatRewardRate = 50_000;
+
+    const int Gold = 1, GreatRewards = 1, Stardust = 1323;
 
     static readonly int[] counts = [4, 12, 6, 15, 10, 20, 35];
     static readonly int[] successRates = [Certain, Certain, Certain, Certain, 900_000, 800_000, 700_000];
@@ -22,12 +28,14 @@ static class CraftSeries
 
     static IEnumerable<string> GetRecipes()
     {
-        var places = new Dictionary<int, int>();
+        // The number of recipes so far in each list of the crafting window.
+        var counted = new Dictionary<int, int>();
         foreach (var line in EquipmentLines.All)
         {
             for (var tier = 1; tier <= line.Tiers; tier++)
             {
-                var place = places[line.AuctionSubType] = places.GetValueOrDefault(line.AuctionSubType) + 1;
+                var listNumber = counted.GetValueOrDefault(line.AuctionSubType) + 1;
+                counted[line.AuctionSubType] = listNumber;
                 var (rarity, rarityCount) = rarities[tier - 1];
                 // The last tier takes a week.
                 var isLimited = tier == 7;
@@ -35,7 +43,7 @@ static class CraftSeries
                     ("recipeId1", GetMaterial(line.Stuff, tier)), ("recipeValue1", counts[tier - 1]), ("recipeId2", rarity), ("recipeValue2", rarityCount),
                     ("recipeId3", tier > 1 ? line.ItemOf(tier - 1) : 0), ("recipeValue3", tier > 1 ? 1 : 0),
                     ("moneyType", Gold), ("moneyValue", line.PriceOf(tier) * 18 / 5), ("successRate", successRates[tier - 1]),
-                    ("type", line.AuctionSubType / 100), ("subType", line.AuctionSubType), ("listNumber", place), ("npcId", new[] { Craftsman }),
+                    ("type", line.AuctionSubType / 100), ("subType", line.AuctionSubType), ("listNumber", listNumber), ("npcId", new[] { Craftsman }),
                     ("greatRewardRate", GreatRewardRate), ("greatRewardGroup", GreatRewards), ("craftType", isLimited ? eCraftType.Limit : eCraftType.Normal),
                     ("craftLimitCount", isLimited ? 1 : 0), ("craftLimitReset", isLimited ? eResetType.WeeklyReset : null), ("craftLimitResetDayOfWeek", isLimited ? DayOfWeek.Monday : null));
             }
@@ -60,7 +68,8 @@ static class CraftSeries
     static Dictionary<int, int> ReadPrices(string path)
     {
         using var document = TableJson.Parse(File.ReadAllText(path));
-        return document.RootElement.GetProperty("ItemData").EnumerateArray().ToDictionary(row => row.GetProperty("itemId").GetInt32(), row => row.TryGetProperty("defaultPrice", out var price) ? price.GetInt32() : 0);
+        return document.RootElement.GetProperty("ItemData").EnumerateArray()
+            .ToDictionary(row => row.GetProperty("itemId").GetInt32(), row => row.TryGetProperty("defaultPrice", out var price) ? price.GetInt32() : 0);
     }
 
     /// <summary>Materials for at least half of what merchants pay for a piece.</summary>
@@ -79,7 +88,8 @@ static class CraftSeries
             {
                 var group = (int)kind * 10 + tier;
                 var material = GetMaterial(stuff, tier);
-                yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", Math.Max(1 + counts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material])));
+                var count = Math.Max(1 + counts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material]);
+                yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", count));
                 if (kind != EquipmentKind.Shard)
                     yield return Row(("salvageGroup", group), ("getRate", 100_000 * tier), ("getItemId", Stardust), ("getItemCount", tier));
             }

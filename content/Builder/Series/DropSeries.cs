@@ -8,6 +8,7 @@ namespace Builder.Series;
 static class DropSeries
 {
     const int Gold = 1, Certain = 1_000_000;
+
     const int Species = 90, Equipment = 200, Supplies = 300;
 
     /// <summary>What only one monster has: the groups stand in etcDropItemGroup.json.</summary>
@@ -31,9 +32,11 @@ static class DropSeries
     static List<Monster> ReadMonsters(string path)
     {
         using var document = TableJson.Parse(File.ReadAllText(path));
-        return [.. document.RootElement.GetProperty("MonsterStat").EnumerateArray()
-            .Where(row => row.TryGetProperty("mobGrade", out _) && row.TryGetProperty("dropList", out var own) && own.GetInt32() == Get(row, "characterId"))
+        return [.. document.RootElement.GetProperty("MonsterStat").EnumerateArray().Where(HasOwnDrops)
             .Select(row => new Monster(Get(row, "characterId"), Get(row, "species"), Get(row, "level"), Get(row, "mobGrade")))];
+
+        static bool HasOwnDrops(JsonElement row) =>
+            row.TryGetProperty("mobGrade", out _) && row.TryGetProperty("dropList", out var list) && list.GetInt32() == Get(row, "characterId");
 
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
     }
@@ -46,9 +49,11 @@ static class DropSeries
             var lines = EquipmentLines.All.Where(line => tier <= line.Tiers).ToList();
             foreach (var line in lines)
             {
-                var type = ClassOf(line.Classes);
-                yield return Row(("dropItemGroupId", Equipment + tier), ("itemId", line.ItemOf(tier)), ("probability", Certain / lines.Count), ("classCheck", type == eCharacterClassType.None ? null : type),
-                    ("classWeight", type == eCharacterClassType.None ? 100 : 300), ("amountMin", 1), ("amountMax", 1), ("dropType", eItemDropType.Ground));
+                eCharacterClassType? type = ClassOf(line.Classes);
+                if (type == eCharacterClassType.None)
+                    type = null;
+                yield return Row(("dropItemGroupId", Equipment + tier), ("itemId", line.ItemOf(tier)), ("probability", Certain / lines.Count), ("classCheck", type),
+                    ("classWeight", type == null ? 100 : 300), ("amountMin", 1), ("amountMax", 1), ("dropType", eItemDropType.Ground));
             }
         }
     }
@@ -66,7 +71,10 @@ static class DropSeries
     static string GetGroup(Monster monster)
     {
         var tier = EquipmentLine.TierAt(monster.Level);
-        var (supplies, equipment, better) = monster.IsBoss ? (Certain, Certain, 300_000) : monster.IsLeader ? (400_000, 150_000, 10_000) : (100_000, 25_000, 0);
+        var (supplies, equipment, better) =
+            monster.IsBoss ? (Certain, Certain, 300_000)
+            : monster.IsLeader ? (400_000, 150_000, 10_000)
+            : (100_000, 25_000, 0);
         (int Group, int Probability)[] slots =
         [
             (monster.Id, 800_000), (Species + monster.Species, monster.IsLeader ? Certain : 500_000), (Supplies + Math.Min(4, monster.Level / 10 + 1), supplies),
@@ -78,7 +86,11 @@ static class DropSeries
 
     static string GetGold(Monster monster)
     {
-        var amount = (4 + 3 * monster.Level) * (monster.IsBoss ? 60 : monster.IsLeader ? 8 : 1);
+        var factor =
+            monster.IsBoss ? 60
+            : monster.IsLeader ? 8
+            : 1;
+        var amount = (4 + 3 * monster.Level) * factor;
         return Row(("dropItemGroupId", monster.Id), ("itemId", Gold), ("probability", Certain), ("classWeight", 100), ("amountMin", amount), ("amountMax", amount * 3 / 2));
     }
 }

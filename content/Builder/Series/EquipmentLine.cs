@@ -45,8 +45,13 @@ sealed record EquipmentLine(
     /// <summary>The item: its enchant group and two digits for the enchant level.</summary>
     public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
 
-    /// <summary>Its outline tells from far away how good it is.</summary>
-    public string? PrefabOf(int tier) => Prefab == "" ? null : Prefab + tier switch { < 3 => "", < 5 => "_silver", 5 => "_dragonfire", 6 => "_starfall", _ => "_alderic" };
+    /// <summary>Returns the model of a tier, whose outline shows from far away how good the item is. Null if the character holds nothing.</summary>
+    public string? PrefabOf(int tier)
+    {
+        if (Prefab == "")
+            return null;
+        return Prefab + tier switch { < 3 => "", < 5 => "_silver", 5 => "_dragonfire", 6 => "_starfall", _ => "_alderic" };
+    }
 
     /// <summary>What shops pay for it.</summary>
     public int PriceOf(int tier) => PriceOf(Kind, tier);
@@ -65,11 +70,11 @@ readonly record struct Piece(int Tier, int Enchant)
     /// <summary>The damage of an ordinary weapon; everything else is measured by it.</summary>
     public int Power => 10 + 6 * (Tier - 1) + 2 * (Tier - 1) * (Tier - 1);
 
-    /// <summary>A share of the power. An enchant raises it by a fifteenth, the first one at least by 1.</summary>
-    public int Share(double share) => Share(share, 0);
+    /// <summary>Returns a stat as a fraction of the power. Each enchant level raises it by a fifteenth, the first one by at least 1.</summary>
+    public int Share(double share) => Share(share, leastRise: 0);
 
-    /// <summary>The same for damage, which every enchant raises.</summary>
-    public int Damage(double share) => Share(share, Enchant);
+    /// <summary>Returns a damage as a fraction of the power. Each enchant level raises it by at least 1.</summary>
+    public int Damage(double share) => Share(share, leastRise: Enchant);
 
     int Share(double share, int leastRise)
     {

@@ -19,12 +19,21 @@ static class EquipmentSeries
     {
         SeriesSection.Write(Path.Combine(tables, "itemdata.json"), "Equipment", Pieces((line, tier) => Enumerable.Range(0, line.TopEnchant + 1).Select(enchant => Item(line, new Piece(tier, enchant)))));
         SeriesSection.Write(Path.Combine(tables, "auctionData.json"), "Equipment", Pieces((line, tier) => [Offer(line, tier)]));
-        var id = FirstShopId;
-        SeriesSection.Write(Path.Combine(tables, "ShopItemData.json"), "Equipment", Pieces((line, tier) =>
-            line.Kind is EquipmentKind.Weapon or EquipmentKind.Armour && tier <= ShopTiers
-                ? [Row(("id", id++), ("shopGroup", Smithy), ("itemID", line.ItemOf(tier)), ("buyType", (int)eCurrencyType.Gold), ("buyPrice", line.PriceOf(tier) * ShopMargin), ("dailyCount", -1))]
-                : []));
+        SeriesSection.Write(Path.Combine(tables, "ShopItemData.json"), "Equipment", GetShopItems());
         WriteTexts(Path.Combine(texts, "equipment.csv"));
+    }
+
+    static IEnumerable<string> GetShopItems()
+    {
+        var id = FirstShopId;
+        foreach (var line in EquipmentLines.All.Where(line => line.Kind is EquipmentKind.Weapon or EquipmentKind.Armour))
+        {
+            for (var tier = 1; tier <= Math.Min(line.Tiers, ShopTiers); tier++)
+            {
+                yield return Row(("id", id), ("shopGroup", Smithy), ("itemID", line.ItemOf(tier)), ("buyType", (int)eCurrencyType.Gold), ("buyPrice", line.PriceOf(tier) * ShopMargin), ("dailyCount", -1));
+                id++;
+            }
+        }
     }
 
     static IEnumerable<string> Pieces(Func<EquipmentLine, int, IEnumerable<string>> rows) =>
@@ -32,22 +41,32 @@ static class EquipmentSeries
 
     static string Item(EquipmentLine line, Piece piece)
     {
-        var price = line.PriceOf(piece.Tier) * (10 + piece.Enchant) / 10;
-        bool isShard = line.Kind == EquipmentKind.Shard, isWeapon = line.Kind == EquipmentKind.Weapon;
-        return Row(("itemId", line.ItemOf(piece.Tier, piece.Enchant)), ("itemName", $"Item_{line.GroupOf(piece.Tier)}"), ("itemType", line.Type),
-            ("itemLevel", EquipmentLine.LevelOf(piece.Tier)), ("itemRank", piece.Tier), ("itemSkill", isWeapon && piece.Tier == (int)eItemGrade.Myth ? MythSkills : 0), ("equipSlot", line.Slot), ("equipHand", line.Hand == eEquipHand.None ? null : line.Hand),
-            ("equipClassType", line.Classes), ("useBulletCount", isWeapon ? 1 : 0), ("setItemGroup", isShard ? ShardSet : SetOf(piece.Tier)), ("isEnchantable", true), ("enchantRateGroup", (int)line.Kind),
-            ("enchantNum", piece.Enchant), ("enchantGroup", line.GroupOf(piece.Tier)), ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", piece.Tier < (int)eItemGrade.Legend),
-            ("restorePrice", price * 2), ("salvagePrice", price / 50), ("salvageGroup", (int)line.Kind * 10 + piece.Tier), ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
-            ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, piece.Tier) : 0), ("prefab", line.PrefabOf(piece.Tier)),
-            ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier > (int)eItemGrade.Normal), ("dropEffect", DropEffectOf(piece.Tier)), ("battleStat", new Raw(Row([.. StatsOf(line, piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
+        var tier = piece.Tier;
+        var group = line.GroupOf(tier);
+        var price = line.PriceOf(tier) * (10 + piece.Enchant) / 10;
+        var isShard = line.Kind == EquipmentKind.Shard;
+        var isWeapon = line.Kind == EquipmentKind.Weapon;
+        var skill = isWeapon && tier == (int)eItemGrade.Myth ? MythSkills : 0;
+        var stats = Row([.. StatsOf(line, piece).Select(stat => (stat.Stat, (object?)stat.Value))]);
+        return Row(("itemId", line.ItemOf(tier, piece.Enchant)), ("itemName", $"Item_{group}"), ("itemType", line.Type),
+            ("itemLevel", EquipmentLine.LevelOf(tier)), ("itemRank", tier), ("itemSkill", skill),
+            ("equipSlot", line.Slot), ("equipHand", line.Hand == eEquipHand.None ? null : line.Hand),
+            ("equipClassType", line.Classes), ("useBulletCount", isWeapon ? 1 : 0), ("setItemGroup", isShard ? ShardSet : SetOf(tier)),
+            ("isEnchantable", true), ("enchantRateGroup", (int)line.Kind), ("enchantNum", piece.Enchant), ("enchantGroup", group),
+            ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", tier < (int)eItemGrade.Legend), ("restorePrice", price * 2),
+            ("salvagePrice", price / 50), ("salvageGroup", (int)line.Kind * 10 + tier),
+            ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
+            ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, tier) : 0), ("prefab", line.PrefabOf(tier)),
+            ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", string.Format(line.Icon, tier)),
+            ("getPopup", tier > (int)eItemGrade.Normal), ("dropEffect", DropEffectOf(tier)), ("battleStat", new Raw(stats)));
     }
 
     /// <summary>The stats of small pieces are too low to rise with each enchant, but every level must be worth its risk: health rises with them.</summary>
     static IEnumerable<(string Stat, int Value)> StatsOf(EquipmentLine line, Piece piece)
     {
         var stats = line.Stats(piece);
-        return line.Kind == EquipmentKind.Weapon || stats.Any(stat => stat.Stat == Health) ? stats : [.. stats, (Health, piece.Enchant * piece.Power / 5)];
+        var risesAlready = line.Kind == EquipmentKind.Weapon || stats.Any(stat => stat.Stat == Health);
+        return risesAlready ? stats : [.. stats, (Health, piece.Enchant * piece.Power / 5)];
     }
 
     /// <summary>Wearing several things of one grade helps, from the rare ones on. Rare and epic ones make one set.</summary>
@@ -70,12 +89,20 @@ static class EquipmentSeries
             _ => 5,
         };
 
-    /// <summary>Body armour looks better with each of the first tiers, which everybody wears in his first hours, then every few tiers. Rank 0 is what a hero sets out in.</summary>
-    static int ModelOf(EquipmentLine line, int tier) => line.Number + 10 * (tier < 3 ? tier : tier < (int)eItemGrade.Legend ? 3 : 4);
+    /// <summary>Returns the model of body armour. Each of the first tiers, which players wear in their first hours, has its own look. The looks with rank 0 are those of new characters.</summary>
+    static int ModelOf(EquipmentLine line, int tier)
+    {
+        var rank =
+            tier < 3 ? tier
+            : tier < (int)eItemGrade.Legend ? 3
+            : 4;
+        return line.Number + 10 * rank;
+    }
 
-    static int DropEffectOf(int tier) => tier >= (int)eItemGrade.Legend ? GoldenLoot : tier >= (int)eItemGrade.Epic ? VioletLoot : 0;
-
-    static string IconOf(EquipmentLine line, int tier) => string.Format(line.Icon, tier);
+    static int DropEffectOf(int tier) =>
+        tier >= (int)eItemGrade.Legend ? GoldenLoot
+        : tier >= (int)eItemGrade.Epic ? VioletLoot
+        : 0;
 
     static string Offer(EquipmentLine line, int tier) =>
         Row(("auctionId", line.GroupOf(tier)), ("itemId", line.ItemOf(tier)), ("enchantGroup", line.GroupOf(tier)), ("type", line.AuctionSubType / 100), ("subType", line.AuctionSubType));

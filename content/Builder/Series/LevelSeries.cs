@@ -26,12 +26,20 @@ static class LevelSeries
         long sum = 0;
         for (var level = 1; level <= TopLevel; level++)
         {
-            var before = level - 1;
-            var step = level == 1 ? 0 : (long)(MonsterExp(before) * (4 + 2.5 * before + before * before / 20.0) / (level > LastNews ? 30 : 10)) * 10;
+            var step = level == 1 ? 0 : StepTo(level);
             sum += step;
             file.Add(("level", level), ("exp", step), ("accumulatedExp", sum), ("skillPoint", level == 1 ? 0 : 1), ("growPoint", level < 10 ? 0 : 1));
         }
         file.Write(path);
+    }
+
+    /// <summary>Returns the experience from the previous level to the given one, a multiple of 10.</summary>
+    static long StepTo(int level)
+    {
+        var before = level - 1;
+        var monsters = 4 + 2.5 * before + before * before / 20.0;
+        var divisor = level > LastNews ? 3 : 1;
+        return (long)(MonsterExp(before) * monsters / (10 * divisor)) * 10;
     }
 
     /// <summary>A value at the first level and what each further level adds.</summary>
@@ -63,6 +71,10 @@ static class LevelSeries
         .. Both(eCharacterClassType.Magic, [new(5, 0.3), new(7, 0.6), new(16, 1.8), new(7, 0.8), new(7, 0.4), new(9, 1.6), new(24, 2.2), new(5, 0.8), new(9, 0.9), new(250, 42), new(4, 0.25), new(2, 0.15), new(7, 0.07), new(14, 1.0), new(3, 0.05), new(2, 0.15)]),
     ];
 
-    static IEnumerable<(eCharacterClassType, Line[])> Both(eCharacterClassType type, Line[] values) =>
-        [(type, values), ((eCharacterClassType)((int)type + 10), [.. values.Select(line => new Line(line.First * 1.1, line.Step * 1.1))])];
+    /// <summary>Returns the stats of a class and of its awakened form.</summary>
+    static IEnumerable<(eCharacterClassType, Line[])> Both(eCharacterClassType type, Line[] values)
+    {
+        var awakened = (eCharacterClassType)((int)type + 10);
+        return [(type, values), (awakened, [.. values.Select(line => new Line(line.First * 1.1, line.Step * 1.1))])];
+    }
 }

@@ -5,16 +5,22 @@ static class SeriesSection
 {
     public static void Write(string path, string name, IEnumerable<string> rows)
     {
-        string text = File.ReadAllText(path), begin = $"    // {name}, made by 'series' of content/Builder:\n", end = $"    // End of {name}\n";
-        int from = text.IndexOf(begin, StringComparison.Ordinal), to = text.IndexOf(end, StringComparison.Ordinal);
+        var text = File.ReadAllText(path);
+        var begin = $"    // {name}, made by 'series' of content/Builder:\n";
+        var end = $"    // End of {name}\n";
+        var from = text.IndexOf(begin, StringComparison.Ordinal);
+        var to = text.IndexOf(end, StringComparison.Ordinal);
         if (from < 0 || to < from)
             throw new InvalidDataException($"{path} has no place for {name}");
         SeriesFile.Write(path, name, text[..(from + begin.Length)] + string.Concat(rows.Select(row => $"    {row},\n")) + text[to..]);
     }
 
-    /// <summary>A row without the members that are 0, false or missing.</summary>
-    public static string Row(params (string Member, object? Value)[] members) =>
-        "{ " + string.Join(", ", members.Where(member => member.Value is not (null or 0 or false)).Select(member => $"\"{member.Member}\": {Text(member.Value!)}")) + " }";
+    /// <summary>Returns a row, without the members whose value is 0, false or null.</summary>
+    public static string Row(params (string Member, object? Value)[] members)
+    {
+        var given = members.Where(member => member.Value is not (null or 0 or false));
+        return "{ " + string.Join(", ", given.Select(member => $"\"{member.Member}\": {Text(member.Value!)}")) + " }";
+    }
 
     static string Text(object value) =>
         value switch

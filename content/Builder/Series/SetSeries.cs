@@ -6,7 +6,10 @@ namespace Builder.Series;
 /// <summary>What wearing three, five or eight things of a grade gives, and six shards of an enchant level.</summary>
 static class SetSeries
 {
-    const int FirstEffect = 7811, FirstShardEffect = 7851, FirstUnit = 1001, ShardSet = 100, ShardLevels = 10;
+    /// <summary>First ids of the status effects and of their units.</summary>
+    const int FirstEffect = 7811, FirstShardEffect = 7851, FirstUnit = 1001;
+
+    const int ShardSet = 100, ShardLevels = 10;
 
     static readonly int[] pieces = [3, 5, 8];
 
@@ -29,9 +32,10 @@ static class SetSeries
             var (grade, name) = grades[set];
             for (var level = 1; level <= pieces.Length; level++)
             {
-                int effect = FirstEffect + set * 10 + level - 1, power = (int)grade * level;
+                var effect = FirstEffect + set * 10 + level - 1;
+                var power = (int)grade * level;
                 AddEffect(effect, name, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
-                AddStep(EquipmentSeries.SetOf((int)grade), 0, (int)grade, 0, effect, pieces[level - 1]);
+                AddStep(EquipmentSeries.SetOf((int)grade), equipType: 0, (int)grade, enchant: 0, effect, pieces[level - 1]);
             }
         }
         for (var level = 1; level <= ShardLevels; level++)
@@ -39,7 +43,7 @@ static class SetSeries
             var effect = FirstShardEffect + level - 1;
             AddEffect(effect, new("파편의 화음", "Harmony of Shards", "碎片共鸣"), level, [level * 30, level * 2, level * 2]);
             for (var slot = eEquipSlot.FireShard; slot <= eEquipSlot.GrowShard; slot++)
-                AddStep(ShardSet, 2, (int)slot, level, effect, 0);
+                AddStep(ShardSet, equipType: 2, (int)slot, level, effect, count: 0);
         }
         SeriesSection.Write(Path.Combine(tables, "SetItemData.json"), "Sets", sets);
         SeriesSection.Write(Path.Combine(tables, "StatusEffect.json"), "Sets", effects);

@@ -12,9 +12,11 @@ struct Filter
     /// <param name="sharpness">0.7 is even, 10 rings at the frequency</param>
     public void Step(double sample, double frequency, double sharpness = 0.7)
     {
-        double g = Math.Tan(Math.PI * Math.Min(frequency, Wave.Rate * 0.45) / Wave.Rate), k = 1 / sharpness;
+        var g = Math.Tan(Math.PI * Math.Min(frequency, Wave.Rate * 0.45) / Wave.Rate);
+        var k = 1 / sharpness;
         var high = (sample - (g + k) * _band - _low) / (1 + g * (g + k));
-        double band = g * high + _band, low = g * band + _low;
+        var band = g * high + _band;
+        var low = g * band + _low;
         _band = g * high + band;
         _low = g * band + low;
         Low = low;

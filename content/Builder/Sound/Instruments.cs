@@ -18,37 +18,49 @@ static class Instruments
         var loss = 0.36 * Math.Clamp(Math.Pow(200 / frequency, 0.4), 0.35, 1);
         var period = Wave.Rate / frequency - loss / (1 - loss);
         var length = (int)period;
-        // What is missing to a whole sample is a delay of its own, or high notes would be out of tune.
-        double rest = period - length, allpass = (1 - rest) / (1 + rest);
-        var seededRandom = new SeededRandom(seed);
-        var loop = new double[length];
-        double soft = 0, follows = 1 - Math.Exp(-Math.Tau * bright / Wave.Rate);
-        for (var i = 0; i < length; i++)
-            loop[i] = soft += (seededRandom.Between(-1, 1) - soft) * follows;
-        // The finger rests where the string cannot swing: that takes tones away.
-        var finger = Math.Max(1, (int)(length * place));
-        var plucked = new double[length];
-        for (var i = 0; i < length; i++)
-            plucked[i] = loop[i] - loop[(i + finger) % length];
-        double mean = plucked.Average(), even = Math.Sqrt(plucked.Average(sample => sample * sample)) + 1e-9;
-        for (var i = 0; i < length; i++)
-            plucked[i] = (plucked[i] - mean) / even * 0.4;
-
+        // An allpass filter delays by the fraction of a sample that the loop lacks. Without it, high notes would be out of tune.
+        var rest = period - length;
+        var allpass = (1 - rest) / (1 + rest);
+        var loop = Strike(length, place, bright, new SeededRandom(seed));
         var seconds = rings * Math.Clamp(Math.Pow(220 / frequency, 0.45), 0.3, 1.5);
         var keep = Math.Exp(-6.9 / (seconds * frequency));
         double mild = 0, input = 0, output = 0;
         var at = 0;
         return Oscillators.Make(seconds, time =>
         {
-            var now = plucked[at];
+            var now = loop[at];
             mild += (now - mild) * (1 - loss);
             output = allpass * (mild * keep - output) + input;
             input = mild * keep;
-            plucked[at] = output;
-            if (++at == length)
+            loop[at] = output;
+            at++;
+            if (at == length)
                 at = 0;
             return now * Math.Min(1, time / 0.0015) * Math.Min(1, (seconds - time) / 0.05);
         });
+    }
+
+    /// <summary>Returns the noise with which a string begins, always equally loud.</summary>
+    static double[] Strike(int length, double place, double bright, SeededRandom random)
+    {
+        var noise = new double[length];
+        double soft = 0;
+        var follows = 1 - Math.Exp(-Math.Tau * bright / Wave.Rate);
+        for (var i = 0; i < length; i++)
+        {
+            soft += (random.Between(-1, 1) - soft) * follows;
+            noise[i] = soft;
+        }
+        // The finger rests where the string cannot swing: that takes tones away.
+        var finger = Math.Max(1, (int)(length * place));
+        var plucked = new double[length];
+        for (var i = 0; i < length; i++)
+            plucked[i] = noise[i] - noise[(i + finger) % length];
+        var mean = plucked.Average();
+        var power = Math.Sqrt(plucked.Average(sample => sample * sample)) + 1e-9;
+        for (var i = 0; i < length; i++)
+            plucked[i] = (plucked[i] - mean) / power * 0.4;
+        return plucked;
     }
 
     /// <summary>Strings and voices far away: three of each, a little apart.</summary>
@@ -64,35 +76,43 @@ static class Instruments
     /// <summary>Men and women who sing "ah", deep in a vault.</summary>
     public static float[] Singers(double frequency, double seconds, double strength, int seed)
     {
-        // A mouth lets the tones near three heights through, whatever the note is.
-        double Mouth(double tone) => Math.Exp(-Math.Pow((tone - 650) / 260, 2)) + 0.6 * Math.Exp(-Math.Pow((tone - 1080) / 240, 2)) + 0.22 * Math.Exp(-Math.Pow((tone - 2700) / 500, 2));
-        return Choir(Cycle(frequency, n => (n == 1 ? 0.55 : 0) + Mouth(n * frequency) * (0.6 + strength * 0.4)), frequency, seconds, attack: 0.28, release: 0.6, seed);
+        var cycle = Cycle(frequency, n => (n == 1 ? 0.55 : 0) + Mouth(n * frequency) * (0.6 + strength * 0.4));
+        return Choir(cycle, frequency, seconds, attack: 0.28, release: 0.6, seed);
+
+        // The formants of the vowel, which are the same for all notes.
+        static double Mouth(double tone) => Resonance(tone, 650, 260) + 0.6 * Resonance(tone, 1080, 240) + 0.22 * Resonance(tone, 2700, 500);
     }
 
     /// <summary>One bow on one string, that begins to tremble when a note is held.</summary>
     public static float[] Cello(double frequency, double seconds, double strength, int seed)
     {
-        // The body answers to some tones more than to others: that is what makes it wood.
-        double Body(double tone) => 0.5 + Math.Exp(-Math.Pow((tone - 230) / 90, 2)) + 0.8 * Math.Exp(-Math.Pow((tone - 460) / 130, 2)) + 0.6 * Math.Exp(-Math.Pow((tone - 1500) / 600, 2));
         var cycle = Cycle(frequency, n => Body(n * frequency) / Math.Pow(n, 1.45 - strength * 0.35));
-        var seededRandom = new SeededRandom(seed);
-        double phase = seededRandom.Next(), grain = 0;
+        var random = new SeededRandom(seed);
+        double phase = random.Next(), grain = 0;
         return Oscillators.Make(seconds + 0.22, time =>
         {
-            double late = Math.Clamp((time - 0.18) / 0.5, 0, 1), tremble = Math.Sin(time * 5.3 * Math.Tau) * late;
-            grain += (seededRandom.Between(-1, 1) - grain) * 0.06;
-            phase += frequency * (1 + 0.0042 * tremble + 0.002 * grain) / Wave.Rate;
-            return Read(cycle, phase) * (1 + 0.1 * tremble + 0.25 * grain) * Held(time, seconds, 0.09, 0.22);
+            var late = Math.Clamp((time - 0.18) / 0.5, 0, 1);
+            var vibrato = Math.Sin(time * 5.3 * Math.Tau) * late;
+            // The noise of the bow.
+            grain += (random.Between(-1, 1) - grain) * 0.06;
+            phase += frequency * (1 + 0.0042 * vibrato + 0.002 * grain) / Wave.Rate;
+            return Read(cycle, phase) * (1 + 0.1 * vibrato + 0.25 * grain) * Held(time, seconds, 0.09, 0.22);
         });
+
+        // The resonances of the wooden body.
+        static double Body(double tone) => 0.5 + Resonance(tone, 230, 90) + 0.8 * Resonance(tone, 460, 130) + 0.6 * Resonance(tone, 1500, 600);
     }
+
+    /// <summary>Returns how much a body amplifies a tone: 1 at the given frequency, less the farther away the tone is.</summary>
+    static double Resonance(double tone, double frequency, double width) => Math.Exp(-Math.Pow((tone - frequency) / width, 2));
 
     /// <summary>A horn over the hills.</summary>
     public static float[] Horn(double frequency, double seconds, double strength, int seed)
     {
         var mild = Cycle(frequency, n => 1 / Math.Pow(n, 2.2));
         var bright = Cycle(frequency, n => 1 / Math.Pow(n, 1.1));
-        double phase = 0, length = seconds + 0.2;
-        return Oscillators.Make(length, time =>
+        double phase = 0;
+        return Oscillators.Make(seconds + 0.2, time =>
         {
             phase += frequency * (1 + 0.003 * Math.Sin(time * 5.1 * Math.Tau) * Math.Min(1, time / 0.6)) / Wave.Rate;
             var open = Math.Min(1, time / 0.09) * Math.Exp(-time * 0.9) * strength;
@@ -102,12 +122,14 @@ static class Instruments
 
     static float[] Choir(double[] cycle, double frequency, double seconds, double attack, double release, int seed)
     {
-        var seededRandom = new SeededRandom(seed);
-        double[] phases = [seededRandom.Next(), seededRandom.Next(), seededRandom.Next()], apart = [1, 1.0028, 0.9974];
-        var wave = seededRandom.Next();
+        var random = new SeededRandom(seed);
+        double[] phases = [random.Next(), random.Next(), random.Next()];
+        double[] apart = [1, 1.0028, 0.9974];
+        var wave = random.Next();
         return Oscillators.Make(seconds + release, time =>
         {
-            double sum = 0, sway = 1 + 0.0012 * Math.Sin((time * 4.3 + wave) * Math.Tau);
+            double sum = 0;
+            var sway = 1 + 0.0012 * Math.Sin((time * 4.3 + wave) * Math.Tau);
             for (var i = 0; i < phases.Length; i++)
             {
                 phases[i] += frequency * apart[i] * sway / Wave.Rate;
@@ -121,17 +143,18 @@ static class Instruments
     public static float[] Flute(double frequency, double seconds, double strength, int seed)
     {
         var cycle = Cycle(frequency, n => n switch { 1 => 1, 2 => 0.22 + strength * 0.14, 3 => 0.12, 4 => 0.04, 5 => 0.02, _ => 0 });
-        var seededRandom = new SeededRandom(seed);
+        var random = new SeededRandom(seed);
         var breath = new Filter();
         double phase = 0;
         return Oscillators.Make(seconds + 0.12, time =>
         {
-            double late = Math.Clamp((time - 0.25) / 0.5, 0, 1), tremble = Math.Sin(time * 4.9 * Math.Tau) * late;
-            // The tone slides up to its height as the breath sets in.
-            phase += frequency * (1 + 0.0035 * tremble - 0.012 * Math.Exp(-time / 0.025)) / Wave.Rate;
-            breath.Step(seededRandom.Between(-1, 1), frequency * 2, 3);
+            var late = Math.Clamp((time - 0.25) / 0.5, 0, 1);
+            var vibrato = Math.Sin(time * 4.9 * Math.Tau) * late;
+            // At the start the tone slides up to its frequency.
+            phase += frequency * (1 + 0.0035 * vibrato - 0.012 * Math.Exp(-time / 0.025)) / Wave.Rate;
+            breath.Step(random.Between(-1, 1), frequency * 2, 3);
             var air = breath.Band * (0.035 + 0.16 * Math.Exp(-time / 0.04));
-            return (Read(cycle, phase) * (1 + 0.08 * tremble) + air) * Held(time, seconds, 0.055, 0.12);
+            return (Read(cycle, phase) * (1 + 0.08 * vibrato) + air) * Held(time, seconds, 0.055, 0.12);
         });
     }
 
@@ -147,8 +170,8 @@ static class Instruments
         return skin;
     }
 
-    /// <summary>Bars of wood, struck with a soft head.</summary>
-    public static float[] Marimba(double frequency, double seconds, double strength, int seed) => Oscillators.Ring(frequency, 0.55 * Math.Clamp(Math.Sqrt(440 / frequency), 0.6, 1.8), 1, 3.93, 9.24);
+    public static float[] Marimba(double frequency, double seconds, double strength, int seed) =>
+        Oscillators.Ring(frequency, 0.55 * Math.Clamp(Math.Sqrt(440 / frequency), 0.6, 1.8), 1, 3.93, 9.24);
 
     /// <summary>Seeds in a gourd.</summary>
     public static float[] Shaker(double frequency, double seconds, double strength, int seed) =>
@@ -157,7 +180,12 @@ static class Instruments
     static double Held(double time, double seconds, double attack, double release) =>
         Ease(time / attack) * (time < seconds ? 1 : Ease(1 - (time - seconds) / release));
 
-    static double Ease(double part) => part >= 1 ? 1 : part <= 0 ? 0 : part * part * (3 - 2 * part);
+    static double Ease(double part)
+    {
+        if (part >= 1)
+            return 1;
+        return part <= 0 ? 0 : part * part * (3 - 2 * part);
+    }
 
     /// <summary>One wave of a tone with these overtones, as far as they can be heard.</summary>
     static double[] Cycle(double frequency, Func<int, double> overtone)
@@ -170,10 +198,10 @@ static class Instruments
             for (var i = 0; gain > 0 && i < cycle.Length; i++)
                 cycle[i] += Math.Sin((double)i * n / cycle.Length * Math.Tau) * gain;
         }
-        // No note of an instrument stands out only because a body or a mouth lets it through better.
-        var even = Math.Sqrt(cycle.Average(sample => sample * sample));
+        // Makes all notes equally loud: otherwise those close to a resonance of the instrument would stand out.
+        var power = Math.Sqrt(cycle.Average(sample => sample * sample));
         for (var i = 0; i < cycle.Length; i++)
-            cycle[i] *= 0.75 / even;
+            cycle[i] *= 0.75 / power;
         return cycle;
     }
 
@@ -181,6 +209,8 @@ static class Instruments
     {
         var at = (phase - Math.Floor(phase)) * cycle.Length;
         var i = (int)at;
-        return cycle[i % cycle.Length] + (cycle[(i + 1) % cycle.Length] - cycle[i % cycle.Length]) * (at - i);
+        var from = cycle[i % cycle.Length];
+        var to = cycle[(i + 1) % cycle.Length];
+        return from + (to - from) * (at - i);
     }
 }

@@ -11,10 +11,17 @@ static class Loudness
     {
         // A short sound is followed by silence.
         var energy = Energy(wave);
-        var loudest = wave.Loops ? energy.Sum() / wave.Left.Length : 0;
-        for (var from = 0; !wave.Loops && from < energy.Length; from++)
+        var power = wave.Loops ? energy.Sum() / wave.Left.Length : LoudestWindow(energy);
+        return -0.691 + 10 * Math.Log10(power + 1e-12);
+    }
+
+    /// <summary>Returns the mean power of the loudest 400 ms. After the end of a short sound, silence counts.</summary>
+    static double LoudestWindow(double[] energy)
+    {
+        double loudest = 0;
+        for (var from = 0; from < energy.Length; from++)
             loudest = Math.Max(loudest, energy.Skip(from).Take(Window / Step).Sum() / Window);
-        return -0.691 + 10 * Math.Log10(loudest + 1e-12);
+        return loudest;
     }
 
     /// <summary>Of each hundredth of a second.</summary>
@@ -38,19 +45,26 @@ static class Loudness
         }
     }
 
-    static Section Shelf(double frequency, double decibels, double sharpness)
+    static Biquad Shelf(double frequency, double decibels, double sharpness)
     {
-        double k = Math.Tan(Math.PI * frequency / Wave.Rate), high = Math.Pow(10, decibels / 20), band = Math.Pow(high, 0.49967), a0 = 1 + k / sharpness + k * k;
-        return new Section((high + band * k / sharpness + k * k) / a0, 2 * (k * k - high) / a0, (high - band * k / sharpness + k * k) / a0, 2 * (k * k - 1) / a0, (1 - k / sharpness + k * k) / a0);
+        var k = Math.Tan(Math.PI * frequency / Wave.Rate);
+        var high = Math.Pow(10, decibels / 20);
+        var band = Math.Pow(high, 0.49967);
+        var a0 = 1 + k / sharpness + k * k;
+        var b0 = (high + band * k / sharpness + k * k) / a0;
+        var b1 = 2 * (k * k - high) / a0;
+        var b2 = (high - band * k / sharpness + k * k) / a0;
+        return new Biquad(b0, b1, b2, a1: 2 * (k * k - 1) / a0, a2: (1 - k / sharpness + k * k) / a0);
     }
 
-    static Section HighPass(double frequency, double sharpness)
+    static Biquad HighPass(double frequency, double sharpness)
     {
-        double k = Math.Tan(Math.PI * frequency / Wave.Rate), a0 = 1 + k / sharpness + k * k;
-        return new Section(1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / sharpness + k * k) / a0);
+        var k = Math.Tan(Math.PI * frequency / Wave.Rate);
+        var a0 = 1 + k / sharpness + k * k;
+        return new Biquad(b0: 1, b1: -2, b2: 1, a1: 2 * (k * k - 1) / a0, a2: (1 - k / sharpness + k * k) / a0);
     }
 
-    sealed class Section(double b0, double b1, double b2, double a1, double a2)
+    sealed class Biquad(double b0, double b1, double b2, double a1, double a2)
     {
         double _first, _second;
 

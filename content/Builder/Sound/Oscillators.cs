@@ -3,6 +3,8 @@ namespace Builder.Sound;
 /// <summary>The simplest sounds, from which all others are put together. Times are seconds, frequencies hertz.</summary>
 static class Oscillators
 {
+    public static readonly double[] Steel = [1, 1.47, 2.09, 2.56, 3.39, 4.08, 5.2], Glass = [1, 2.32, 4.25, 6.63], Wood = [1, 2.57, 4.9];
+
     public static float[] Make(double seconds, Func<double, double> sample)
     {
         var voice = new float[(int)(seconds * Wave.Rate)];
@@ -18,7 +20,11 @@ static class Oscillators
     public static double Swell(double time, double seconds, double top = 0.5)
     {
         var part = time / seconds;
-        return part <= 0 || part >= 1 ? 0 : part < top ? Math.Pow(Math.Sin(part / top * Math.PI / 2), 2) : Math.Pow(Math.Cos((part - top) / (1 - top) * Math.PI / 2), 2);
+        if (part <= 0 || part >= 1)
+            return 0;
+        if (part < top)
+            return Math.Pow(Math.Sin(part / top * Math.PI / 2), 2);
+        return Math.Pow(Math.Cos((part - top) / (1 - top) * Math.PI / 2), 2);
     }
 
     /// <summary>A tone that glides, as of a drum's skin or a drop.</summary>
@@ -38,7 +44,9 @@ static class Oscillators
         var voice = new float[(int)(seconds * Wave.Rate)];
         for (var n = 0; n < ratios.Length; n++)
         {
-            double tone = frequency * ratios[n], decay = seconds / (1 + n * 0.45), gain = 1.0 / (1 + n * 0.6);
+            var tone = frequency * ratios[n];
+            var decay = seconds / (1 + n * 0.45);
+            var gain = 1.0 / (1 + n * 0.6);
             if (tone > Wave.Rate * 0.45)
                 continue;
             for (var i = 0; i < voice.Length; i++)
@@ -50,16 +58,14 @@ static class Oscillators
         return voice;
     }
 
-    public static readonly double[] Steel = [1, 1.47, 2.09, 2.56, 3.39, 4.08, 5.2], Glass = [1, 2.32, 4.25, 6.63], Wood = [1, 2.57, 4.9];
-
     /// <summary>Air: noise around a frequency that may wander.</summary>
     public static float[] Air(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness = 1.5)
     {
-        var seededRandom = new SeededRandom(seed);
+        var random = new SeededRandom(seed);
         var filter = new Filter();
         return Make(seconds, time =>
         {
-            filter.Step(seededRandom.Noise(), frequency(time), sharpness);
+            filter.Step(random.Noise(), frequency(time), sharpness);
             return filter.Band * loudness(time);
         });
     }
@@ -67,12 +73,12 @@ static class Oscillators
     /// <summary>Earth, fire and thunder: noise below a frequency.</summary>
     public static float[] Rumble(int seed, double seconds, double frequency, Func<double, double> loudness)
     {
-        var seededRandom = new SeededRandom(seed);
+        var random = new SeededRandom(seed);
         var first = new Filter();
         var second = new Filter();
         return Make(seconds, time =>
         {
-            first.Step(seededRandom.Noise(), frequency);
+            first.Step(random.Noise(), frequency);
             second.Step(first.Low, frequency);
             return second.Low * loudness(time) * 3;
         });
@@ -81,11 +87,13 @@ static class Oscillators
     /// <summary>Many small sounds strewn over a time.</summary>
     public static Wave Strew(this Wave wave, int seed, int count, double from, double to, Func<SeededRandom, float[]> make, double gain = 1)
     {
-        var seededRandom = new SeededRandom(seed);
+        var random = new SeededRandom(seed);
         for (var i = 0; i < count; i++)
         {
-            double at = seededRandom.Between(from, to), loud = seededRandom.Between(0.3, 1), side = seededRandom.Between(-0.6, 0.6);
-            wave.Add(make(seededRandom), at, gain * loud, side);
+            var at = random.Between(from, to);
+            var loud = random.Between(0.3, 1);
+            var side = random.Between(-0.6, 0.6);
+            wave.Add(make(random), at, gain * loud, side);
         }
         return wave;
     }

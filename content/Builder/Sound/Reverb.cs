@@ -5,7 +5,9 @@ static class Reverb
 {
     // Lengths in samples that have no common factor: their echoes never fall together.
     static readonly int[] Echoes = [1117, 1187, 1283, 1361, 1423, 1487, 1549, 1619], Blurs = [557, 443, 347, 227];
+
     const int OtherSide = 26;
+
     /// <summary>Deep tones would fill the room with a hum; each echo loses what is above the bright ones.</summary>
     const double Deep = 190, Bright = 4200;
 
@@ -27,26 +29,32 @@ static class Reverb
 
     static void Fill(Wave wave, float[] room, int longer, double length)
     {
-        double back = 0.72 + length * 0.25, dark = Math.Exp(-Math.Tau * Bright / Wave.Rate);
+        var feedback = 0.72 + length * 0.25;
+        var dark = Math.Exp(-Math.Tau * Bright / Wave.Rate);
         var echoes = Echoes.Select(samples => new Delay(samples + longer)).ToArray();
         var blurs = Blurs.Select(samples => new Delay(samples + longer)).ToArray();
         var damped = new double[echoes.Length];
-        double deep = 0, follows = 1 - Math.Exp(-Math.Tau * Deep / Wave.Rate);
-        // A loop begins in a room that is still full of its end.
-        var from = wave.Loops ? Math.Max(0, room.Length - 4 * Wave.Rate) : room.Length;
-        for (var round = 0; round < 2; round++, from = 0)
+        double deep = 0;
+        var follows = 1 - Math.Exp(-Math.Tau * Deep / Wave.Rate);
+        // A loop's last four seconds are played twice, so that it begins with the echoes of its end.
+        if (wave.Loops)
+            Play(Math.Max(0, room.Length - 4 * Wave.Rate));
+        Play(0);
+
+        void Play(int from)
         {
             for (var i = from; i < room.Length; i++)
             {
-                double dry = (wave.Left[i] + wave.Right[i]) * 0.5, sum = 0;
+                var dry = (wave.Left[i] + wave.Right[i]) * 0.5;
                 deep += (dry - deep) * follows;
                 dry -= deep;
+                double sum = 0;
                 for (var n = 0; n < echoes.Length; n++)
                 {
                     ref var slot = ref echoes[n].Next();
                     sum += slot;
                     damped[n] = slot * (1 - dark) + damped[n] * dark;
-                    slot = dry + damped[n] * back;
+                    slot = dry + damped[n] * feedback;
                 }
                 sum /= echoes.Length;
                 foreach (var blur in blurs)
@@ -68,7 +76,8 @@ static class Reverb
 
         public ref double Next()
         {
-            if (++_at >= _samples.Length)
+            _at++;
+            if (_at >= _samples.Length)
                 _at = 0;
             return ref _samples[_at];
         }

@@ -9,7 +9,11 @@ namespace Builder.Sound;
 /// </summary>
 static class SoundSheet
 {
-    const int Width = 1500, Height = 150, Window = 1024;
+    /// <summary>Size of each sound's picture in pixels.</summary>
+    const int Width = 1500, Height = 150;
+
+    /// <summary>Number of samples for a spectrum.</summary>
+    const int Window = 1024;
 
     public static void Draw(string file, string[] names)
     {
@@ -32,19 +36,22 @@ static class SoundSheet
 
     static string Describe(Wave wave)
     {
-        double Decibels(double value) => 20 * Math.Log10(value + 1e-9);
         double peak = wave.Left.Concat(wave.Right).Max(sample => Math.Abs(sample));
-        // A seam is heard when the step over it is larger than those within.
-        double seam = Math.Abs(wave.Left[0] - wave.Left[^1]), steps = wave.Left.Zip(wave.Left.Skip(1), (a, b) => Math.Abs(a - b)).Max();
+        // The seam of a loop is audible if the step between its last and first sample is larger than all others.
+        double seam = Math.Abs(wave.Left[0] - wave.Left[^1]);
+        double steps = wave.Left.Zip(wave.Left.Skip(1), (a, b) => Math.Abs(a - b)).Max();
         return $"{wave.Seconds:0.00} s, peak {Decibels(peak):0.0} dB, {Loudness.Of(wave):0.0} LUFS, step at the seam {seam:0.0000} of at most {steps:0.0000}";
     }
+
+    static double Decibels(double amplitude) => 20 * Math.Log10(amplitude + 1e-9);
 
     static void DrawWave(SKBitmap sheet, int top, Wave wave)
     {
         const int loud = Height / 3, tones = Height - loud - 4;
         for (var x = 0; x < Width; x++)
         {
-            int from = (int)((long)x * wave.Left.Length / Width), to = Math.Max(from + 1, (int)((long)(x + 1) * wave.Left.Length / Width));
+            var from = (int)((long)x * wave.Left.Length / Width);
+            var to = Math.Max(from + 1, (int)((long)(x + 1) * wave.Left.Length / Width));
             float peak = 0;
             for (var i = from; i < to; i++)
                 peak = Math.Max(peak, Math.Abs(wave.Left[i] + wave.Right[i]) / 2);
@@ -56,7 +63,8 @@ static class SoundSheet
                 // Octaves, not hertz: an eighth of the picture each.
                 var frequency = 40 * Math.Pow(2, 8.0 * y / tones);
                 var bin = Math.Min(Window / 2 - 1, (int)(frequency * Window / Wave.Rate));
-                var level = Math.Clamp((20 * Math.Log10(spectrum[bin] + 1e-9) + 70) / 70, 0, 1);
+                // Black at -70 dB.
+                var level = Math.Clamp((Decibels(spectrum[bin]) + 70) / 70, 0, 1);
                 sheet.SetPixel(x, top + Height - 2 - y, new SKColor((byte)(255 * Math.Pow(level, 0.8)), (byte)(220 * level * level), (byte)(40 + 110 * level * (1 - level))));
             }
         }
@@ -65,8 +73,9 @@ static class SoundSheet
     static double[] Spectrum(float[] samples, int from)
     {
         var data = new Complex[Window];
-        for (var i = 0; i < Window; i++)
-            data[i] = from + i < samples.Length ? samples[from + i] * (0.5 - 0.5 * Math.Cos(i * Math.Tau / Window)) : 0;
+        // With a Hann window. After the sound's end there is silence.
+        for (var i = 0; i < Window && from + i < samples.Length; i++)
+            data[i] = samples[from + i] * (0.5 - 0.5 * Math.Cos(i * Math.Tau / Window));
         Transform(data);
         return [.. data.Take(Window / 2).Select(value => value.Magnitude / (Window / 4))];
     }
@@ -78,13 +87,17 @@ static class SoundSheet
         var even = new Complex[data.Length / 2];
         var odd = new Complex[data.Length / 2];
         for (var i = 0; i < even.Length; i++)
-            (even[i], odd[i]) = (data[2 * i], data[2 * i + 1]);
+        {
+            even[i] = data[2 * i];
+            odd[i] = data[2 * i + 1];
+        }
         Transform(even);
         Transform(odd);
         for (var i = 0; i < even.Length; i++)
         {
             var turned = odd[i] * Complex.FromPolarCoordinates(1, -Math.Tau * i / data.Length);
-            (data[i], data[i + even.Length]) = (even[i] + turned, even[i] - turned);
+            data[i] = even[i] + turned;
+            data[i + even.Length] = even[i] - turned;
         }
     }
 }

@@ -24,7 +24,8 @@ sealed class SoundStep(string root)
         .. In("people", PeopleSounds.All), .. In("cries", Cries.All), .. In("steps", StepSounds.All),
     ];
 
-    static IEnumerable<Recipe> In(string folder, (string Name, Func<Wave> Make)[] sounds) => sounds.Select(sound => new Recipe($"{folder}/{sound.Name}", sound.Make));
+    static IEnumerable<Recipe> In(string folder, (string Name, Func<Wave> Make)[] sounds) =>
+        sounds.Select(sound => new Recipe($"{folder}/{sound.Name}", sound.Make));
 
     public void Run()
     {

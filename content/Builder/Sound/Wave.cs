@@ -6,8 +6,9 @@ namespace Builder.Sound;
 sealed class Wave(double seconds, bool loops = false)
 {
     public const int Rate = 44100;
-    /// <summary>Several sounds at once need room above each of them.</summary>
-    const double Loudest = 0.5;
+
+    /// <summary>Maximum amplitude, which leaves room for several sounds at once.</summary>
+    const double MaxAmplitude = 0.5;
 
     public float[] Left { get; } = new float[(int)(seconds * Rate)];
     public float[] Right { get; } = new float[(int)(seconds * Rate)];
@@ -17,15 +18,20 @@ sealed class Wave(double seconds, bool loops = false)
     /// <param name="side">-1 left, 1 right</param>
     public Wave Add(float[] voice, double at = 0, double gain = 1, double side = 0)
     {
-        int start = (int)Math.Round(at * Rate), first = Math.Max(0, -start), count = Loops ? voice.Length : Math.Min(voice.Length, Left.Length - start);
+        var start = (int)Math.Round(at * Rate);
+        var first = Math.Max(0, -start);
+        var count = Loops ? voice.Length : Math.Min(voice.Length, Left.Length - start);
         // The power of both together stays the same on the way from one side to the other.
         var angle = (side + 1) * Math.PI / 4;
-        float left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2)), right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
-        for (int i = first, to = (start + first) % Left.Length; i < count; i++)
+        var left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2));
+        var right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
+        var to = (start + first) % Left.Length;
+        for (var i = first; i < count; i++)
         {
             Left[to] += voice[i] * left;
             Right[to] += voice[i] * right;
-            if (++to == Left.Length)
+            to++;
+            if (to == Left.Length)
                 to = 0;
         }
         return this;
@@ -35,7 +41,11 @@ sealed class Wave(double seconds, bool loops = false)
     public Wave FromOnePlace()
     {
         for (var i = 0; i < Left.Length; i++)
-            Left[i] = Right[i] = (Left[i] + Right[i]) / 2;
+        {
+            var middle = (Left[i] + Right[i]) / 2;
+            Left[i] = middle;
+            Right[i] = middle;
+        }
         return this;
     }
 
@@ -43,28 +53,29 @@ sealed class Wave(double seconds, bool loops = false)
     /// <param name="loudness">in LUFS: of the loudest 400 ms, or of a loop's whole length</param>
     public Wave Level(double loudness)
     {
-        const double knee = Loudest * 0.6;
+        const double knee = MaxAmplitude * 0.6;
         // What is rounded off is missing afterwards: the next round gives it back.
         for (var round = 0; round < 3; round++)
         {
-            double missing = loudness - Loudness.Of(this), gain = Math.Pow(10, missing / 20);
+            var missing = loudness - Loudness.Of(this);
             if (round > 0 && Math.Abs(missing) < 0.1)
                 break;
-            Each(sample =>
-            {
-                var loud = Math.Abs(sample * gain);
-                return (float)(Math.Sign(sample) * (loud < knee ? loud : knee + (Loudest - knee) * Math.Tanh((loud - knee) / (Loudest - knee))));
-            });
+            var gain = Math.Pow(10, missing / 20);
+            Each(sample => (float)(Math.Sign(sample) * Compress(Math.Abs(sample * gain))));
         }
         return this;
+
+        static double Compress(double loud) => loud < knee ? loud : knee + (MaxAmplitude - knee) * Math.Tanh((loud - knee) / (MaxAmplitude - knee));
     }
 
     /// <summary>Halves, in decibels, how far the passages of a loop are from its mean: music must neither drown what happens nor vanish under it.</summary>
     public Wave Even()
     {
         const int around = 100;
-        double[] energy = Loudness.Energy(this), gains = new double[energy.Length];
-        double mean = energy.Average(), near = Enumerable.Range(-around, 2 * around).Sum(At);
+        var energy = Loudness.Energy(this);
+        var gains = new double[energy.Length];
+        var mean = energy.Average();
+        var near = Enumerable.Range(-around, 2 * around).Sum(At);
         for (var i = 0; i < gains.Length; i++)
         {
             gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
@@ -72,7 +83,10 @@ sealed class Wave(double seconds, bool loops = false)
         }
         for (var i = 0; i < Left.Length; i++)
         {
-            double part = (double)i / Loudness.Step, gain = gains[(int)part] + (gains[((int)part + 1) % gains.Length] - gains[(int)part]) * (part % 1);
+            var step = (double)i / Loudness.Step;
+            var from = gains[(int)step];
+            var to = gains[((int)step + 1) % gains.Length];
+            var gain = from + (to - from) * (step % 1);
             Left[i] *= (float)gain;
             Right[i] *= (float)gain;
         }
@@ -98,14 +112,15 @@ sealed class Wave(double seconds, bool loops = false)
     public void Write(string path)
     {
         var isStereo = !Left.AsSpan().SequenceEqual(Right);
-        int channels = isStereo ? 2 : 1, size = Left.Length * channels * 2;
+        var channels = isStereo ? 2 : 1;
+        var size = Left.Length * channels * 2;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = new BinaryWriter(File.Create(path), Encoding.ASCII);
         file.Write("RIFF"u8);
         file.Write(36 + size);
         file.Write("WAVEfmt "u8);
-        file.Write(16);
-        file.Write((short)1);
+        file.Write(16); // length of the format
+        file.Write((short)1); // PCM
         file.Write((short)channels);
         file.Write(Rate);
         file.Write(Rate * channels * 2);

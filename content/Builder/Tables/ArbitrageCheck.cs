@@ -21,9 +21,9 @@ sealed class ArbitrageCheck
     readonly List<Sale> _sold = [];
     readonly List<(WishData Wish, string Place)> _wishes = [];
     readonly List<(CraftRecipeTable Craft, string Place)> _crafts = [];
-    readonly List<CraftGreatRewardTable> _windfalls = [];
+    readonly List<CraftGreatRewardTable> _greatRewards = [];
     readonly List<CraftRecipeReplaceTable> _substitutes = [];
-    readonly List<SalvageData> _remains = [];
+    readonly List<SalvageData> _salvage = [];
 
     /// <summary>The most that a point of mileage brings.</summary>
     readonly Lazy<double> _mileage;
@@ -38,7 +38,10 @@ sealed class ArbitrageCheck
             switch (table.Rows.GetValue(i)!)
             {
                 case ItemData item: _items.TryAdd(item.itemId, item); break;
-                case RewardData { rewardType: eRewardType.Item } reward: _rewards.TryAdd(reward.rewardGroupId, []); _rewards[reward.rewardGroupId].Add(reward); break;
+                case RewardData { rewardType: eRewardType.Item } reward:
+                    _rewards.TryAdd(reward.rewardGroupId, []);
+                    _rewards[reward.rewardGroupId].Add(reward);
+                    break;
                 case ShopItemData row: _sold.Add(new(row.itemID, 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
                 // What costs nothing is a gift, which has its limit.
                 case BMData { itemId: > 0, currencyAmount: > 0 } row:
@@ -47,21 +50,25 @@ sealed class ArbitrageCheck
                 case SiegeRewardShopTable row: _sold.Add(new(row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place, row.mileage)); break;
                 case WishData wish: _wishes.Add((wish, place)); break;
                 case CraftRecipeTable craft: _crafts.Add((craft, place)); break;
-                case CraftGreatRewardTable windfall: _windfalls.Add(windfall); break;
+                case CraftGreatRewardTable reward: _greatRewards.Add(reward); break;
                 case CraftRecipeReplaceTable substitute: _substitutes.Add(substitute); break;
-                case SalvageData remains: _remains.Add(remains); break;
+                case SalvageData material: _salvage.Add(material); break;
             }
         }
     }
 
     public IEnumerable<string> FindMistakes() =>
     [
-        .. _sold.Where(IsBargain).Select(sale => $"{sale.Place}: {Name(sale.Item)} is sold for less than others pay for it"),
-        .. _wishes.Where(entry => Gift(entry.Wish) > Cost(entry.Wish)).Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Gift(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
-        .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0).Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
-        .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).GroupBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice)).Select(pieces => pieces.First())
-            .Where(item => Remains(item) <= item.salvagePrice || Remains(item) > SalvageGain * item.defaultPrice)
-            .Select(item => $"itemdata.json: {Name(item.itemId)} is worth {item.defaultPrice:N0} gold, and {Remains(item):N0} after salvaging it for {item.salvagePrice:N0}"),
+        .. _sold.Where(IsBargain)
+            .Select(sale => $"{sale.Place}: {Name(sale.Item)} is sold for less than others pay for it"),
+        .. _wishes.Where(entry => Reward(entry.Wish) > Cost(entry.Wish))
+            .Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Reward(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
+        .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0)
+            .Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
+        // One item for each combination of group and prices stands for all others.
+        .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).DistinctBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice))
+            .Where(item => Salvaged(item) <= item.salvagePrice || Salvaged(item) > SalvageGain * item.defaultPrice)
+            .Select(item => $"itemdata.json: {Name(item.itemId)} is worth {item.defaultPrice:N0} gold, and {Salvaged(item):N0} after salvaging it for {item.salvagePrice:N0}"),
     ];
 
     string Name(int item) => $"{item} ({_items.GetValueOrDefault(item)?.itemName})";
@@ -76,18 +83,21 @@ sealed class ArbitrageCheck
 
     double Worth(Sale sale) => Worth(sale.Item) * sale.Count + Worth(sale.BonusItem) * sale.BonusCount;
 
-    /// <summary>In gold. A box is worth what is in it.</summary>
-    double Worth(ItemData item) => item.IsPackage()
-        ? InBox((int)item.etcValue)
+    /// <summary>Returns an item's worth in gold. A package is worth its contents.</summary>
+    double Worth(ItemData item) =>
+        item.IsPackage() ? InBox((int)item.etcValue)
         : item.itemType == eItemType.gold ? 1
         : item.isTrade ? GemPrice.Of(item) * GemPrice.Gold
-        : item.notSell == 0 ? item.defaultPrice : 0;
+        : item.notSell == 0 ? item.defaultPrice
+        : 0;
 
     /// <summary>What is for everybody, and what the class with the best gifts gets.</summary>
     double InBox(int group)
     {
-        var gifts = (_rewards.GetValueOrDefault(group) ?? []).Where(reward => !IsBox(reward.rewardId)).ToLookup(reward => reward.rewardClass, reward => Worth(reward.rewardId) * reward.rewardCount);
-        return gifts[eCharacterClassType.None].Sum() + gifts.Where(gift => gift.Key != eCharacterClassType.None).Select(gift => gift.Sum()).DefaultIfEmpty().Max();
+        var rewards = _rewards.GetValueOrDefault(group) ?? [];
+        var worthOfClass = rewards.Where(reward => !IsBox(reward.rewardId)).ToLookup(reward => reward.rewardClass, reward => Worth(reward.rewardId) * reward.rewardCount);
+        var best = worthOfClass.Where(gifts => gifts.Key != eCharacterClassType.None).Select(gifts => gifts.Sum()).DefaultIfEmpty().Max();
+        return worthOfClass[eCharacterClassType.None].Sum() + best;
     }
 
     double Worth(int itemId) => _items.TryGetValue(itemId, out var item) ? Worth(item) : 0;
@@ -96,26 +106,32 @@ sealed class ArbitrageCheck
     /// <summary>What a wish takes.</summary>
     double Cost(WishData wish) => (wish.recipeId ?? []).Zip(wish.recipeValue ?? [], (item, count) => Worth(item) * count).Sum();
 
-    /// <summary>What it gives on average, when whoever has failed often enough takes the reward. Who may win only once stops at a lucky first try.</summary>
-    double Gift(WishData wish)
+    /// <summary>Returns the average worth of what a try of the wish gives. The reward is certain after <c>wishCount</c> tries.</summary>
+    double Reward(WishData wish)
     {
         if (wish.rewardCount == 1)
             return Worth(wish.successItemId) * wish.successItemValue;
-        double failing = 1 - (double)wish.successRate / Million, tries = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
+        var failing = 1 - (double)wish.successRate / Million;
+        var tries = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
         return Worth(wish.successItemId) * wish.successItemValue / tries + failing * Worth(wish.failItemId) * wish.failItemValue;
     }
 
     double Gain(CraftRecipeTable craft)
     {
-        (int Item, int Count, int Substitutes)[] materials = [(craft.recipeId1, craft.recipeValue1, craft.recipeReplaceGroup1), (craft.recipeId2, craft.recipeValue2, craft.recipeReplaceGroup2),
-            (craft.recipeId3, craft.recipeValue3, craft.recipeReplaceGroup3), (craft.recipeId4, craft.recipeValue4, craft.recipeReplaceGroup4),
-            (craft.recipeId5, craft.recipeValue5, craft.recipeReplaceGroup5), (craft.recipeId6, craft.recipeValue6, craft.recipeReplaceGroup6)];
-        var windfall = _windfalls.Where(row => row.groupId == craft.greatRewardGroup).Sum(row => Worth(row.itemId) * row.itemCount * row.rewardRate / Million) * craft.greatRewardRate / Million;
-        return (Worth(craft.craftItem) * craft.craftItemValue + windfall) * craft.successRate / Million - craft.moneyValue - materials.Sum(material => Cheapest(material.Item, material.Count, material.Substitutes));
+        var greatReward = _greatRewards.Where(row => row.groupId == craft.greatRewardGroup).Sum(row => Worth(row.itemId) * row.itemCount * row.rewardRate / Million) * craft.greatRewardRate / Million;
+        var made = (Worth(craft.craftItem) * craft.craftItemValue + greatReward) * craft.successRate / Million;
+        var materials = Cheapest(craft.recipeId1, craft.recipeValue1, craft.recipeReplaceGroup1)
+            + Cheapest(craft.recipeId2, craft.recipeValue2, craft.recipeReplaceGroup2)
+            + Cheapest(craft.recipeId3, craft.recipeValue3, craft.recipeReplaceGroup3)
+            + Cheapest(craft.recipeId4, craft.recipeValue4, craft.recipeReplaceGroup4)
+            + Cheapest(craft.recipeId5, craft.recipeValue5, craft.recipeReplaceGroup5)
+            + Cheapest(craft.recipeId6, craft.recipeValue6, craft.recipeReplaceGroup6);
+        return made - craft.moneyValue - materials;
     }
 
     double Cheapest(int item, int count, int substitutes) =>
         _substitutes.Where(row => row.groupId == substitutes).Select(row => Worth(row.itemId) * row.itemCount).Append(Worth(item) * count).Min();
 
-    double Remains(ItemData piece) => _remains.Where(row => row.salvageGroup == piece.salvageGroup).Sum(row => Worth(row.getItemId) * row.getItemCount * row.getRate / Million);
+    /// <summary>Returns the average worth of the materials from salvaging an item.</summary>
+    double Salvaged(ItemData piece) => _salvage.Where(row => row.salvageGroup == piece.salvageGroup).Sum(row => Worth(row.getItemId) * row.getItemCount * row.getRate / Million);
 }

@@ -12,7 +12,8 @@ static class IgnoredRowCheck
     public static IEnumerable<string> FindMistakes(DataManager tables) =>
     [
         .. from quest in tables.loaderQuest.QuestDataDict.Values
-           where quest.questType == eQuestType.NpcInteraction && tables.loaderEventTrigger.GetNPCTalkTriggerDatas((int)quest.completeValue).All(row => row.resultType == eNPCTalkResultType.None)
+           where quest.questType == eQuestType.NpcInteraction
+               && tables.loaderEventTrigger.GetNPCTalkTriggerDatas((int)quest.completeValue).All(row => row.resultType == eNPCTalkResultType.None)
            select $"EventTriggerData.json [Id {quest.completeValue}].resultType: a row of this talk needs \"Talk_Complete\", or the quest {quest.questId} never goes on",
         .. from quest in tables.loaderQuest.QuestDataDict.Values.OfType<ZoneQuestData>()
            where quest is { questCategory: eQuestCategory.Zone, acceptNpc: > 0 } && tables.GetCharacterStatData(quest.acceptNpc)?.Npc?.npcType != eNPCType.RepeatQuestNPC

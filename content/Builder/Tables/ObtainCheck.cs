@@ -20,7 +20,9 @@ sealed class ObtainCheck
     static readonly TableReference[] Rewards = [.. TableReference.All.Where(reference => reference.TargetType == typeof(RewardData))];
 
     readonly HashSet<int> _useful = [], _worthGold = [];
+
     readonly List<(int Item, string Place)> _asked = [], _sold = [], _given = [];
+
     readonly HashSet<long> _namedRewards = [];
     readonly List<(int Group, string Place)> _rewards = [];
     readonly List<ItemData> _boxes = [];
@@ -31,7 +33,8 @@ sealed class ObtainCheck
         {
             var row = table.Rows.GetValue(i)!;
             var place = table.PlaceOf(i);
-            (row is ShopItemData or BMData ? _sold : _given).AddRange(GivenBy(row).Where(item => item > 0).Select(item => (item, place)));
+            var given = row is ShopItemData or BMData ? _sold : _given;
+            given.AddRange(GivenBy(row).Where(item => item > 0).Select(item => (item, place)));
             _asked.AddRange(AskedBy(row).Where(item => item > 0).Select(item => (item, place)));
             _namedRewards.UnionWith(Rewards.Where(reference => reference.RowType.IsInstanceOfType(row)).SelectMany(reference => reference.GetIds(row)));
             if (row is RewardData reward)
@@ -100,14 +103,16 @@ sealed class ObtainCheck
         var asked = _asked.Select(ask => ask.Item).ToHashSet();
         var obtained = _sold.Concat(_given).Select(gift => gift.Item).ToHashSet();
         var opened = _boxes.Where(box => obtained.Contains(box.itemId)).Select(box => (long)box.etcValue);
-        _namedRewards.UnionWith(opened);
+        HashSet<long> givenRewards = [.. _namedRewards, .. opened];
         return
         [
             .. _asked.Where(ask => ask.Item != TargetCheck.Any && !obtained.Contains(ask.Item)).Select(ask => $"{ask.Place}: nothing gives the item {ask.Item}"),
-            .. _sold.Where(sale => !_useful.Contains(sale.Item) && !asked.Contains(sale.Item)).Select(sale => $"{sale.Place}: the item {sale.Item} is sold and does nothing"),
-            .. _given.Where(gift => !_useful.Contains(gift.Item) && !asked.Contains(gift.Item) && !_worthGold.Contains(gift.Item))
+            .. _sold.Where(sale => !HasUse(sale.Item)).Select(sale => $"{sale.Place}: the item {sale.Item} is sold and does nothing"),
+            .. _given.Where(gift => !HasUse(gift.Item) && !_worthGold.Contains(gift.Item))
                 .Select(gift => $"{gift.Place}: the item {gift.Item} does nothing and can't be sold"),
-            .. _rewards.Where(reward => !_namedRewards.Contains(reward.Group)).Select(reward => $"{reward.Place}: nothing gives the reward {reward.Group}"),
+            .. _rewards.Where(reward => !givenRewards.Contains(reward.Group)).Select(reward => $"{reward.Place}: nothing gives the reward {reward.Group}"),
         ];
+
+        bool HasUse(int item) => _useful.Contains(item) || asked.Contains(item);
     }
 }

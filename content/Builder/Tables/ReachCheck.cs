@@ -9,10 +9,11 @@ sealed class ReachCheck
     readonly List<(AchievementActivityRewardData Rank, string Place)> _ranks = [];
     readonly List<(GuildRaidData Raid, string Place)> _raids = [];
     readonly List<GuildLevelData> _guildLevels = [];
-    readonly Dictionary<int, long> _points = [];
+
     readonly HashSet<int> _pointItems = [];
     readonly List<RewardData> _rewards = [];
     readonly List<(int Zone, string Place)> _partyDungeons = [];
+
     readonly List<int> _stages = [], _steps = [];
 
     public void Add(TableRows table)
@@ -37,9 +38,8 @@ sealed class ReachCheck
 
     public IEnumerable<string> FindMistakes()
     {
-        foreach (var reward in _rewards.Where(reward => _pointItems.Contains(reward.rewardId)))
-            _points[reward.rewardGroupId] = _points.GetValueOrDefault(reward.rewardGroupId) + reward.rewardCount;
-        var most = _achievements.Sum(achievement => _points.GetValueOrDefault(achievement.Group));
+        var points = _rewards.Where(reward => _pointItems.Contains(reward.rewardId)).ToLookup(reward => reward.rewardGroupId, reward => (long)reward.rewardCount);
+        var most = _achievements.Sum(achievement => points[achievement.Group].Sum());
         return
         [
             .. _ranks.Where(entry => entry.Rank.score > most).Select(entry => $"{entry.Place}: rank {entry.Rank.rank} asks for {entry.Rank.score} points, and all achievements give {most}"),

@@ -11,6 +11,7 @@ sealed class SpawnerCheck
     readonly List<(int Zone, int Spawner, string Place)> _uses = [];
     readonly List<(int Zone, int Character, string Place)> _meetings = [];
     readonly List<(InstanceQuestData Step, string Place)> _hunts = [];
+
     readonly Dictionary<int, int[]> _spawnTables = [];
 
     public void Add(TableRows table)
@@ -25,8 +26,8 @@ sealed class SpawnerCheck
                 _meetings.Add((zone, character, place));
             if (row is InstanceQuestData { instanceType: eInstanceQuestType.Dungeon, questType: eQuestType.Hunt } hunt)
                 _hunts.Add((hunt, place));
-            if (row is SpawnMethodTable floor)
-                _spawnTables[floor.spawnId] = floor.monsterList ?? [];
+            if (row is SpawnMethodTable method)
+                _spawnTables[method.spawnId] = method.monsterList ?? [];
         }
     }
 
@@ -65,25 +66,57 @@ sealed class SpawnerCheck
         _ => [],
     };
 
-    static IEnumerable<(int, int)> All(int zone, IEnumerable<int>? spawners) => (spawners ?? []).Select(spawner => (zone, spawner));
+    static IEnumerable<(int, int)> All(int zone, IEnumerable<int>? ids) => (ids ?? []).Select(id => (zone, id));
 
-    public IEnumerable<string> FindMistakes(LoaderSpawn spawns)
+    public IEnumerable<string> FindMistakes(LoaderSpawn spawns) =>
+        FindMissing(spawns).Concat(FindDuplicates(spawns)).Concat(FindAbsent(spawns)).Concat(FindTooFew(spawns));
+
+    /// <summary>Finds references to spawners that do not exist. 0 means that there is no reference.</summary>
+    IEnumerable<string> FindMissing(LoaderSpawn spawns)
     {
         // 0 stands for none.
         foreach (var (zone, spawner, place) in _uses.Where(use => use.Zone > 0 && use.Spawner > 0))
         {
-            if (spawns.GetUserSpawnDataBySpawnerId(zone, spawner) == null && !(spawns.GetMonsterSpawnDataByZoneId(zone) ?? []).Exists(row => row.spawnerId == spawner))
+            var isForPlayers = spawns.GetUserSpawnDataBySpawnerId(zone, spawner) != null;
+            var isForMonsters = (spawns.GetMonsterSpawnDataByZoneId(zone) ?? []).Exists(row => row.spawnerId == spawner);
+            if (!isForPlayers && !isForMonsters)
                 yield return $"{place}: zone {zone} has no spawner {spawner}";
         }
+    }
+
+    /// <summary>Finds spawners of a zone with the same id, of which the game only uses the first.</summary>
+    static IEnumerable<string> FindDuplicates(LoaderSpawn spawns)
+    {
         // Of two with one id only the first is ever found.
         foreach (var (zone, rows) in spawns._monsterSpawnDataDict)
         {
-            foreach (var twins in rows.Concat(spawns._userSpawnDataDict[zone].Values).GroupBy(row => row.spawnerId).Where(twins => twins.Count() > 1))
-                yield return $"zone {zone} has the spawner {twins.Key} twice: {string.Join(", ", twins.Select(row => row.name))}";
+            foreach (var same in rows.Concat(spawns._userSpawnDataDict[zone].Values).GroupBy(row => row.spawnerId).Where(same => same.Count() > 1))
+                yield return $"zone {zone} has the spawner {same.Key} twice: {string.Join(", ", same.Select(row => row.name))}";
         }
-        var met = spawns._monsterSpawnDataDict.SelectMany(zone => zone.Value.SelectMany(CharactersOf).SelectMany(character => new[] { (zone.Key, character), (0, character) })).ToHashSet();
-        foreach (var (zone, character, place) in _meetings.Where(meeting => meeting.Character > 0 && meeting.Character != TargetCheck.Any && !met.Contains((meeting.Zone, meeting.Character))))
-            yield return $"{place}: {character} appears nowhere{(zone == 0 ? "" : $" in zone {zone}")}";
+    }
+
+    /// <summary>Finds characters that players have to meet but that never spawn.</summary>
+    IEnumerable<string> FindAbsent(LoaderSpawn spawns)
+    {
+        HashSet<(int Zone, int Character)> present = [];
+        foreach (var (zone, spawners) in spawns._monsterSpawnDataDict)
+        {
+            foreach (var character in spawners.SelectMany(CharactersOf))
+            {
+                present.Add((zone, character));
+                present.Add((0, character));
+            }
+        }
+        foreach (var (zone, character, place) in _meetings)
+        {
+            if (character > 0 && character != TargetCheck.Any && !present.Contains((zone, character)))
+                yield return $"{place}: {character} appears nowhere{(zone == 0 ? "" : $" in zone {zone}")}";
+        }
+    }
+
+    /// <summary>Finds dungeon missions that need more kills than there are monsters, if these do not respawn.</summary>
+    IEnumerable<string> FindTooFew(LoaderSpawn spawns)
+    {
         foreach (var (hunt, place) in _hunts)
         {
             var homes = (spawns.GetMonsterSpawnDataByZoneId(hunt.value1) ?? []).FindAll(spawner => CharactersOf(spawner).Contains(hunt.completeId));
@@ -93,5 +126,6 @@ sealed class SpawnerCheck
         }
     }
 
-    IEnumerable<int> CharactersOf(SpawnData spawner) => spawner.spawnTargetKey is { Length: > 0 } characters ? characters : _spawnTables.GetValueOrDefault(spawner.spawnerId, []);
+    IEnumerable<int> CharactersOf(SpawnData spawner) =>
+        spawner.spawnTargetKey is { Length: > 0 } characters ? characters : _spawnTables.GetValueOrDefault(spawner.spawnerId, []);
 }

@@ -12,7 +12,8 @@ sealed class TableStep(string sources, string texts, string output)
 {
     public void Run()
     {
-        string stamp = Path.Combine(output, "tables.stamp"), hash = HashInputs();
+        var stamp = Path.Combine(output, "tables.stamp");
+        var hash = HashInputs();
         if (File.Exists(stamp) && File.ReadAllText(stamp) == hash)
             return;
         Directory.CreateDirectory(output);
@@ -90,7 +91,8 @@ sealed class TableStep(string sources, string texts, string output)
     /// <summary>Tables that the client reads as text go along as they are, and those that are no longer among the sources go.</summary>
     void CopyTextTables()
     {
-        foreach (var folder in SourceFileNames().Where(file => Path.GetExtension(file) != ".json").GroupBy(file => Path.GetRelativePath(sources, Path.GetDirectoryName(file)!).ToLowerInvariant()))
+        var texts = SourceFileNames().Where(file => Path.GetExtension(file) != ".json");
+        foreach (var folder in texts.GroupBy(file => Path.GetRelativePath(sources, Path.GetDirectoryName(file)!).ToLowerInvariant()))
         {
             var target = Directory.CreateDirectory(Path.Combine(output, "data", "table", folder.Key)).FullName;
             Array.ForEach(Directory.GetFiles(target), File.Delete);

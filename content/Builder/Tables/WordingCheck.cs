@@ -48,14 +48,15 @@ static partial class WordingCheck
             for (var i = 1; i < Math.Min(row.Count, head.Count); i++)
             {
                 var text = row[i];
-                if (!PlacesOf(text).SetEquals(PlacesOf(row[1])))
+                if (!PlaceholdersOf(text).SetEquals(PlaceholdersOf(row[1])))
                     yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
                 if (OpenForm().IsMatch(text))
                     yield return $"{place} leaves a word form open that nothing settles: {text}";
                 foreach (var (unwanted, wanted) in Names.GetValueOrDefault(head[i], []))
                 {
-                    // A word in Latin letters is meant whole.
-                    var match = Regex.Match(text, char.IsAsciiLetter(unwanted[0]) ? $@"\b({unwanted})\b" : unwanted, RegexOptions.IgnoreCase);
+                    // Words in Latin letters match only as a whole.
+                    var pattern = char.IsAsciiLetter(unwanted[0]) ? $@"\b({unwanted})\b" : unwanted;
+                    var match = Regex.Match(text, pattern, RegexOptions.IgnoreCase);
                     if (match.Success)
                         yield return $"{place} says \"{match.Value}\" for \"{wanted}\": {text}";
                 }
@@ -63,10 +64,11 @@ static partial class WordingCheck
         }
     }
 
-    static HashSet<string> PlacesOf(string text) => [.. Place().Matches(text).Select(match => match.Groups[1].Value)];
+    /// <summary>Returns the numbers of a text's placeholders.</summary>
+    static HashSet<string> PlaceholdersOf(string text) => [.. Placeholder().Matches(text).Select(match => match.Groups[1].Value)];
 
     [GeneratedRegex(@"\{(\d+)")]
-    private static partial Regex Place();
+    private static partial Regex Placeholder();
 
     /// <summary>Particles and plurals that Localization.Format knows follow a place; elsewhere one can write what is right.</summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]

@@ -7,14 +7,13 @@ namespace Builder.Zones;
 /// </summary>
 sealed class BakedShadows
 {
-    /// <summary>Cells for each metre.</summary>
-    const int Fine = 2;
+    const int CellsPerMetre = 2;
 
     /// <summary>So much of a thing may stick in the ground without darkening it.</summary>
     const float Sunk = 0.15f;
 
-    /// <summary>A clear day's, as in <see cref="Engine.Atmosphere"/>.</summary>
-    static readonly Vector3 Usual = new(0.45f, -0.75f, 0.6f);
+    /// <summary>The sun direction of a clear day, as in <see cref="Engine.Atmosphere"/>.</summary>
+    static readonly Vector3 DefaultSun = new(0.45f, -0.75f, 0.6f);
 
     readonly int columns, rows;
 
@@ -29,19 +28,24 @@ sealed class BakedShadows
     public BakedShadows(Zone zone, WalkObstacles models)
     {
         terrain = zone.Terrain;
-        columns = terrain.Width * Fine + 1;
-        rows = terrain.Depth * Fine + 1;
-        var sun = Usual;
-        if (zone.Air is { } air && air.Has("SunDirection"))
-        {
-            var way = air.Numbers(air.Text("SunDirection"), "SunDirection", 3);
-            sun = way[1] < 0 ? new Vector3(way[0], way[1], way[2]) : throw air.Mistake("SunDirection leads down");
-        }
+        columns = terrain.Width * CellsPerMetre + 1;
+        rows = terrain.Depth * CellsPerMetre + 1;
+        var sun = SunOf(zone);
         drift = new Vector2(sun.X, sun.Z) / -sun.Y;
         tops = new float[columns * rows];
         Array.Fill(tops, float.MinValue);
         foreach (var placement in zone.Scenery)
             Add(placement, models);
+    }
+
+    static Vector3 SunOf(Zone zone)
+    {
+        if (zone.Air is not { } air || !air.Has("SunDirection"))
+            return DefaultSun;
+        var direction = air.Numbers(air.Text("SunDirection"), "SunDirection", 3);
+        if (direction[1] >= 0)
+            throw air.Mistake("SunDirection leads down");
+        return new Vector3(direction[0], direction[1], direction[2]);
     }
 
     /// <summary>How much of the sun reaches a corner of the ground, 0 to 1. On a wall corners lie too far apart to tell.</summary>
@@ -50,17 +54,26 @@ sealed class BakedShadows
         var height = terrain.Height(x, z);
         var (column, row) = CellOf(new Vector3(x, height, z));
         var lit = 0;
-        for (var i = 0; i < 9; i++)
+        // The average of nine cells softens the shadow's edge.
+        for (var right = -1; right <= 1; right++)
         {
-            int u = (int)MathF.Round(column) + i % 3 - 1, v = (int)MathF.Round(row) + i / 3 - 1;
-            if (u < 0 || v < 0 || u >= columns || v >= rows || tops[v * columns + u] < height + Sunk)
-                lit++;
+            for (var up = -1; up <= 1; up++)
+            {
+                if (IsLit((int)MathF.Round(column) + right, (int)MathF.Round(row) + up, height))
+                    lit++;
+            }
         }
         return float.Lerp(lit / 9f, 1, Lines.Smooth(0.6f, 1, terrain.Slope(x, z)));
     }
 
-    /// <summary>Where the shadow of a point falls.</summary>
-    (float Column, float Row) CellOf(Vector3 point) => ((point.X + drift.X * point.Y) * Fine, (point.Z + drift.Y * point.Y) * Fine);
+    bool IsLit(int column, int row, float height)
+    {
+        var isOutside = column < 0 || row < 0 || column >= columns || row >= rows;
+        return isOutside || tops[row * columns + column] < height + Sunk;
+    }
+
+    /// <summary>Returns the cell at height 0 on which the shadow of a point falls.</summary>
+    (float Column, float Row) CellOf(Vector3 point) => ((point.X + drift.X * point.Y) * CellsPerMetre, (point.Z + drift.Y * point.Y) * CellsPerMetre);
 
     void Add(Placement placement, WalkObstacles models)
     {
@@ -74,26 +87,32 @@ sealed class BakedShadows
         foreach (var corners in mesh.Submeshes)
         {
             for (var i = 0; i + 2 < corners.Length; i += 3)
-                Cover(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]);
+                AddTriangle(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]);
         }
     }
 
-    void Cover(Vector3 a, Vector3 b, Vector3 c)
+    /// <summary>Raises <see cref="tops"/> to a triangle. Its corners are cells (x, z) with their heights (y).</summary>
+    void AddTriangle(Vector3 a, Vector3 b, Vector3 c)
     {
-        Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
+        var low = Vector3.Min(a, Vector3.Min(b, c));
+        var high = Vector3.Max(a, Vector3.Max(b, c));
         for (var column = Math.Max(0, (int)MathF.Ceiling(low.X)); column <= Math.Min(columns - 1, high.X); column++)
         {
             for (var row = Math.Max(0, (int)MathF.Ceiling(low.Z)); row <= Math.Min(rows - 1, high.Z); row++)
             {
                 var at = new Vector3(column, 0, row);
-                float u = Side(b - at, c - at), v = Side(c - at, a - at), w = Side(a - at, b - at), area = u + v + w;
-                if (area == 0 || u > 0 != v > 0 || v > 0 != w > 0)
+                var u = Cross(b - at, c - at);
+                var v = Cross(c - at, a - at);
+                var w = Cross(a - at, b - at);
+                var area = u + v + w;
+                var isInside = u > 0 == v > 0 && v > 0 == w > 0;
+                if (area == 0 || !isInside)
                     continue;
                 ref var top = ref tops[row * columns + column];
                 top = MathF.Max(top, (u * a.Y + v * b.Y + w * c.Y) / area);
             }
         }
 
-        static float Side(Vector3 from, Vector3 to) => from.X * to.Z - from.Z * to.X;
+        static float Cross(Vector3 from, Vector3 to) => from.X * to.Z - from.Z * to.X;
     }
 }

@@ -20,24 +20,27 @@ static class FlightRoutes
         var path = new FlightPath { id = (int)element.Number("id"), name = element.Text("name"), randomRadius = element.Number("radius", 0) };
         for (var i = 0; i < anchors.Length; i++)
         {
-            // The way through an anchor runs along the line between its neighbours.
-            var along = (anchors[Math.Min(i + 1, anchors.Length - 1)] - anchors[Math.Max(i - 1, 0)]) / 6;
-            path.vectorPath.AddRange([anchors[i] - along, anchors[i], anchors[i] + along]);
+            // The control points lie beside the anchor, parallel to the line between its neighbours.
+            var tangent = (anchors[Math.Min(i + 1, anchors.Length - 1)] - anchors[Math.Max(i - 1, 0)]) / 6;
+            path.vectorPath.AddRange([anchors[i] - tangent, anchors[i], anchors[i] + tangent]);
             // The second of the three entries is the time to the next anchor.
             path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
         }
-        // Without a list of its own for that, the flyer leans into the curves.
-        foreach (var row in element.Has("wings") ? element.Rows("wings", 2) : [])
+        // Without "wings" the game leans the flyer into the curves.
+        foreach (var row in OptionalRows(element, "wings"))
             path.aniTimes.Add(new(row[0], new FlightPath.AnimationData { time = row[0], id = (int)row[1], aniMoveSpeed = 1 }));
-        foreach (var row in element.Has("view") ? element.Rows("view", 2) : [])
+        foreach (var row in OptionalRows(element, "view"))
             path.cameraTimes.Add(new(row[0], new FlightPath.CameraData { time = row[0], fov = row[1] }));
-        foreach (var row in element.Has("effects") ? element.Rows("effects", 2) : [])
+        foreach (var row in OptionalRows(element, "effects"))
             path.effectTimes.Add(new(row[0], new FlightPath.EffectData { time = row[0], id = (int)row[1], attachModel = true }));
-        foreach (var row in element.Has("talks") ? element.Rows("talks", 2) : [])
+        foreach (var row in OptionalRows(element, "talks"))
             path.eventTimes.Add(new(row[0], new FlightPath.EventData { time = row[0], id = (int)row[1] }));
         path.totalTime = path.timePath.Sum();
         return path;
     }
+
+    /// <summary>Reads pairs of a time in seconds and a value. Empty if the element lacks the attribute.</summary>
+    static float[][] OptionalRows(ZoneElement element, string name) => element.Has(name) ? element.Rows(name, 2) : [];
 
     public static byte[] Write(List<FlightPath> paths, DateTime groundTime)
     {
@@ -60,45 +63,57 @@ static class FlightRoutes
                 writer.Write(point.Y);
                 writer.Write(point.Z);
             }
-            foreach (var list in new[] { path.timePath, path.roll })
-            {
-                writer.Write(list.Count);
-                foreach (var value in list)
-                    writer.Write(value);
-            }
-            writer.Write(path.aniTimes.Count);
-            foreach (var (time, ani) in path.aniTimes)
-            {
-                writer.Write(time);
-                writer.Write(ani.id);
-                writer.Write(ani.aniMoveSpeed);
-                writer.Write(ani.lockPitch);
-            }
-            writer.Write(path.effectTimes.Count);
-            foreach (var (time, effect) in path.effectTimes)
-            {
-                writer.Write(effect.id);
-                writer.Write(time);
-                writer.Write(effect.attachModel);
-                for (var i = 0; i < 3; i++)
-                    writer.Write(0f); // no position: it plays on the flyer
-            }
-            writer.Write(path.cameraTimes.Count);
-            foreach (var (time, camera) in path.cameraTimes)
-            {
-                writer.Write(time);
-                writer.Write(camera.fov);
-                for (var i = 0; i < 6; i++)
-                    writer.Write(0f); // neither turned nor moved
-            }
-            writer.Write(path.eventTimes.Count);
-            foreach (var (time, talk) in path.eventTimes)
-            {
-                writer.Write(time);
-                writer.Write(talk.id);
-            }
-            writer.Write(0); // offsets
+            WriteList(writer, path.timePath);
+            WriteList(writer, path.roll);
+            WriteEvents(writer, path);
+            writer.Write(0); // number of offsets
         }
         return stream.ToArray();
+    }
+
+    static void WriteEvents(BinaryWriter writer, FlightPath path)
+    {
+        writer.Write(path.aniTimes.Count);
+        foreach (var (time, animation) in path.aniTimes)
+        {
+            writer.Write(time);
+            writer.Write(animation.id);
+            writer.Write(animation.aniMoveSpeed);
+            writer.Write(animation.lockPitch);
+        }
+        writer.Write(path.effectTimes.Count);
+        foreach (var (time, effect) in path.effectTimes)
+        {
+            writer.Write(effect.id);
+            writer.Write(time);
+            writer.Write(effect.attachModel);
+            WriteZeros(writer, 3); // position: the effect plays on the flyer
+        }
+        writer.Write(path.cameraTimes.Count);
+        foreach (var (time, camera) in path.cameraTimes)
+        {
+            writer.Write(time);
+            writer.Write(camera.fov);
+            WriteZeros(writer, 6); // position and rotation
+        }
+        writer.Write(path.eventTimes.Count);
+        foreach (var (time, talk) in path.eventTimes)
+        {
+            writer.Write(time);
+            writer.Write(talk.id);
+        }
+    }
+
+    static void WriteList(BinaryWriter writer, List<float> values)
+    {
+        writer.Write(values.Count);
+        foreach (var value in values)
+            writer.Write(value);
+    }
+
+    static void WriteZeros(BinaryWriter writer, int count)
+    {
+        for (var i = 0; i < count; i++)
+            writer.Write(0f);
     }
 }

@@ -6,7 +6,11 @@ namespace Builder.Zones;
 /// <summary>Where somebody arrives, fights, talks or gathers. What grows tall keeps away, or it would stand between the camera and the hero.</summary>
 sealed class Glades
 {
-    const float Clear = 6, Widest = 16, Tall = 2;
+    /// <summary>Metres around a spawner's radius that stay free, and the largest radius of a glade.</summary>
+    const float Margin = 6, MaxRadius = 16;
+
+    /// <summary>Models up to this height, in metres, do not block the view.</summary>
+    const float LowHeight = 2;
 
     readonly (Vector2 Middle, float Radius)[] glades = [];
 
@@ -16,11 +20,12 @@ sealed class Glades
         var file = SourceOf(recipeFile);
         if (!File.Exists(file))
             return;
-        glades = [.. ClassToCSV.ReadFile<SpawnData>(ClassToCSV.SplitLines(File.ReadAllText(file)))!
-            .Select(spawner => (new Vector2(spawner.pos.X, spawner.pos.Z), MathF.Min(spawner.spawnRadius + Clear, Widest)))];
+        var spawners = ClassToCSV.ReadFile<SpawnData>(ClassToCSV.SplitLines(File.ReadAllText(file)))!;
+        glades = [.. spawners.Select(spawner => (new Vector2(spawner.pos.X, spawner.pos.Z), MathF.Min(spawner.spawnRadius + Margin, MaxRadius)))];
         foreach (var (at, _) in glades)
         {
-            if (at.X < 0 || at.Y < 0 || at.X > terrain.Width || at.Y > terrain.Depth)
+            var isInside = at.X >= 0 && at.Y >= 0 && at.X <= terrain.Width && at.Y <= terrain.Depth;
+            if (!isInside)
                 throw new ZoneSourceException(FormattableString.Invariant($"{Path.GetFileName(file)}: a spawner stands at {at.X:0.#} {at.Y:0.#}, outside of the land of {terrain.Width} by {terrain.Depth}"));
         }
     }
@@ -29,7 +34,14 @@ sealed class Glades
     public static string SourceOf(string recipeFile) =>
         Path.Combine(Path.GetDirectoryName(recipeFile)!, "../tables/ZoneSpawnData", Path.GetFileNameWithoutExtension(recipeFile) + "_spawn.csv");
 
-    public bool Hold(Placement placement, WalkObstacles models) =>
-        placement.IsWild && !placement.IsSoft && models.Load(placement.Model).Bounds.Size.Y * placement.Size > Tall
-        && Array.Exists(glades, glade => Vector2.Distance(glade.Middle, new Vector2(placement.Place.X, placement.Place.Z)) < glade.Radius);
+    /// <summary>Whether a scattered model would stand tall in a glade.</summary>
+    public bool Excludes(Placement placement, WalkObstacles models)
+    {
+        if (!placement.IsWild || placement.IsSoft)
+            return false;
+        if (models.Load(placement.Model).Bounds.Size.Y * placement.Size <= LowHeight)
+            return false;
+        var at = new Vector2(placement.Place.X, placement.Place.Z);
+        return Array.Exists(glades, glade => Vector2.Distance(glade.Middle, at) < glade.Radius);
+    }
 }

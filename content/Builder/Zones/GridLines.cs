@@ -15,15 +15,16 @@ sealed class GridLines
         rows = Sort(points, point => point.Z, point => point.X);
     }
 
-    static Dictionary<int, int[]> Sort(GroundPoint[] points, Func<GroundPoint, int> line, Func<GroundPoint, int> place) =>
-        points.GroupBy(line, place).ToDictionary(group => group.Key, group => group.Order().ToArray());
+    static Dictionary<int, int[]> Sort(GroundPoint[] points, Func<GroundPoint, int> line, Func<GroundPoint, int> position) =>
+        points.GroupBy(line, position).ToDictionary(group => group.Key, group => group.Order().ToArray());
 
     public List<GroundPoint> AddPointsBetween(GroundPoint[] outline)
     {
         var all = new List<GroundPoint>();
         for (var i = 0; i < outline.Length; i++)
         {
-            GroundPoint a = outline[i], b = outline[(i + 1) % outline.Length];
+            var a = outline[i];
+            var b = outline[(i + 1) % outline.Length];
             all.Add(a);
             if (a.X == b.X)
                 AddBetween(all, columns[a.X], a.Z, b.Z, z => new GroundPoint(a.X, z));
@@ -33,10 +34,10 @@ sealed class GridLines
         return all;
     }
 
-    static void AddBetween(List<GroundPoint> all, int[] places, int from, int to, Func<int, GroundPoint> make)
+    static void AddBetween(List<GroundPoint> all, int[] positions, int from, int to, Func<int, GroundPoint> create)
     {
         var step = Math.Sign(to - from);
-        for (var i = Array.BinarySearch(places, from) + step; i >= 0 && i < places.Length && places[i] != to; i += step)
-            all.Add(make(places[i]));
+        for (var i = Array.BinarySearch(positions, from) + step; i >= 0 && i < positions.Length && positions[i] != to; i += step)
+            all.Add(create(positions[i]));
     }
 }

@@ -7,6 +7,7 @@ namespace Builder.Zones;
 static class GroundFile
 {
     const string Creator = "Builder";
+    const uint FnvOffset = 2166136261, FnvPrime = 16777619;
 
     /// <summary>A navigation mesh. Its time of creation tells versions apart, so it follows from the ground: the same ground gives the same file.</summary>
     public static byte[] Write(GroundMesh mesh)
@@ -16,30 +17,32 @@ static class GroundFile
         var writer = new BinaryWriter(stream);
         WriteWide(writer, Quillmarks.Header);
         writer.Write(Quillmarks.serializeVersion);
-        writer.Write(Stamp(body).Ticks);
+        writer.Write(CreationTime(body).Ticks);
         writer.Write(Creator.Length);
         writer.Write(Encoding.UTF8.GetBytes(Creator));
         writer.Write(body);
         return stream.ToArray();
     }
 
-    static DateTime Stamp(byte[] body) => new DateTime(2026, 1, 1).AddSeconds(-(double)(Checksum(body) % 300_000_000));
+    /// <summary>Maps the body's hash to a second in the ten years before 2026.</summary>
+    static DateTime CreationTime(byte[] body) => new DateTime(2026, 1, 1).AddSeconds(-(double)(Hash(body) % 300_000_000));
 
-    static uint Checksum(byte[] bytes)
+    static uint Hash(byte[] bytes)
     {
-        var sum = 2166136261;
+        var hash = FnvOffset;
         foreach (var value in bytes)
-            sum = (sum ^ value) * 16777619;
-        return sum;
+            hash = (hash ^ value) * FnvPrime;
+        return hash;
     }
 
     static byte[] WriteBody(GroundMesh mesh)
     {
         var stream = new MemoryStream();
         var writer = new BinaryWriter(stream);
-        int minX = mesh.Vertices.Min(point => point.X) / 1000, minZ = mesh.Vertices.Min(point => point.Z) / 1000;
-        writer.Write(mesh.Vertices.Max(point => point.X) / 1000 - minX);
-        writer.Write(mesh.Vertices.Max(point => point.Z) / 1000 - minZ);
+        var minX = mesh.Vertices.Min(point => point.X) / GroundPoint.PerMetre;
+        var minZ = mesh.Vertices.Min(point => point.Z) / GroundPoint.PerMetre;
+        writer.Write(mesh.Vertices.Max(point => point.X) / GroundPoint.PerMetre - minX);
+        writer.Write(mesh.Vertices.Max(point => point.Z) / GroundPoint.PerMetre - minZ);
         writer.Write(minX);
         writer.Write(minZ);
 
@@ -53,9 +56,9 @@ static class GroundFile
         writer.Write(mesh.Triangles.Count);
         foreach (var triangle in mesh.Triangles)
             WriteNode(writer, triangle);
-        writer.Write(0); // notes on gates
-        writer.Write(0); // notes on levels
-        writer.Write(0); // heights of levels
+        writer.Write(0); // number of notes on gates
+        writer.Write(0); // number of notes on levels
+        writer.Write(0); // number of heights of levels
         WriteRegions(writer, mesh);
         return stream.ToArray();
     }
@@ -75,7 +78,7 @@ static class GroundFile
         foreach (var neighbour in neighbours)
             writer.Write((uint)triangle.Centre.DistanceTo(neighbour.Centre));
         writer.Write(neighbours.Count(triangle.LeadsWalkersTo));
-        writer.Write(0); // its point of the roads stands in their own file
+        writer.Write(0); // nearest road point, which RoadNet writes into a file of its own
         WriteCorners(writer, triangle);
     }
 
@@ -87,9 +90,7 @@ static class GroundFile
             writer.Write(region);
             writer.Write(mesh.RegionGates[region - 1]);
         }
-        var passages = mesh.Triangles
-            .SelectMany(from => from.Neighbours.Where(to => to.Region != from.Region && from.LeadsWalkersTo(to)).Select(to => (From: from.Region, to.Gate, To: to.Region)))
-            .Distinct().ToLookup(passage => passage.From);
+        var passages = mesh.Triangles.SelectMany(PassagesFrom).Distinct().ToLookup(passage => passage.From);
         writer.Write(mesh.RegionGates.Count);
         for (var region = 1; region <= mesh.RegionGates.Count; region++)
         {
@@ -105,6 +106,10 @@ static class GroundFile
             }
         }
     }
+
+    /// <summary>Returns the ways for walkers from a triangle into other regions.</summary>
+    static IEnumerable<(int From, int Gate, int To)> PassagesFrom(GroundTriangle triangle) =>
+        triangle.Neighbours.Where(next => next.Region != triangle.Region && triangle.LeadsWalkersTo(next)).Select(next => (triangle.Region, next.Gate, next.Region));
 
     static void WriteCorners(BinaryWriter writer, GroundTriangle triangle)
     {

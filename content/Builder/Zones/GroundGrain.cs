@@ -33,6 +33,7 @@ static class GroundGrain
     /// <summary>Thousands of short strokes, one over the other.</summary>
     static float[] Grass()
     {
+        const int length = 26, widePart = 18;
         var grass = new float[Size * Size];
         Array.Fill(grass, 0.44f);
         var random = new Random(3);
@@ -40,10 +41,11 @@ static class GroundGrain
         {
             var root = new Vector2(random.Next(Size), random.Next(Size));
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            var bright = 0.43f + random.NextSingle() * 0.12f + Clouds(root / Size, 9, 1) * 0.1f;
-            for (var step = 0; step < 26; step++)
+            var bright = 0.43f + random.NextSingle() * 0.12f + ValueNoise(root / Size, 9, 1) * 0.1f;
+            // Two steps for each pixel of length: the second one makes the lower part two pixels wide.
+            for (var step = 0; step < length; step++)
             {
-                var at = root + new Vector2(sin, cos) * (step / 2) + new Vector2(cos, -sin) * (step < 18 ? step % 2 : 0);
+                var at = root + new Vector2(sin, cos) * (step / 2) + new Vector2(cos, -sin) * (step < widePart ? step % 2 : 0);
                 grass[Wrap((int)at.Y, Size) * Size + Wrap((int)at.X, Size)] = bright + step * 0.0025f;
             }
         }
@@ -52,8 +54,9 @@ static class GroundGrain
 
     static float Earth(Vector2 at)
     {
-        var (offset, _, chance) = Cell(at, 30, 2);
-        float plain = 0.5f + Clouds(at, 7, 3) * 0.08f + Clouds(at, 28, 4) * 0.06f + Clouds(at, 128, 5) * 0.06f, radius = chance * 0.9f - 0.6f;
+        var (offset, _, chance) = CellNoise(at, 30, 2);
+        var plain = 0.5f + ValueNoise(at, 7, 3) * 0.08f + ValueNoise(at, 28, 4) * 0.06f + ValueNoise(at, 128, 5) * 0.06f;
+        var radius = chance * 0.9f - 0.6f;
         if (radius <= 0)
             return plain;
         var shaded = plain - 0.12f * Lines.Smooth(radius + 0.1f, radius, (offset + Sun * 0.06f).Length());
@@ -62,51 +65,71 @@ static class GroundGrain
 
     static float Cobbles(Vector2 at)
     {
-        var (offset, edge, chance) = Cell(at, 15, 6);
-        var stone = 0.45f + chance * 0.18f + Vector2.Dot(offset, Sun) * 0.09f + Clouds(at, 90, 7) * 0.05f;
+        var (offset, edge, chance) = CellNoise(at, 15, 6);
+        var stone = 0.45f + chance * 0.18f + Vector2.Dot(offset, Sun) * 0.09f + ValueNoise(at, 90, 7) * 0.05f;
         return float.Lerp(0.2f, stone - 0.08f * Lines.Smooth(0.35f, 0.05f, edge), Lines.Smooth(0.02f, 0.14f, edge));
     }
 
     static float Flagstones(Vector2 at)
     {
         const int rows = 6;
-        int row = (int)(at.Y * rows), columns = 4 + row % 2;
-        float along = at.X * columns + Noise.Cell(row, 0, 8), across = at.Y * rows - row, part = along % 1;
-        float near = MathF.Min(part * rows / columns, across), far = MathF.Min((1 - part) * rows / columns, 1 - across);
-        var stone = 0.47f + Noise.Cell((int)along % columns, row, 9) * 0.17f + Clouds(at, 16, 10) * 0.06f + Clouds(at, 80, 11) * 0.04f;
+        var row = (int)(at.Y * rows);
+        var columns = 4 + row % 2;
+        var along = at.X * columns + Noise.Cell(row, 0, 8);
+        var column = (int)along % columns;
+        // The position within the stone, 0 to 1.
+        var part = along % 1;
+        var across = at.Y * rows - row;
+        // The distances to the lit and to the shaded edges.
+        var near = MathF.Min(part * rows / columns, across);
+        var far = MathF.Min((1 - part) * rows / columns, 1 - across);
+        var stone = 0.47f + Noise.Cell(column, row, 9) * 0.17f + ValueNoise(at, 16, 10) * 0.06f + ValueNoise(at, 80, 11) * 0.04f;
         stone += 0.07f * (Lines.Smooth(0.09f, 0.03f, near) - Lines.Smooth(0.09f, 0.03f, far));
-        // Every third stone has a crack from side to side.
-        float chance = Noise.Cell((int)along % columns, row, 14), way = part - 0.5f - (across - 0.5f) * (chance * 5 - 0.8f) + Clouds(at, 34, 13) * 0.22f;
+        // About every third stone has a crack from side to side.
+        var chance = Noise.Cell(column, row, 14);
         if (chance < 0.36f)
-            stone -= 0.2f * Lines.Smooth(0.024f, 0.006f, MathF.Abs(way)) - 0.04f * Lines.Smooth(0.05f, 0.02f, MathF.Abs(way + 0.03f));
-        return float.Lerp(0.18f, stone, Lines.Smooth(0.008f, 0.035f, MathF.Min(near, far) + Clouds(at, 40, 12) * 0.025f));
-    }
-
-    /// <summary>Of scattered points the nearest: the way from it, how much farther the next one is, and a number from 0 to 1 that is its own.</summary>
-    static (Vector2 Offset, float Edge, float Chance) Cell(Vector2 at, int count, int seed)
-    {
-        at *= count;
-        (Vector2 Offset, float Distance, float Chance) best = (default, 9, 0);
-        float second = 9;
-        for (var i = 0; i < 9; i++)
         {
-            int x = (int)at.X + i % 3 - 1, y = (int)at.Y + i / 3 - 1, u = Wrap(x, count), v = Wrap(y, count);
-            var offset = at - new Vector2(x + 0.15f + 0.7f * Noise.Cell(u, v, seed), y + 0.15f + 0.7f * Noise.Cell(u, v, seed + 50));
-            second = MathF.Min(second, MathF.Max(best.Distance, offset.Length()));
-            if (offset.Length() < best.Distance)
-                best = (offset, offset.Length(), Noise.Cell(u, v, seed + 100));
+            var fromCrack = part - 0.5f - (across - 0.5f) * (chance * 5 - 0.8f) + ValueNoise(at, 34, 13) * 0.22f;
+            stone -= 0.2f * Lines.Smooth(0.024f, 0.006f, MathF.Abs(fromCrack)) - 0.04f * Lines.Smooth(0.05f, 0.02f, MathF.Abs(fromCrack + 0.03f));
         }
-        return (best.Offset, second - best.Distance, best.Chance);
+        return float.Lerp(0.18f, stone, Lines.Smooth(0.008f, 0.035f, MathF.Min(near, far) + ValueNoise(at, 40, 12) * 0.025f));
     }
 
-    /// <summary>From -0.5 to 0.5, with so many bumps along a side.</summary>
-    static float Clouds(Vector2 at, int count, int seed)
+    /// <summary>Cellular noise with one point in each of <paramref name="count"/> x <paramref name="count"/> cells.</summary>
+    /// <returns>the offset from the nearest point, how much farther the second one is, and the nearest one's random number, 0 to 1</returns>
+    static (Vector2 Offset, float Edge, float Chance) CellNoise(Vector2 at, int count, int seed)
     {
         at *= count;
-        int x = (int)at.X, y = (int)at.Y;
-        float u = Lines.Smooth(0, 1, at.X - x), v = Lines.Smooth(0, 1, at.Y - y);
-        float Corner(int right, int up) => Noise.Cell((x + right) % count, (y + up) % count, seed);
+        (Vector2 Offset, float Distance, float Chance) nearest = (default, 9, 0);
+        float second = 9;
+        for (var up = -1; up <= 1; up++)
+        {
+            for (var right = -1; right <= 1; right++)
+            {
+                var x = (int)at.X + right;
+                var y = (int)at.Y + up;
+                var u = Wrap(x, count);
+                var v = Wrap(y, count);
+                var offset = at - new Vector2(x + 0.15f + 0.7f * Noise.Cell(u, v, seed), y + 0.15f + 0.7f * Noise.Cell(u, v, seed + 50));
+                second = MathF.Min(second, MathF.Max(nearest.Distance, offset.Length()));
+                if (offset.Length() < nearest.Distance)
+                    nearest = (offset, offset.Length(), Noise.Cell(u, v, seed + 100));
+            }
+        }
+        return (nearest.Offset, second - nearest.Distance, nearest.Chance);
+    }
+
+    /// <summary>Smooth noise from -0.5 to 0.5, with <paramref name="count"/> bumps along each side of the texture.</summary>
+    static float ValueNoise(Vector2 at, int count, int seed)
+    {
+        at *= count;
+        var x = (int)at.X;
+        var y = (int)at.Y;
+        var u = Lines.Smooth(0, 1, at.X - x);
+        var v = Lines.Smooth(0, 1, at.Y - y);
         return float.Lerp(float.Lerp(Corner(0, 0), Corner(1, 0), u), float.Lerp(Corner(0, 1), Corner(1, 1), u), v) - 0.5f;
+
+        float Corner(int right, int up) => Noise.Cell((x + right) % count, (y + up) % count, seed);
     }
 
     static int Wrap(int value, int count) => (value + count) % count;

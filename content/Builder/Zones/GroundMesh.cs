@@ -15,14 +15,14 @@ sealed class GroundMesh
     /// <summary>The gate of each region; regions count from 1.</summary>
     public List<int> RegionGates { get; } = [];
 
-    /// <param name="isWhole">Ground that is cut off from the largest part, such as the floors of closed houses, is left out.</param>
-    public GroundMesh(IReadOnlyCollection<GroundPiece> pieces, bool isWhole = false)
+    /// <param name="dropsIslands">Whether to leave out all ground that is not connected to the largest part, such as the floors of closed houses.</param>
+    public GroundMesh(IReadOnlyCollection<GroundPiece> pieces, bool dropsIslands = false)
     {
         var lines = new GridLines(pieces);
         foreach (var piece in pieces)
             Divide(lines.AddPointsBetween(piece.Outline), piece);
         Connect();
-        if (isWhole)
+        if (dropsIslands)
             DropIslands();
         for (var i = 0; i < Triangles.Count; i++)
             Triangles[i].Index = i;
@@ -36,51 +36,56 @@ sealed class GroundMesh
         if (outline.Count <= 4)
         {
             for (var i = 2; i < outline.Count; i++)
-                Add(outline[0], outline[i - 1], outline[i], piece);
+                AddTriangle(outline[0], outline[i - 1], outline[i], piece);
             return;
         }
         // Points within a straight side would make triangles without area, unless all meet in the middle.
         var middle = new GroundPoint((int)outline.Average(point => (double)point.X), (int)outline.Average(point => (double)point.Z));
         for (var i = 0; i < outline.Count; i++)
-            Add(middle, outline[i], outline[(i + 1) % outline.Count], piece);
+            AddTriangle(middle, outline[i], outline[(i + 1) % outline.Count], piece);
     }
 
-    void Add(GroundPoint a, GroundPoint b, GroundPoint c, GroundPiece piece)
+    void AddTriangle(GroundPoint a, GroundPoint b, GroundPoint c, GroundPiece piece)
     {
-        var area = (long)(b.X - a.X) * (c.Z - a.Z) - (long)(c.X - a.X) * (b.Z - a.Z);
+        var area = DoubleArea(a, b, c);
         if (area == 0)
             return;
         if (area > 0)
             (b, c) = (c, b);
-        Triangles.Add(new GroundTriangle(Number(a), Number(b), Number(c), piece)
+        Triangles.Add(new GroundTriangle(AddVertex(a), AddVertex(b), AddVertex(c), piece)
         {
             Centre = new GroundPoint((int)(((long)a.X + b.X + c.X) / 3), (int)(((long)a.Z + b.Z + c.Z) / 3)),
         });
     }
 
-    int Number(GroundPoint point)
+    /// <summary>Returns the vertex at a point, and adds it if there is none.</summary>
+    int AddVertex(GroundPoint point)
     {
-        if (!numbers.TryGetValue(point, out var number))
-        {
-            numbers[point] = number = vertices.Count;
-            vertices.Add(point);
-        }
+        if (numbers.TryGetValue(point, out var number))
+            return number;
+        number = vertices.Count;
+        numbers[point] = number;
+        vertices.Add(point);
         return number;
     }
 
     void Connect()
     {
-        var edges = new Dictionary<(int, int), GroundTriangle>();
+        // Edges whose second triangle is still to come.
+        var open = new Dictionary<(int, int), GroundTriangle>();
         foreach (var triangle in Triangles)
         {
             for (var i = 0; i < 3; i++)
             {
-                int a = triangle.Corners[i], b = triangle.Corners[(i + 1) % 3];
-                if (!edges.Remove((Math.Min(a, b), Math.Max(a, b)), out var other))
+                var a = triangle.Corners[i];
+                var b = triangle.Corners[(i + 1) % 3];
+                var edge = (Math.Min(a, b), Math.Max(a, b));
+                if (!open.TryGetValue(edge, out var other))
                 {
-                    edges[(Math.Min(a, b), Math.Max(a, b))] = triangle;
+                    open.Add(edge, triangle);
                     continue;
                 }
+                open.Remove(edge);
                 triangle.Neighbours.Add(other);
                 other.Neighbours.Add(triangle);
             }
@@ -94,7 +99,7 @@ sealed class GroundMesh
         foreach (var triangle in Triangles)
         {
             if (!seen.Contains(triangle))
-                islands.Add(Spread(triangle, seen.Add, (_, _) => true));
+                islands.Add(FloodFill(triangle, seen.Add, (_, _) => true));
         }
         var largest = islands.MaxBy(island => island.Sum(Area))!.ToHashSet();
         Triangles = [.. Triangles.Where(largest.Contains)];
@@ -109,15 +114,15 @@ sealed class GroundMesh
         foreach (var triangle in Triangles)
         {
             for (var i = 0; i < 3; i++)
-                triangle.Corners[i] = Number(all[triangle.Corners[i]]);
+                triangle.Corners[i] = AddVertex(all[triangle.Corners[i]]);
         }
     }
 
-    float Area(GroundTriangle triangle)
-    {
-        GroundPoint a = Corner(triangle, 0), b = Corner(triangle, 1), c = Corner(triangle, 2);
-        return Math.Abs((long)(b.X - a.X) * (c.Z - a.Z) - (long)(c.X - a.X) * (b.Z - a.Z)) / 2e6f;
-    }
+    /// <summary>In square metres.</summary>
+    float Area(GroundTriangle triangle) => Math.Abs(DoubleArea(Corner(triangle, 0), Corner(triangle, 1), Corner(triangle, 2))) / 2e6f;
+
+    /// <summary>Returns twice the area of a triangle; negative if it runs clockwise as seen from above.</summary>
+    static long DoubleArea(GroundPoint a, GroundPoint b, GroundPoint c) => (long)(b.X - a.X) * (c.Z - a.Z) - (long)(c.X - a.X) * (b.Z - a.Z);
 
     void FindRegions()
     {
@@ -126,22 +131,28 @@ sealed class GroundMesh
             if (triangle.Region != 0)
                 continue;
             RegionGates.Add(triangle.Gate);
-            if (RegionGates.Count > MaxRegions)
+            var region = RegionGates.Count;
+            if (region > MaxRegions)
                 throw new ZoneSourceException($"The ground falls into more than {MaxRegions} parts");
-            Spread(triangle, Mark, (from, to) => from.Gate == to.Gate && (from.LeadsWalkersTo(to) || (!from.IsDry && !to.IsDry)));
+            FloodFill(triangle, found => Mark(found, region), AreInOneRegion);
         }
 
-        bool Mark(GroundTriangle triangle)
+        static bool Mark(GroundTriangle triangle, int region)
         {
             if (triangle.Region != 0)
                 return false;
-            triangle.Region = RegionGates.Count;
+            triangle.Region = region;
             return true;
         }
+
+        static bool AreInOneRegion(GroundTriangle from, GroundTriangle to) =>
+            from.Gate == to.Gate && (from.LeadsWalkersTo(to) || (!from.IsDry && !to.IsDry));
     }
 
-    /// <summary>All that hangs together with a triangle.</summary>
-    static List<GroundTriangle> Spread(GroundTriangle first, Func<GroundTriangle, bool> mark, Func<GroundTriangle, GroundTriangle, bool> leads)
+    /// <summary>Returns all triangles that are connected to the first one.</summary>
+    /// <param name="mark">marks a triangle as found; false if it was marked before</param>
+    /// <param name="leads">whether the search goes on from a triangle to its neighbour</param>
+    static List<GroundTriangle> FloodFill(GroundTriangle first, Func<GroundTriangle, bool> mark, Func<GroundTriangle, GroundTriangle, bool> leads)
     {
         var found = new List<GroundTriangle> { first };
         mark(first);
@@ -149,7 +160,10 @@ sealed class GroundMesh
         {
             foreach (var neighbour in found[i].Neighbours)
             {
-                if (leads(found[i], neighbour) && mark(neighbour))
+                if (!leads(found[i], neighbour))
+                    continue;
+                var isNew = mark(neighbour);
+                if (isNew)
                     found.Add(neighbour);
             }
         }

@@ -17,7 +17,6 @@ static class GroundModels
     /// <param name="shade">For the game: the alpha says how much sun a place gets, and roads and paving are left to the zone's <see cref="SoilMaps"/>.</param>
     public static IEnumerable<Model> Of(Terrain terrain, BakedShadows? shade = null)
     {
-        Func<Vector3, Vector3, Vector3> colourOf = (point, normal) => normal.Y < RockFrom ? terrain.RockColour((int)point.X, (int)point.Z) : terrain.CoverColour((int)point.X, (int)point.Z);
         for (var x = 0; x < terrain.Width; x += Tile)
         {
             for (var z = 0; z < terrain.Depth; z += Tile)
@@ -25,7 +24,7 @@ static class GroundModels
                 var width = Math.Min(Tile, terrain.Width - x);
                 var depth = Math.Min(Tile, terrain.Depth - z);
                 var near = Ground(terrain, shade, x, z, width, depth);
-                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Break(near, colourOf), Break(Coarse(near, width, depth), colourOf));
+                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Break(near, terrain), Break(Coarse(near, width, depth), terrain));
             }
         }
         var far = Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Horizon.Earth);
@@ -49,8 +48,11 @@ static class GroundModels
         {
             for (var v = 0; v <= depth; v++)
             {
-                int x = left + u, z = low + v, at = u * (depth + 1) + v;
-                vertices[at] = new Vertex(new Vector3(x, NearHeight(terrain, x, z), z), terrain.Normal(x, z), shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z), default, shade?.At(x, z) ?? 1);
+                var x = left + u;
+                var z = low + v;
+                var point = new Vector3(x, NearHeight(terrain, x, z), z);
+                var colour = shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z);
+                vertices[u * (depth + 1) + v] = new Vertex(point, terrain.Normal(x, z), colour, default, shade?.At(x, z) ?? 1);
             }
         }
         for (var u = 0; u < width; u++)
@@ -69,41 +71,56 @@ static class GroundModels
         return new ModelMesh(vertices, [.. indices], indices.Count);
     }
 
-    /// <summary>Rock is broken, not bent: each of its triangles is lit for itself, and is bare or covered as a whole.</summary>
-    /// <param name="colour">By a corner and the way its triangle faces.</param>
-    static ModelMesh Break(ModelMesh mesh, Func<Vector3, Vector3, Vector3> colour)
+    /// <summary>Gives each triangle of rock vertices of its own, with one normal and one colour for the whole triangle: rock looks broken, not bent.</summary>
+    static ModelMesh Break(ModelMesh mesh, Terrain terrain)
     {
         var vertices = new List<Vertex>(mesh.Vertices.Length);
         var indices = new int[mesh.Indices.Length];
-        var numbers = new int[mesh.Vertices.Length];
+        // The new index of each vertex that triangles share, -1 before its first use.
+        var shared = new int[mesh.Vertices.Length];
+        Array.Fill(shared, -1);
         for (var i = 0; i < indices.Length; i += 3)
         {
-            Vertex a = mesh.Vertices[mesh.Indices[i]], b = mesh.Vertices[mesh.Indices[i + 1]], c = mesh.Vertices[mesh.Indices[i + 2]];
+            var a = mesh.Vertices[mesh.Indices[i]];
+            var b = mesh.Vertices[mesh.Indices[i + 1]];
+            var c = mesh.Vertices[mesh.Indices[i + 2]];
             var isRock = MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < RockFrom;
             var normal = Vector3.Normalize(Vector3.Cross(b.Point - a.Point, c.Point - a.Point));
             for (var corner = i; corner < i + 3; corner++)
             {
-                ref var number = ref numbers[mesh.Indices[corner]];
-                var vertex = mesh.Vertices[mesh.Indices[corner]];
+                var old = mesh.Indices[corner];
+                var vertex = mesh.Vertices[old];
                 if (isRock)
-                    vertices.Add(vertex with { Normal = Soften(normal, vertex.Normal), Colour = colour(vertex.Point, normal) });
-                else if (number == 0)
                 {
-                    vertices.Add(vertex);
-                    number = vertices.Count;
+                    indices[corner] = vertices.Count;
+                    vertices.Add(vertex with { Normal = Soften(normal, vertex.Normal), Colour = ColourOf(terrain, vertex.Point, normal) });
+                    continue;
                 }
-                indices[corner] = (isRock ? vertices.Count : number) - 1;
+                if (shared[old] < 0)
+                {
+                    shared[old] = vertices.Count;
+                    vertices.Add(vertex);
+                }
+                indices[corner] = shared[old];
             }
         }
         return new ModelMesh([.. vertices], indices, indices.Length);
     }
 
+    /// <param name="normal">that of the whole triangle</param>
+    static Vector3 ColourOf(Terrain terrain, Vector3 point, Vector3 normal)
+    {
+        var x = (int)point.X;
+        var z = (int)point.Z;
+        return normal.Y < RockFrom ? terrain.RockColour(x, z) : terrain.CoverColour(x, z);
+    }
+
     /// <summary>Turns a face most of the way to where the whole wall looks, as steep as it is: the far side of each crack would be black.</summary>
     static Vector3 Soften(Vector3 face, Vector3 wall)
     {
-        var way = Vector2.Lerp(new Vector2(face.X, face.Z), new Vector2(wall.X, wall.Z), 0.8f);
-        way *= MathF.Sqrt(1 - face.Y * face.Y) / MathF.Max(way.Length(), 0.01f);
-        return new Vector3(way.X, face.Y, way.Y);
+        var direction = Vector2.Lerp(new Vector2(face.X, face.Z), new Vector2(wall.X, wall.Z), 0.8f);
+        direction *= MathF.Sqrt(1 - face.Y * face.Y) / MathF.Max(direction.Length(), 0.01f);
+        return new Vector3(direction.X, face.Y, direction.Y);
     }
 
     /// <summary>A tile from afar: squares of two metres. Its rim keeps every point, so that it fits a neighbour of either kind.</summary>
@@ -115,23 +132,36 @@ static class GroundModels
         {
             for (var v = 1; v < depth; v += 2)
             {
-                int[] outline = [.. around.Select(way => (U: u + way.U, V: v + way.V))
-                    .Where(at => (at.U % 2 == 0 && at.V % 2 == 0) || at.U % width == 0 || at.V % depth == 0).Select(at => at.U * (depth + 1) + at.V)];
+                int[] outline = [.. around.Select(offset => (U: u + offset.U, V: v + offset.V)).Where(at => IsKept(at.U, at.V)).Select(at => IndexOf(at.U, at.V))];
                 if (outline.Length == 4)
+                {
                     AddSquare(indices, outline[0], outline[1], outline[2], outline[3]);
-                else
-                    indices.AddRange(outline.SelectMany((corner, i) => new[] { u * (depth + 1) + v, corner, outline[(i + 1) % outline.Length] }));
+                    continue;
+                }
+                var middle = IndexOf(u, v);
+                for (var i = 0; i < outline.Length; i++)
+                    indices.AddRange([middle, outline[i], outline[(i + 1) % outline.Length]]);
             }
         }
-        int[] kept = [.. indices.Distinct()];
-        var numbers = kept.Index().ToDictionary(each => each.Item, each => each.Index);
-        return new ModelMesh([.. kept.Select(at => near.Vertices[at])], [.. indices.Select(at => numbers[at])], indices.Count);
+        int[] used = [.. indices.Distinct()];
+        var numbers = used.Index().ToDictionary(each => each.Item, each => each.Index);
+        return new ModelMesh([.. used.Select(at => near.Vertices[at])], [.. indices.Select(at => numbers[at])], indices.Count);
+
+        bool IsKept(int u, int v)
+        {
+            var isCorner = u % 2 == 0 && v % 2 == 0;
+            var isOnBorder = u % width == 0 || v % depth == 0;
+            return isCorner || isOnBorder;
+        }
+
+        int IndexOf(int u, int v) => u * (depth + 1) + v;
     }
 
     /// <summary>On its border the zone follows the coarser net of the land beyond, so that no sky shows between them.</summary>
     static float NearHeight(Terrain terrain, int x, int z)
     {
-        int left = x / FarStep * FarStep, low = z / FarStep * FarStep;
+        var left = x / FarStep * FarStep;
+        var low = z / FarStep * FarStep;
         if (x == 0 || x == terrain.Width)
             return float.Lerp(terrain.Height(x, low), terrain.Height(x, low + FarStep), (float)(z - low) / FarStep);
         if (z == 0 || z == terrain.Depth)
@@ -139,8 +169,9 @@ static class GroundModels
         return terrain.Height(x, z);
     }
 
-    /// <summary>A coarse net over the chosen squares, from the given distance outside of the zone on.</summary>
-    static ModelMesh Squares(Terrain terrain, int step, int from, Func<int, int, bool> isChosen, Func<Terrain, int, int, Vertex> make)
+    /// <summary>Builds a mesh of the selected squares.</summary>
+    /// <param name="from">first coordinate on both axes; below 0 the mesh extends as far beyond all borders</param>
+    static ModelMesh Squares(Terrain terrain, int step, int from, Func<int, int, bool> isSelected, Func<Terrain, int, int, Vertex> create)
     {
         var vertices = new List<Vertex>();
         var indices = new List<int>();
@@ -149,27 +180,30 @@ static class GroundModels
         {
             for (var z = from; z + step <= terrain.Depth - from; z += step)
             {
-                if (isChosen(x, z))
-                    AddSquare(indices, Number(x, z), Number(x, z + step), Number(x + step, z + step), Number(x + step, z));
+                if (isSelected(x, z))
+                    AddSquare(indices, AddVertex(x, z), AddVertex(x, z + step), AddVertex(x + step, z + step), AddVertex(x + step, z));
             }
         }
         return new ModelMesh([.. vertices], [.. indices], indices.Count);
 
-        int Number(int x, int z)
+        int AddVertex(int x, int z)
         {
             if (numbers.TryGetValue((x, z), out var number))
                 return number;
-            vertices.Add(make(terrain, x, z));
-            return numbers[(x, z)] = vertices.Count - 1;
+            number = vertices.Count;
+            numbers[(x, z)] = number;
+            vertices.Add(create(terrain, x, z));
+            return number;
         }
     }
 
     /// <summary>The alpha of the sea tells the game how deep it is, from half a metre of dry land to 1.5 metres of water: foam runs along its shore.</summary>
     static Vertex Water(Terrain terrain, int x, int z)
     {
-        var deep = -terrain.Height(x, z);
-        return new(new Vector3(x, 0, z), Vector3.UnitY, Vector3.Lerp(terrain.Soil.Shallow, terrain.Soil.Deep, Lines.Smooth(0, 2.2f, deep)), default,
-            terrain.HasSurf(x, z) ? Math.Clamp((deep + 0.5f) / 2, 0.01f, 1) : 1);
+        var depth = -terrain.Height(x, z);
+        var colour = Vector3.Lerp(terrain.Soil.Shallow, terrain.Soil.Deep, Lines.Smooth(0, 2.2f, depth));
+        var alpha = terrain.HasSurf(x, z) ? Math.Clamp((depth + 0.5f) / 2, 0.01f, 1) : 1;
+        return new(new Vector3(x, 0, z), Vector3.UnitY, colour, default, alpha);
     }
 
     static bool IsInside(Terrain terrain, int x, int z) => x >= 0 && z >= 0 && x < terrain.Width && z < terrain.Depth;

@@ -3,7 +3,9 @@ namespace Builder.Zones;
 /// <summary>A place seen from above, in thousandths of a unit.</summary>
 readonly record struct GroundPoint(int X, int Z)
 {
-    public static GroundPoint At(float x, float z) => new((int)MathF.Round(x * 1000), (int)MathF.Round(z * 1000));
+    public const int PerMetre = 1000;
+
+    public static GroundPoint At(float x, float z) => new((int)MathF.Round(x * PerMetre), (int)MathF.Round(z * PerMetre));
 
     public float DistanceTo(GroundPoint other) => MathF.Sqrt((float)(X - other.X) * (X - other.X) + (float)(Z - other.Z) * (Z - other.Z));
 }

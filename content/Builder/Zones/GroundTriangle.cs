@@ -10,12 +10,19 @@ sealed class GroundTriangle(int a, int b, int c, GroundPiece piece)
     public readonly List<GroundTriangle> Neighbours = [];
     public GroundPoint Centre;
 
-    /// <summary>Its place in the file, and the region of ground that a walker can reach from it without a gate.</summary>
-    public int Index, Region;
+    /// <summary>Index in the file.</summary>
+    public int Index;
+
+    /// <summary>Number of the connected region that walkers can reach without passing a gate, from 1; 0 until it is known.</summary>
+    public int Region;
 
     public bool IsDry => Topography is not (AStarNode.topographyWater or AStarNode.topographyCanyon);
 
-    /// <summary>Walkers change the level only on slopes.</summary>
-    public bool LeadsWalkersTo(GroundTriangle other) => IsDry && other.IsDry
-        && (Topography == other.Topography || Topography == AStarNode.topographySlope || other.Topography == AStarNode.topographySlope);
+    /// <summary>Whether walkers can go on to a neighbour: they change the level only on slopes.</summary>
+    public bool LeadsWalkersTo(GroundTriangle other)
+    {
+        if (!IsDry || !other.IsDry)
+            return false;
+        return Topography == other.Topography || Topography == AStarNode.topographySlope || other.Topography == AStarNode.topographySlope;
+    }
 }

@@ -11,11 +11,14 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     /// <summary>The share of its surface that a prop may have in another: a bush leans on a wall, a beam rests on a pillar.</summary>
     const float Touch = 0.05f;
 
-    /// <summary>Metres that a single prop may be sunk into a slope. Walls and rocks may lose more.</summary>
-    const float Deepest = 0.45f;
+    /// <summary>Maximum depth in metres to which a single model is sunk into a slope. Walls and scattered solid models may be sunk deeper.</summary>
+    const float MaxSinking = 0.45f;
 
-    /// <summary>What is lower than this lies flat. It can't be sunk, and hangs over a slope from so many metres on.</summary>
-    const float Flat = 0.3f, FlatAir = 0.2f;
+    /// <summary>Models below this height lie flat on the ground and cannot be sunk.</summary>
+    const float FlatHeight = 0.3f;
+
+    /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>
+    const float MaxFlatAir = 0.2f;
 
     /// <summary>Walls run into these, and webs hang on walls.</summary>
     static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
@@ -27,54 +30,56 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         // What the recipe put there comes first, and keeps its place.
         foreach (var placement in placements.OrderBy(placement => placement.IsWild))
         {
-            if (placement.IsLandmark)
-            {
-                all.Add(placement with { Place = placement.Place - new Vector3(0, new Prop(placement, models.Load(placement.Model)).AirBelowEdges(terrain), 0) });
-                continue;
-            }
-            if (placement.IsPassage || (placement.IsSoft && placement.IsPiece))
-            {
-                all.Add(placement);
-                continue;
-            }
-            var prop = new Prop(placement, models.Load(placement.Model));
-            if (placement.IsSoft)
-            {
-                var air = prop.Air(terrain);
-                var isFlat = models.Load(placement.Model).Bounds.Size.Y * placement.Size < Flat;
-                if (air <= (isFlat ? FlatAir : Deepest))
-                    all.Add(isFlat ? placement : placement with { Place = placement.Place - new Vector3(0, air, 0) });
-                else if (!placement.IsWild)
-                    throw Hangs(placement, air);
-                continue;
-            }
-            if (solid.Find(other => !Joins(placement, other.Placement) && prop.Shared(other) > Touch) is { } other)
-            {
-                if (placement.IsWild)
-                    continue;
-                throw new ZoneSourceException($"{zone}: {NameOf(placement)} stands in {NameOf(other.Placement)}");
-            }
-            if (terrain.Height(new Vector2(placement.Place.X, placement.Place.Z)) < 0)
-            {
-                if (placement.IsWild)
-                    continue;
-                throw new ZoneSourceException($"{zone}: {NameOf(placement)} stands in the water");
-            }
-            solid.Add(prop);
-            all.Add(placement with { Place = placement.Place - new Vector3(0, Sinking(prop), 0) });
+            if (Settle(placement, solid) is { } settled)
+                all.Add(settled);
         }
         return all;
     }
 
-    /// <summary>How deep a prop must stand in a slope so that none of its feet hangs over it.</summary>
-    float Sinking(Prop prop)
+    /// <summary>Returns the placement at its final height; null if it is scattered and does not fit.</summary>
+    /// <param name="solid">the solid models so far, to which this one is added</param>
+    Placement? Settle(Placement placement, List<Prop> solid)
+    {
+        if (placement.IsLandmark)
+            return Lower(placement, new Prop(placement, models.Load(placement.Model)).AirBelowEdges(terrain));
+        if (placement.IsPassage || (placement.IsSoft && placement.IsPiece))
+            return placement;
+        return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);
+    }
+
+    Placement? SettleSoft(Placement placement)
+    {
+        var mesh = models.Load(placement.Model);
+        var air = new Prop(placement, mesh).Air(terrain);
+        var isFlat = mesh.Bounds.Size.Y * placement.Size < FlatHeight;
+        if (air <= (isFlat ? MaxFlatAir : MaxSinking))
+            return isFlat ? placement : Lower(placement, air);
+        return placement.IsWild ? null : throw Hangs(placement, air);
+    }
+
+    Placement? SettleSolid(Placement placement, List<Prop> solid)
+    {
+        var prop = new Prop(placement, models.Load(placement.Model));
+        var fault = FaultOf(prop, solid);
+        if (fault != null)
+            return placement.IsWild ? null : throw new ZoneSourceException($"{zone}: {NameOf(placement)} {fault}");
+        solid.Add(prop);
+        var air = prop.Air(terrain);
+        if (air > MaxSinking && !placement.IsWild && !placement.IsPiece)
+            throw Hangs(placement, air);
+        return Lower(placement, air);
+    }
+
+    /// <summary>Says why a solid model cannot stand where it is; null if it can.</summary>
+    string? FaultOf(Prop prop, List<Prop> solid)
     {
         var placement = prop.Placement;
-        var air = prop.Air(terrain);
-        if (air > Deepest && !placement.IsWild && !placement.IsPiece)
-            throw Hangs(placement, air);
-        return air;
+        if (solid.Find(other => !Joins(placement, other.Placement) && prop.Shared(other) > Touch) is { } other)
+            return $"stands in {NameOf(other.Placement)}";
+        return terrain.Height(new Vector2(placement.Place.X, placement.Place.Z)) < 0 ? "stands in the water" : null;
     }
+
+    static Placement Lower(Placement placement, float metres) => placement with { Place = placement.Place - new Vector3(0, metres, 0) };
 
     ZoneSourceException Hangs(Placement placement, float air) =>
         new($"{zone}: {NameOf(placement)} has a foot {air:0.0} m in the air; a plateau would give it level ground");

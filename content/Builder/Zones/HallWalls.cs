@@ -8,42 +8,67 @@ static class HallWalls
     public const string Wall = "tomb_wall", Pier = "tomb_corner", Torch = "torch";
     public static readonly string[] Models = [Wall, Pier, Torch];
 
-    const float Length = 6, PierWidth = 1.8f, Behind = 2.6f, LeastRock = 3;
+    /// <summary>Lengths of a wall piece and of a pier, in metres.</summary>
+    const float WallLength = 6, PierLength = 1.8f;
+
+    /// <summary>Rock is detected this many metres behind the hall's border, if it rises at least <see cref="MinRockHeight"/> metres above the floor.</summary>
+    const float Behind = 2.6f, MinRockHeight = 3;
 
     public static IEnumerable<Placement> Of(ZoneElement hall, Terrain terrain)
     {
-        Vector2 low = hall.Place("from"), high = hall.Place("to");
+        var low = hall.Place("from");
+        var high = hall.Place("to");
         Vector2[] corners = [low, new(high.X, low.Y), high, new(low.X, high.Y)];
         var floor = hall.Number("height", 2);
         for (var side = 0; side < 4; side++)
         {
-            Vector2 start = corners[side], way = Vector2.Normalize(corners[(side + 1) % 4] - start), outward = new(way.Y, -way.X);
-            var turn = MathF.Atan2(-way.Y, way.X) * 180 / MathF.PI;
-            var length = (int)Vector2.Distance(start, corners[(side + 1) % 4]);
-            bool IsRock(int at) => at <= length && terrain.Height(start + way * at + outward * Behind) > floor + LeastRock;
-            Placement At(string model, float at) => new(model, new Vector3(start.X + way.X * at, floor, start.Y + way.Y * at), turn, 1) { IsPiece = true };
-            for (int from = 0, to; from <= length; from = to + 1)
+            foreach (var placement in LineSide(terrain, corners[side], corners[(side + 1) % 4], floor))
+                yield return placement;
+        }
+    }
+
+    static IEnumerable<Placement> LineSide(Terrain terrain, Vector2 start, Vector2 end, float floor)
+    {
+        var direction = Vector2.Normalize(end - start);
+        var outward = new Vector2(direction.Y, -direction.X);
+        var turn = MathF.Atan2(-direction.Y, direction.X) * 180 / MathF.PI;
+        var length = (int)Vector2.Distance(start, end);
+        var from = 0;
+        while (from <= length)
+        {
+            var to = from;
+            while (IsRock(to))
+                to++;
+            foreach (var placement in Build(from, to - 1))
+                yield return placement;
+            from = to + 1;
+        }
+
+        bool IsRock(int at) => at <= length && terrain.Height(start + direction * at + outward * Behind) > floor + MinRockHeight;
+
+        Placement At(string model, float at) => new(model, new Vector3(start.X + direction.X * at, floor, start.Y + direction.Y * at), turn, 1) { IsPiece = true };
+
+        // Where there is no rock, last is below first and nothing is built.
+        IEnumerable<Placement> Build(int first, int last)
+        {
+            var span = last - first;
+            if (span < WallLength)
             {
-                for (to = from; IsRock(to);)
-                    to++;
-                int span = to - 1 - from, count = (int)MathF.Ceiling(span / Length);
-                if (span < Length)
-                {
-                    for (float at = from; at <= from + span; at += PierWidth)
-                        yield return At(Pier, at);
-                    continue;
-                }
-                yield return At(Pier, from);
-                if (to <= length)
-                    yield return At(Pier, to - 1);
-                for (var piece = 0; piece < count; piece++)
-                {
-                    // The pieces overlap by what the wall is shorter than they are together.
-                    var middle = from + Length / 2 + (span - Length) * piece / Math.Max(1, count - 1);
-                    yield return At(Wall, middle);
-                    if (piece % 3 == 0 && piece < count - 1)
-                        yield return At(Torch, middle) with { IsSoft = true };
-                }
+                for (float at = first; at <= last; at += PierLength)
+                    yield return At(Pier, at);
+                yield break;
+            }
+            yield return At(Pier, first);
+            if (last < length)
+                yield return At(Pier, last);
+            var count = (int)MathF.Ceiling(span / WallLength);
+            for (var piece = 0; piece < count; piece++)
+            {
+                // The pieces overlap evenly, as together they are longer than the wall.
+                var middle = first + WallLength / 2 + (span - WallLength) * piece / Math.Max(1, count - 1);
+                yield return At(Wall, middle);
+                if (piece % 3 == 0 && piece < count - 1)
+                    yield return At(Torch, middle) with { IsSoft = true };
             }
         }
     }

@@ -27,7 +27,8 @@ static class Horizon
 
     public static float Height(Terrain terrain, int x, int z)
     {
-        float height = terrain.Height(x, z), outside = Outside(terrain, x, z);
+        var height = terrain.Height(x, z);
+        var outside = Outside(terrain, x, z);
         var plain = float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, 84, outside));
         var rise = terrain.Mountains * Lines.Smooth(36, 130, outside) * FromSea(terrain, x, z);
         return plain + rise * (0.35f + 1.1f * Noise.Ridges(x / 90f, z / 90f, 3, 5));
@@ -37,8 +38,11 @@ static class Horizon
     static float FromSea(Terrain terrain, int x, int z)
     {
         float around = 0;
-        for (var i = 0; i < 25; i++)
-            around += Dry(x + (i % 5 - 2) * 2 * Step, z + (i / 5 - 2) * 2 * Step) / 25;
+        for (var up = -2; up <= 2; up++)
+        {
+            for (var right = -2; right <= 2; right++)
+                around += Dry(x + right * 2 * Step, z + up * 2 * Step) / 25;
+        }
         return Dry(x, z) * Lines.Smooth(0.4f, 1, around);
 
         float Dry(int u, int v) => Lines.Smooth(Shore, Inland, terrain.Height(u, v));
@@ -46,7 +50,8 @@ static class Horizon
 
     public static Vertex Earth(Terrain terrain, int x, int z)
     {
-        float east = Height(terrain, x + Step, z) - Height(terrain, x - Step, z), north = Height(terrain, x, z + Step) - Height(terrain, x, z - Step);
+        var east = Height(terrain, x + Step, z) - Height(terrain, x - Step, z);
+        var north = Height(terrain, x, z + Step) - Height(terrain, x, z - Step);
         var normal = Vector3.Normalize(new Vector3(-east, 2 * Step, -north));
         var point = new Vector3(x, Height(terrain, x, z), z);
         return new Vertex(point, normal, Colour(terrain, point, normal), default);
@@ -62,25 +67,26 @@ static class Horizon
         return normal.Y < RockFrom && Outside(terrain, x, z) > 20 ? terrain.Soil.Rock : terrain.BareColour(x, z);
     }
 
-    /// <summary>Draws the rim of the fine part out to where nothing is seen any more.</summary>
-    /// <param name="net">covers the squares around the zone; what it leaves out, such as land in the sea, stays out</param>
-    public static ModelMesh Extend(Terrain terrain, ModelMesh net, float level)
+    /// <summary>Extends the outer edge of the detailed part beyond what can be seen.</summary>
+    /// <param name="mesh">the squares around the zone; those that it lacks, such as land in the sea, are not extended</param>
+    /// <param name="level">maximum height of the new land, in metres</param>
+    public static ModelMesh Extend(Terrain terrain, ModelMesh mesh, float level)
     {
-        var vertices = new List<Vertex>(net.Vertices);
-        var indices = new List<int>(net.Indices);
+        var vertices = new List<Vertex>(mesh.Vertices);
+        var indices = new List<int>(mesh.Indices);
         var middle = new Vector3(terrain.Width, 0, terrain.Depth) / 2;
-        var numbers = net.Vertices.Index().ToDictionary(each => ((int)each.Item.Point.X, (int)each.Item.Point.Z), each => each.Index);
+        var numbers = mesh.Vertices.Index().ToDictionary(each => ((int)each.Item.Point.X, (int)each.Item.Point.Z), each => each.Index);
         var rim = Rim(terrain).ToArray();
         for (var i = 0; i < rim.Length; i++)
         {
             if (!numbers.TryGetValue(rim[i], out var from) || !numbers.TryGetValue(rim[(i + 1) % rim.Length], out var to))
                 continue;
-            var left = net.Vertices[from];
-            var right = net.Vertices[to];
+            var left = mesh.Vertices[from];
+            var right = mesh.Vertices[to];
             foreach (var spread in Spreads)
             {
                 var first = vertices.Count;
-                vertices.AddRange([Beyond(left, spread), Beyond(right, spread)]);
+                vertices.AddRange([MoveOut(left, spread), MoveOut(right, spread)]);
                 indices.AddRange([from, first, first + 1, from, first + 1, to]);
                 from = first;
                 to = first + 1;
@@ -88,7 +94,7 @@ static class Horizon
         }
         return new ModelMesh([.. vertices], [.. indices], indices.Count);
 
-        Vertex Beyond(Vertex vertex, float spread)
+        Vertex MoveOut(Vertex vertex, float spread)
         {
             var place = middle + (vertex.Point - middle) * spread;
             return vertex with { Point = place with { Y = MathF.Min(vertex.Point.Y, level) } };
@@ -98,7 +104,8 @@ static class Horizon
     /// <summary>The outermost corners of the fine part, clockwise as seen from above.</summary>
     static IEnumerable<(int X, int Z)> Rim(Terrain terrain)
     {
-        int right = -Far + (terrain.Width + 2 * Far) / Step * Step, top = -Far + (terrain.Depth + 2 * Far) / Step * Step;
+        var right = -Far + (terrain.Width + 2 * Far) / Step * Step;
+        var top = -Far + (terrain.Depth + 2 * Far) / Step * Step;
         for (var z = -Far; z < top; z += Step)
             yield return (-Far, z);
         for (var x = -Far; x < right; x += Step)
@@ -109,5 +116,10 @@ static class Horizon
             yield return (x, -Far);
     }
 
-    static float Outside(Terrain terrain, int x, int z) => Vector2.Distance(new Vector2(x, z), new Vector2(Math.Clamp(x, 0, terrain.Width), Math.Clamp(z, 0, terrain.Depth)));
+    /// <summary>Returns the distance from the zone's border, 0 within the zone.</summary>
+    static float Outside(Terrain terrain, int x, int z)
+    {
+        var nearest = new Vector2(Math.Clamp(x, 0, terrain.Width), Math.Clamp(z, 0, terrain.Depth));
+        return Vector2.Distance(new Vector2(x, z), nearest);
+    }
 }

@@ -33,7 +33,17 @@ sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
         return lamps;
     }
 
-    static List<Lamp> Of(ZoneElement recipe, Terrain terrain) => [.. recipe.Children.Where(element => element.Kind == "lamp").SelectMany(element =>
-        element.Places("at").Select(at => new Lamp(new Vector3(at.X, terrain.Height(at) + element.Number("height", 2), at.Y),
-            element.Colour("colour", 0xFFA850), element.Number("power", 1.5f), element.Number("reach", 12))))];
+    static List<Lamp> Of(ZoneElement recipe, Terrain terrain)
+    {
+        var lamps = new List<Lamp>();
+        foreach (var element in recipe.Children.Where(element => element.Kind == "lamp"))
+        {
+            var colour = element.Colour("colour", 0xFFA850);
+            var power = element.Number("power", 1.5f);
+            var reach = element.Number("reach", 12);
+            foreach (var at in element.Places("at"))
+                lamps.Add(new Lamp(new Vector3(at.X, terrain.Height(at) + element.Number("height", 2), at.Y), colour, power, reach));
+        }
+        return lamps;
+    }
 }

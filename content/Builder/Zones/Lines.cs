@@ -33,7 +33,10 @@ static class Lines
         var points = new List<Vector2>();
         for (var i = 0; i + 1 < places.Length; i++)
         {
-            Vector2 a = places[Math.Max(i - 1, 0)], b = places[i], c = places[i + 1], d = places[Math.Min(i + 2, places.Length - 1)];
+            var a = places[Math.Max(i - 1, 0)];
+            var b = places[i];
+            var c = places[i + 1];
+            var d = places[Math.Min(i + 2, places.Length - 1)];
             var steps = Math.Max(1, (int)Vector2.Distance(b, c));
             for (var step = 0; step < steps; step++)
             {

@@ -17,6 +17,9 @@ static class Placements
     /// <summary>So near to snow, in metres, rocks have caught some: they stand where it is too steep for the ground to keep it.</summary>
     const int SnowDrift = 9;
 
+    /// <summary>Distance in metres from the middle of a bridge to each end, at size 1.</summary>
+    public const float BridgeEnd = 3.1f;
+
     public static List<Placement> Of(ZoneElement recipe, Terrain terrain)
     {
         var all = new List<Placement>();
@@ -27,14 +30,10 @@ static class Placements
             {
                 case "place":
                     foreach (var at in element.Places("at"))
-                    {
-                        var placed = Stand(terrain, element.Text("model"), at, element.Number("turn", 0), element.Number("size", 1));
-                        all.Add(placed with { IsSoft = element.Has("soft"), IsUnseen = element.Has("unseen") });
-                    }
+                        all.Add(Stand(terrain, element, at) with { IsSoft = element.Has("soft"), IsUnseen = element.Has("unseen") });
                     break;
                 case "landmark":
-                    var sight = Stand(terrain, element.Text("model"), element.Place("at"), element.Number("turn", 0), element.Number("size", 1)) with { IsSoft = true, IsLandmark = true };
-                    all.Add(element.Has("afloat") ? sight with { Place = sight.Place with { Y = -element.Number("afloat") } } : sight);
+                    all.Add(Landmark(terrain, element));
                     break;
                 case "bridge":
                     all.Add(Bridge(terrain, element));
@@ -49,18 +48,39 @@ static class Placements
                     all.AddRange(HallWalls.Of(element, terrain));
                     break;
                 case "scatter":
-                    Scatter(all, terrain, element, new Random(++seed));
+                    // Each element has its own random numbers, so that a change of one does not move the models of the others.
+                    seed++;
+                    Scatter(all, terrain, element, new Random(seed));
                     break;
             }
         }
-        for (var i = 0; i < all.Count; i++)
-        {
-            if (IsInSnow(terrain, all[i].Place) && inSnow.GetValueOrDefault(all[i].Model) is { } snowy)
-                all[i] = all[i] with { Model = snowy };
-            else if (onBareSoil.TryGetValue(all[i].Model, out var bare))
-                all[i] = all[i] with { Look = IsNearSnow(terrain, all[i].Place) ? inSnow[all[i].Model] : terrain.Soil.Lushness == 0 ? bare : null };
-        }
-        return all;
+        return all.ConvertAll(placement => FitToGround(placement, terrain));
+    }
+
+    /// <summary>Returns the names of all models that a recipe may place. Does not build its terrain.</summary>
+    public static IEnumerable<string> ModelsOf(ZoneElement recipe) => onBareSoil.Values.Concat(recipe.Children.SelectMany(ModelsIn)).Distinct();
+
+    static IEnumerable<string> ModelsIn(ZoneElement element)
+    {
+        if (element.Kind == "bridge")
+            return ["bridge"];
+        if (element.Kind == "snow")
+            return inSnow.Values.OfType<string>();
+        if (element.Has("walled"))
+            return HallWalls.Models;
+        return element.Has("model") ? element.Text("model").Split(' ') : [];
+    }
+
+    /// <summary>Replaces a model or its look by the variant for snow or bare soil.</summary>
+    static Placement FitToGround(Placement placement, Terrain terrain)
+    {
+        if (IsInSnow(terrain, placement.Place) && inSnow.GetValueOrDefault(placement.Model) is { } snowy)
+            return placement with { Model = snowy };
+        if (!onBareSoil.TryGetValue(placement.Model, out var bare))
+            return placement;
+        if (IsNearSnow(terrain, placement.Place))
+            return placement with { Look = inSnow[placement.Model] };
+        return placement with { Look = terrain.Soil.Lushness == 0 ? bare : null };
     }
 
     static bool IsInSnow(Terrain terrain, Vector3 place) => terrain.SurfaceAt((int)place.X, (int)place.Z).Snow > 0.5f;
@@ -78,21 +98,26 @@ static class Placements
         return false;
     }
 
-    /// <summary>The names of all models that a recipe may place, without growing it.</summary>
-    public static IEnumerable<string> ModelsOf(ZoneElement recipe) => onBareSoil.Values.Concat(recipe.Children.SelectMany(element =>
-        element.Kind == "bridge" ? ["bridge"] : element.Kind == "snow" ? inSnow.Values.OfType<string>() : element.Has("walled") ? HallWalls.Models : element.Has("model") ? element.Text("model").Split(' ') : [])).Distinct();
+    static Placement Stand(Terrain terrain, ZoneElement element, Vector2 at) =>
+        Stand(terrain, element.Text("model"), at, element.Number("turn", 0), element.Number("size", 1));
 
     static Placement Stand(Terrain terrain, string model, Vector2 at, float turn, float size) =>
         new(model, new Vector3(at.X, terrain.Height(at), at.Y), turn, size);
+
+    static Placement Landmark(Terrain terrain, ZoneElement element)
+    {
+        var placed = Stand(terrain, element, element.Place("at")) with { IsSoft = true, IsLandmark = true };
+        return element.Has("afloat") ? placed with { Place = placed.Place with { Y = -element.Number("afloat") } } : placed;
+    }
 
     static Placement Bridge(Terrain terrain, ZoneElement element)
     {
         var at = element.Place("at");
         var turn = element.Number("turn", 0);
         var size = element.Number("size", 1);
-        var end = Heading(turn) * 3.1f * size;
+        var end = Heading(turn) * BridgeEnd * size;
         var height = MathF.Max(terrain.Height(at + end), terrain.Height(at - end));
-        return new Placement("bridge", new Vector3(at.X, height - 0.05f, at.Y), turn, size, true);
+        return new Placement("bridge", new Vector3(at.X, height - 0.05f, at.Y), turn, size, IsPassage: true);
     }
 
     /// <summary>Pieces of a wall or fence end to end. The model's length lies along x.</summary>
@@ -134,25 +159,40 @@ static class Placements
     static void Scatter(List<Placement> all, Terrain terrain, ZoneElement element, Random random)
     {
         var models = element.Text("model").Split(' ');
-        Vector2 low = element.Place("from"), high = element.Place("to");
+        var low = element.Place("from");
+        var high = element.Place("to");
         var sizes = element.Numbers(element.Text("size", "0.9 1.2"), "size", 2);
-        float apart = element.Number("apart", 4), clear = element.Number("clear", 1.5f), steep = element.Number("steep", 0);
+        var apart = element.Number("apart", 4);
+        var clear = element.Number("clear", 1.5f);
+        var steep = element.Number("steep", 0);
         var left = (int)element.Number("count");
-        Vector2 Anywhere() => low + (high - low) * new Vector2(random.NextSingle(), random.NextSingle());
         Vector2[] groups = [.. Enumerable.Range(0, (int)element.Number("groups", 0)).Select(_ => Anywhere())];
-        // What grows on the shore has its feet wet.
-        bool IsDry(Vector2 at) => element.Has("shore") ? terrain.Height(at) is > -0.25f and < 0.35f : terrain.Height(at) > 0.7f;
         for (var tries = left * 20; tries > 0 && left > 0; tries--)
         {
-            var at = groups.Length == 0 ? Anywhere() : groups[random.Next(groups.Length)] + Heading(random.Next(360)) * element.Number("spread") * random.NextSingle();
-            var fits = Vector2.Clamp(at, low, high) == at && terrain.Wild(at) > clear && IsDry(at) && terrain.Climb((int)at.X, (int)at.Y) is < 0.9f and var climb && climb >= steep
-                && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
-            if (!fits)
+            var at = groups.Length == 0 ? Anywhere() : InGroup();
+            if (!Fits(at))
                 continue;
             var placed = Stand(terrain, models[random.Next(models.Length)], at, random.Next(360), float.Lerp(sizes[0], sizes[1], random.NextSingle()));
-            if (!IsInSnow(terrain, placed.Place) || inSnow.GetValueOrDefault(placed.Model, placed.Model) != null)
+            var growsHere = !IsInSnow(terrain, placed.Place) || inSnow.GetValueOrDefault(placed.Model, placed.Model) != null;
+            if (growsHere)
                 all.Add(placed with { IsSoft = element.Has("soft"), IsWild = true });
             left--;
         }
+
+        Vector2 Anywhere() => low + (high - low) * new Vector2(random.NextSingle(), random.NextSingle());
+
+        Vector2 InGroup() => groups[random.Next(groups.Length)] + Heading(random.Next(360)) * element.Number("spread") * random.NextSingle();
+
+        bool Fits(Vector2 at)
+        {
+            var isInside = Vector2.Clamp(at, low, high) == at;
+            if (!isInside || terrain.Wild(at) <= clear || !IsDry(at))
+                return false;
+            var climb = terrain.Climb((int)at.X, (int)at.Y);
+            return climb < 0.9f && climb >= steep && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
+        }
+
+        // What grows on the shore has its feet wet.
+        bool IsDry(Vector2 at) => element.Has("shore") ? terrain.Height(at) is > -0.25f and < 0.35f : terrain.Height(at) > 0.7f;
     }
 }

@@ -10,6 +10,7 @@ sealed class Prop
     const float Ankle = 0.15f, Head = 1.7f;
 
     readonly Vector3[] points, middles;
+
     readonly int[] corners;
     readonly Vector3 low, high;
 
@@ -20,7 +21,8 @@ sealed class Prop
         Placement = placement;
         points = Array.ConvertAll(mesh.Vertices, vertex => Vector3.Transform(vertex, placement.Matrix));
         corners = [.. mesh.Submeshes.SelectMany(part => part)];
-        (low, high) = (points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
+        low = points.Aggregate(Vector3.Min);
+        high = points.Aggregate(Vector3.Max);
         middles = [.. corners.Chunk(3).Select(corner => (points[corner[0]] + points[corner[1]] + points[corner[2]]) / 3)
             .Where(point => point.Y - placement.Place.Y is > Ankle and < Head)];
     }
@@ -28,7 +30,9 @@ sealed class Prop
     /// <summary>How high the highest of its feet stands over the ground.</summary>
     public float Air(Terrain terrain)
     {
-        float foot = low.Y + Ankle, stand = Placement.Place.Y, air = 0;
+        var foot = low.Y + Ankle;
+        var stand = Placement.Place.Y;
+        float air = 0;
         foreach (var point in points)
         {
             if (point.Y < foot)
@@ -40,10 +44,13 @@ sealed class Prop
     /// <summary>The same for one so wide that the ground rises and falls between its corners.</summary>
     public float AirBelowEdges(Terrain terrain)
     {
-        float foot = low.Y + Ankle, air = Air(terrain);
+        var foot = low.Y + Ankle;
+        var air = Air(terrain);
         for (var i = 0; i < corners.Length; i++)
         {
-            Vector3 from = points[corners[i]], to = points[corners[i % 3 == 2 ? i - 2 : i + 1]];
+            var isLastOfTriangle = i % 3 == 2;
+            var from = points[corners[i]];
+            var to = points[corners[isLastOfTriangle ? i - 2 : i + 1]];
             if (from.Y >= foot || to.Y >= foot)
                 continue;
             var length = Vector3.Distance(from, to);
@@ -56,9 +63,12 @@ sealed class Prop
         return air;
     }
 
-    /// <summary>The share of this or the other one's surface that lies within the other.</summary>
-    public float Shared(Prop other) => low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z
-        ? 0 : MathF.Max(Within(other), other.Within(this));
+    /// <summary>Returns the fraction of a model's surface that lies within the other one, for the one that is deeper in the other.</summary>
+    public float Shared(Prop other)
+    {
+        var areApart = low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z;
+        return areApart ? 0 : MathF.Max(Within(other), other.Within(this));
+    }
 
     float Within(Prop other) => middles.Length == 0 ? 0 : middles.Count(other.Holds) / (float)middles.Length;
 
@@ -70,9 +80,15 @@ sealed class Prop
         var entered = 0;
         for (var i = 0; i < corners.Length; i += 3)
         {
-            Vector3 a = points[corners[i]] - point, b = points[corners[i + 1]] - point, c = points[corners[i + 2]] - point;
-            float u = Vector3.Cross(b, c).Y, v = Vector3.Cross(c, a).Y, w = Vector3.Cross(a, b).Y;
-            if (u > 0 == v > 0 && v > 0 == w > 0 && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < 0)
+            var a = points[corners[i]] - point;
+            var b = points[corners[i + 1]] - point;
+            var c = points[corners[i + 2]] - point;
+            // Barycentric weights, which all have the same sign if the line hits the triangle.
+            var u = Vector3.Cross(b, c).Y;
+            var v = Vector3.Cross(c, a).Y;
+            var w = Vector3.Cross(a, b).Y;
+            var isHit = u > 0 == v > 0 && v > 0 == w > 0;
+            if (isHit && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < 0)
                 entered += u > 0 ? 1 : -1;
         }
         return entered != 0;

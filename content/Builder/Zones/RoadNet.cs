@@ -6,12 +6,24 @@ namespace Builder.Zones;
 /// <summary>The roads of a zone as points and lines. Long ways follow them.</summary>
 sealed class RoadNet
 {
-    const float Step = 9, SamePoint = 3, Reach = 14;
+    /// <summary>As in <see cref="VYRShareLib.VYRPathLineData"/>, which reads the file.</summary>
+    const string Header = "vyrPathLineData";
+    const int Version = 1;
+
+    /// <summary>Distance in metres between the points of a road.</summary>
+    const float Step = 9;
+
+    /// <summary>Points closer than this, in metres, are merged, which joins roads where they meet.</summary>
+    const float SamePoint = 3;
+
+    /// <summary>Metres from a road point within which triangles are linked to it.</summary>
+    const float Reach = 14;
 
     /// <summary>Corners of the ground lie at whole units: beside them no point falls between two triangles.</summary>
     static readonly Vector2 OffGrid = new(0.137f, 0.219f);
 
     public List<Vector2> Points { get; } = [];
+
     public HashSet<(int, int)> Lines { get; } = [];
 
     public RoadNet(ZoneElement recipe)
@@ -19,14 +31,14 @@ sealed class RoadNet
         foreach (var road in recipe.Children.Where(element => element.Kind == "road"))
         {
             var way = Zones.Lines.Soften(road.Places("way"));
-            var last = Add(way[0]);
+            var last = AddPoint(way[0]);
             float since = 0;
             for (var i = 1; i < way.Length; i++)
             {
                 since += Vector2.Distance(way[i - 1], way[i]);
                 if (since < Step && i < way.Length - 1)
                     continue;
-                var next = Add(way[i]);
+                var next = AddPoint(way[i]);
                 if (next != last)
                     Lines.Add((last, next));
                 last = next;
@@ -35,8 +47,8 @@ sealed class RoadNet
         }
     }
 
-    /// <summary>Roads join where they meet.</summary>
-    int Add(Vector2 place)
+    /// <summary>Returns the index of the point at a place, and adds it if there is none.</summary>
+    int AddPoint(Vector2 place)
     {
         var known = Points.FindIndex(point => Vector2.Distance(point, place) < SamePoint);
         if (known >= 0)
@@ -50,15 +62,15 @@ sealed class RoadNet
     {
         var stream = new MemoryStream();
         var writer = new BinaryWriter(stream);
-        writer.Write(Encoding.Unicode.GetBytes("vyrPathLineData"));
-        writer.Write(1);
+        writer.Write(Encoding.Unicode.GetBytes(Header));
+        writer.Write(Version);
         writer.Write(Points.Count);
-        for (var id = 0; id < Points.Count; id++)
+        for (var i = 0; i < Points.Count; i++)
         {
-            writer.Write(id + 1);
-            writer.Write(Points[id].X);
+            writer.Write(i + 1);
+            writer.Write(Points[i].X);
             writer.Write(0f);
-            writer.Write(Points[id].Y);
+            writer.Write(Points[i].Y);
         }
         writer.Write(Lines.Count);
         foreach (var (a, b) in Lines)
@@ -66,27 +78,29 @@ sealed class RoadNet
             writer.Write(a + 1);
             writer.Write(b + 1);
         }
-        var served = mesh.Triangles.Select(triangle => (triangle.Index, Point: Nearest(triangle))).Where(pair => pair.Point > 0).ToArray();
-        writer.Write(served.Length);
-        foreach (var (triangle, point) in served)
+        var linked = mesh.Triangles.Select(triangle => (triangle.Index, PointId: NearestId(triangle))).Where(pair => pair.PointId > 0).ToArray();
+        writer.Write(linked.Length);
+        foreach (var (triangle, pointId) in linked)
         {
             writer.Write(triangle);
-            writer.Write(point);
+            writer.Write(pointId);
         }
         return stream.ToArray();
     }
 
-    int Nearest(GroundTriangle triangle)
+    /// <summary>Returns the id of the nearest point within <see cref="Reach"/>, or 0.</summary>
+    int NearestId(GroundTriangle triangle)
     {
-        var centre = new Vector2(triangle.Centre.X, triangle.Centre.Z) / 1000;
+        var centre = new Vector2(triangle.Centre.X, triangle.Centre.Z) / GroundPoint.PerMetre;
         var nearest = -1;
-        var distance = Reach;
+        var least = Reach;
         for (var i = 0; i < Points.Count; i++)
         {
-            if (Vector2.Distance(Points[i], centre) < distance)
+            var distance = Vector2.Distance(Points[i], centre);
+            if (distance < least)
             {
                 nearest = i;
-                distance = Vector2.Distance(Points[i], centre);
+                least = distance;
             }
         }
         return nearest + 1;

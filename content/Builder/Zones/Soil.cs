@@ -3,39 +3,41 @@ using Builder.Models;
 
 namespace Builder.Zones;
 
-/// <summary>The colours of a zone's ground and water. A green land by a sandy shore is what it begins with.</summary>
-sealed class Soil(ZoneElement? chosen)
+/// <summary>The colours and the growth of a zone's ground and water, from the recipe's "soil". The defaults are those of green land by a sandy shore.</summary>
+sealed class Soil(ZoneElement? recipe)
 {
-    public Vector3 Grass { get; } = Ground(chosen, "grass", 0x88AE4A);
-    public Vector3 LightGrass { get; } = Ground(chosen, "light", 0x9AB44E);
-    public Vector3 Meadow { get; } = Ground(chosen, "meadow", 0x46863F);
-    public Vector3 Rock { get; } = Ground(chosen, "rock", 0x938B80);
-    public Vector3 Sand { get; } = Ground(chosen, "sand", 0xE2D09C);
-    public Vector3 Earth { get; } = Ground(chosen, "earth", 0xB09468);
-    public Vector3 Paving { get; } = Ground(chosen, "paving", 0xB3A896);
-    public Vector3 Bed { get; } = Ground(chosen, "bed", 0x8C8A62);
+    public Vector3 Grass { get; } = Ground(recipe, "grass", 0x88AE4A);
+    public Vector3 LightGrass { get; } = Ground(recipe, "light", 0x9AB44E);
+    public Vector3 Meadow { get; } = Ground(recipe, "meadow", 0x46863F);
+    public Vector3 Rock { get; } = Ground(recipe, "rock", 0x938B80);
+    public Vector3 Sand { get; } = Ground(recipe, "sand", 0xE2D09C);
+    public Vector3 Earth { get; } = Ground(recipe, "earth", 0xB09468);
+    public Vector3 Paving { get; } = Ground(recipe, "paving", 0xB3A896);
+    public Vector3 Bed { get; } = Ground(recipe, "bed", 0x8C8A62);
 
     /// <summary>Where the sun has parched it, or feet have worn it.</summary>
     public Vector3 DryGrass => Vector3.Lerp(LightGrass, Earth, 0.28f);
 
-    public Vector3 Shallow { get; } = Tone(chosen, "shallow", 0x79C3B8).Linear * 0.56f;
-    public Vector3 Deep { get; } = Tone(chosen, "deep", 0x2F7FA3).Linear * 0.56f;
+    public Vector3 Shallow { get; } = Tone(recipe, "shallow", 0x79C3B8).Linear * 0.56f;
+    public Vector3 Deep { get; } = Tone(recipe, "deep", 0x2F7FA3).Linear * 0.56f;
 
-    /// <summary>How thickly grass and flowers stand, from 0 to 1, and how many of them are ferns.</summary>
-    public float Lushness { get; } = chosen?.Number("lush", 1) ?? 1;
-    public float Ferns { get; } = chosen?.Number("ferns", 0) ?? 0;
+    /// <summary>Density of grass and flowers, 0 to 1.</summary>
+    public float Lushness { get; } = recipe?.Number("lush", 1) ?? 1;
 
-    /// <summary>How deep the shadows are that clouds or crowns lay on the land, from 0 to 1, and how many metres wide.</summary>
-    public float Gloom { get; } = chosen?.Number("gloom", 0) ?? 0;
-    public float GloomWidth { get; } = chosen?.Number("wide", 40) ?? 40;
+    /// <summary>Fraction of the plants that are ferns, 0 to 1.</summary>
+    public float Ferns { get; } = recipe?.Number("ferns", 0) ?? 0;
 
-    /// <summary>How brightly molten rock shines; 0 for water.</summary>
-    public float Glow { get; } = chosen?.Number("glow", 0) ?? 0;
+    /// <summary>Darkness of the shadows of clouds or tree crowns, 0 to 1, and their width in metres.</summary>
+    public float Gloom { get; } = recipe?.Number("gloom", 0) ?? 0;
+    public float GloomWidth { get; } = recipe?.Number("wide", 40) ?? 40;
 
-    /// <summary>Sun and sky together brighten even ground: the colours are as they look in that light.</summary>
-    public static Vector3 Lit(PartMaterial partMaterial) => partMaterial.Linear * 0.8f;
+    /// <summary>Brightness of molten rock; 0 for water.</summary>
+    public float Glow { get; } = recipe?.Number("glow", 0) ?? 0;
 
-    static Vector3 Ground(ZoneElement? chosen, string name, int usual) => Lit(Tone(chosen, name, usual));
+    /// <summary>Returns the albedo that looks like the given colour on level ground in daylight, where sun and sky together brighten it.</summary>
+    public static Vector3 Lit(PartMaterial colour) => colour.Linear * 0.8f;
 
-    static PartMaterial Tone(ZoneElement? chosen, string name, int usual) => chosen?.Colour(name, usual) ?? usual;
+    static Vector3 Ground(ZoneElement? recipe, string name, int usual) => Lit(Tone(recipe, name, usual));
+
+    static PartMaterial Tone(ZoneElement? recipe, string name, int usual) => recipe?.Colour(name, usual) ?? usual;
 }

@@ -6,6 +6,7 @@ namespace Builder.Zones;
 sealed partial class Terrain
 {
     public static readonly Vector3 Snow = Soil.Lit(0xDCE8FA);
+
     /// <summary>The light that paving loses where feet, rain and fires have darkened it most.</summary>
     const float Stains = 0.17f;
 
@@ -14,8 +15,11 @@ sealed partial class Terrain
 
     static readonly Vector3 Stubble = Soil.Lit(0xD6B258), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
 
-    /// <summary>As steep as it is, and what would lie there if it were level.</summary>
-    readonly Vector3[,] colours, covers;
+    /// <summary>Colours of the bare ground, with rock on steep slopes.</summary>
+    readonly Vector3[,] colours;
+
+    /// <summary>Colours that the bare ground would have if it were level.</summary>
+    readonly Vector3[,] covers;
     readonly Surface[,] surfaces;
 
     /// <summary>Grass, rock or sand, whatever lies on it.</summary>
@@ -28,8 +32,12 @@ sealed partial class Terrain
 
     public Surface SurfaceAt(int x, int z) => surfaces[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
-    /// <summary>As it looks from far above, with roads and paving.</summary>
-    public Vector3 Colour(int x, int z) => Vector3.Lerp(Vector3.Lerp(BareColour(x, z), Soil.Earth, SurfaceAt(x, z).Earth), Soil.Paving, SurfaceAt(x, z).Paved);
+    /// <summary>Returns the colour with roads and paving, as seen from far above.</summary>
+    public Vector3 Colour(int x, int z)
+    {
+        var surface = SurfaceAt(x, z);
+        return Vector3.Lerp(Vector3.Lerp(BareColour(x, z), Soil.Earth, surface.Earth), Soil.Paving, surface.Paved);
+    }
 
     /// <summary>
     /// How much of the light clouds or crowns take, and the stains of old paving. Snow is bright everywhere, and so is most of where
@@ -39,8 +47,10 @@ sealed partial class Terrain
     {
         var surface = SurfaceAt(x, z);
         var stains = surface.Paved == 0 ? 0 : Stains * (surface.Flagstones + surface.Cobbles * 0.4f) * Lines.Smooth(-0.12f, 0.28f, Noise.Layers(x / 7f, z / 7f, 3, 47));
-        return Soil.Gloom == 0 ? stains
-            : stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, 2, 31));
+        if (Soil.Gloom == 0)
+            return stains;
+        var clouds = Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, 2, 31));
+        return stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * clouds;
     }
 
     /// <summary>How thickly flowers stand: along the ways they grow in beds.</summary>
@@ -48,12 +58,16 @@ sealed partial class Terrain
 
     void Paint(int seed) => Each((x, z) =>
     {
-        float patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9), near = Noise.Layers(x / 8f, z / 8f, 2, seed + 33), wide = Noise.Layers(x / 64f, z / 64f, 3, seed + 21);
-        var colour = Vector3.Lerp(Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.28f, patches)), Soil.Meadow, Lines.Smooth(0, 0.26f, wide * 0.8f - patches * 0.7f));
+        var patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9);
+        var near = Noise.Layers(x / 8f, z / 8f, 2, seed + 33);
+        var wide = Noise.Layers(x / 64f, z / 64f, 3, seed + 21);
+        var colour = Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.28f, patches));
+        colour = Vector3.Lerp(colour, Soil.Meadow, Lines.Smooth(0, 0.26f, wide * 0.8f - patches * 0.7f));
         // Also a few steps around the hero the grass is of more than one green.
         colour = Vector3.Lerp(colour, near > 0 ? Soil.LightGrass : Soil.Meadow, Lines.Smooth(0.04f, 0.3f, MathF.Abs(near)) * 0.6f);
-        // Hillsides dry out first, and grass is worn along the ways.
-        float dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f), worn = Lines.Smooth(2.4f, -0.5f, wild[x, z] + patches * 4) * Lines.Smooth(-6, -2, wild[x, z]);
+        // Grass is dry on slopes, and worn beside roads.
+        var dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f);
+        var worn = Lines.Smooth(2.4f, -0.5f, wild[x, z] + patches * 4) * Lines.Smooth(-6, -2, wild[x, z]);
         colour = Vector3.Lerp(colour, Soil.DryGrass, MathF.Max(dry, worn) * 0.7f);
         colours[x, z] = OverWater(Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z))), x, z, patches);
         covers[x, z] = OverWater(colour, x, z, patches);
@@ -95,8 +109,10 @@ sealed partial class Terrain
                 var high = element.Place("to");
                 Each((x, z) =>
                 {
-                    if (Outside(low, high, new Vector2(x, z)) <= 0 && heights[x, z] > 0.8f)
-                        (colours[x, z], surfaces[x, z].Wheat) = (Stubble, 1);
+                    if (Outside(low, high, new Vector2(x, z)) > 0 || heights[x, z] <= 0.8f)
+                        return;
+                    colours[x, z] = Stubble;
+                    surfaces[x, z].Wheat = 1;
                 });
                 break;
             case "snow":
@@ -112,40 +128,55 @@ sealed partial class Terrain
         }
     }
 
-    /// <summary>Closed snow on all that is not steep, in long waves as the wind has laid it, and around it the scree on which it ends.</summary>
-    void Drift(Vector2 middle, float reach) => Along([middle, middle], reach + 18, (x, z, _, distance) =>
+    /// <summary>Covers all but steep ground with snow in long, wind-blown waves. Around it lies scree.</summary>
+    void Drift(Vector2 middle, float reach) => Around(middle, reach + 18, (x, z, distance) =>
     {
-        float rough = Noise.Layers(x / 11f, z / 11f, 3), inside = reach - distance + rough * 16, slope = Slope(x, z);
-        float scree = Lines.Smooth(-8, -1, inside), snow = Lines.Smooth(0, 2.5f, inside), wave = Noise.Layers((x + z) / 22f, (x - z) / 5f, 2, 8);
-        ref var surface = ref surfaces[x, z];
-        Vector3 stones = Scree * (1 + rough * 0.5f), drift = Vector3.Lerp(Snow, SnowShade, Lines.Smooth(-0.05f, 0.35f, wave));
+        var rough = Noise.Layers(x / 11f, z / 11f, 3);
+        var inside = reach - distance + rough * 16;
+        var slope = Slope(x, z);
+        var scree = Lines.Smooth(-8, -1, inside);
+        var snow = Lines.Smooth(0, 2.5f, inside);
+        var wave = Noise.Layers((x + z) / 22f, (x - z) / 5f, 2, 8);
+        var stones = Scree * (1 + rough * 0.5f);
+        var drift = Vector3.Lerp(Snow, SnowShade, Lines.Smooth(-0.05f, 0.35f, wave));
         covers[x, z] = Vector3.Lerp(Vector3.Lerp(covers[x, z], stones, scree * 0.9f), drift, snow);
         scree *= Lines.Smooth(0.95f, 0.7f, slope);
         snow *= Lines.Smooth(0.85f, 0.62f, slope);
+        ref var surface = ref surfaces[x, z];
         colours[x, z] = Vector3.Lerp(Vector3.Lerp(colours[x, z], stones, scree * 0.9f * (1 - surface.Barren)), drift, snow);
-        (surface.Barren, surface.Snow) = (MathF.Max(surface.Barren, MathF.Max(scree, snow)), MathF.Max(surface.Snow, snow));
+        surface.Barren = MathF.Max(surface.Barren, MathF.Max(scree, snow));
+        surface.Snow = MathF.Max(surface.Snow, snow);
     });
 
-    /// <summary>Sand in two colours, raked to the rays of a star. Here and there fights have trodden it flat and dark.</summary>
-    void Rake(Vector2 middle, float radius) => Along([middle, middle], radius, (x, z, _, distance) =>
+    /// <summary>Paints sand that is raked to a star in two colours, with dark spots where fights have trodden it flat.</summary>
+    void Rake(Vector2 middle, float radius) => Around(middle, radius, (x, z, distance) =>
     {
-        float ray = MathF.Cos(MathF.Atan2(x - middle.X, z - middle.Y) * Rays), worn = Lines.Smooth(0.06f, 0.3f, Noise.Layers(x / 6f, z / 6f, 3, 5));
+        var ray = MathF.Cos(MathF.Atan2(x - middle.X, z - middle.Y) * Rays);
+        var worn = Lines.Smooth(0.06f, 0.3f, Noise.Layers(x / 6f, z / 6f, 3, 5));
         var sand = Vector3.Lerp(Soil.Earth, Soil.Sand, Lines.Smooth(-0.15f, 0.15f, ray) * Lines.Smooth(radius, radius * 0.9f, distance));
         colours[x, z] = Vector3.Lerp(sand, Soil.Earth * 0.86f, worn * 0.55f);
-        (surfaces[x, z].Earth, surfaces[x, z].Barren) = (0, 1);
+        surfaces[x, z].Earth = 0;
+        surfaces[x, z].Barren = 1;
     });
 
-    /// <summary>Old paving: stones are missing, most of them towards the middle. What grows or lies in the land takes their place.</summary>
-    /// <param name="isEarth">Nothing grows there: earth shows.</param>
-    void Wear(Vector2 middle, float radius, float most, bool isEarth) => Along([middle, middle], radius, (x, z, _, distance) =>
+    /// <summary>Removes stones from old paving, most of them towards the middle, which uncovers the ground below.</summary>
+    /// <param name="most">fraction of the stones that is missing in the middle, 0 to 1</param>
+    /// <param name="isEarth">whether earth shows instead of the bare ground, on which plants grow</param>
+    void Wear(Vector2 middle, float radius, float most, bool isEarth) => Around(middle, radius, (x, z, distance) =>
     {
-        var gone = most * Lines.Smooth(radius, radius * 0.4f, distance + Noise.Layers(x / 3.5f, z / 3.5f, 2, 63) * radius);
+        var missing = most * Lines.Smooth(radius, radius * 0.4f, distance + Noise.Layers(x / 3.5f, z / 3.5f, 2, 63) * radius);
         ref var surface = ref surfaces[x, z];
-        (surface.Earth, surface.Cobbles, surface.Flagstones) = (isEarth ? surface.Earth : surface.Earth * (1 - gone), surface.Cobbles * (1 - gone), surface.Flagstones * (1 - gone));
+        if (!isEarth)
+            surface.Earth *= 1 - missing;
+        surface.Cobbles *= 1 - missing;
+        surface.Flagstones *= 1 - missing;
     });
 
-    static string PavingOf(ZoneElement element, string usual) => element.Text("paved", usual) is ("earth" or "cobbles" or "flagstones") and var kind
-        ? kind : throw element.Mistake("paved is earth, cobbles or flagstones");
+    static string PavingOf(ZoneElement element, string usual)
+    {
+        var kind = element.Text("paved", usual);
+        return kind is "earth" or "cobbles" or "flagstones" ? kind : throw element.Mistake("paved is earth, cobbles or flagstones");
+    }
 
     /// <param name="ragged">How far the edge wanders.</param>
     void Lay(ZoneElement element, Vector2[] line, float side, string usual, float ragged)
@@ -157,12 +188,15 @@ sealed partial class Terrain
     /// <summary>Nothing is laid under water, and stones lie in a rim of earth.</summary>
     void Lay(string kind, int x, int z, float outside)
     {
-        float dry = Lines.Smooth(0, 0.6f, heights[x, z]), share = Lines.Smooth(1.3f, -0.9f, outside) * dry;
+        var dry = Lines.Smooth(0, 0.6f, heights[x, z]);
+        var share = Lines.Smooth(1.3f, -0.9f, outside) * dry;
         ref var surface = ref surfaces[x, z];
         surface.Earth = MathF.Max(surface.Earth, kind == "earth" ? share : Lines.Smooth(1.7f, -0.5f, outside) * dry);
         if (kind == "cobbles")
             surface.Cobbles = MathF.Max(surface.Cobbles, share);
-        else if (kind == "flagstones")
-            (surface.Flagstones, surface.Cobbles) = (MathF.Max(surface.Flagstones, share), surface.Cobbles * (1 - share * share));
+        if (kind != "flagstones")
+            return;
+        surface.Flagstones = MathF.Max(surface.Flagstones, share);
+        surface.Cobbles *= 1 - share * share;
     }
 }

@@ -49,17 +49,18 @@ sealed partial class Terrain
         covers = new Vector3[Width + 1, Depth + 1];
         surfaces = new Surface[Width + 1, Depth + 1];
         wild = new float[Width + 1, Depth + 1];
-        float ground = recipe.Number("height", 2), rolling = recipe.Number("rolling", 0.5f);
+        climb = new float[Width + 1, Depth + 1];
+        var ground = recipe.Number("height", 2);
+        var rolling = recipe.Number("rolling", 0.5f);
         var seed = (int)recipe.Number("seed", 0);
         Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, 3, seed) * rolling);
-        Fill(wild, 99);
+        Each((x, z) => wild[x, z] = 99);
         foreach (var element in recipe.Children)
             Shape(element);
-        climb = new float[Width + 1, Depth + 1];
         Each((x, z) => climb[x, z] = Slope(x, z));
         // Halls in the rock have walls of their own.
         if (!recipe.Has("top"))
-            Change((place, height) => float.Lerp(height, Ledge(place, height), Lines.Smooth(CliffFrom, CliffFrom + 0.12f, climb[(int)place.X, (int)place.Y]) * Lines.Smooth(3.5f, 6, height)));
+            Change(BreakIntoLedges);
         Paint(seed);
         foreach (var element in recipe.Children)
             Paint(element);
@@ -87,10 +88,18 @@ sealed partial class Terrain
     /// <summary>Whether waves reach it: still water and brooks have none.</summary>
     public bool HasSurf(int x, int z) => coasts.Exists(coast => SideOf(coast, new Vector2(x, z)) > -Surf);
 
+    float BreakIntoLedges(Vector2 place, float height)
+    {
+        var steepness = Lines.Smooth(CliffFrom, CliffFrom + 0.12f, climb[(int)place.X, (int)place.Y]);
+        return float.Lerp(height, Ledge(place, height), steepness * Lines.Smooth(3.5f, 6, height));
+    }
+
     /// <summary>Rock climbs in steps: a broad one to stand on, then a wall that stands forth here and back there.</summary>
     static float Ledge(Vector2 place, float height)
     {
-        float shift = Noise.Layers(place.X / 19, place.Y / 19, 2, 77) * 0.9f + Facets(place / 5.5f) * 0.55f, step = height / LedgeHeight + shift, number = MathF.Floor(step);
+        var shift = Noise.Layers(place.X / 19, place.Y / 19, 2, 77) * 0.9f + Facets(place / 5.5f) * 0.55f;
+        var step = height / LedgeHeight + shift;
+        var number = MathF.Floor(step);
         return (number + Lines.Smooth(0.42f, 0.98f, step - number) - shift) * LedgeHeight;
     }
 
@@ -98,9 +107,14 @@ sealed partial class Terrain
     static float Facets(Vector2 place)
     {
         place += new Vector2((place.X + place.Y) * 0.366f);
-        int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y);
-        float u = place.X - x, v = place.Y - y, low = MathF.Min(u, v), high = MathF.Max(u, v);
-        return Noise.Cell(x, y) * (1 - high) + (u > v ? Noise.Cell(x + 1, y) : Noise.Cell(x, y + 1)) * (high - low) + Noise.Cell(x + 1, y + 1) * low - 0.5f;
+        var x = (int)MathF.Floor(place.X);
+        var y = (int)MathF.Floor(place.Y);
+        var u = place.X - x;
+        var v = place.Y - y;
+        var low = MathF.Min(u, v);
+        var high = MathF.Max(u, v);
+        var third = u > v ? Noise.Cell(x + 1, y) : Noise.Cell(x, y + 1);
+        return Noise.Cell(x, y) * (1 - high) + third * (high - low) + Noise.Cell(x + 1, y + 1) * low - 0.5f;
     }
 
     void Shape(ZoneElement element)
@@ -139,14 +153,7 @@ sealed partial class Terrain
                     KeepClear(place => Outside(corner, far, place));
                 break;
             case "road":
-                var road = Lines.Soften(element.Places("way"));
-                var side = element.Number("width", 4) / 2;
-                var before = (float[,])heights.Clone();
-                Along(road, side + WidestClearing, (x, z, nearest, distance) =>
-                {
-                    heights[x, z] = float.Lerp(Between(nearest, (u, v) => before[u, v]), heights[x, z], Lines.Smooth(side, side + 4, distance));
-                    wild[x, z] = MathF.Min(wild[x, z], distance - side);
-                });
+                ShapeRoad(element);
                 break;
             case "river":
                 var bed = Lines.Soften(element.Places("way"));
@@ -155,22 +162,12 @@ sealed partial class Terrain
                 Along(bed, wide + 5, (x, z, _, distance) => heights[x, z] = MathF.Min(heights[x, z], float.Lerp(-deep, heights[x, z], Lines.Smooth(wide * 0.5f, wide + 5, distance))));
                 break;
             case "sea":
-                // The coast is a line; the sea lies to its right.
-                var coast = Lines.Soften(element.Places("coast"));
-                var beach = element.Number("beach", 14);
-                var sea = element.Number("depth", 3);
-                coasts.Add(coast);
-                Change((place, height) =>
-                {
-                    var out1 = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, 2) * 3;
-                    return float.Lerp(MathF.Min(height, -sea * Lines.Smooth(0, beach * 1.6f, out1)), height, Lines.Smooth(0, -beach, out1));
-                });
+                ShapeSea(element);
                 break;
             case "patch" when !element.Has("worn"):
-                var spots = element.Places("at");
-                var wideSpot = element.Number("radius");
-                foreach (var spot in spots)
-                    Along([spot, spot], wideSpot + WidestClearing, (x, z, _, distance) => wild[x, z] = MathF.Min(wild[x, z], distance - wideSpot));
+                var size = element.Number("radius");
+                foreach (var spot in element.Places("at"))
+                    Around(spot, size + WidestClearing, (x, z, distance) => wild[x, z] = MathF.Min(wild[x, z], distance - size));
                 break;
             case "field":
                 var low = element.Place("from");
@@ -178,6 +175,34 @@ sealed partial class Terrain
                 KeepClear(place => Outside(low, upper, place));
                 break;
         }
+    }
+
+    /// <summary>Levels a road across its width.</summary>
+    void ShapeRoad(ZoneElement element)
+    {
+        var road = Lines.Soften(element.Places("way"));
+        var side = element.Number("width", 4) / 2;
+        var before = (float[,])heights.Clone();
+        Along(road, side + WidestClearing, (x, z, nearest, distance) =>
+        {
+            heights[x, z] = float.Lerp(Between(nearest, (u, v) => before[u, v]), heights[x, z], Lines.Smooth(side, side + 4, distance));
+            wild[x, z] = MathF.Min(wild[x, z], distance - side);
+        });
+    }
+
+    /// <summary>Lowers all land to the right of a coast's line.</summary>
+    void ShapeSea(ZoneElement element)
+    {
+        // The coast is a line; the sea lies to its right.
+        var coast = Lines.Soften(element.Places("coast"));
+        var beach = element.Number("beach", 14);
+        var depth = element.Number("depth", 3);
+        coasts.Add(coast);
+        Change((place, height) =>
+        {
+            var fromCoast = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, 2) * 3;
+            return float.Lerp(MathF.Min(height, -depth * Lines.Smooth(0, beach * 1.6f, fromCoast)), height, Lines.Smooth(0, -beach, fromCoast));
+        });
     }
 
     /// <summary>How far a place lies beyond the nearest side of a rectangle; negative inside.</summary>
@@ -201,7 +226,8 @@ sealed partial class Terrain
                 at = i;
             }
         }
-        Vector2 way = line[at] - line[at - 1], to = place - line[at - 1];
+        var way = line[at] - line[at - 1];
+        var to = place - line[at - 1];
         return way.X * to.Y - way.Y * to.X < 0 ? best : -best;
     }
 
@@ -213,14 +239,16 @@ sealed partial class Terrain
         var found = new Dictionary<(int X, int Z), (Vector2 Nearest, float Distance)>();
         for (var i = 1; i < line.Length; i++)
         {
-            Vector2 low = Vector2.Min(line[i - 1], line[i]) - new Vector2(reach), high = Vector2.Max(line[i - 1], line[i]) + new Vector2(reach);
+            var low = Vector2.Min(line[i - 1], line[i]) - new Vector2(reach);
+            var high = Vector2.Max(line[i - 1], line[i]) + new Vector2(reach);
             for (var x = Math.Max(0, (int)low.X); x <= Math.Min(Width, high.X); x++)
             {
                 for (var z = Math.Max(0, (int)low.Y); z <= Math.Min(Depth, high.Y); z++)
                 {
                     var nearest = Lines.Nearest(line[i - 1], line[i], new Vector2(x, z));
                     var distance = Vector2.Distance(nearest, new Vector2(x, z));
-                    if (distance < (found.TryGetValue((x, z), out var known) ? known.Distance : reach))
+                    var least = found.TryGetValue((x, z), out var known) ? known.Distance : reach;
+                    if (distance < least)
                         found[(x, z)] = (nearest, distance);
                 }
             }
@@ -229,9 +257,10 @@ sealed partial class Terrain
             visit(x, z, nearest, distance);
     }
 
-    void KeepClear(Func<Vector2, float> distance) => Each((x, z) => wild[x, z] = MathF.Min(wild[x, z], distance(new Vector2(x, z))));
+    /// <summary>Visits each vertex within reach of a place, with the distance from it.</summary>
+    void Around(Vector2 middle, float reach, Action<int, int, float> visit) => Along([middle, middle], reach, (x, z, _, distance) => visit(x, z, distance));
 
-    void Fill(float[,] map, float value) => Each((x, z) => map[x, z] = value);
+    void KeepClear(Func<Vector2, float> distance) => Each((x, z) => wild[x, z] = MathF.Min(wild[x, z], distance(new Vector2(x, z))));
 
     void Each(Action<int, int> visit) => Parallel.For(0, Width + 1, x =>
     {
@@ -241,9 +270,12 @@ sealed partial class Terrain
 
     float Between(Vector2 place, Func<int, int, float> value)
     {
-        float x = Math.Clamp(place.X, 0, Width), z = Math.Clamp(place.Y, 0, Depth);
-        int left = Math.Min((int)x, Width - 1), low = Math.Min((int)z, Depth - 1);
-        float u = x - left, v = z - low;
+        var x = Math.Clamp(place.X, 0, Width);
+        var z = Math.Clamp(place.Y, 0, Depth);
+        var left = Math.Min((int)x, Width - 1);
+        var low = Math.Min((int)z, Depth - 1);
+        var u = x - left;
+        var v = z - low;
         return float.Lerp(float.Lerp(value(left, low), value(left + 1, low), u), float.Lerp(value(left, low + 1), value(left + 1, low + 1), u), v);
     }
 }

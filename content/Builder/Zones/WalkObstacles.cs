@@ -22,8 +22,8 @@ sealed class WalkObstacles(string modelFolder)
         {
             for (var i = 0; i + 2 < corners.Length; i += 3)
             {
-                var outline = Cut([points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]], placement.Place.Y + Knee, 1);
-                outline = Cut(outline, placement.Place.Y + Chest, -1);
+                var outline = Cut([points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]], placement.Place.Y + Knee, side: 1);
+                outline = Cut(outline, placement.Place.Y + Chest, side: -1);
                 if (outline.Count > 0)
                     yield return [.. outline.Select(point => new Vector2(point.X, point.Z))];
             }
@@ -39,33 +39,42 @@ sealed class WalkObstacles(string modelFolder)
         foreach (var corners in mesh.Submeshes)
         {
             for (var i = 0; i + 2 < corners.Length; i += 3)
-            {
-                Vector3 a = points[corners[i]], b = points[corners[i + 1]], c = points[corners[i + 2]];
-                Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
-                for (var x = (int)MathF.Ceiling(low.X - OffEdges.X); x + OffEdges.X <= high.X; x++)
-                {
-                    for (var z = (int)MathF.Ceiling(low.Z - OffEdges.Z); z + OffEdges.Z <= high.Z; z++)
-                    {
-                        var at = new Vector3(x, 0, z) + OffEdges;
-                        float u = Vector3.Cross(b - at, c - at).Y, v = Vector3.Cross(c - at, a - at).Y, w = Vector3.Cross(a - at, b - at).Y;
-                        if (u > 0 == v > 0 && v > 0 == w > 0 && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < placement.Place.Y + Chest)
-                            crossings[(x, z)] = crossings.GetValueOrDefault((x, z)) + (u > 0 ? 1 : -1);
-                    }
-                }
-            }
+                CountCrossings(crossings, points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], placement.Place.Y + Chest);
         }
         return crossings.Where(corner => corner.Value != 0).Select(corner => corner.Key);
+    }
+
+    /// <summary>Adds 1 at each vertex of the ground where a line from below enters the triangle, and -1 where it leaves it.</summary>
+    static void CountCrossings(Dictionary<(int, int), int> crossings, Vector3 a, Vector3 b, Vector3 c, float maxHeight)
+    {
+        var low = Vector3.Min(a, Vector3.Min(b, c));
+        var high = Vector3.Max(a, Vector3.Max(b, c));
+        for (var x = (int)MathF.Ceiling(low.X - OffEdges.X); x + OffEdges.X <= high.X; x++)
+        {
+            for (var z = (int)MathF.Ceiling(low.Z - OffEdges.Z); z + OffEdges.Z <= high.Z; z++)
+            {
+                var at = new Vector3(x, 0, z) + OffEdges;
+                var u = Vector3.Cross(b - at, c - at).Y;
+                var v = Vector3.Cross(c - at, a - at).Y;
+                var w = Vector3.Cross(a - at, b - at).Y;
+                var isHit = u > 0 == v > 0 && v > 0 == w > 0;
+                if (isHit && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < maxHeight)
+                    crossings[(x, z)] = crossings.GetValueOrDefault((x, z)) + (u > 0 ? 1 : -1);
+            }
+        }
     }
 
     public bool Has(string model) => File.Exists(FileOf(model));
 
     public Mesh Load(string model)
     {
-        if (meshes.TryGetValue(model, out var mesh))
-            return mesh;
+        if (meshes.TryGetValue(model, out var known))
+            return known;
         if (!Has(model))
             throw new ZoneSourceException($"There is no model {model}");
-        return meshes[model] = ModelReader.Read(model, File.ReadAllBytes(FileOf(model))).Mesh!;
+        var mesh = ModelReader.Read(model, File.ReadAllBytes(FileOf(model))).Mesh!;
+        meshes[model] = mesh;
+        return mesh;
     }
 
     string FileOf(string model) => Path.Combine(modelFolder, model + ".glb");
@@ -76,8 +85,10 @@ sealed class WalkObstacles(string modelFolder)
         var kept = new List<Vector3>();
         for (var i = 0; i < outline.Count; i++)
         {
-            Vector3 a = outline[i], b = outline[(i + 1) % outline.Count];
-            float from = (a.Y - height) * side, to = (b.Y - height) * side;
+            var a = outline[i];
+            var b = outline[(i + 1) % outline.Count];
+            var from = (a.Y - height) * side;
+            var to = (b.Y - height) * side;
             if (from >= 0)
                 kept.Add(a);
             if (from >= 0 != to >= 0)

@@ -9,7 +9,12 @@ namespace Builder.Zones;
 /// </summary>
 sealed class WalkableGround
 {
-    const float Steep = 0.85f, Body = 0.45f;
+    /// <summary>The slope from which nobody can walk.</summary>
+    const float Steep = 0.85f;
+
+    /// <summary>Distance in metres that the middle of a character keeps from obstacles.</summary>
+    const float Body = 0.45f;
+
     const int LargestPiece = 8;
 
     /// <summary>A wall so near to the middle of a square leaves two opposite corners of it open.</summary>
@@ -22,6 +27,7 @@ sealed class WalkableGround
     const float Bank = 5, HighBank = 3;
 
     readonly Terrain terrain;
+
     readonly float[,] room;
 
     /// <summary>Rivers with their steep banks: flyers and shots cross them, walkers do not. The sea is no ground at all.</summary>
@@ -39,12 +45,13 @@ sealed class WalkableGround
         isWater = new bool[terrain.Width + 1, terrain.Depth + 1];
         isCrossed = new bool[terrain.Width + 1, terrain.Depth + 1];
         gates = [.. recipe.Children.Where(element => element.Kind == "gate").Select(element => (element.Place("from"), element.Place("to"), (int)element.Number("id")))];
-        MeasureTerrain(recipe.Number("top", 1000), [.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))]);
+        MeasureTerrain(recipe);
         foreach (var placement in placements)
         {
             if (placement is { IsPassage: true, IsSoft: false })
                 Open(placement);
         }
+        // After the bridges, so that obstacles on them count.
         foreach (var placement in placements)
         {
             if (placement.IsPassage || placement.IsSoft)
@@ -61,18 +68,23 @@ sealed class WalkableGround
     public static List<GroundPiece> Cut(ZoneElement recipe, Terrain terrain, IReadOnlyCollection<Placement> placements, WalkObstacles walkObstacles) =>
         new WalkableGround(recipe, terrain, placements, walkObstacles).Cut();
 
-    /// <param name="top">Nobody walks higher: above halls in the rock.</param>
-    void MeasureTerrain(float top, (Vector2[] Way, float Reach)[] rivers)
+    /// <summary>Measures the distances from steep slopes and deep water, and finds the rivers.</summary>
+    void MeasureTerrain(ZoneElement recipe)
     {
+        // Nobody walks above the "top", on the rock above a hall.
+        var top = recipe.Number("top", 1000);
+        (Vector2[] Way, float Reach)[] rivers =
+            [.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))];
         // Nobody wades in molten rock.
         var wading = terrain.Soil.Glow > 0 ? 0 : Terrain.Wading;
         for (var x = 0; x <= terrain.Width; x++)
         {
             for (var z = 0; z <= terrain.Depth; z++)
             {
-                room[x, z] = MathF.Min((terrain.Height(x, z) + wading) * 1.5f, MathF.Min((Steep - terrain.Climb(x, z)) * 3, top - terrain.Height(x, z)));
+                var height = terrain.Height(x, z);
+                room[x, z] = MathF.Min((height + wading) * 1.5f, MathF.Min((Steep - terrain.Climb(x, z)) * 3, top - height));
                 var place = new Vector2(x, z);
-                isWater[x, z] = room[x, z] <= 0 && terrain.Height(x, z) < HighBank && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
+                isWater[x, z] = room[x, z] <= 0 && height < HighBank && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
             }
         }
     }
@@ -80,24 +92,30 @@ sealed class WalkableGround
     /// <summary>A bridge leads over whatever is below. Beside its rails the land is as it was.</summary>
     void Open(Placement bridge)
     {
-        float rail = 0.95f * bridge.Size, end = 3.1f * bridge.Size, length = end + 1.5f;
-        Matrix4x4.Invert(Matrix4x4.CreateRotationY(bridge.Turn * MathF.PI / 180), out var back);
+        var rail = 0.95f * bridge.Size;
+        var end = Placements.BridgeEnd * bridge.Size;
+        // The way onto the bridge is open too.
+        var length = end + 1.5f;
+        Matrix4x4.Invert(Matrix4x4.CreateRotationY(bridge.Turn * MathF.PI / 180), out var toBridge);
         Visit(new Vector2(bridge.Place.X, bridge.Place.Z), length + 1, (x, z) =>
         {
-            var own = Vector3.Abs(Vector3.Transform(new Vector3(x - bridge.Place.X, 0, z - bridge.Place.Z), back));
+            var own = Vector3.Abs(Vector3.Transform(new Vector3(x - bridge.Place.X, 0, z - bridge.Place.Z), toBridge));
             var inside = MathF.Min(rail - Body - own.X, length - own.Z);
             if (own.Z >= length)
                 return;
             if (own.Z >= end)
                 room[x, z] = MathF.Max(room[x, z], inside);
+            else if (own.X < rail)
+                room[x, z] = inside;
             else
-                room[x, z] = own.X < rail ? inside : MathF.Min(room[x, z], own.X - rail - Body);
+                room[x, z] = MathF.Min(room[x, z], own.X - rail - Body);
         });
     }
 
     void Block(Vector2[] outline)
     {
-        Vector2 low = outline.Aggregate(Vector2.Min), high = outline.Aggregate(Vector2.Max);
+        var low = outline.Aggregate(Vector2.Min);
+        var high = outline.Aggregate(Vector2.Max);
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + Body + 1.5f, (x, z) =>
         {
             var distance = DistanceTo(outline, new Vector2(x, z)) - Body;
@@ -111,7 +129,8 @@ sealed class WalkableGround
     /// <summary>A thin wall halfway between two corners is out of reach of both, and ends the ground all the same.</summary>
     void BlockBetween(Vector2[] outline)
     {
-        Vector2 low = outline.Aggregate(Vector2.Min), high = outline.Aggregate(Vector2.Max);
+        var low = outline.Aggregate(Vector2.Min);
+        var high = outline.Aggregate(Vector2.Max);
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + 1.5f, (x, z) =>
         {
             isCrossed[x, z] |= DistanceTo(outline, new Vector2(x + 0.5f, z + 0.5f)) < AtMiddle;
@@ -120,8 +139,11 @@ sealed class WalkableGround
 
             void Close(int nextX, int nextZ)
             {
-                if (room[x, z] > 0 && room[nextX, nextZ] > 0 && DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) <= 0.5f - Body)
-                    room[x, z] = room[nextX, nextZ] = JustClosed;
+                var areOpen = room[x, z] > 0 && room[nextX, nextZ] > 0;
+                if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > 0.5f - Body)
+                    return;
+                room[x, z] = JustClosed;
+                room[nextX, nextZ] = JustClosed;
             }
         });
     }
@@ -129,16 +151,19 @@ sealed class WalkableGround
     static float DistanceTo(Vector2[] outline, Vector2 place)
     {
         var nearest = float.MaxValue;
-        int left = 0, right = 0;
+        var isLeftOfAny = false;
+        var isRightOfAny = false;
         for (var i = 0; i < outline.Length; i++)
         {
-            Vector2 a = outline[i], b = outline[(i + 1) % outline.Length];
+            var a = outline[i];
+            var b = outline[(i + 1) % outline.Length];
             nearest = MathF.Min(nearest, Vector2.Distance(Lines.Nearest(a, b, place), place));
             var side = (b.X - a.X) * (place.Y - a.Y) - (b.Y - a.Y) * (place.X - a.X);
-            left += side > 0 ? 1 : 0;
-            right += side < 0 ? 1 : 0;
+            isLeftOfAny |= side > 0;
+            isRightOfAny |= side < 0;
         }
-        return left > 0 != right > 0 ? 0 : nearest;
+        var isWithin = isLeftOfAny != isRightOfAny;
+        return isWithin ? 0 : nearest;
     }
 
     void Visit(Vector2 middle, float reach, Action<int, int> visit)
@@ -161,10 +186,11 @@ sealed class WalkableGround
             {
                 for (var z = 0; z + size <= terrain.Depth; z += size)
                 {
-                    if (isDone[x, z] || !IsEven(x, z, size, out var isWet))
+                    if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
-                    var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z, isWet);
-                    pieces.Add(new GroundPiece([At(x, z), At(x, z + depth), At(x + width, z + depth), At(x + width, z)], isWet ? AStarNode.topographyWater : 0, GateAt(x, z)));
+                    var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);
+                    var topography = IsWet(x, z) ? AStarNode.topographyWater : 0;
+                    pieces.Add(new GroundPiece([At(x, z), At(x, z + depth), At(x + width, z + depth), At(x + width, z)], topography, GateAt(x, z)));
                     for (var i = 0; i < width * depth; i++)
                         isDone[x + i % width, z + i / width] = true;
                 }
@@ -181,30 +207,40 @@ sealed class WalkableGround
         return pieces;
     }
 
-    (int Width, int Depth) Extend(bool[,] isDone, int x, int z, bool isWet)
+    /// <summary>Returns the size of the largest rectangle of the same ground that begins at a square.</summary>
+    (int Width, int Depth) Extend(bool[,] isDone, int x, int z)
     {
-        int width = 1, depth = 1;
+        var width = 1;
         while (width < LargestPiece && Fits(x + width, z))
             width++;
+        var depth = 1;
         while (depth < LargestPiece && Enumerable.Range(x, width).All(column => Fits(column, z + depth)))
             depth++;
         return (width, depth);
 
-        bool Fits(int column, int row) => column < terrain.Width && row < terrain.Depth && !isDone[column, row]
-            && IsEven(column, row, 1, out var isOther) && isOther == isWet && GateAt(column, row) == GateAt(x, z);
+        bool Fits(int column, int row)
+        {
+            if (column >= terrain.Width || row >= terrain.Depth || isDone[column, row])
+                return false;
+            return IsUniform(column, row, 1) && IsWet(column, row) == IsWet(x, z) && GateAt(column, row) == GateAt(x, z);
+        }
     }
 
-    /// <summary>All of a square is ground of one kind.</summary>
-    bool IsEven(int x, int z, int size, out bool water)
+    /// <summary>Whether walkers cannot go to a vertex. If its square is uniform, it is water.</summary>
+    bool IsWet(int x, int z) => room[x, z] <= 0;
+
+    /// <summary>Whether a square is all walkable or all water, and belongs to one gate.</summary>
+    bool IsUniform(int x, int z, int size)
     {
-        water = room[x, z] <= 0;
+        var isWet = IsWet(x, z);
         var gate = GateAt(x, z);
         for (var u = 0; u <= size; u++)
         {
             for (var v = 0; v <= size; v++)
             {
-                var isOther = water ? room[x + u, z + v] > 0 || !isWater[x + u, z + v] : room[x + u, z + v] <= 0;
-                if (isOther || (u < size && v < size && GateAt(x + u, z + v) != gate))
+                var isSame = IsWet(x + u, z + v) == isWet && (!isWet || isWater[x + u, z + v]);
+                var isOtherGate = u < size && v < size && GateAt(x + u, z + v) != gate;
+                if (!isSame || isOtherGate)
                     return false;
             }
         }
@@ -250,7 +286,9 @@ sealed class WalkableGround
     {
         if (a.X + a.Z > b.X + b.Z)
             (a, b) = (b, a);
-        float from = room[a.X, a.Z], to = room[b.X, b.Z], along = Math.Clamp(from / (from - to), 0.1f, 0.9f);
+        var from = room[a.X, a.Z];
+        var to = room[b.X, b.Z];
+        var along = Math.Clamp(from / (from - to), 0.1f, 0.9f);
         return GroundPoint.At(float.Lerp(a.X, b.X, along), float.Lerp(a.Z, b.Z, along));
     }
 

@@ -38,19 +38,19 @@ sealed class Zone
     public Zone(string file, WalkObstacles walkObstacles)
     {
         var recipe = ZoneElement.Read(file);
-        Refuse(recipe, walkObstacles);
+        Check(recipe, walkObstacles);
         Name = Path.GetFileNameWithoutExtension(file);
         Terrain = new Terrain(recipe);
         Air = recipe.Children.FirstOrDefault(element => element.Kind == "air" && !element.Has("at"));
         LocalAirs = [.. recipe.Children.Where(element => element.Kind == "air" && element.Has("at"))];
         Mood = recipe.Text("mood", "fields");
         var glades = new Glades(file, Terrain);
-        Placements = new Grounding(Name, Terrain, walkObstacles).Settle(Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Hold(placement, walkObstacles)));
+        var placed = Zones.Placements.Of(recipe, Terrain).Where(placement => !glades.Excludes(placement, walkObstacles));
+        Placements = new Grounding(Name, Terrain, walkObstacles).Settle(placed);
         Lamps = Lamp.Of(recipe, Terrain, Scenery);
-        Effects = [.. recipe.Children.Where(element => element.Kind == "effect").SelectMany(element => element.Places("at")
-            .Select(at => (element.Text("name"), new Vector3(at.X, MathF.Max(Terrain.Height(at), 0), at.Y))))];
+        Effects = [.. recipe.Children.Where(element => element.Kind == "effect").SelectMany(EffectsIn)];
         Cells = recipe.Has("cell") ? new ZoneCells(Name, recipe, Scenery, walkObstacles) : null;
-        Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, walkObstacles), true);
+        Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, walkObstacles), dropsIslands: true);
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
         Charts = [.. recipe.Children.Where(element => element.Kind == "chart").Select(element => new ZoneChart(element, Terrain))];
@@ -71,7 +71,12 @@ sealed class Zone
         yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));
     }
 
-    static void Refuse(ZoneElement recipe, WalkObstacles walkObstacles)
+    /// <summary>Effects float on water.</summary>
+    IEnumerable<(string Name, Vector3 Place)> EffectsIn(ZoneElement element) =>
+        element.Places("at").Select(at => (element.Text("name"), new Vector3(at.X, MathF.Max(Terrain.Height(at), 0), at.Y)));
+
+    /// <summary>Throws if the recipe has unknown elements, models or values of the air.</summary>
+    static void Check(ZoneElement recipe, WalkObstacles walkObstacles)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
             "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart", "snow", "effect", "landmark"];
@@ -79,11 +84,20 @@ sealed class Zone
         {
             if (!known.Contains(element.Kind))
                 throw element.Mistake($"zones have {string.Join(", ", known)}");
-            if (element.Has("model") && Array.Find(element.Text("model").Split(' '), model => !walkObstacles.Has(model)) is { } unknown)
-                throw element.Mistake($"there is no model {unknown}");
-            // The rest of the air is read by the game.
-            if (element.Kind == "air" && element.Values.FirstOrDefault(value => value.Name != "at" && typeof(Engine.Atmosphere).GetProperty(value.Name) == null) is { Name: { } lost })
-                throw element.Mistake($"{lost} means nothing here");
+            if (element.Has("model") && Array.Find(element.Text("model").Split(' '), model => !walkObstacles.Has(model)) is { } missing)
+                throw element.Mistake($"there is no model {missing}");
+            if (element.Kind == "air")
+                CheckAir(element);
+        }
+    }
+
+    /// <summary>Throws for a value that <see cref="Engine.Atmosphere"/> lacks. The builder itself reads only a few of them.</summary>
+    static void CheckAir(ZoneElement air)
+    {
+        foreach (var (name, _) in air.Values)
+        {
+            if (name != "at" && typeof(Engine.Atmosphere).GetProperty(name) == null)
+                throw air.Mistake($"{name} means nothing here");
         }
     }
 }

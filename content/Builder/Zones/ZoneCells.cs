@@ -12,12 +12,18 @@ namespace Builder.Zones;
 sealed class ZoneCells
 {
     const int Layers = 5, SoftLayer = 1, LowLayer = 3, TallLayer = 5;
-    const float TallFrom = 2.5f, SkyHeight = 200, SightRadius = 120;
     const string Distances = "70,100,140,200,300";
+
+    /// <summary>Height in metres from which a model belongs to the layer that is visible from farthest away.</summary>
+    const float TallFrom = 2.5f;
+
+    /// <summary>Half the height of all cells, and the radius within which sub-scenes are loaded, in metres.</summary>
+    const float SkyHeight = 200, SightRadius = 120;
 
     readonly string zone;
     readonly CellGrid grid;
     readonly ZoneElement[] boxes;
+
     readonly ILookup<string, Placement> parts;
 
     public ZoneCells(string zone, ZoneElement recipe, IEnumerable<Placement> scenery, WalkObstacles models)
@@ -27,8 +33,7 @@ sealed class ZoneCells
         grid = new CellGrid(area, (int)recipe.Number("cell"));
         Cells = grid.Boxes();
         boxes = [.. recipe.Children.Where(element => element.Kind == "subscene")];
-        parts = scenery.ToLookup(placement => Array.Find(boxes, box => Holds(box, placement.Place)) is { } box ? SceneOf(box)
-            : CellName(placement.IsSoft ? SoftLayer : models.Load(placement.Model).Bounds.Size.Y * placement.Size < TallFrom ? LowLayer : TallLayer, CellOf(placement.Place)));
+        parts = scenery.ToLookup(placement => PartOf(placement, models));
     }
 
     public Bounds[] Cells { get; }
@@ -38,16 +43,19 @@ sealed class ZoneCells
     /// <summary>What the zone's own scene holds in place of its scenery.</summary>
     public void Describe(StringBuilder text)
     {
-        var cells = Enumerable.Range(0, Cells.Length).ToArray();
         var bounds = Cells.Select(cell => $"{Numbers(cell.Center)} {Numbers(cell.Extents)}");
         text.Append($"  <obj name=\"StreamingInfo\"><comp class=\"StreamingInfo\" mapName=\"{zone}\" size=\"{grid.Size}\" countX=\"{grid.Columns}\" countY=\"{grid.Rows}\"");
         text.Append($" cullDistances=\"{Distances}\" streamAssetBundleName=\"{Bundle}\" streamingBounds=\"{string.Join(',', bounds)}\"");
         for (var layer = 1; layer <= Layers; layer++)
-            text.Append($" streamingLOD{layer}Names=\"{string.Join(',', cells.Select(cell => CellName(layer, cell)).Select(name => parts.Contains(name) ? $"{Bundle}/{name}" : ""))}\"");
+        {
+            var names = Enumerable.Range(0, Cells.Length).Select(cell => CellName(layer, cell));
+            text.Append($" streamingLOD{layer}Names=\"{string.Join(',', names.Select(name => parts.Contains(name) ? $"{Bundle}/{name}" : ""))}\"");
+        }
         text.Append("/></obj>\n");
         foreach (var box in boxes)
         {
-            Vector2 middle = (box.Place("from") + box.Place("to")) / 2, extent = Vector2.Abs(box.Place("to") - box.Place("from"));
+            var middle = (box.Place("from") + box.Place("to")) / 2;
+            var extent = Vector2.Abs(box.Place("to") - box.Place("from"));
             text.Append($"  <obj name=\"ShowBox\" pos=\"{Numbers(new Vector3(middle.X, 0, middle.Y))}\"><comp class=\"SceneShowBox\" sceneName=\"{SceneOf(box)}\"/>");
             text.Append($"<comp class=\"BoxCollider\" IsTrigger=\"1\" size=\"{Numbers(new Vector3(extent.X, SkyHeight, extent.Y))}\"/></obj>\n");
         }
@@ -79,8 +87,25 @@ sealed class ZoneCells
         return text.Append("  </prefabList></comp>\n</obj>\n").ToString();
     }
 
-    static bool Holds(ZoneElement box, Vector3 place) =>
-        new Vector2(place.X, place.Z) is var flat && Vector2.Clamp(flat, Vector2.Min(box.Place("from"), box.Place("to")), Vector2.Max(box.Place("from"), box.Place("to"))) == flat;
+    /// <summary>Returns the name of the sub-scene or cell to which a placement belongs.</summary>
+    string PartOf(Placement placement, WalkObstacles models)
+    {
+        if (Array.Find(boxes, box => Holds(box, placement.Place)) is { } box)
+            return SceneOf(box);
+        var cell = CellOf(placement.Place);
+        if (placement.IsSoft)
+            return CellName(SoftLayer, cell);
+        var height = models.Load(placement.Model).Bounds.Size.Y * placement.Size;
+        return CellName(height < TallFrom ? LowLayer : TallLayer, cell);
+    }
+
+    static bool Holds(ZoneElement box, Vector3 place)
+    {
+        var at = new Vector2(place.X, place.Z);
+        var from = box.Place("from");
+        var to = box.Place("to");
+        return Vector2.Clamp(at, Vector2.Min(from, to), Vector2.Max(from, to)) == at;
+    }
 
     /// <summary>What stands on the rim or beyond it goes to the nearest cell.</summary>
     int CellOf(Vector3 place) => CellGrid.Find(Cells, Vector3.Clamp(place, grid.Area.Min + Vector3.One, grid.Area.Max));

@@ -12,12 +12,14 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     /// <summary>It is drawn twice as fine as it is kept, for smooth edges.</summary>
     const int Fine = 2 * Size;
+
     const float ContourMetres = 4, LongestShadow = 5;
 
     static readonly Vector3 Paper = new(0.62f, 0.5f, 0.3f), Ink = new(0.03f, 0.022f, 0.015f), Sun = Vector3.Normalize(new Vector3(-1, 1.6f, 1));
     static readonly Vector3 Shallows = new(0.16f, 0.38f, 0.42f), Deep = new(0.04f, 0.15f, 0.27f), Foam = new(0.7f, 0.78f, 0.72f), Crust = new(0.36f, 0.07f, 0.02f);
 
     readonly Vector2 middle = element.Has("at") ? element.Place("at") : new Vector2(terrain.Width, terrain.Depth) / 2;
+
     readonly float breadth = element.Number("breadth", terrain.Width);
 
     /// <summary>Follows the zone's name in that of the picture.</summary>
@@ -31,7 +33,13 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     {
         var colours = new Vector3[Fine * Fine];
         var ground = new float[Fine * Fine];
-        Parallel.For(0, Fine * Fine, i => (colours[i], ground[i]) = Ground(middle + new Vector2(i % Fine - Fine / 2 + 0.5f, Fine / 2 - i / Fine - 0.5f) * Step));
+        Parallel.For(0, Fine * Fine, i =>
+        {
+            var offset = new Vector2(i % Fine - Fine / 2 + 0.5f, Fine / 2 - i / Fine - 0.5f);
+            var (colour, height) = Ground(middle + offset * Step);
+            colours[i] = colour;
+            ground[i] = height;
+        });
         var tops = (float[])ground.Clone();
         foreach (var placement in placements)
             Draw(placement, models.Load(placement.Model), colours, tops);
@@ -39,7 +47,8 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         Array.Fill(pixels, byte.MaxValue);
         Parallel.For(0, Size * Size, i =>
         {
-            int x = i % Size * 2, y = i / Size * 2;
+            var x = i % Size * 2;
+            var y = i / Size * 2;
             var colour = (Inked(x, y) + Inked(x + 1, y) + Inked(x, y + 1) + Inked(x + 1, y + 1)) / 4;
             SoilMaps.OnScreen(Vector3.Lerp(colour, Paper * colour.Length(), 0.3f)).CopyTo(pixels, i * 4);
         });
@@ -48,25 +57,32 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         // What stands has a fine line round it, and a short shadow.
         Vector3 Inked(int x, int y)
         {
-            float own = tops[y * Fine + x], shade = 1;
-            for (var metres = 0.4f; metres < LongestShadow && shade == 1; metres += 0.4f)
-                shade = Above(x - (int)(metres / Step), y - (int)(metres / Step), own + metres * 2.4f) ? 0.6f : 1;
-            var isRim = Above(x - 1, y, own + 0.8f) || Above(x + 1, y, own + 0.8f) || Above(x, y - 1, own + 0.8f) || Above(x, y + 1, own + 0.8f);
+            var own = tops[y * Fine + x];
+            var shade = IsInShadow(x, y, own) ? 0.6f : 1;
+            var isRim = Rises(x - 1, y, own + 0.8f) || Rises(x + 1, y, own + 0.8f) || Rises(x, y - 1, own + 0.8f) || Rises(x, y + 1, own + 0.8f);
             return Vector3.Lerp(colours[y * Fine + x] * shade, Ink, isRim ? 0.7f : 0);
         }
 
-        bool Above(int x, int y, float height) => x is >= 0 and < Fine && y is >= 0 and < Fine && tops[y * Fine + x] > MathF.Max(height, ground[y * Fine + x]);
+        bool IsInShadow(int x, int y, float own)
+        {
+            for (var metres = 0.4f; metres < LongestShadow; metres += 0.4f)
+            {
+                var pixels = (int)(metres / Step);
+                if (Rises(x - pixels, y - pixels, own + metres * 2.4f))
+                    return true;
+            }
+            return false;
+        }
+
+        // Whether an object at a pixel, not the ground itself, is higher than the given height.
+        bool Rises(int x, int y, float height) => x is >= 0 and < Fine && y is >= 0 and < Fine && tops[y * Fine + x] > MathF.Max(height, ground[y * Fine + x]);
     }
 
     (Vector3 Colour, float Height) Ground(Vector2 place)
     {
         var height = Between(place, (x, z) => new Vector3(terrain.Height(x, z))).X;
         if (height < 0)
-        {
-            // Molten rock is hottest in the middle, and has no foam.
-            var (edge, middle, rim) = terrain.Soil.Glow > 0 ? (terrain.Soil.Deep, terrain.Soil.Shallow, Crust) : (Shallows, Deep, Foam);
-            return (Vector3.Lerp(Vector3.Lerp(edge, middle, Lines.Smooth(0, -2.5f, height)), rim, Lines.Smooth(-0.22f, -0.1f, height) * 0.7f), 0);
-        }
+            return (Water(height), 0);
         var laid = Between(place, (x, z) => new Vector3(terrain.SurfaceAt(x, z).Earth, terrain.SurfaceAt(x, z).Paved, terrain.SurfaceAt(x, z).Wheat));
         var colour = Between(place, terrain.BareColour) * (1 - 0.18f * laid.Z * Lines.Smooth(-0.3f, 0.3f, MathF.Sin(place.Y * 3)));
         colour = Vector3.Lerp(colour, terrain.Soil.Earth * 0.5f, Lines.Smooth(0.22f, 0.32f, laid.X));
@@ -78,35 +94,58 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         return (colour * Lit(normal) * (1 - 0.3f * contour * (1 - laid.X)), height);
     }
 
+    /// <param name="height">below 0</param>
+    Vector3 Water(float height)
+    {
+        // Molten rock is hottest in the middle, and has a crust instead of foam.
+        var isMolten = terrain.Soil.Glow > 0;
+        var shallow = isMolten ? terrain.Soil.Deep : Shallows;
+        var deep = isMolten ? terrain.Soil.Shallow : Deep;
+        var colour = Vector3.Lerp(shallow, deep, Lines.Smooth(0, -2.5f, height));
+        return Vector3.Lerp(colour, isMolten ? Crust : Foam, Lines.Smooth(-0.22f, -0.1f, height) * 0.7f);
+    }
+
     static float Lit(Vector3 normal) => 0.25f + 0.95f * MathF.Max(0, Vector3.Dot(normal, Sun));
 
     static Vector3 Between(Vector2 place, Func<int, int, Vector3> at)
     {
-        int x = (int)MathF.Floor(place.X), z = (int)MathF.Floor(place.Y);
+        var x = (int)MathF.Floor(place.X);
+        var z = (int)MathF.Floor(place.Y);
         return Vector3.Lerp(Vector3.Lerp(at(x, z), at(x + 1, z), place.X - x), Vector3.Lerp(at(x, z + 1), at(x + 1, z + 1), place.X - x), place.Y - z);
     }
 
     void Draw(Placement placement, Engine.Mesh mesh, Vector3[] colours, float[] tops)
     {
         var matrix = placement.Matrix;
-        var points = Array.ConvertAll(mesh.Vertices, vertex => Vector3.Transform(vertex, matrix) is var world
-            ? new Vector3((world.X - middle.X) / Step + Fine / 2, (middle.Y - world.Z) / Step + Fine / 2, world.Y) : default);
+        // In pixels, with the height as z.
+        var points = Array.ConvertAll(mesh.Vertices, vertex =>
+        {
+            var world = Vector3.Transform(vertex, matrix);
+            return new Vector3((world.X - middle.X) / Step + Fine / 2, (middle.Y - world.Z) / Step + Fine / 2, world.Y);
+        });
         foreach (var corners in mesh.Submeshes)
         {
             for (var i = 0; i + 2 < corners.Length; i += 3)
             {
-                Vector3 a = points[corners[i]], b = points[corners[i + 1]], c = points[corners[i + 2]];
-                Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
+                var a = points[corners[i]];
+                var b = points[corners[i + 1]];
+                var c = points[corners[i + 2]];
+                var low = Vector3.Min(a, Vector3.Min(b, c));
+                var high = Vector3.Max(a, Vector3.Max(b, c));
                 for (var y = Math.Max(0, (int)MathF.Ceiling(low.Y)); y <= MathF.Min(Fine - 1, high.Y); y++)
                 {
                     for (var x = Math.Max(0, (int)MathF.Ceiling(low.X)); x <= MathF.Min(Fine - 1, high.X); x++)
                     {
                         var at = new Vector3(x, y, 0);
-                        var shares = new Vector3(Vector3.Cross(b - at, c - at).Z, Vector3.Cross(c - at, a - at).Z, Vector3.Cross(a - at, b - at).Z);
-                        shares /= shares.X + shares.Y + shares.Z;
-                        var height = Vector3.Dot(shares, new Vector3(a.Z, b.Z, c.Z));
-                        if (shares is { X: >= 0, Y: >= 0, Z: >= 0 } && height > tops[y * Fine + x])
-                            (colours[y * Fine + x], tops[y * Fine + x]) = (ColourOf(corners[i]), height);
+                        // Barycentric weights of the corners, none of which is negative within the triangle.
+                        var weights = new Vector3(Vector3.Cross(b - at, c - at).Z, Vector3.Cross(c - at, a - at).Z, Vector3.Cross(a - at, b - at).Z);
+                        weights /= weights.X + weights.Y + weights.Z;
+                        var height = Vector3.Dot(weights, new Vector3(a.Z, b.Z, c.Z));
+                        var isInside = weights is { X: >= 0, Y: >= 0, Z: >= 0 };
+                        if (!isInside || height <= tops[y * Fine + x])
+                            continue;
+                        colours[y * Fine + x] = ColourOf(corners[i]);
+                        tops[y * Fine + x] = height;
                     }
                 }
             }

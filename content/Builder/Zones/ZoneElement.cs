@@ -35,8 +35,9 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> aske
     {
         if (!Has(name))
             return usual;
-        return int.TryParse(Text(name), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var colour) && Text(name).Length == 6
-            ? colour : throw Mistake($"{name} has \"{Text(name)}\" where a colour such as 86AC52 belongs");
+        var text = Text(name);
+        var isHex = int.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var colour);
+        return isHex && text.Length == 6 ? colour : throw Mistake($"{name} has \"{text}\" where a colour such as 86AC52 belongs");
     }
 
     public bool Has(string name) => Find(name) != null;

@@ -51,7 +51,10 @@ sealed class ZoneSheet(Zone zone)
         {
             for (var i = 1; i + 3 < flight.vectorPath.Count; i += 3)
             {
-                var curve = Enumerable.Range(0, 21).Select(step => AstarSplines.CubicBezier(flight.vectorPath[i], flight.vectorPath[i + 1], flight.vectorPath[i + 2], flight.vectorPath[i + 3], step / 20f));
+                const int steps = 20;
+                var from = flight.vectorPath[i];
+                var to = flight.vectorPath[i + 3];
+                var curve = Enumerable.Range(0, steps + 1).Select(step => AstarSplines.CubicBezier(from, flight.vectorPath[i + 1], flight.vectorPath[i + 2], to, (float)step / steps));
                 Line(canvas, SKColors.MediumVioletRed, 2, [.. curve.Select(point => new Vector2(point.X, point.Z))]);
             }
         }
@@ -62,15 +65,16 @@ sealed class ZoneSheet(Zone zone)
 
     void DrawGround(SKCanvas canvas)
     {
+        var sun = Vector3.Normalize(new Vector3(-0.5f, 0.8f, 0.3f));
         using var picture = new SKBitmap(zone.Terrain.Width, zone.Terrain.Depth);
         for (var x = 0; x < zone.Terrain.Width; x++)
         {
             for (var z = 0; z < zone.Terrain.Depth; z++)
             {
-                var light = 0.55f + 0.6f * MathF.Max(0, Vector3.Dot(zone.Terrain.Normal(x, z), Vector3.Normalize(new Vector3(-0.5f, 0.8f, 0.3f))));
+                var light = 0.55f + 0.6f * MathF.Max(0, Vector3.Dot(zone.Terrain.Normal(x, z), sun));
                 var colour = zone.Terrain.Height(x, z) < 0 ? new Vector3(0.2f, 0.5f, 0.65f) : zone.Terrain.Colour(x, z) * light;
-                var shown = Vector3.Clamp(new Vector3(MathF.Pow(colour.X, 1 / 2.2f), MathF.Pow(colour.Y, 1 / 2.2f), MathF.Pow(colour.Z, 1 / 2.2f)), Vector3.Zero, Vector3.One) * 255;
-                picture.SetPixel(x, zone.Terrain.Depth - 1 - z, new SKColor((byte)shown.X, (byte)shown.Y, (byte)shown.Z));
+                var shown = SoilMaps.OnScreen(colour);
+                picture.SetPixel(x, zone.Terrain.Depth - 1 - z, new SKColor(shown[0], shown[1], shown[2]));
             }
         }
         canvas.DrawBitmap(picture, SKRect.Create(0, 0, zone.Terrain.Width * scale, zone.Terrain.Depth * scale), new SKSamplingOptions(SKFilterMode.Linear));
@@ -86,13 +90,15 @@ sealed class ZoneSheet(Zone zone)
             mesh.LoadFileLinePathData(new MemoryStream(roads));
         var paths = PathFindManager.Instance;
         paths.AddNavMesh(mesh);
-        var isGround = paths.GetNearest(0, new Vector3(way[0], 0, way[1]), out var start, ulong.MaxValue, true, 5)
-            & paths.GetNearest(0, new Vector3(way[2], 0, way[3]), out var end, ulong.MaxValue, true, 5);
-        var found = new List<NNInfo>();
-        Console.WriteLine(isGround ? $"shortest: {paths.CalculatePath(0, start, end, ulong.MaxValue, found, 0)}" : "no ground there");
-        Line(canvas, SKColors.OrangeRed, 4, [.. found.Select(info => new Vector2(info.clampedPosition.X, info.clampedPosition.Z))]);
-        if (!isGround)
+        if (!paths.GetNearest(0, new Vector3(way[0], 0, way[1]), out var start, ulong.MaxValue, true, 5)
+            || !paths.GetNearest(0, new Vector3(way[2], 0, way[3]), out var end, ulong.MaxValue, true, 5))
+        {
+            Console.WriteLine("no ground there");
             return;
+        }
+        var found = new List<NNInfo>();
+        Console.WriteLine($"shortest: {paths.CalculatePath(0, start, end, ulong.MaxValue, found, 0)}");
+        Line(canvas, SKColors.OrangeRed, 4, [.. found.Select(info => new Vector2(info.clampedPosition.X, info.clampedPosition.Z))]);
         Console.WriteLine($"by road: {paths.CalculatePathByLinePath(0, start, end, ulong.MaxValue, found, 0, -1)}");
         Line(canvas, SKColors.Gold, 4, [.. found.Select(info => new Vector2(info.clampedPosition.X, info.clampedPosition.Z))]);
     }
@@ -104,7 +110,7 @@ sealed class ZoneSheet(Zone zone)
             canvas.DrawLine(At(points[i - 1]), At(points[i]), paint);
     }
 
-    SKPoint At(GroundPoint point) => At(new Vector2(point.X, point.Z) / 1000);
+    SKPoint At(GroundPoint point) => At(new Vector2(point.X, point.Z) / GroundPoint.PerMetre);
 
     SKPoint At(Vector2 place) => new(place.X * scale, (zone.Terrain.Depth - place.Y) * scale);
 
@@ -118,7 +124,10 @@ sealed class ZoneSheet(Zone zone)
         foreach (var placement in zone.Placements)
         {
             if (!known.TryGetValue(placement.Model, out var mesh))
-                known[placement.Model] = mesh = Models.Model.Build(Recipes.Find(placement.Model)).Levels[1];
+            {
+                mesh = Models.Model.Build(Recipes.Find(placement.Model)).Levels[1];
+                known.Add(placement.Model, mesh);
+            }
             painter.Draw(mesh, null, placement.Matrix, Vector3.One);
         }
         return painter.Finish();

@@ -30,11 +30,7 @@ sealed class ZoneStep(string root)
     public void Run()
     {
         var names = Directory.GetFiles(recipes, "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).ToArray();
-        foreach (var old in Directory.GetDirectories(Directory.CreateDirectory(scenes).FullName).Except([.. names.SelectMany(FoldersOf), common]))
-            Directory.Delete(old, recursive: true);
-        foreach (var old in Directory.GetFiles(Directory.CreateDirectory(grounds).FullName).Except(names.SelectMany(GroundFilesOf))
-                     .Concat(Directory.GetFiles(Directory.CreateDirectory(charts).FullName).Except(names.SelectMany(ChartFilesOf))))
-            File.Delete(old);
+        DeleteOthers(names);
         Stamp.Renew(common, root, new[] { "Zones/GroundGrain.cs", "Art/Scenery/Noise.cs", "Art/PictureFiles.cs" }.Select(file => Path.Combine(root, "content/Builder", file)),
             () => SoilMaps.WritePicture(Path.Combine(common, "grain.png"), GroundGrain.Size, GroundGrain.Size, GroundGrain.Pixels));
         try
@@ -52,6 +48,18 @@ sealed class ZoneStep(string root)
         }
     }
 
+    /// <summary>Deletes the files of zones that no longer exist.</summary>
+    void DeleteOthers(string[] names)
+    {
+        Array.ForEach([scenes, grounds, charts], folder => Directory.CreateDirectory(folder));
+        foreach (var old in Directory.GetDirectories(scenes).Except([.. names.SelectMany(FoldersOf), common]))
+            Directory.Delete(old, recursive: true);
+        foreach (var old in Directory.GetFiles(grounds).Except(names.SelectMany(GroundFilesOf)))
+            File.Delete(old);
+        foreach (var old in Directory.GetFiles(charts).Except(names.SelectMany(ChartFilesOf)))
+            File.Delete(old);
+    }
+
     /// <summary>All that a zone is made from: its recipe and spawners, the models that it places, and the code that grows and writes it.</summary>
     public IEnumerable<string> SourcesOf(string name)
     {
@@ -64,7 +72,8 @@ sealed class ZoneStep(string root)
 
     void Renew(string name)
     {
-        string file = Path.Combine(FoldersOf(name)[0], "stamp"), stamp = Stamp.Of(root, SourcesOf(name));
+        var file = Path.Combine(FoldersOf(name)[0], "stamp");
+        var stamp = Stamp.Of(root, SourcesOf(name));
         if (File.Exists(file) && File.ReadAllText(file) == stamp && File.Exists(GroundFilesOf(name)[0]))
             return;
         foreach (var old in FilesOf(name).ToArray())
@@ -98,14 +107,21 @@ sealed class ZoneStep(string root)
         var shade = new BakedShadows(zone, shapes);
         SoilMaps.Write(zone, shapes, shade, folder);
         foreach (var chart in zone.Charts)
-            SoilMaps.WritePicture(Path.Combine(charts, zone.Name + chart.Ending + ".png"), ZoneChart.Size, ZoneChart.Size, chart.Pixels(zone.Placements.Where(placement => !placement.IsLandmark), shapes));
+        {
+            var pixels = chart.Pixels(zone.Placements.Where(placement => !placement.IsLandmark), shapes);
+            SoilMaps.WritePicture(Path.Combine(charts, zone.Name + chart.Ending + ".png"), ZoneChart.Size, ZoneChart.Size, pixels);
+        }
         var tiles = GroundModels.Of(zone.Terrain, shade).ToArray();
         foreach (var tile in tiles)
             File.WriteAllBytes(Path.Combine(folder, tile.Name + ".glb"), GlbWriter.Write(tile));
         File.WriteAllText(Path.Combine(folder, zone.Name + ".xml"), ZoneScene.Write(zone, [.. tiles.Select(tile => tile.Name)]));
-        if (zone.Cells is not { } cells)
-            return;
-        folder = Directory.CreateDirectory(Path.Combine(scenes, Path.GetFileName(cells.Bundle))).FullName;
+        if (zone.Cells is { } cells)
+            WriteCells(cells);
+    }
+
+    void WriteCells(ZoneCells cells)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(scenes, Path.GetFileName(cells.Bundle))).FullName;
         foreach (var (name, text) in cells.Files())
             File.WriteAllText(Path.Combine(folder, name + ".xml"), text);
     }

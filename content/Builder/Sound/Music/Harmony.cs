@@ -3,6 +3,8 @@ namespace Builder.Sound.Music;
 /// <summary>Notes are numbers, half a tone apart, 60 for the middle c; chords are written as players write them.</summary>
 static class Harmony
 {
+    const int Octave = 12, LowC = 36;
+
     const int Lowest = 53, Highest = 76;
 
     static readonly (string Name, int[] Steps)[] Kinds =
@@ -17,16 +19,18 @@ static class Harmony
 
     public static double Frequency(int note) => 440 * Math.Pow(2, (note - 69) / 12.0);
 
-    /// <summary>Such as "f#5" or "bb4".</summary>
-    public static int Note(string name) => Step(name, out var length) + 12 * (name[length] - '0' + 1);
+    /// <summary>Reads a note with its octave, such as "f#5" or "bb4".</summary>
+    public static int Note(string name) => Step(name, out var length) + Octave * (name[length] - '0' + 1);
 
     /// <summary>Such as "Dm7" or "C/E".</summary>
     public static Chord Read(string name)
     {
         var parts = name.Split('/');
         var root = Step(parts[0], out var length);
-        var steps = Kinds.First(kind => kind.Name == parts[0][length..]).Steps;
-        return new Chord(36 + Wrap(parts.Length > 1 ? Step(parts[1], out _) : root), [.. steps.Select(step => Wrap(root + step)).Distinct()]);
+        var suffix = parts[0][length..];
+        var steps = Kinds.First(kind => kind.Name == suffix).Steps;
+        var bass = parts.Length > 1 ? Step(parts[1], out _) : root;
+        return new Chord(LowC + Wrap(bass), [.. steps.Select(step => Wrap(root + step)).Distinct()]);
     }
 
     /// <summary>Places four voices so that each goes the shortest way from the chord before.</summary>
@@ -35,23 +39,26 @@ static class Harmony
         before ??= [57, 62, 65, 69];
         int[] best = [];
         var least = double.MaxValue;
-        for (var low = Lowest; low < Lowest + 12; low++)
+        for (var low = Lowest; low < Lowest + Octave; low++)
         {
             if (!chord.Tones.Contains(Wrap(low)))
                 continue;
             var voices = new List<int> { low };
             for (var note = low + 1; note <= Highest && voices.Count < 4; note++)
             {
-                // Close tones in the depth would growl.
-                if (chord.Tones.Contains(Wrap(note)) && note - voices[^1] >= (note < 60 ? 3 : 2))
+                // Low notes close together would sound muddy.
+                var leastGap = note < 60 ? 3 : 2;
+                if (chord.Tones.Contains(Wrap(note)) && note - voices[^1] >= leastGap)
                     voices.Add(note);
             }
             if (voices.Count < 4)
                 continue;
-            var way = voices.Zip(before, (to, from) => Math.Pow(to - from, 2)).Sum() + chord.Tones.Count(tone => !voices.Exists(voice => Wrap(voice) == tone)) * 12;
-            if (way < least)
+            var movement = voices.Zip(before, (to, from) => Math.Pow(to - from, 2)).Sum();
+            var missing = chord.Tones.Count(tone => !voices.Exists(voice => Wrap(voice) == tone));
+            var cost = movement + missing * 12;
+            if (cost < least)
             {
-                least = way;
+                least = cost;
                 best = [.. voices];
             }
         }
@@ -61,10 +68,11 @@ static class Harmony
     static int Step(string name, out int length)
     {
         var step = char.ToLowerInvariant(name[0]) switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, _ => 11 };
-        bool isSharp = name.Length > 1 && name[1] == '#', isFlat = name.Length > 1 && name[1] == 'b';
-        length = isSharp || isFlat ? 2 : 1;
-        return step + (isSharp ? 1 : isFlat ? -1 : 0);
+        var sign = name.Length > 1 ? name[1] : ' ';
+        length = sign is '#' or 'b' ? 2 : 1;
+        return sign switch { '#' => step + 1, 'b' => step - 1, _ => step };
     }
 
-    static int Wrap(int note) => (note % 12 + 12) % 12;
+    /// <summary>Returns a note's half tones above the C below it, 0 to 11.</summary>
+    static int Wrap(int note) => (note % Octave + Octave) % Octave;
 }

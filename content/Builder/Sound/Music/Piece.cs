@@ -14,14 +14,19 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
 
     /// <summary>Players are never quite on time nor quite even.</summary>
     const double Late = 0.012, Uneven = 0.14;
+
     const double DecibelsEach = 1.6;
+
     /// <summary>A repeated note takes turns between so many takes: making each anew would cost minutes.</summary>
     const int Takes = 3;
 
-    readonly SeededRandom _seededRandom = new(chords.Length);
+    readonly SeededRandom _random = new(chords.Length);
     readonly string _dynamics = dynamics.Replace(" ", "");
     readonly Dictionary<(Instrument, double Frequency, double Seconds, int Strength, int Take), float[]> _notes = [];
-    readonly string[][] _bars = [.. chords.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
+
+    /// <summary>The names of each bar's chords.</summary>
+    readonly string[][] _bars = [.. chords.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+        .Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
     readonly List<PlayedChord> _chords = [];
 
     double Beat => 60 / beatsPerMinute;
@@ -50,16 +55,30 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
 
     void Play(Instrument instrument, double frequency, double beat, double beats, double gain, double side)
     {
-        double bar = beat / beatsPerBar, level = LevelAt((int)bar) + (LevelAt((int)bar + 1) - LevelAt((int)bar)) * (bar % 1) - 5;
-        var loud = gain * (1 + _seededRandom.Between(-Uneven, Uneven)) * Math.Pow(10, level * DecibelsEach / 20);
-        // Who plays more loudly plays more brightly too.
-        var note = (instrument, frequency, beats * Beat, Strength: (int)Math.Round(6 + level + _seededRandom.Between(-1, 1)), Take: (int)(_seededRandom.Next() * Takes));
+        var level = LevelAt(beat);
+        var loud = gain * (1 + _random.Between(-Uneven, Uneven)) * Math.Pow(10, level * DecibelsEach / 20);
+        // A louder note is also played harder, which makes it brighter.
+        var strength = (int)Math.Round(6 + level + _random.Between(-1, 1));
+        var take = (int)(_random.Next() * Takes);
+        var note = (instrument, frequency, beats * Beat, strength, take);
         if (!_notes.TryGetValue(note, out var sound))
-            _notes[note] = sound = instrument(frequency, beats * Beat, Math.Clamp(note.Strength / 10.0, 0, 1), note.Take + (int)frequency * Takes);
-        Wave.Add(sound, beat * Beat + _seededRandom.Next() * Late, loud, side);
+        {
+            sound = instrument(frequency, beats * Beat, Math.Clamp(strength / 10.0, 0, 1), take + (int)frequency * Takes);
+            _notes.Add(note, sound);
+        }
+        Wave.Add(sound, beat * Beat + _random.Next() * Late, loud, side);
     }
 
-    int LevelAt(int bar) => _dynamics[Math.Min(bar % Bars, _dynamics.Length - 1)] - '0';
+    /// <summary>Returns the dynamics at a beat, from -4 to 4.</summary>
+    double LevelAt(double beat)
+    {
+        var bar = beat / beatsPerBar;
+        var from = Digit((int)bar);
+        var to = Digit((int)bar + 1);
+        return from + (to - from) * (bar % 1) - 5;
+
+        int Digit(int bar) => _dynamics[Math.Min(bar % Bars, _dynamics.Length - 1)] - '0';
+    }
 
     /// <summary>Holds the chords, their voices spread over the room.</summary>
     public Piece Hold(Instrument instrument, double gain, int from = 0, int to = int.MaxValue)
@@ -77,14 +96,17 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     {
         foreach (var (beat, beats, chord, voices) in ChordsIn(from, to))
         {
-            int steps = (int)Math.Round(beats / beatsEach), first = (int)Math.Round(beat % beatsPerBar / beatsEach);
+            var steps = (int)Math.Round(beats / beatsEach);
+            var first = (int)Math.Round(beat % beatsPerBar / beatsEach);
             for (var i = 0; i < steps; i++)
             {
                 var sign = figure[(first + i) % figure.Length];
                 if (sign == '.')
                     continue;
-                var note = sign == 'b' ? chord.Bass : voices[(sign - '0') % 4] + (sign - '0') / 4 * 12;
-                Play(instrument, note + octave * 12, beat + i * beatsEach, beatsEach * 1.5, gain * (i == 0 ? 1.15 : 1), side);
+                var voice = sign - '0';
+                var note = sign == 'b' ? chord.Bass : voices[voice % 4] + voice / 4 * 12;
+                var accent = i == 0 ? 1.15 : 1;
+                Play(instrument, note + octave * 12, beat + i * beatsEach, beatsEach * 1.5, gain * accent, side);
             }
         }
         return this;
@@ -136,7 +158,8 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     /// <summary>Strikes wherever the rhythm has an "x", half as loudly at "o".</summary>
     public Piece Beats(Instrument instrument, double frequency, string rhythm, double beatsEach, double gain, double side = 0, int from = 0, int to = int.MaxValue)
     {
-        double first = from * beatsPerBar, last = Math.Min(to, Bars) * beatsPerBar;
+        double first = from * beatsPerBar;
+        double last = Math.Min(to, Bars) * beatsPerBar;
         for (var i = 0; first + i * beatsEach < last - 0.01; i++)
         {
             var sign = rhythm[i % rhythm.Length];

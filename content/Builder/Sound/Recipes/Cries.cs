@@ -17,18 +17,20 @@ static class Cries
         .. Of("wolf", new(430, 0.75, 0.3, 0.3), 0.17), .. Of("boar", new(170, 0.8, 0.9, 0.8), 0.24),
         .. Of("goblin", new(290, 0.68, 0.6, 0.4), 0.18), .. Of("orc", new(72, 1.25, 0.8, 0.5), 0.28),
         .. Of("bat", new(1500, 0.33, 0.2, 0.3), 0.1), .. Of("dragon", new(48, 1.9, 1, 1.2), 0.6),
-        .. Of("slime", seed => new Wave(0.5).Strew(seed, 6, 0, 0.2, seededRandom => FightSounds.Drop(seededRandom.Between(130, 300)), 1).Add(Air(seed, 0.25, _ => 700, time => Swell(time, 0.25, 0.2)), gain: 0.5)),
-        .. Of("spider", seed => new Wave(0.4).Add(Air(seed, 0.25, time => 4200 - 4000 * time, time => Swell(time, 0.25, 0.15), 2.5)).Strew(seed, 7, 0, 0.2, seededRandom => InterfaceSounds.Tick(seededRandom.Seed(), seededRandom.Between(1500, 2600), 0.012), 0.8)),
-        .. Of("bones", seed => new Wave(0.5).Strew(seed, 8, 0, 0.25, seededRandom => Ring(seededRandom.Between(480, 1100), 0.07, Wood), 0.8)),
+        .. Of("slime", seed => new Wave(0.5).Strew(seed, 6, 0, 0.2, random => FightSounds.Drop(random.Between(130, 300)), 1).Add(Air(seed, 0.25, _ => 700, time => Swell(time, 0.25, 0.2)), gain: 0.5)),
+        .. Of("spider", seed => new Wave(0.4).Add(Air(seed, 0.25, time => 4200 - 4000 * time, time => Swell(time, 0.25, 0.15), 2.5)).Strew(seed, 7, 0, 0.2, random => InterfaceSounds.Tick(random.Seed(), random.Between(1500, 2600), 0.012), 0.8)),
+        .. Of("bones", seed => new Wave(0.5).Strew(seed, 8, 0, 0.25, random => Ring(random.Between(480, 1100), 0.07, Wood), 0.8)),
         ("wolves_far_off", () => new Wave(4).Add(Howl(1)).Add(Howl(0.84), at: 1.5, gain: 0.5, side: 0.6).In(0.5, 0.5).FadeEnd(0.4).Level(Last)),
-        .. Of("stone", seed => new Wave(0.6).Add(Rumble(seed, 0.4, 500, time => Fall(time, 0.3, 0.01)), gain: 1.4).Strew(seed, 9, 0, 0.3, seededRandom => InterfaceSounds.Tick(seededRandom.Seed(), seededRandom.Between(400, 1500), 0.04), 0.8)),
+        .. Of("stone", seed => new Wave(0.6).Add(Rumble(seed, 0.4, 500, time => Fall(time, 0.3, 0.01)), gain: 1.4).Strew(seed, 9, 0, 0.3, random => InterfaceSounds.Tick(random.Seed(), random.Between(400, 1500), 0.04), 0.8)),
     ];
 
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Throat throat, double seconds) =>
     [
         .. Of(who, seed => new Wave(seconds + 0.15).Add(Cry(seed, throat, seconds, 1.12, 0.8))),
-        .. Enumerable.Range(1, 2).Select(take => ($"{who}_falls{take}", (Func<Wave>)(() => Finish(new Wave(seconds * 3.2 + 0.3).Add(Cry(who[0] + take * 29, throat, seconds * 3.2, 1.3, 0.55)), Last)))),
+        .. Enumerable.Range(1, 2).Select(take => ($"{who}_falls{take}", (Func<Wave>)(() => Death(who[0] + take * 29, throat, seconds * 3.2)))),
     ];
+
+    static Wave Death(int seed, Throat throat, double seconds) => Finish(new Wave(seconds + 0.3).Add(Cry(seed, throat, seconds, 1.3, 0.55)), Last);
 
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Func<int, Wave> hurt) =>
         Enumerable.Range(1, 3).Select(take => ($"{who}{take}", (Func<Wave>)(() => Finish(hurt(who[0] * 7 + take * 13), Hurt))));
@@ -42,29 +44,33 @@ static class Cries
         return Make(2.2, time =>
         {
             phase += height * (300 + 220 * Swell(time, 2.6, 0.35) + 5 * Math.Sin(time * 32)) / Wave.Rate;
-            return (Math.Sin(phase * Math.Tau) + 0.35 * Math.Sin(phase * 2 * Math.Tau) + 0.15 * Math.Sin(phase * 3 * Math.Tau)) * Swell(time, 2.2, 0.3);
+            var tone = Math.Sin(phase * Math.Tau) + 0.35 * Math.Sin(phase * 2 * Math.Tau) + 0.15 * Math.Sin(phase * 3 * Math.Tau);
+            return tone * Swell(time, 2.2, 0.3);
         });
     }
 
     /// <summary>The mouth opens and closes again while the voice sinks from one height to another.</summary>
     static float[] Cry(int seed, Throat throat, double seconds, double from, double to)
     {
-        var seededRandom = new SeededRandom(seed);
-        double height = throat.Pitch * seededRandom.Between(0.9, 1.12), open = seededRandom.Between(0.7, 1), phase = 0, strength = 1;
+        var random = new SeededRandom(seed);
+        var pitch = throat.Pitch * random.Between(0.9, 1.12);
+        var open = random.Between(0.7, 1);
+        double phase = 0, strength = 1;
         var chest = new Filter();
         var mouth = new Filter();
         var teeth = new Filter();
         return Make(seconds, time =>
         {
-            double part = time / seconds, wide = open * Swell(part, 1, 0.35);
-            phase += height * (from + (to - from) * part) / Wave.Rate;
+            var part = time / seconds;
+            var wide = open * Swell(part, 1, 0.35);
+            phase += pitch * (from + (to - from) * part) / Wave.Rate;
             if (phase >= 1)
             {
                 phase -= 1;
-                // No two pulses of a rough voice are alike.
-                strength = 1 - throat.Rough * seededRandom.Next();
+                strength = 1 - throat.Rough * random.Next();
             }
-            double pulse = phase < 0.45 ? Math.Sin(phase / 0.45 * Math.PI) * strength : 0, sound = pulse - 0.3 + seededRandom.Noise() * throat.Breath * (0.12 + 0.3 * pulse + 0.25 * part);
+            var pulse = phase < 0.45 ? Math.Sin(phase / 0.45 * Math.PI) * strength : 0;
+            var sound = pulse - 0.3 + random.Noise() * throat.Breath * (0.12 + 0.3 * pulse + 0.25 * part);
             chest.Step(sound, (380 + 420 * wide) / throat.Size, 5);
             mouth.Step(sound, (900 + 450 * wide) / throat.Size, 7);
             teeth.Step(sound, 2600 / throat.Size, 6);

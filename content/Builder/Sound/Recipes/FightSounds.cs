@@ -20,15 +20,15 @@ static class FightSounds
         .. Takes("hit", Blow, 5, Hit),
         .. Takes("critical", Critical, 3, (seed, tone) => Thump(0.7, 230 * tone, 70).Add(Rumble(seed, 0.3, 1600, time => Fall(time, 0.22)), gain: 1.3).Add(Slap(seed, tone), gain: 2).Add(Ring(1180 * tone, 0.6, Steel), gain: 0.28).In(0.15, 0.2)),
         .. Takes("quake", Skill, 3, (seed, tone) => Thump(1.4, 170 * tone, 58).Add(Rumble(seed, 1.3, 420 * tone, time => Fall(time, 1.1, 0.02)), gain: 1.8)
-            .Strew(seed, 24, 0.05, 0.9, seededRandom => Tick(seededRandom.Seed(), seededRandom.Between(300, 1600), 0.06), 0.7)),
+            .Strew(seed, 24, 0.05, 0.9, random => Tick(random.Seed(), random.Between(300, 1600), 0.06), 0.7)),
         .. Takes("wind", Skill, 3, (seed, tone) => new Wave(0.8).Add(Whoosh(seed, 0.35, 260, 1500 * tone)).Add(Whoosh(seed + 1, 0.4, 340, 2000 * tone), 0.16, 0.8).Add(Whoosh(seed + 2, 0.35, 240, 1200 * tone), 0.32, 0.7)),
         .. Takes("fire", Skill, 3, (seed, tone) => new Wave(1.2).Add(Rumble(seed, 1.1, 800 * tone, time => Fall(time, 1, 0.03)), gain: 2).Add(Air(seed, 0.7, time => 2200 - 1900 * time, time => Swell(time, 0.7, 0.15)), gain: 0.5)
-            .Strew(seed, 30, 0.05, 1, seededRandom => Tick(seededRandom.Seed(), seededRandom.Between(1200, 4000), 0.012), 0.5)),
+            .Strew(seed, 30, 0.05, 1, random => Tick(random.Seed(), random.Between(1200, 4000), 0.012), 0.5)),
         .. Takes("ice", Skill, 3, (seed, tone) => new Wave(1).Add(Tick(seed, 1900 * tone, 0.08), gain: 1.2).Add(Glide(300 * tone, 140, 0.2, 0.03), gain: 0.6)
-            .Strew(seed, 14, 0, 0.35, seededRandom => Ring(seededRandom.Between(700, 1900) * tone, 0.4, Glass), 0.3).In(0.25, 0.4)),
+            .Strew(seed, 14, 0, 0.35, random => Ring(random.Between(700, 1900) * tone, 0.4, Glass), 0.3).In(0.25, 0.4)),
         .. Takes("lightning", Skill, 3, Lightning),
         .. Takes("arcane", Skill, 3, (seed, tone) => new Wave(1.2).Add(Shimmer(seed, 1.1, 700 * tone, -0.6)).Add(Glide(520 * tone, 130, 0.5, 0.12), gain: 0.5).In(0.35, 0.6)),
-        .. Takes("poison", Skill, 3, (seed, _) => new Wave(0.8).Strew(seed, 13, 0, 0.55, seededRandom => Drop(seededRandom.Between(220, 620)), 0.7).Add(Air(seed, 0.6, _ => 2200, time => Fall(time, 0.5, 0.02)), gain: 0.35)),
+        .. Takes("poison", Skill, 3, (seed, _) => new Wave(0.8).Strew(seed, 13, 0, 0.55, random => Drop(random.Between(220, 620)), 0.7).Add(Air(seed, 0.6, _ => 2200, time => Fall(time, 0.5, 0.02)), gain: 0.35)),
         .. Takes("light", Skill - 1, 2, (seed, _) => Chord(1.6, 587.33, 783.99, 880, 1174.66).Add(Shimmer(seed, 1.3, 1174, 0.35), gain: 0.4).In(0.4, 0.7)),
         .. Takes("shout", Skill, 3, (seed, tone) => Thump(0.9, 150 * tone, 70).Add(Instruments.Horn(146.83, 0.5, 1, 1), gain: 0.7).Add(Instruments.Horn(220, 0.5, 1, 2), gain: 0.5).Add(Rumble(seed, 0.5, 900, time => Fall(time, 0.4, 0.02)), gain: 0.6).In(0.3, 0.5)),
         .. Takes("bite", Skill - 2, 4, (seed, tone) => new Wave(0.4).Add(Tick(seed, 1900 * tone, 0.03)).Add(Tick(seed + 1, 1200 * tone, 0.04), 0.045, 1.2).Add(Rumble(seed, 0.25, 700 * tone, time => Fall(time, 0.2)), 0.03, 1.6)),
@@ -45,8 +45,9 @@ static class FightSounds
     static IEnumerable<(string Name, Func<Wave> Make)> Takes(string name, double loudness, int count, Func<int, double, Wave> make) =>
         Enumerable.Range(0, count).Select(take => ($"{name}{take + 1}", (Func<Wave>)(() =>
         {
+            var seed = name[0] * 31 + name[1] + take * 17;
             var tone = 1 + (take - (count - 1) / 2.0) * 0.07;
-            return make(name[0] * 31 + name[1] + take * 17, tone).FadeEnd(0.1).FromOnePlace().Level(loudness);
+            return make(seed, tone).FadeEnd(0.1).FromOnePlace().Level(loudness);
         })));
 
     internal static float[] Whoosh(int seed, double seconds, double low, double high) =>
@@ -55,20 +56,34 @@ static class FightSounds
     internal static float[] Drop(double frequency)
     {
         double phase = 0;
-        return Make(0.09, time => Math.Sin((phase += frequency * (1 + time * 9) / Wave.Rate) * Math.Tau) * Fall(time, 0.08, 0.004));
+        return Make(0.09, time =>
+        {
+            phase += frequency * (1 + time * 9) / Wave.Rate;
+            return Math.Sin(phase * Math.Tau) * Fall(time, 0.08, 0.004);
+        });
     }
 
     /// <summary>Many glasses that rise or fall together.</summary>
     /// <param name="rise">in octaves a second</param>
     internal static float[] Shimmer(int seed, double seconds, double frequency, double rise)
     {
-        var seededRandom = new SeededRandom(seed);
-        var tones = Enumerable.Range(0, 9).Select(n => (Tone: frequency * (1 + n * 0.5) * seededRandom.Between(0.985, 1.015), Sway: seededRandom.Between(3, 9), Phase: seededRandom.Next(), Gain: 1.0 / (1 + n * 0.6))).ToArray();
-        double way = 0;
+        var random = new SeededRandom(seed);
+        var tones = Enumerable.Range(0, 9).Select(n => (
+            Frequency: frequency * (1 + n * 0.5) * random.Between(0.985, 1.015),
+            Sway: random.Between(3, 9),
+            Phase: random.Next(),
+            Gain: 1.0 / (1 + n * 0.6))).ToArray();
+        // Seconds, which pass faster the higher the tones have risen.
+        double progress = 0;
         return Make(seconds, time =>
         {
-            way += Math.Pow(2, rise * time) / Wave.Rate;
-            return tones.Sum(tone => Math.Sin((way * tone.Tone + tone.Phase) * Math.Tau) * tone.Gain * (0.55 + 0.45 * Math.Sin((time * tone.Sway + tone.Phase) * Math.Tau))) * Swell(time, seconds, 0.2) * 0.3;
+            progress += Math.Pow(2, rise * time) / Wave.Rate;
+            var sum = tones.Sum(tone =>
+            {
+                var sway = 0.55 + 0.45 * Math.Sin((time * tone.Sway + tone.Phase) * Math.Tau);
+                return Math.Sin((progress * tone.Frequency + tone.Phase) * Math.Tau) * tone.Gain * sway;
+            });
+            return sum * Swell(time, seconds, 0.2) * 0.3;
         });
     }
 
@@ -98,13 +113,13 @@ static class FightSounds
 
     static Wave Lightning(int seed, double tone)
     {
-        var seededRandom = new SeededRandom(seed);
+        var random = new SeededRandom(seed);
         double crack = 0;
         var torn = Air(seed, 0.45, _ => 2600 * tone, time =>
         {
-            // Ninety cracks a second, each gone in a few milliseconds.
-            if (seededRandom.Next() < 90.0 / Wave.Rate)
-                crack = seededRandom.Between(0.4, 1);
+            // Ninety cracks per second on average, each a few milliseconds long.
+            if (random.Next() < 90.0 / Wave.Rate)
+                crack = random.Between(0.4, 1);
             crack *= 1 - 88.0 / Wave.Rate;
             return crack * Fall(time, 0.5) * 2.2 + Fall(time, 0.06) * 1.4;
         }, 0.6);

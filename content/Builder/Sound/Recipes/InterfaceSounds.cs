@@ -18,9 +18,9 @@ static class InterfaceSounds
         ("confirm", () => Strings(0.7, "d5:0 g5:0.06 a5:0.12").In(0.22, 0.3).FadeEnd(0.2).Level(Usual)),
         ("cancel", () => Strings(0.4, "a4:0 e4:0.07").FadeEnd(0.15).Level(Usual)),
         ("error", () => new Wave(0.5).Add(Ring(196, 0.22, Wood)).Add(Ring(164.81, 0.25, Wood), 0.13).Add(Tick(4, 900, 0.03), gain: 0.5).Add(Tick(5, 800, 0.03), 0.13, 0.5).Level(Usual)),
-        ("coin", () => new Wave(0.7).Strew(6, 5, 0, 0.22, seededRandom => Ring(seededRandom.Between(1700, 2600), 0.35, Steel)).In(0.15, 0.2).FadeEnd(0.1).Level(Usual)),
+        ("coin", () => new Wave(0.7).Strew(6, 5, 0, 0.22, random => Ring(random.Between(1700, 2600), 0.35, Steel)).In(0.15, 0.2).FadeEnd(0.1).Level(Usual)),
         ("reward", () => Strings(1.6, "d5:0 g5:0.08 a5:0.16 d6:0.24 g6:0.32").Add(Instruments.Bell(Harmony("d6"), 1, 1, 1), 0.34, 0.25).In(0.35, 0.5).FadeEnd(0.5).Level(News)),
-        ("gather", () => new Wave(0.8).Strew(7, 14, 0, 0.3, seededRandom => Tick(seededRandom.Seed(), seededRandom.Between(1200, 3600), 0.05), 0.6).Add(Pluck("g5"), 0.32, 0.7).Add(Pluck("d6"), 0.38, 0.5).In(0.2, 0.3).FadeEnd(0.2).Level(Usual)),
+        ("gather", () => new Wave(0.8).Strew(7, 14, 0, 0.3, random => Tick(random.Seed(), random.Between(1200, 3600), 0.05), 0.6).Add(Pluck("g5"), 0.32, 0.7).Add(Pluck("d6"), 0.38, 0.5).In(0.2, 0.3).FadeEnd(0.2).Level(Usual)),
         ("loot", () => new Wave(0.7).Add(Tick(12, 900, 0.05), gain: 0.6).Add(Pluck("d5"), 0.03, 0.5).Add(Pluck("g5"), 0.09, 0.5).In(0.2, 0.3).FadeEnd(0.2).FromOnePlace().Level(Usual)),
         ("experience", () => new Wave(0.9).Add(FightSounds.Shimmer(13, 0.7, 587.33, 0.4)).Add(Pluck("a5"), 0.1, 0.5).In(0.3, 0.4).FadeEnd(0.3).Level(Usual)),
         ("status", () => Strings(1.2, "a4:0 d5:0.05 e5:0.10 a5:0.15 e6:0.22").Add(Air(8, 0.8, time => 1500 + 4500 * time, time => Swell(time, 0.8, 0.6)), gain: 0.14).In(0.3, 0.5).FadeEnd(0.4).Level(News)),
@@ -29,7 +29,7 @@ static class InterfaceSounds
         ("arrival", Arrival),
         ("suspense", Suspense),
         ("shatter", () => new Wave(0.9).Add(Tick(9, 2400, 0.12)).Add(Ring(293.66, 0.3, Wood), gain: 0.6)
-            .Strew(10, 16, 0.01, 0.45, seededRandom => Ring(seededRandom.Between(900, 1500), 0.3, Glass), 0.35).In(0.2, 0.3).FadeEnd(0.3).Level(News)),
+            .Strew(10, 16, 0.01, 0.45, random => Ring(random.Between(900, 1500), 0.3, Glass), 0.35).In(0.2, 0.3).FadeEnd(0.3).Level(News)),
     ];
 
     static Wave LevelUp()
@@ -79,8 +79,8 @@ static class InterfaceSounds
     static Wave Strings(double seconds, string notes)
     {
         var wave = new Wave(seconds);
-        foreach (var note in notes.Split(' ').Select(note => note.Split(':')))
-            wave.Add(Pluck(note[0]), double.Parse(note[1], System.Globalization.CultureInfo.InvariantCulture), 0.6);
+        foreach (var (note, start) in notes.Split(' ').Select(note => (note.Split(':')[0], note.Split(':')[1])))
+            wave.Add(Pluck(note), double.Parse(start, System.Globalization.CultureInfo.InvariantCulture), 0.6);
         return wave;
     }
 }

@@ -14,7 +14,7 @@ static class PlaceSounds
     [
         ("wind", () => Wind(1, WindSeconds, 1).Level(Ambience)),
         ("fire", () => new Wave(FireSeconds, loops: true).Add(Around(2, FireSeconds, time => 260 + 60 * Turn(time, FireSeconds, 5), time => 0.8 + 0.2 * Turn(time, FireSeconds, 7), 0.6))
-            .Strew(3, 130, 0, FireSeconds, seededRandom => InterfaceSounds.Tick(seededRandom.Seed(), seededRandom.Between(900, 4500), seededRandom.Between(0.004, 0.02)), 0.9).Level(Ambience)),
+            .Strew(3, 130, 0, FireSeconds, random => InterfaceSounds.Tick(random.Seed(), random.Between(900, 4500), random.Between(0.004, 0.02)), 0.9).Level(Ambience)),
         ("dusk", Dusk),
         .. Calls("finch", 3000, 7, 0.6), .. Calls("thrush", 1900, 5, -0.6),
         .. Enumerable.Range(1, 4).Select(take => ($"drip{take}", (Func<Wave>)(() => Drip(take)))),
@@ -27,12 +27,13 @@ static class PlaceSounds
     /// <summary>One to three drops, each with its own pool below it.</summary>
     static Wave Drip(int take)
     {
-        var seededRandom = new SeededRandom(take * 53);
+        var random = new SeededRandom(take * 53);
         var wave = new Wave(2);
         for (var drop = 0; drop <= take % 3; drop++)
         {
-            var tone = seededRandom.Between(600, 1100);
-            wave.Add(Make(0.09, time => Math.Sin((tone + 5000 * time) * time * Math.Tau) * Fall(time, 0.09)), drop * seededRandom.Between(0.18, 0.4), seededRandom.Between(0.4, 1), seededRandom.Between(-0.7, 0.7));
+            var tone = random.Between(600, 1100);
+            var voice = Make(0.09, time => Math.Sin((tone + 5000 * time) * time * Math.Tau) * Fall(time, 0.09));
+            wave.Add(voice, at: drop * random.Between(0.18, 0.4), gain: random.Between(0.4, 1), side: random.Between(-0.7, 0.7));
         }
         return wave.In(0.6, 0.8).FadeEnd(0.4).Level(Ambience);
     }
@@ -41,8 +42,8 @@ static class PlaceSounds
     static Wave Dusk()
     {
         var wave = Wind(4, DuskSeconds, 0.5);
-        wave.Strew(5, 7, 0, DuskSeconds, seededRandom => Song(seededRandom, 2300, 4), 0.16);
-        wave.Strew(6, 4, 0, DuskSeconds, seededRandom => Song(seededRandom, 3300, 7), 0.09);
+        wave.Strew(5, 7, 0, DuskSeconds, random => Song(random, 2300, 4), 0.16);
+        wave.Strew(6, 4, 0, DuskSeconds, random => Song(random, 3300, 7), 0.09);
         for (double at = 0; at < DuskSeconds - 0.01; at += 0.625)
             wave.Add(Cricket(), at, 0.035, 0.7).Add(Cricket(), at + 0.31, 0.02, -0.8);
         return wave.In(0.3, 0.5).Level(Ambience);
@@ -58,8 +59,8 @@ static class PlaceSounds
     /// <summary>Noise that goes round: the filter has heard its end when it begins.</summary>
     static float[] Around(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness)
     {
-        var seededRandom = new SeededRandom(seed);
-        double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => seededRandom.Noise())];
+        var random = new SeededRandom(seed);
+        double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => random.Noise())];
         var filter = new Filter();
         for (var i = noise.Length - Wave.Rate; i < noise.Length; i++)
             filter.Step(noise[i], frequency((double)i / Wave.Rate), sharpness);
@@ -70,19 +71,22 @@ static class PlaceSounds
         });
     }
 
-    static float[] Song(SeededRandom seededRandom, double frequency, int most)
+    /// <summary>The song of a bird: two or more calls, each with a pitch of its own.</summary>
+    static float[] Song(SeededRandom random, double frequency, int most)
     {
-        var calls = 2 + (int)(seededRandom.Next() * (most - 1));
-        double[] heights = [.. Enumerable.Range(0, calls).Select(_ => frequency * seededRandom.Between(0.85, 1.25))];
-        double each = seededRandom.Between(0.11, 0.19), phase = 0, bend = seededRandom.Between(-0.25, 0.25);
+        var calls = 2 + (int)(random.Next() * (most - 1));
+        double[] pitches = [.. Enumerable.Range(0, calls).Select(_ => frequency * random.Between(0.85, 1.25))];
+        var each = random.Between(0.11, 0.19);
+        var bend = random.Between(-0.25, 0.25);
+        double phase = 0;
         return Make(calls * each, time =>
         {
             var call = Math.Min((int)(time / each), calls - 1);
             var inside = time / each - call;
-            phase += heights[call] * (1 + bend * inside + 0.03 * Math.Sin(inside * 30)) / Wave.Rate;
+            phase += pitches[call] * (1 + bend * inside + 0.03 * Math.Sin(inside * 30)) / Wave.Rate;
             // A throat, not a whistle: overtones and a little breath.
             var tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
-            return (tone + seededRandom.Between(-0.12, 0.12)) * Swell(inside, 0.75, 0.3);
+            return (tone + random.Between(-0.12, 0.12)) * Swell(inside, 0.75, 0.3);
         });
     }
 
