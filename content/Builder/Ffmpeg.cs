@@ -8,12 +8,13 @@ static class Ffmpeg
     public static bool IsInstalled => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
         .Any(folder => File.Exists(Path.Combine(folder, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
 
-    /// <summary>Makes a file; the same sources give the same bytes.</summary>
-    /// <exception cref="FfmpegException">There is no ffmpeg, or one that cannot do this. Nothing half made is left.</exception>
+    /// <summary>Writes a file. The same sources always give the same bytes.</summary>
+    /// <exception cref="FfmpegException">ffmpeg is not installed or has failed. Incomplete files are deleted.</exception>
     public static void Make(string file, params string[] arguments) => Make([], (file, arguments));
 
-    /// <param name="sources">the arguments that name them</param>
-    /// <param name="files">each with the arguments that tell what goes into it, and how</param>
+    /// <summary>Writes several files in one run.</summary>
+    /// <param name="sources">the arguments for the input files</param>
+    /// <param name="files">the output files, each with its arguments</param>
     public static void Make(string[] sources, params (string File, string[] Arguments)[] files)
     {
         var outputs = files.SelectMany(file => (string[])[.. file.Arguments, "-fflags", "+bitexact", "-flags", "+bitexact", file.File]);

@@ -18,10 +18,9 @@ using VYRShareLib;
 // Numbers are written in the same way in all regions.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-// The loaders' own notes are no news to whoever packs.
+// Hides the log of the table loaders.
 VYRLog.filters.Add("Builder");
 
-// Packs content/ into artifacts/content. Each step skips what has not changed since the last run.
 var root = Repository.FindRoot();
 var pictures = new PictureStep(root);
 switch (args)
@@ -53,7 +52,7 @@ switch (args)
         return 0;
 }
 
-// A terminal and an IDE may build at once.
+// Waits for another build of the same tree, for example by an IDE.
 using var turn = FileLock.Await(Path.Combine(AppContext.BaseDirectory, "running.lock"));
 try
 {
@@ -62,9 +61,9 @@ try
     var sounds = Start(new SoundStep(root).Run);
     var models = Start(new ModelStep(root).Run);
     var lands = Start(new LandPictures(root).Run, models);
-    // Before all others, so that a mistake in a table is told at once.
+    // Before the other steps, so that a mistake in a table is reported at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
-    // The zones need only the models. They wait for the pictures of lands, because the films need these.
+    // The zones need only the models, but let the pictures of lands go first, for which the films wait.
     await Task.WhenAll(
         Start(pictures.Run),
         Start(new ZoneStep(root).Run, lands),
@@ -74,6 +73,7 @@ try
         Start(new ChancePages(root).Run),
         Start(new EffectPictures(root).Run),
         Start(new NameCheck(root).Run));
+    // These pack the results of all steps above.
     var game = Path.Combine(root, "artifacts", "data");
     new ServerFiles(root, Path.Combine(game, "table")).Write();
     new BundleStep(root, Path.Combine(game, "patch")).Run();
@@ -86,6 +86,7 @@ catch (Exception mistake) when (mistake is TableSourceException or BundleSourceE
     return 1;
 }
 
+// Runs a step on another thread once the needed ones have ended.
 static async Task Start(Action step, params Task[] needed)
 {
     await Task.WhenAll(needed);

@@ -1,6 +1,6 @@
 namespace Builder;
 
-/// <summary>Tells on a terminal what is being made, and how much of it is there.</summary>
+/// <summary>Shows the progress of all steps in one line on the terminal.</summary>
 sealed class Progress
 {
     static readonly List<Progress> All = [];
@@ -26,7 +26,8 @@ sealed class Progress
         return string.IsNullOrEmpty(path) ? null : new StreamWriter(path) { AutoFlush = true };
     }
 
-    /// <param name="what">what each step makes one of</param>
+    /// <summary>Starts to count something.</summary>
+    /// <param name="what">name of the things that are made, in the plural</param>
     public static Progress Of(string what, int count)
     {
         var progress = new Progress(what, count);
@@ -34,6 +35,7 @@ sealed class Progress
         return progress;
     }
 
+    /// <summary>Counts one more as done.</summary>
     public void Step()
     {
         lock (All)
@@ -44,7 +46,7 @@ sealed class Progress
         }
     }
 
-    /// <summary>Clears the line for words that stay.</summary>
+    /// <summary>Writes a line of text that stays, in place of the progress.</summary>
     public static void Say(TextWriter to, string text)
     {
         lock (All)

@@ -2,7 +2,7 @@ namespace Builder;
 
 static class Repository
 {
-    /// <summary>The folder of the solution, above the program that runs.</summary>
+    /// <summary>Returns the folder of the solution, which contains this program.</summary>
     public static string FindRoot()
     {
         var folder = AppContext.BaseDirectory;

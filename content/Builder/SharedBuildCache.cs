@@ -1,11 +1,12 @@
 namespace Builder;
 
-/// <summary>What one work tree of a repository has made, the others copy: a folder for each stamp, among the repository's own files.</summary>
+/// <summary>Shares built files between the git worktrees of a repository. The cache lies in the repository's .git folder and has a folder for each stamp.</summary>
 static class SharedBuildCache
 {
     static readonly TimeSpan KeptFor = TimeSpan.FromDays(2);
 
-    /// <param name="make">makes the files of the stamp, and names them</param>
+    /// <summary>Copies the files of a stamp from the cache, or makes them and adds them to it.</summary>
+    /// <param name="make">writes the files below <paramref name="root"/> and returns their paths</param>
     public static void Make(string root, string stamp, Func<IEnumerable<string>> make)
     {
         if (FindCache(root) is not { } cache)
@@ -26,6 +27,7 @@ static class SharedBuildCache
         catch (IOException) { Directory.Delete(incomplete, recursive: true); } // Another worktree was faster.
     }
 
+    /// <summary>Deletes old folders from the cache.</summary>
     public static void Tidy(string root)
     {
         if (FindCache(root) is not { } cache)

@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Builder;
 
-/// <summary>Remembers in a folder what its files were made from.</summary>
+/// <summary>Hashes the sources of built files. A file named "stamp" beside them stores the hash, so that they are built again only if it changes.</summary>
 static class Stamp
 {
-    /// <summary>Empties the folder and fills it anew, unless it is still the work of the same sources.</summary>
-    /// <param name="root">names of sources count from here, so that every checkout gives the same stamp</param>
-    /// <param name="facts">what else it is made from</param>
-    /// <param name="alsoFills">a second folder that goes with the first</param>
+    /// <summary>Empties a folder and builds its files again if the sources have changed.</summary>
+    /// <param name="root">the repository's folder. Sources count with their path relative to it, so that each checkout gives the same hash.</param>
+    /// <param name="facts">everything else on which the files depend</param>
+    /// <param name="alsoFills">a second folder that is built together with the first</param>
     public static void Renew(string folder, string root, IEnumerable<string> sources, Action build, string facts = "", string? alsoFills = null)
     {
         var file = Path.Combine(folder, "stamp");
@@ -31,6 +31,7 @@ static class Stamp
         File.WriteAllText(file, stamp);
     }
 
+    /// <summary>Returns the hash of all sources, with their paths.</summary>
     public static string Of(string root, IEnumerable<string> sources, string facts = "")
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -6,9 +6,10 @@ using VYRShareLib;
 
 namespace GraphBuilder;
 
-/// <summary>Writes what <see cref="LoaderSyncEvent"/> and <see cref="LoaderSyncEventTask"/> read: the places of each blackboard and the server's steps of each graph.</summary>
+/// <summary>Writes the places of blackboards for <see cref="LoaderSyncEvent"/>, and the server's steps of graphs for <see cref="LoaderSyncEventTask"/>.</summary>
 static class EventDataWriter
 {
+    /// <summary>The types of variables that servers read.</summary>
     static readonly Type[] Places = [typeof(Vector3), typeof(SyncPoint), typeof(SyncCircle), typeof(SyncRect)];
     static readonly JsonSerializerOptions Options = new() { IncludeFields = true, WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
@@ -38,6 +39,7 @@ static class EventDataWriter
             File.Delete(file);
     }
 
+    /// <summary>Returns a blackboard in the form in which the servers read it.</summary>
     static object Board(string name, IEnumerable<Variable> variables) => new
     {
         _name = name,

@@ -4,7 +4,7 @@ namespace GraphBuilder;
 
 static class Program
 {
-    /// <summary>Checks the graphs and blackboards of a content folder, and writes the servers' forms of them into another.</summary>
+    /// <summary>Checks the graphs and blackboards of the content folder, and writes the files that the servers need of them to the output folder.</summary>
     static int Main(string[] args)
     {
         if (args is not [var content, var output])
@@ -12,7 +12,7 @@ static class Program
             Console.Error.WriteLine("Usage: GraphBuilder CONTENT-FOLDER OUTPUT-FOLDER");
             return 2;
         }
-        // A terminal and an IDE may build at once.
+        // Waits for another build of the same tree, for example by an IDE.
         using var turn = FileLock.Await(Path.Combine(AppContext.BaseDirectory, "running.lock"));
         var scenarios = new ScenarioSources(content);
         foreach (var mistake in scenarios.Mistakes)

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace GraphBuilder;
 
-/// <summary>All graphs and blackboards, read with the game's own tasks, and what is wrong with them.</summary>
+/// <summary>Reads and checks all graphs and blackboards, with the game's own classes of tasks.</summary>
 sealed class ScenarioSources
 {
     readonly string _content;
@@ -13,12 +13,12 @@ sealed class ScenarioSources
     public Dictionary<string, Blackboard> Boards { get; } = [];
     public List<Graph> Graphs { get; } = [];
 
-    /// <summary>Each with its file and line.</summary>
+    /// <summary>Errors in the sources, each with its file and line.</summary>
     public List<string> Mistakes { get; } = [];
 
     public ScenarioSources(string content)
     {
-        // The game registers its tasks and types when its code first runs.
+        // Registers the game's tasks and types, without which no graph can be read.
         RuntimeHelpers.RunModuleConstructor(typeof(GraphManager).Module.ModuleHandle);
         _content = content;
         var events = Path.Combine(content, GraphManager.resourceEvent);
@@ -34,14 +34,17 @@ sealed class ScenarioSources
             Try(() => Check(graph));
     }
 
+    /// <summary>Returns the tasks that run on the server too, each with its form for the server.</summary>
     public static IEnumerable<(GraphNode Node, SyncTask Form)> ServerSteps(Graph graph) =>
         from task in graph.Nodes.OfType<ScenarioTask>()
         let form = task.ToSyncNode(task.id)
         where form is not null
         select ((GraphNode)task, form);
 
+    /// <summary>Returns the tasks that start another graph.</summary>
     public static IEnumerable<SendGraphEvent> Additions(Graph graph) => graph.Nodes.OfType<SendGraphEvent>().Where(task => task.type != eGraphActionEventType.Remove);
 
+    /// <summary>Reads the blackboards of a template and of all nodes below it.</summary>
     void ReadBoards(TemplateNode node)
     {
         if (node.Get("board") is { } name && node.Children is [{ Element: Blackboard.Element } variables])
@@ -77,6 +80,7 @@ sealed class ScenarioSources
         }
     }
 
+    /// <summary>Runs a step, and adds its error to <see cref="Mistakes"/> instead of ending with it.</summary>
     void Try(Action read)
     {
         try

@@ -1,11 +1,12 @@
 namespace Builder.Bundles;
 
-/// <summary>A file that becomes an asset.</summary>
-/// <param name="Bundle">the lower-cased folder of the asset's path</param>
+/// <summary>A file that is packed as an asset.</summary>
+/// <param name="Bundle">the folder of the asset's path, in lower case</param>
+/// <param name="Source">full path of the file</param>
 sealed record AssetFile(string Bundle, string Source)
 {
     public string Name => Path.GetFileName(Source);
 
-    /// <summary>What the game asks for, whatever its case.</summary>
+    /// <summary>The path by which the game loads the asset, ignoring case.</summary>
     public string AssetPath => $"{Bundle}/{Path.GetFileNameWithoutExtension(Source)}";
 }

@@ -1,8 +1,8 @@
 namespace Builder.Bundles;
 
 /// <summary>
-/// Says under which path the game finds a file of the content: the folders below lie at the paths beside them, every
-/// other folder at its own name. A scene lies in "map/" and its name.
+/// Lists all files of the content with their asset paths. Most folders keep their names; those in <see cref="Placed"/> get another path, and a scene
+/// gets the path "map/" with its name.
 /// </summary>
 sealed class AssetFolders(string root)
 {
@@ -16,14 +16,14 @@ sealed class AssetFolders(string root)
         ("artifacts/content/pictures/foes", ""),
     ];
 
-    /// <summary>Sources that other steps turn into something, or that are no part of a bundle.</summary>
+    /// <summary>Folders that other steps convert, or that are in no bundle.</summary>
     static readonly string[] LeftOut =
     [
         "content/Builder", "content/GraphBuilder", "content/tables", "content/resources", "content/texts", "content/sprites", "content/ui/fragments", "content/movies",
         "content/scenes", "content/sounds", "artifacts/content/recordings", "artifacts/content/pictures",
     ];
 
-    /// <summary>What somebody made by hand takes the place of what a recipe makes under the same path.</summary>
+    /// <summary>Returns all files. Those made by hand replace generated ones with the same path.</summary>
     public IEnumerable<AssetFile> Files()
     {
         AssetFile[] handmade = [.. FilesBelow("content"), .. Scenes(), .. FilesIn("artifacts/content/recordings", "sounds")];
@@ -57,7 +57,7 @@ sealed class AssetFolders(string root)
             yield break;
         foreach (var file in Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories))
         {
-            // Stamps and notes are for the builder and its readers, hidden files for an editor.
+            // Skips the builder's stamps, READMEs, and hidden files of editors.
             if (Path.GetFileName(file) is "stamp" or ['.', ..] || Path.GetExtension(file) is ".md" or ".stamp")
                 continue;
             var inner = Path.GetRelativePath(full, Path.GetDirectoryName(file)!).Replace('\\', '/');

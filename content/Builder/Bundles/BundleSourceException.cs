@@ -1,4 +1,4 @@
 namespace Builder.Bundles;
 
-/// <summary>The content cannot be packed as it lies there.</summary>
+/// <summary>Thrown for a mistake in the content that prevents packing.</summary>
 public sealed class BundleSourceException(string message) : Exception(message);

@@ -6,9 +6,9 @@ using Engine;
 namespace Builder.Bundles;
 
 /// <summary>
-/// Packs the content into the folder that a patch server hands out, artifacts/data/patch. All platforms read the same bundles,
-/// which lie there once, under the name <see cref="Platform"/>. Files end in ".bundle", which the server adds to what it is asked
-/// for: "ui" and "ui/common" can both be bundles. A bundle whose files are the same is not packed again.
+/// Packs the content into bundles, in the folder that a patch server serves (artifacts/data/patch). All platforms share the bundles in the folder
+/// <see cref="Platform"/>. Their files have the extension ".bundle", so that "ui" and "ui/common" can both be bundles; the server adds it to each request.
+/// Bundles whose files have not changed are kept.
 /// </summary>
 sealed partial class BundleStep(string root, string output)
 {
@@ -22,6 +22,7 @@ sealed partial class BundleStep(string root, string output)
 
     public void Run()
     {
+        // First, since the table is one of the files.
         JoinTexts();
         var files = new AssetFolders(root).Files().ToList();
         var bundles = files.GroupBy(file => file.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).ToList();
@@ -35,6 +36,7 @@ sealed partial class BundleStep(string root, string output)
         new PatchFiles(root, output).Write(Revision);
     }
 
+    /// <summary>Writes the texts of all files of content/texts into one table.</summary>
     void JoinTexts()
     {
         var texts = Path.Combine(root, "content", "texts");
@@ -64,7 +66,7 @@ sealed partial class BundleStep(string root, string output)
 
     string PathOf(string bundle) => Path.Combine(_folder, bundle + Extension);
 
-    /// <summary>What the last run packed.</summary>
+    /// <summary>Returns the bundles of the last run by name.</summary>
     Dictionary<string, Packed> ReadKnown()
     {
         var list = Path.Combine(_folder, "patchlist.json");
@@ -75,6 +77,7 @@ sealed partial class BundleStep(string root, string output)
             .Select(bundle => bundle.Deserialize<Packed>()!).ToDictionary(bundle => bundle.Name);
     }
 
+    /// <summary>Writes a bundle, unless the file of the last run has the same contents.</summary>
     Packed Pack(string name, AssetFile[] files, Packed? known)
     {
         var contents = files.Select(file => (file.Name, Bytes: File.ReadAllBytes(file.Source))).ToList();
@@ -89,6 +92,7 @@ sealed partial class BundleStep(string root, string output)
         return new Packed(name, hash, checked((int)new FileInfo(path).Length));
     }
 
+    /// <summary>Writes the bundles' names, hashes and dependencies for the game, and their sizes for the download.</summary>
     void WriteManifest(List<Packed> packed, List<AssetFile> files)
     {
         var bundleOf = files.DistinctBy(file => file.AssetPath, StringComparer.OrdinalIgnoreCase).ToDictionary(file => file.AssetPath, file => file.Bundle, StringComparer.OrdinalIgnoreCase);
@@ -103,12 +107,13 @@ sealed partial class BundleStep(string root, string output)
         Change.Write(Path.Combine(_folder, "patchlist.json"), Encoding.UTF8.GetBytes($"{{\"Revision\":{Revision},\"AllBundleInfo\":[\n{lines}]}}\n"));
     }
 
-    /// <summary>The other bundles whose assets a template names.</summary>
+    /// <summary>Returns the other bundles whose assets a template uses.</summary>
     static IEnumerable<string> NeedsOf(AssetFile template, Dictionary<string, string> bundleOf) =>
         Quoted().Matches(File.ReadAllText(template.Source))
             .Select(match => bundleOf.GetValueOrDefault(match.Groups[1].Value))
             .OfType<string>().Where(bundle => bundle != template.Bundle);
 
+    /// <summary>Deletes the files of bundles that no longer exist.</summary>
     void DropOthers(List<Packed> packed)
     {
         var kept = packed.Select(bundle => PathOf(bundle.Name)).Append(PathOf(Platform)).Append(Path.Combine(_folder, "patchlist.json"))

@@ -2,7 +2,7 @@ namespace Builder.Bundles;
 
 static class Change
 {
-    /// <summary>Leaves a file alone that holds these bytes already.</summary>
+    /// <summary>Writes a file only if its content changes, so that its time stays the same otherwise.</summary>
     public static void Write(string path, byte[] bytes)
     {
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>A picture, sound or model that lies in content/ as somebody made it, often in the place of what a recipe makes.</summary>
+/// <summary>Handles the pictures, sounds and models in content/ that were made by hand, and not generated from a recipe.</summary>
 static class HandmadeFile
 {
     public static string KindOf(string file) => Path.GetExtension(file).ToLowerInvariant();
 
-    /// <summary>Also those that end in ".PNG": some systems look for files by the case of their names.</summary>
+    /// <summary>Returns a folder's pictures, also those that end in ".PNG". A search pattern would miss these on case-sensitive file systems.</summary>
     public static string[] PicturesIn(string folder) => Array.FindAll(Directory.GetFiles(folder), static file => KindOf(file) == ".png");
 
-    /// <summary>Refuses what the game could not read when it needs it.</summary>
+    /// <summary>Throws if the game cannot read a file.</summary>
     public static void Check(string root, string file)
     {
         try

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Builder.Bundles;
 
 /// <summary>
-/// Refuses the keys of texts that code or templates name, and the windows that code opens, where the content lacks them. A key is what is
-/// handed to the texts' table, or looks like "UISomething". What is put together at run time is found only then.
+/// Finds text keys in code and templates that have no text, and windows that code opens without a template. Strings count as text keys if they are passed
+/// to the text functions or look like "UISomething". Names that are composed at run time are not checked.
 /// </summary>
 sealed partial class NameCheck(string root)
 {
@@ -13,6 +13,7 @@ sealed partial class NameCheck(string root)
         var code = Read(Path.Combine("src", "VYRClient"), "*.cs").Concat(Read(Path.Combine("src", "VYRClient.Tools"), "*.cs")).ToList();
         var templates = Read("content", "*.xml");
         var keys = Directory.GetFiles(Path.Combine(root, "content", "texts"), "*.csv").SelectMany(TextTable.KeysOf).ToHashSet();
+        // Names of classes and scene objects, which look like text keys.
         var otherNames = code.Concat(Read(Path.Combine("src", "Engine"), "*.cs")).Concat(templates)
             .SelectMany(file => OtherName().Matches(file.Text)).Select(match => match.Groups[1].Value).ToHashSet();
         var paths = Read(Path.Combine("content", "ui"), "*.xml").Concat(Read(Path.Combine("content", "resources"), "*.xml"))

@@ -3,17 +3,17 @@ using System.Text;
 
 namespace Builder.Bundles;
 
-/// <summary>Writes what a patch server hands out besides the bundles: who may connect, where everything lies, and the movies with their checksums.</summary>
+/// <summary>Writes the patch server's files other than bundles: the version file with the servers' addresses, and the movies with their checksums.</summary>
 sealed class PatchFiles(string root, string output)
 {
     const int ClientRevision = 1;
 
-    /// <summary>A film among the sources takes the place of the one that the builder makes.</summary>
+    /// <summary>Of two movies with the same name, the one in the first folder is used.</summary>
     static readonly string[] MovieFolders = ["content/movies", "artifacts/movies"];
 
     public void Write(int revision)
     {
-        // The local server puts its own addresses in place of the names in braces; an operator writes real ones.
+        // The local server replaces the names in braces by its own addresses. An operator of a real server has to edit them.
         WriteText("VersionInfo.txt", $$"""
             RecentVersionURL = {PatchServer}/
             Revision = {{ClientRevision}}

@@ -1,8 +1,8 @@
 namespace Builder.Bundles;
 
 /// <summary>
-/// Gathers what ships with the program, for all that is shown before the first bundle is there: content/resources, the
-/// theme, the fragments of templates, the first texts, the atlases of the kit and the logos, and the debug toolkit's icons.
+/// Collects the files that ship with the program, since the game needs them before the first bundle is downloaded: content/resources, the
+/// theme, the fragments of templates, the first texts, the atlases "kit" and "logos", and the icons of the debug toolkit.
 /// </summary>
 sealed class ResourceStep(string root, string output)
 {
@@ -10,7 +10,7 @@ sealed class ResourceStep(string root, string output)
 
     static readonly string[] Atlases = ["kit", "logos"];
 
-    /// <summary>The texts that the start of the game shows.</summary>
+    /// <summary>Names of the text tables that the game shows at its start.</summary>
     static readonly string[] Texts = ["common", "loading", "network", "start"];
 
     public void Run()

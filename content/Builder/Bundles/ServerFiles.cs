@@ -1,6 +1,6 @@
 namespace Builder.Bundles;
 
-/// <summary>Lays out the tables and the ground as the servers read them. GraphBuilder puts the graphs' steps beside them.</summary>
+/// <summary>Copies the tables and navmeshes to the folder from which the servers read them. GraphBuilder adds the steps of the graphs there.</summary>
 sealed class ServerFiles(string root, string output)
 {
     public void Write()

@@ -2,10 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Builder.Bundles;
 
-/// <summary>Refuses rows of tables that name a picture, template or movement which the content lacks: the game would go without it and say nothing.</summary>
+/// <summary>Finds table rows that name a missing picture, template or animation clip. The game would skip it without an error.</summary>
 static partial class TablePathCheck
 {
-    /// <param name="sprites">what the atlases have</param>
+    /// <param name="files">all assets</param>
+    /// <param name="sprites">names of the sprites in all atlases</param>
+    /// <exception cref="BundleSourceException">Something is missing.</exception>
     public static void Run(string content, IReadOnlyCollection<AssetFile> files, IReadOnlySet<string> sprites)
     {
         var tables = Path.Combine(content, "tables");

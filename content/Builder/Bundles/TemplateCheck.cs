@@ -5,7 +5,7 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>Refuses templates with an element or a sprite that does not exist: the game tells of it only when they open.</summary>
+/// <summary>Finds templates with an element or a sprite that does not exist. The game would report it only when it opens the template.</summary>
 static partial class TemplateCheck
 {
     public static void Run(string root, IReadOnlySet<string> sprites)
@@ -15,7 +15,7 @@ static partial class TemplateCheck
             .Select(file => (Name: Path.GetRelativePath(root, file).Replace('\\', '/'), Text: XDocument.Load(file, LoadOptions.SetLineInfo))).ToList();
         var fragments = templates.Where(template => template.Name.StartsWith("content/ui/fragments/", StringComparison.Ordinal)).SelectMany(template => template.Text.Root!.Elements()).ToList();
         var known = fragments.Select(fragment => fragment.Name).ToHashSet();
-        // To some fragments "icon" is a key, a size or part of a name.
+        // Fragments for which "icon" is not a sprite, but a key, a size or a part of a name.
         var others = fragments.Where(fragment => !Names(fragment).Any(name => name.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
         string[] mistakes =
         [
@@ -41,9 +41,10 @@ static partial class TemplateCheck
         return first.DescendantsAndSelf().Where(element => element.Name != "slot" && element.Name != "at" && !element.AncestorsAndSelf("comp").Any());
     }
 
+    /// <summary>Returns the attributes that may name a sprite.</summary>
     static IEnumerable<XAttribute> Names(XElement element) => element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name == "icon" || attribute.Name == "sprite");
 
-    /// <summary>As it stands, or what a fragment takes when it is given none.</summary>
+    /// <summary>Matches a sprite's name, also as the default of a fragment's parameter: "{icon|name}".</summary>
     [GeneratedRegex(@"^(?:\{\w+\|(?<name>\w+)\}|(?<name>\w+))$")]
     private static partial Regex Sprite();
 }

@@ -3,9 +3,10 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>Makes one table of texts out of several: the game reads one a frame.</summary>
+/// <summary>Reads the text tables of content/texts and joins them into one, because the game reads only one table per frame.</summary>
 static class TextTable
 {
+    /// <exception cref="BundleSourceException">A key appears twice, or the tables have different languages.</exception>
     public static byte[] Join(IEnumerable<string> files)
     {
         var joined = new StringBuilder();
@@ -33,6 +34,7 @@ static class TextTable
         return Encoding.UTF8.GetBytes(joined.ToString());
     }
 
+    /// <exception cref="BundleSourceException">A row lacks a text.</exception>
     public static IEnumerable<string> KeysOf(string file)
     {
         var reader = new CsvReader(File.ReadAllText(file));

@@ -1,6 +1,6 @@
 namespace Builder.Series;
 
-/// <summary>Writes all rows and texts that follow from formulas.</summary>
+/// <summary>Writes all table rows and texts that are computed from formulas.</summary>
 static class AllSeries
 {
     /// <param name="root">the folder that holds "content"</param>

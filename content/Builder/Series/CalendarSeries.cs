@@ -3,14 +3,16 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Raids come round every other hour, and swap their hours each day; the colosseum opens each hour.</summary>
+/// <summary>Writes the times of the colosseum, which opens each hour, and of world boss raids, which take place in odd hours on one day and in even ones on the next.</summary>
 static class CalendarSeries
 {
+    /// <summary>Days of the week on which raids take place in odd and in even hours, with a bit for each day from Sunday on.</summary>
     const int OddDays = 42, EvenDays = 85;
 
-    /// <summary>Scripted runs begin then.</summary>
+    /// <summary>The hour at which scripted runs begin, without any battles.</summary>
     const int QuietHour = 12;
 
+    /// <summary>Id of the first row after midnight.</summary>
     const int FirstId = 171;
 
     /// <param name="MidnightId">id of the row at midnight, by which scripts and tests start the event</param>

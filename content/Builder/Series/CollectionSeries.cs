@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>The items of the collection book. A family pays rewards at its low enchant levels and gives a lasting bonus at the last.</summary>
+/// <summary>Writes the item collections of the collection book. Each item has one for several enchant levels: the highest gives a lasting bonus, the others rewards.</summary>
 static class CollectionSeries
 {
     /// <summary>First ids of the collections, reward groups and status effects.</summary>
@@ -14,7 +14,7 @@ static class CollectionSeries
     /// <summary>Item ids of the currencies.</summary>
     const int Gold = 1, Gems = 2;
 
-    /// <summary>Weapons, armour and jewellery of the first tier, by their enchant groups.</summary>
+    /// <summary>Enchant groups of the weapons, armour and jewellery of the first tier. Those of the next tiers follow.</summary>
     static readonly int[][] kinds = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
     static readonly int[] equipmentLevels = [0, 3, 5, 7], costumeLevels = [0, 3, 5];
 
@@ -29,7 +29,7 @@ static class CollectionSeries
                     AddFamily([group + grade - 1], grade, equipmentLevels, FirstEffect + (grade - 1) * kinds.Length + kind);
             }
         }
-        // The cut of any class counts for a costume.
+        // A costume counts in the version of any class.
         foreach (var (costume, grade) in CostumeSeries.Grades.Index())
             AddFamily([.. Enumerable.Range(0, Classes).Select(wearer => CostumeSeries.GroupOf(costume, wearer))], grade, costumeLevels, FirstCostumeEffect + costume / 3);
         SeriesSection.Write(Path.Combine(tables, "CollectionData.json"), "Items", rows);

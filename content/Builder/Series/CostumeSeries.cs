@@ -3,8 +3,8 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Costumes at each step of their strengthening, and the weapons that are seen with them. Their names and texts are written by hand.</summary>
-/// <remarks>An item has one model, so each class has its own: 1501 to 1509 are the warrior's, and those of the next class lie 10 further.</remarks>
+/// <summary>Writes the costumes at each enchant level, and the weapons that stay visible with them. Their names and texts are written by hand.</summary>
+/// <remarks>An item has only one model, so each class has its own items: the enchant groups of the warrior are 1501 to 1509, those of the next class 10 higher.</remarks>
 static class CostumeSeries
 {
     const int FirstGroup = 1501, FirstModel = 511, Classes = 4, TopEnchant = 10, TopWeaponEnchant = 10;
@@ -24,6 +24,7 @@ static class CostumeSeries
         SeriesSection.Write(Path.Combine(tables, "CostumeStatus.json"), "Costumes", GetWeapons());
     }
 
+    /// <summary>Returns all combinations of a costume and a class, as indices.</summary>
     static IEnumerable<(int Costume, int Class)> Cuts() => Enumerable.Range(0, Classes * costumes.Length).Select(i => (i % costumes.Length, i / costumes.Length));
 
     public static IEnumerable<int> Grades => costumes.Select(costume => costume.Grade);
@@ -42,7 +43,7 @@ static class CostumeSeries
             ("description", name + "_Desc"), ("icon", icon), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>Without a row for the slot, the hand and the enchant level of a weapon, a costume would hide it.</summary>
+    /// <summary>Returns a row for each slot, hand and enchant level of a weapon: a costume would hide weapons without one.</summary>
     static IEnumerable<string> GetWeapons()
     {
         var id = 0;

@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>How equipment is made and what is left of it: each tier takes a piece of the one before, and several times its price.</summary>
+/// <summary>Writes the recipes of equipment and what salvaging it gives. A recipe needs an item of the tier below, and several times its price in gold.</summary>
 static class CraftSeries
 {
     /// <summary>The character id of the NPC who crafts equipment.</summary>
@@ -14,10 +14,11 @@ static class CraftSeries
 
     const int Gold = 1, GreatRewards = 1, Stardust = 1323;
 
+    /// <summary>Number of materials in the recipes of each tier, and the chances that these succeed.</summary>
     static readonly int[] counts = [4, 12, 6, 15, 10, 20, 35];
     static readonly int[] successRates = [Certain, Certain, Certain, Certain, 900_000, 800_000, 700_000];
 
-    /// <summary>What makes a tier special: fangs and bones, feathers, and what only the greatest enemies have.</summary>
+    /// <summary>The rare material of each tier: fangs, bones, feathers, and items that only bosses drop.</summary>
     static readonly (int Item, int Count)[] rarities = [(0, 0), (1320, 5), (1322, 12), (1321, 6), (1324, 5), (1325, 5), (1326, 3)];
 
     public static void Write(string tables)
@@ -37,7 +38,7 @@ static class CraftSeries
                 var listNumber = counted.GetValueOrDefault(line.AuctionSubType) + 1;
                 counted[line.AuctionSubType] = listNumber;
                 var (rarity, rarityCount) = rarities[tier - 1];
-                // The last tier takes a week.
+                // Recipes of the last tier can be used only once a week.
                 var isLimited = tier == 7;
                 yield return Row(("craftId", line.GroupOf(tier)), ("craftItem", line.ItemOf(tier)), ("craftItemValue", 1),
                     ("recipeId1", GetMaterial(line.Stuff, tier)), ("recipeValue1", counts[tier - 1]), ("recipeId2", rarity), ("recipeValue2", rarityCount),
@@ -50,7 +51,7 @@ static class CraftSeries
         }
     }
 
-    /// <summary>Two tiers of common things, two of fine ones, and the best there is for the legends.</summary>
+    /// <summary>Returns the main material, which is common for the first two tiers, fine for the next two, and the best for all others.</summary>
     static int GetMaterial(Stuff stuff, int tier)
     {
         int[] materials = stuff switch
@@ -72,7 +73,7 @@ static class CraftSeries
             .ToDictionary(row => row.GetProperty("itemId").GetInt32(), row => row.TryGetProperty("defaultPrice", out var price) ? price.GetInt32() : 0);
     }
 
-    /// <summary>Materials for at least half of what merchants pay for a piece.</summary>
+    /// <summary>Returns the materials from salvaging, which are worth at least half of what merchants pay for the item.</summary>
     static IEnumerable<string> GetRemains(Dictionary<int, int> prices)
     {
         foreach (var kind in Enum.GetValues<EquipmentKind>())

@@ -4,14 +4,16 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>What each monster drops: gold and supplies by its level, materials by its species, equipment of its tier, and for leaders a piece of the next one.</summary>
+/// <summary>Writes the drops of monsters: gold and supplies by level, materials by species, equipment by tier, and for leaders also some of the next tier.</summary>
 static class DropSeries
 {
+    /// <summary>Chances are given in millionths.</summary>
     const int Gold = 1, Certain = 1_000_000;
 
+    /// <summary>Ids of the drop groups, to which the species, the tier or the step of the level is added.</summary>
     const int Species = 90, Equipment = 200, Supplies = 300;
 
-    /// <summary>What only one monster has: the groups stand in etcDropItemGroup.json.</summary>
+    /// <summary>Drop groups that only one monster has, by its character id. They are in etcDropItemGroup.json.</summary>
     static readonly Dictionary<int, int> treasures = new() { [1009] = 401, [1019] = 402, [1020] = 403, [1038] = 404, [1045] = 405 };
 
     public static void Write(string tables)
@@ -29,6 +31,7 @@ static class DropSeries
         public bool IsBoss => Grade >= 3;
     }
 
+    /// <summary>Reads the monsters with a drop list of their own, whose id is that of the character.</summary>
     static List<Monster> ReadMonsters(string path)
     {
         using var document = TableJson.Parse(File.ReadAllText(path));
@@ -41,7 +44,7 @@ static class DropSeries
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
     }
 
-    /// <summary>One piece on average, more likely one that the own class wears.</summary>
+    /// <summary>Returns the equipment of each tier, which gives one item on average. Items for the killer's own class are three times as likely.</summary>
     static IEnumerable<string> GetEquipment()
     {
         for (var tier = 1; tier <= 7; tier++)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Series;
 
-/// <summary>How a line of equipment is enchanted, reforged and broken down: also the number of its groups in those tables.</summary>
+/// <summary>Decides how equipment is enchanted, reforged and salvaged. The values are the ids of its groups in those tables.</summary>
 enum EquipmentKind
 {
     Weapon = 1,
@@ -11,7 +11,7 @@ enum EquipmentKind
     Shard = 4,
 }
 
-/// <summary>What a line is made of.</summary>
+/// <summary>The material of a line of equipment.</summary>
 enum Stuff
 {
     Metal,
@@ -22,27 +22,28 @@ enum Stuff
     Element,
 }
 
-/// <summary>A sort of equipment, such as longbows, which exists in several tiers.</summary>
-/// <param name="Number">tells lines of the same type apart</param>
-/// <param name="Classes">bits of the classes that may wear it</param>
-/// <param name="Icon">the picture; "{0}" stands for the tier</param>
-/// <param name="Prefab">what the character holds; better tiers hold another (see <see cref="PrefabOf"/>)</param>
-/// <param name="Stats">what it gives, by its power, tier and enchant level</param>
+/// <summary>A kind of equipment, such as longbows, which exists in several tiers.</summary>
+/// <param name="Number">distinguishes lines of the same type</param>
+/// <param name="Classes">a bit for each class that can equip it</param>
+/// <param name="Icon">name of the icon, with "{0}" for the tier</param>
+/// <param name="Prefab">the model in the character's hand, to which <see cref="PrefabOf"/> adds a suffix for higher tiers; empty for none</param>
+/// <param name="Stats">returns the stats of an item</param>
 sealed record EquipmentLine(
     eItemType Type, int Number, EquipmentKind Kind, Stuff Stuff, eEquipSlot Slot, eEquipHand Hand, int Classes, string Icon, string Prefab,
     int AuctionSubType, Words Name, Words Description, Func<Piece, (string Stat, int Value)[]> Stats)
 {
     public const int All = 255, Warrior = 1, Assassin = 2, Archer = 4, Sorcerer = 8;
 
+    /// <summary>The character level that each tier requires.</summary>
     static readonly int[] levels = [1, 10, 20, 30, 40, 50, 60];
 
     public int Tiers => Kind == EquipmentKind.Shard ? 5 : levels.Length;
     public int TopEnchant => Kind == EquipmentKind.Accessory ? 7 : 10;
 
-    /// <summary>The enchant group: the type, the number of the line and the tier.</summary>
+    /// <summary>Returns the enchant group, whose digits are the type, the line's number and the tier.</summary>
     public int GroupOf(int tier) => (int)Type * 100 + Number * 10 + tier;
 
-    /// <summary>The item: its enchant group and two digits for the enchant level.</summary>
+    /// <summary>Returns the item id, which is the enchant group with two more digits for the enchant level.</summary>
     public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
 
     /// <summary>Returns the model of a tier, whose outline shows from far away how good the item is. Null if the character holds nothing.</summary>
@@ -53,21 +54,21 @@ sealed record EquipmentLine(
         return Prefab + tier switch { < 3 => "", < 5 => "_silver", 5 => "_dragonfire", 6 => "_starfall", _ => "_alderic" };
     }
 
-    /// <summary>What shops pay for it.</summary>
+    /// <summary>Returns what merchants pay for an item.</summary>
     public int PriceOf(int tier) => PriceOf(Kind, tier);
 
     public static int PriceOf(EquipmentKind kind, int tier) => tier * tier * tier * (kind == EquipmentKind.Weapon ? 75 : 50);
 
     public static int LevelOf(int tier) => levels[tier - 1];
 
-    /// <summary>The highest tier that a character of the level can wear.</summary>
+    /// <summary>Returns the highest tier that a character of a level can equip.</summary>
     public static int TierAt(int level) => levels.Count(needed => needed <= level);
 }
 
 /// <summary>An item of a line.</summary>
 readonly record struct Piece(int Tier, int Enchant)
 {
-    /// <summary>The damage of an ordinary weapon; everything else is measured by it.</summary>
+    /// <summary>The damage of an average weapon, from which all stats are computed.</summary>
     public int Power => 10 + 6 * (Tier - 1) + 2 * (Tier - 1) * (Tier - 1);
 
     /// <summary>Returns a stat as a fraction of the power. Each enchant level raises it by a fifteenth, the first one by at least 1.</summary>

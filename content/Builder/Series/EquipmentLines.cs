@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace Builder.Series;
 
-/// <summary>All equipment of the world, and how its tiers are called.</summary>
+/// <summary>All equipment of the game, and the names of its tiers.</summary>
 static class EquipmentLines
 {
-    /// <summary>What is said of each shard.</summary>
+    /// <summary>The description of all shards.</summary>
     static readonly Words song = new("원소별 파편을 하나씩 강화해 모두 장착하면 세트 효과를 얻습니다. 여섯 파편이 서로 노래합니다.", "Equip one enchanted shard of each element for a set bonus. Together, they sing.", "六种元素各装备一枚强化过的碎片，便会共鸣，激活套装效果。");
 
     public static readonly EquipmentLine[] All =
@@ -96,7 +96,9 @@ static class EquipmentLines
             piece => [("expBonusPer", piece.Tier + piece.Enchant / 2)]),
     ];
 
-    /// <summary>A weapon: its damage spreads around a share of the power, and it gives a little of one other stat.</summary>
+    /// <summary>Returns the stats of a weapon: the damage, and a little of one other stat.</summary>
+    /// <param name="share">average damage, as a fraction of the power</param>
+    /// <param name="spread">fraction by which the damage varies</param>
     static Func<Piece, (string, int)[]> Blow(double share, double spread, string extra) =>
         piece => [("dmgMin", piece.Damage(share * (1 - spread))), ("dmgMax", piece.Damage(share * (1 + spread))), (extra, piece.Share(0.05))];
 
@@ -105,8 +107,10 @@ static class EquipmentLines
 
     static Words GetMaterial(Stuff stuff, int tier) => tier > 4 && stuff != Stuff.Element ? legends[tier - 5] : materials[stuff][tier - 1];
 
+    /// <summary>Prefixes of the tiers from 5 on, whatever the material.</summary>
     static readonly Words[] legends = [new("용염", "Dragonfire", "龙焰"), new("별내림", "Starfall", "陨星"), new("알데릭의", "Alderic's", "阿尔德里克的")];
 
+    /// <summary>Prefixes of the lower tiers.</summary>
     static readonly Dictionary<Stuff, Words[]> materials = new()
     {
         [Stuff.Metal] = [new("무쇠", "Iron", "铁制"), new("강철", "Steel", "精钢"), new("은빛", "Silvered", "银辉"), new("미스릴", "Mithril", "秘银")],
@@ -117,7 +121,7 @@ static class EquipmentLines
         [Stuff.Element] = [new("흐린", "Dull", "黯淡的"), new("빛나는", "Bright", "明亮的"), new("맑은", "Clear", "清澈的"), new("순수한", "Pure", "纯净的"), new("완전한", "Perfect", "完美的")],
     };
 
-    /// <summary>The unique weapons have names of their own.</summary>
+    /// <summary>The weapons of tier 7, which have names of their own.</summary>
     static readonly Dictionary<(eItemType, int), Words> heirlooms = new()
     {
         [(eItemType.axe, 1)] = new("왕의 통곡", "Kingsgrief", "王者之恸"),

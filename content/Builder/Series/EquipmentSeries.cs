@@ -3,16 +3,16 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>All equipment at every enchant level, with its place in the auction house and in the smithy's shop.</summary>
+/// <summary>Writes all equipment at each enchant level, with its rows for the auction house and the smithy's shop.</summary>
 static class EquipmentSeries
 {
-    /// <summary>The smithy sells what heroes up to level 30 wear, for many times of what it pays.</summary>
+    /// <summary>The smithy's shop group, its first offer's id, the number of tiers that it sells, and its selling price as a multiple of what it pays.</summary>
     const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12;
 
     const int MythSkills = 1, ShardSet = 100;
     const string Health = "maxHp";
 
-    /// <summary>What shows where something lies that was worth the fight. Common loot has the usual effect.</summary>
+    /// <summary>Ids of the effects on valuable dropped items. 0 is the usual effect.</summary>
     const int VioletLoot = 16, GoldenLoot = 17;
 
     public static void Write(string tables, string texts)
@@ -36,6 +36,7 @@ static class EquipmentSeries
         }
     }
 
+    /// <summary>Returns the rows for each tier of each line.</summary>
     static IEnumerable<string> Pieces(Func<EquipmentLine, int, IEnumerable<string>> rows) =>
         EquipmentLines.All.SelectMany(line => Enumerable.Range(1, line.Tiers).SelectMany(tier => rows(line, tier)));
 
@@ -61,7 +62,7 @@ static class EquipmentSeries
             ("getPopup", tier > (int)eItemGrade.Normal), ("dropEffect", DropEffectOf(tier)), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>The stats of small pieces are too low to rise with each enchant, but every level must be worth its risk: health rises with them.</summary>
+    /// <summary>Returns an item's stats. Armour and jewellery also give health that rises with each enchant level, as their other stats are too low to do so.</summary>
     static IEnumerable<(string Stat, int Value)> StatsOf(EquipmentLine line, Piece piece)
     {
         var stats = line.Stats(piece);
@@ -69,7 +70,7 @@ static class EquipmentSeries
         return risesAlready ? stats : [.. stats, (Health, piece.Enchant * piece.Power / 5)];
     }
 
-    /// <summary>Wearing several things of one grade helps, from the rare ones on. Rare and epic ones make one set.</summary>
+    /// <summary>Returns the set to which equipment of a tier belongs; 0 below the rare grade. Rare and epic items form one set.</summary>
     public static int SetOf(int tier) =>
         (eItemGrade)tier switch
         {
@@ -89,7 +90,7 @@ static class EquipmentSeries
             _ => 5,
         };
 
-    /// <summary>Returns the model of body armour. Each of the first tiers, which players wear in their first hours, has its own look. The looks with rank 0 are those of new characters.</summary>
+    /// <summary>Returns the model of body armour. The first tiers, which players wear in their first hours, all look different. Rank 0 is the look of new characters.</summary>
     static int ModelOf(EquipmentLine line, int tier)
     {
         var rank =

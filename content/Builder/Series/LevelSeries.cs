@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace Builder.Series;
 
-/// <summary>What characters need for each level, and what they have there.</summary>
+/// <summary>Writes the experience that each level needs, and the stats of each class by level.</summary>
 static class LevelSeries
 {
-    /// <summary>From here on no new lands, gear or skills wait, so that the way is shorter.</summary>
+    /// <summary>The last level with new zones, equipment or skills. Those above need only a third of the experience.</summary>
     const int LastNews = 60;
 
     const int TopLevel = 100;
@@ -16,10 +16,10 @@ static class LevelSeries
         WriteClasses(Path.Combine(folder, "PCStatData.json"));
     }
 
-    /// <summary>What an ordinary monster of the level yields.</summary>
+    /// <summary>Returns the experience for killing a normal monster of a level.</summary>
     public static int MonsterExp(int level) => 8 + 4 * level + level * level / 8;
 
-    /// <summary>Six monsters make the second level; the sixtieth takes well over three hundred.</summary>
+    /// <summary>Writes the experience for each level: six monsters for the second one, well over three hundred for the sixtieth.</summary>
     static void WriteExperience(string path)
     {
         var file = new SeriesFile("ExpHpData");
@@ -42,7 +42,7 @@ static class LevelSeries
         return (long)(MonsterExp(before) * monsters / (10 * divisor)) * 10;
     }
 
-    /// <summary>A value at the first level and what each further level adds.</summary>
+    /// <summary>A stat's value at level 1, and what each further level adds.</summary>
     readonly record struct Line(double First, double Step)
     {
         public int At(int level) => (int)Math.Round(First + Step * (level - 1), MidpointRounding.AwayFromZero);
@@ -59,10 +59,14 @@ static class LevelSeries
         file.Write(path);
     }
 
+    /// <summary>The stats in the order of the values in <see cref="Classes"/>.</summary>
     static readonly string[] Members =
         ["STR", "DEX", "INT", "CON", "LUK", "dmg", "hitRate", "def", "dodRate", "HP", "skillReduce", "HPRegen", "criRate", "criDmg", "criDodRate", "criDef"];
 
-    /// <summary>The warrior's armour holds what his life does not, the assassin strikes hard and dodges, the archer hits, the sorcerer burns. Awakening adds a tenth.</summary>
+    /// <summary>
+    /// The warrior has less health than the others, as his armour protects him better. The assassin has the best critical hits and dodges most, the archer
+    /// has the highest hit rate, and the sorcerer the most intelligence. Awakened classes have a tenth more of everything.
+    /// </summary>
     static readonly (eCharacterClassType Type, Line[] Values)[] Classes =
     [
         .. Both(eCharacterClassType.Melee, [new(14, 1.5), new(8, 0.7), new(5, 0.3), new(14, 1.5), new(6, 0.3), new(9, 1.6), new(22, 2.0), new(8, 0.8), new(8, 0.8), new(250, 30), new(2, 0.15), new(4, 0.30), new(5, 0.05), new(8, 0.6), new(3, 0.05), new(4, 0.40)]),

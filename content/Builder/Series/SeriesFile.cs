@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Builder.Series;
 
-/// <summary>A table source with a row on each line, as people write them too.</summary>
+/// <summary>Writes a whole table source, in the same layout as those written by hand.</summary>
 sealed class SeriesFile(string table)
 {
     readonly List<string> _rows = [];
@@ -13,7 +13,7 @@ sealed class SeriesFile(string table)
     public void Write(string path) =>
         Write(path, table, $"{{\n  \"//\": \"Made by 'series' of content/Builder: change the formulas there.\",\n  \"{table}\": [\n{string.Join(",\n", _rows)}\n  ]\n}}\n");
 
-    /// <summary>Writes a file and tells whether that has changed it.</summary>
+    /// <summary>Writes a file if its text has changed, and prints whether it has.</summary>
     public static void Write(string path, string part, string text)
     {
         var isSame = File.Exists(path) && File.ReadAllText(path) == text;

@@ -1,8 +1,10 @@
 namespace Builder.Series;
 
-/// <summary>Rows from formulas in a table that people write too. They stand between two remarks.</summary>
+/// <summary>Writes computed rows into a table source that also has rows written by hand. They are between two comments.</summary>
 static class SeriesSection
 {
+    /// <summary>Replaces the rows of a section.</summary>
+    /// <param name="name">the section's name in the two comments</param>
     public static void Write(string path, string name, IEnumerable<string> rows)
     {
         var text = File.ReadAllText(path);
@@ -32,6 +34,6 @@ static class SeriesSection
             _ => value.ToString()!,
         };
 
-    /// <summary>A record within the row.</summary>
+    /// <summary>A value that is already JSON, such as a record within the row.</summary>
     public sealed record Raw(string Text);
 }

@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>What wearing three, five or eight things of a grade gives, and six shards of an enchant level.</summary>
+/// <summary>Writes the item sets with their status effects: for three, five or eight items of a grade, and for six shards of an enchant level.</summary>
 static class SetSeries
 {
     /// <summary>First ids of the status effects and of their units.</summary>
@@ -11,6 +11,7 @@ static class SetSeries
 
     const int ShardSet = 100, ShardLevels = 10;
 
+    /// <summary>Number of items for each level of a set.</summary>
     static readonly int[] pieces = [3, 5, 8];
 
     static readonly (eItemGrade Grade, Words Name)[] grades =
@@ -19,6 +20,7 @@ static class SetSeries
         (eItemGrade.Legend, new("전설 세트", "Legendary Set", "传说套装")), (eItemGrade.Myth, new("신화 세트", "Mythic Set", "神话套装")),
     ];
 
+    /// <summary>The stats that sets raise.</summary>
     static readonly (eStat Stat, Words Name)[] gains =
     [
         (eStat.HpMax, new("최대 생명력", "Max health", "最大生命值")), (eStat.Dmg, new("공격력", "Attack", "攻击力")), (eStat.Def, new("방어력", "Defence", "防御力")),
@@ -53,6 +55,7 @@ static class SetSeries
         void AddStep(int set, int equipType, int equipValue, int enchant, int effect, int count) =>
             sets.Add(Row(("id", sets.Count + 1), ("setItemGroup", set), ("equipType", equipType), ("equipValue", equipValue), ("enchantNum", enchant), ("statusEffectId", effect), ("count", count)));
 
+        // Adds a status effect with a unit for each stat, and its texts.
         void AddEffect(int id, Words name, int level, int[] amounts)
         {
             var given = gains.Zip(amounts, (gain, amount) => (gain.Stat, gain.Name, Amount: amount)).Where(gain => gain.Amount > 0).ToList();

@@ -3,9 +3,10 @@ namespace Builder.Series;
 /// <summary>A text in the languages of the game.</summary>
 readonly record struct Words(string Korean, string English, string Chinese)
 {
-    /// <summary>An adjective before a noun.</summary>
+    /// <summary>Joins an adjective and a noun, with a space where the language has one.</summary>
     public static Words operator +(Words first, Words second) =>
         new($"{first.Korean} {second.Korean}", $"{first.English} {second.English}", first.Chinese + second.Chinese);
 
+    /// <summary>Returns a line of a text table.</summary>
     public string ToLine(string key) => string.Join(',', new[] { key, Korean, English, Chinese }.Select(text => text.Contains(',') ? $"\"{text}\"" : text));
 }

@@ -1,6 +1,6 @@
 namespace Builder.Sound;
 
-/// <summary>Lets low, middle or high tones pass. The frequency may change with every sample.</summary>
+/// <summary>A state variable filter, whose frequency may change with every sample. <see cref="Step"/> sets its three outputs.</summary>
 struct Filter
 {
     double _low, _band;
@@ -9,7 +9,8 @@ struct Filter
     public double Band { get; private set; }
     public double High { get; private set; }
 
-    /// <param name="sharpness">0.7 is even, 10 rings at the frequency</param>
+    /// <param name="frequency">cutoff frequency in hertz</param>
+    /// <param name="sharpness">the Q factor: 0.7 is flat, 10 resonates at the frequency</param>
     public void Step(double sample, double frequency, double sharpness = 0.7)
     {
         var g = Math.Tan(Math.PI * Math.Min(frequency, Wave.Rate * 0.45) / Wave.Rate);

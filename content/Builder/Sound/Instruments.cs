@@ -1,20 +1,25 @@
 namespace Builder.Sound;
 
-/// <summary>What plays the music. Each gives one note: its frequency, how long it is held, how strongly it is played from 0 to 1.</summary>
+/// <summary>
+/// The instruments of the music. Each renders one note with its frequency in hertz, the seconds that it is held, and its strength from 0 to 1.
+/// The seed varies the note.
+/// </summary>
 static class Instruments
 {
     public delegate float[] Instrument(double frequency, double seconds, double strength, int seed);
 
-    /// <summary>A string that is plucked: noise that runs round in a loop as long as the tone's wave, and loses its edge.</summary>
     public static float[] Harp(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 4.2, 900 + strength * 4200, 0.28, seed);
 
-    /// <summary>Shorter and brighter, plucked near its end.</summary>
+    /// <summary>Shorter and brighter than the harp, plucked closer to the string's end.</summary>
     public static float[] Lute(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 2.6, 1500 + strength * 5500, 0.13, seed);
 
-    /// <param name="bright">the highest tones of the stroke, in hertz</param>
+    /// <summary>A plucked string by Karplus-Strong synthesis: noise in a loop as long as one period, which a low-pass filter dampens in each round.</summary>
+    /// <param name="rings">seconds for which a string of 220 Hz sounds</param>
+    /// <param name="bright">the highest frequencies of the pluck, in hertz</param>
+    /// <param name="place">where the string is plucked, as a fraction of its length</param>
     static float[] Pluck(double frequency, double rings, double bright, double place, int seed)
     {
-        // High strings go round more often: they must lose less each time, or they would sound like wood.
+        // High strings run through the loop more often, so each round dampens them less.
         var loss = 0.36 * Math.Clamp(Math.Pow(200 / frequency, 0.4), 0.35, 1);
         var period = Wave.Rate / frequency - loss / (1 - loss);
         var length = (int)period;
@@ -51,7 +56,7 @@ static class Instruments
             soft += (random.Between(-1, 1) - soft) * follows;
             noise[i] = soft;
         }
-        // The finger rests where the string cannot swing: that takes tones away.
+        // Removes the overtones that cannot vibrate where the finger is.
         var finger = Math.Max(1, (int)(length * place));
         var plucked = new double[length];
         for (var i = 0; i < length; i++)
@@ -63,17 +68,17 @@ static class Instruments
         return plucked;
     }
 
-    /// <summary>Strings and voices far away: three of each, a little apart.</summary>
+    /// <summary>Distant strings with a slow attack, as a background.</summary>
     public static float[] Pad(double frequency, double seconds, double strength, int seed) =>
         Choir(Bowed(frequency, 1.7 - strength * 0.3), frequency, seconds, attack: 0.7, release: 1.1, seed);
 
-    /// <summary>The same strings with short strokes.</summary>
+    /// <summary>Strings with short strokes.</summary>
     public static float[] Strings(double frequency, double seconds, double strength, int seed) =>
         Choir(Bowed(frequency, 1.35 - strength * 0.35), frequency, seconds, attack: 0.025, release: 0.14, seed);
 
     static double[] Bowed(double frequency, double falloff) => Cycle(frequency, n => 1 / Math.Pow(n, falloff) * (n > 12 ? 0.5 : 1));
 
-    /// <summary>Men and women who sing "ah", deep in a vault.</summary>
+    /// <summary>A choir that sings "ah".</summary>
     public static float[] Singers(double frequency, double seconds, double strength, int seed)
     {
         var cycle = Cycle(frequency, n => (n == 1 ? 0.55 : 0) + Mouth(n * frequency) * (0.6 + strength * 0.4));
@@ -83,7 +88,7 @@ static class Instruments
         static double Mouth(double tone) => Resonance(tone, 650, 260) + 0.6 * Resonance(tone, 1080, 240) + 0.22 * Resonance(tone, 2700, 500);
     }
 
-    /// <summary>One bow on one string, that begins to tremble when a note is held.</summary>
+    /// <summary>A cello, with vibrato on long notes.</summary>
     public static float[] Cello(double frequency, double seconds, double strength, int seed)
     {
         var cycle = Cycle(frequency, n => Body(n * frequency) / Math.Pow(n, 1.45 - strength * 0.35));
@@ -106,7 +111,7 @@ static class Instruments
     /// <summary>Returns how much a body amplifies a tone: 1 at the given frequency, less the farther away the tone is.</summary>
     static double Resonance(double tone, double frequency, double width) => Math.Exp(-Math.Pow((tone - frequency) / width, 2));
 
-    /// <summary>A horn over the hills.</summary>
+    /// <summary>A horn, whose notes begin brighter than they go on.</summary>
     public static float[] Horn(double frequency, double seconds, double strength, int seed)
     {
         var mild = Cycle(frequency, n => 1 / Math.Pow(n, 2.2));
@@ -120,6 +125,8 @@ static class Instruments
         });
     }
 
+    /// <summary>Plays a tone three times at once, slightly detuned.</summary>
+    /// <param name="cycle">one wave of the tone</param>
     static float[] Choir(double[] cycle, double frequency, double seconds, double attack, double release, int seed)
     {
         var random = new SeededRandom(seed);
@@ -139,7 +146,7 @@ static class Instruments
         });
     }
 
-    /// <summary>A wooden flute: nearly a pure tone, some breath, and a tremble that comes late.</summary>
+    /// <summary>A wooden flute: nearly a sine, with some breath, and vibrato on long notes.</summary>
     public static float[] Flute(double frequency, double seconds, double strength, int seed)
     {
         var cycle = Cycle(frequency, n => n switch { 1 => 1, 2 => 0.22 + strength * 0.14, 3 => 0.12, 4 => 0.04, 5 => 0.02, _ => 0 });
@@ -160,7 +167,7 @@ static class Instruments
 
     public static float[] Bell(double frequency, double seconds, double strength, int seed) => Oscillators.Ring(frequency, 2.4, 1, 2.005, 2.76, 4.07, 5.4);
 
-    /// <summary>A drum of skin and wood, struck with the hand; low ones boom.</summary>
+    /// <summary>A hand drum. Low ones sound longer.</summary>
     public static float[] Drum(double frequency, double seconds, double strength, int seed)
     {
         var skin = Oscillators.Glide(frequency * (1.5 + strength * 0.5), frequency, 0.35 + 25 / frequency, 0.03);
@@ -173,10 +180,10 @@ static class Instruments
     public static float[] Marimba(double frequency, double seconds, double strength, int seed) =>
         Oscillators.Ring(frequency, 0.55 * Math.Clamp(Math.Sqrt(440 / frequency), 0.6, 1.8), 1, 3.93, 9.24);
 
-    /// <summary>Seeds in a gourd.</summary>
     public static float[] Shaker(double frequency, double seconds, double strength, int seed) =>
         Oscillators.Air(seed, 0.12, _ => 6500, time => Oscillators.Fall(time, 0.09, 0.012), 1.2);
 
+    /// <summary>The envelope of a note that is held for <paramref name="seconds"/> and then released.</summary>
     static double Held(double time, double seconds, double attack, double release) =>
         Ease(time / attack) * (time < seconds ? 1 : Ease(1 - (time - seconds) / release));
 
@@ -187,7 +194,8 @@ static class Instruments
         return part <= 0 ? 0 : part * part * (3 - 2 * part);
     }
 
-    /// <summary>One wave of a tone with these overtones, as far as they can be heard.</summary>
+    /// <summary>Returns one wave of a tone with its audible overtones.</summary>
+    /// <param name="overtone">returns the volume of the n-th overtone, from 1 for the tone itself</param>
     static double[] Cycle(double frequency, Func<int, double> overtone)
     {
         var cycle = new double[1024];
@@ -205,6 +213,7 @@ static class Instruments
         return cycle;
     }
 
+    /// <summary>Reads a wave at a phase, of which only the fraction counts.</summary>
     static double Read(double[] cycle, double phase)
     {
         var at = (phase - Math.Floor(phase)) * cycle.Length;

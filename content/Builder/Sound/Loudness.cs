@@ -1,15 +1,15 @@
 namespace Builder.Sound;
 
-/// <summary>How loud a sound seems from both loudspeakers, in LUFS (ITU-R BS.1770): deep tones count less than high ones.</summary>
+/// <summary>Measures the loudness of stereo sounds in LUFS (ITU-R BS.1770), which weighs frequencies as the ear does.</summary>
 static class Loudness
 {
+    /// <summary>Lengths of 400 and 10 ms, in samples.</summary>
     const int Window = Wave.Rate * 4 / 10;
     public const int Step = Wave.Rate / 100;
 
-    /// <returns>the loudest 400 ms; of a loop the mean</returns>
+    /// <returns>the loudness of the loudest 400 ms, or the mean of a loop</returns>
     public static double Of(Wave wave)
     {
-        // A short sound is followed by silence.
         var energy = Energy(wave);
         var power = wave.Loops ? energy.Sum() / wave.Left.Length : LoudestWindow(energy);
         return -0.691 + 10 * Math.Log10(power + 1e-12);
@@ -24,7 +24,7 @@ static class Loudness
         return loudest;
     }
 
-    /// <summary>Of each hundredth of a second.</summary>
+    /// <summary>Returns the weighted energy of each <see cref="Step"/>, both channels together.</summary>
     public static double[] Energy(Wave wave)
     {
         var energy = new double[(wave.Left.Length + Step - 1) / Step];
@@ -33,9 +33,10 @@ static class Loudness
         return energy;
     }
 
+    /// <summary>Adds a channel's energy after the standard's K-weighting.</summary>
     static void Weigh(float[] samples, double[] energy)
     {
-        // The head lifts what is above 1,700 Hz by 4 dB; below 40 Hz nothing is heard.
+        // The head raises frequencies above 1,700 Hz by 4 dB; those below 40 Hz are hardly heard.
         var head = Shelf(1681.97, 3.99984, 0.70718);
         var deep = HighPass(38.1355, 0.50033);
         for (var i = 0; i < samples.Length; i++)

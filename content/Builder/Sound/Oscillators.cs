@@ -1,8 +1,9 @@
 namespace Builder.Sound;
 
-/// <summary>The simplest sounds, from which all others are put together. Times are seconds, frequencies hertz.</summary>
+/// <summary>Generates the basic sounds of which all others consist. Times are in seconds, frequencies in hertz.</summary>
 static class Oscillators
 {
+    /// <summary>Frequencies of materials' overtones, relative to their lowest one.</summary>
     public static readonly double[] Steel = [1, 1.47, 2.09, 2.56, 3.39, 4.08, 5.2], Glass = [1, 2.32, 4.25, 6.63], Wood = [1, 2.57, 4.9];
 
     public static float[] Make(double seconds, Func<double, double> sample)
@@ -13,10 +14,11 @@ static class Oscillators
         return voice;
     }
 
-    /// <summary>Rises in a moment and dies away: after the decay a thousandth is left.</summary>
+    /// <summary>An envelope that decays exponentially. After <paramref name="decay"/> a thousandth of the amplitude is left.</summary>
     public static double Fall(double time, double decay, double attack = 0.002) => Math.Min(time / attack, 1) * Math.Exp(-6.9 * time / decay);
 
-    /// <summary>Swells and ebbs over the whole length.</summary>
+    /// <summary>An envelope that rises and falls over the whole length.</summary>
+    /// <param name="top">when it is loudest, 0 to 1</param>
     public static double Swell(double time, double seconds, double top = 0.5)
     {
         var part = time / seconds;
@@ -27,7 +29,8 @@ static class Oscillators
         return Math.Pow(Math.Cos((part - top) / (1 - top) * Math.PI / 2), 2);
     }
 
-    /// <summary>A tone that glides, as of a drum's skin or a drop.</summary>
+    /// <summary>A sine whose frequency glides, like the sound of a drum or a drop.</summary>
+    /// <param name="glide">the time after which a third of the way is left</param>
     public static float[] Glide(double from, double to, double seconds, double glide = 0.05)
     {
         double phase = 0;
@@ -38,7 +41,8 @@ static class Oscillators
         });
     }
 
-    /// <summary>Metal, glass or wood: tones that do not fit, the higher the shorter.</summary>
+    /// <summary>A struck piece of metal, glass or wood. Higher overtones are shorter and quieter.</summary>
+    /// <param name="ratios">frequencies of the overtones, such as <see cref="Steel"/></param>
     public static float[] Ring(double frequency, double seconds, params double[] ratios)
     {
         var voice = new float[(int)(seconds * Wave.Rate)];
@@ -47,6 +51,7 @@ static class Oscillators
             var tone = frequency * ratios[n];
             var decay = seconds / (1 + n * 0.45);
             var gain = 1.0 / (1 + n * 0.6);
+            // Close to half the sample rate a tone would be distorted.
             if (tone > Wave.Rate * 0.45)
                 continue;
             for (var i = 0; i < voice.Length; i++)
@@ -58,7 +63,8 @@ static class Oscillators
         return voice;
     }
 
-    /// <summary>Air: noise around a frequency that may wander.</summary>
+    /// <summary>Noise around a frequency that may change, like air.</summary>
+    /// <param name="sharpness">how narrow the band is</param>
     public static float[] Air(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness = 1.5)
     {
         var random = new SeededRandom(seed);
@@ -70,7 +76,7 @@ static class Oscillators
         });
     }
 
-    /// <summary>Earth, fire and thunder: noise below a frequency.</summary>
+    /// <summary>Noise below a frequency, like earth, fire and thunder.</summary>
     public static float[] Rumble(int seed, double seconds, double frequency, Func<double, double> loudness)
     {
         var random = new SeededRandom(seed);
@@ -84,7 +90,7 @@ static class Oscillators
         });
     }
 
-    /// <summary>Many small sounds strewn over a time.</summary>
+    /// <summary>Adds a number of small sounds at random times, volumes and sides.</summary>
     public static Wave Strew(this Wave wave, int seed, int count, double from, double to, Func<SeededRandom, float[]> make, double gain = 1)
     {
         var random = new SeededRandom(seed);

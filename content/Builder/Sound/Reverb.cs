@@ -1,18 +1,19 @@
 namespace Builder.Sound;
 
-/// <summary>The room around a sound: echoes that come back ever softer and darker, other ones on each side.</summary>
+/// <summary>Adds the reverberation of a room: parallel comb filters for the echoes, then allpass filters that blur them.</summary>
 static class Reverb
 {
-    // Lengths in samples that have no common factor: their echoes never fall together.
+    /// <summary>Delays of the comb and allpass filters in samples. They have no common factor, so that echoes never coincide.</summary>
     static readonly int[] Echoes = [1117, 1187, 1283, 1361, 1423, 1487, 1549, 1619], Blurs = [557, 443, 347, 227];
 
+    /// <summary>Samples by which the delays of the right channel are longer.</summary>
     const int OtherSide = 26;
 
-    /// <summary>Deep tones would fill the room with a hum; each echo loses what is above the bright ones.</summary>
+    /// <summary>Cutoff frequencies in hertz. Tones below the first get no echo, as they would hum. Each echo loses tones above the second.</summary>
     const double Deep = 190, Bright = 4200;
 
-    /// <param name="share">of the room in what is heard</param>
-    /// <param name="length">0 a chamber, 1 a cathedral</param>
+    /// <param name="share">volume of the echoes, 0 to 1</param>
+    /// <param name="length">size of the room: 0 for a chamber, 1 for a cathedral</param>
     public static Wave In(this Wave wave, double share, double length = 0.6)
     {
         var left = new float[wave.Left.Length];
@@ -27,6 +28,8 @@ static class Reverb
         return wave;
     }
 
+    /// <summary>Writes the echoes of a sound, without the sound itself.</summary>
+    /// <param name="longer">samples by which all delays are longer</param>
     static void Fill(Wave wave, float[] room, int longer, double length)
     {
         var feedback = 0.72 + length * 0.25;
@@ -74,6 +77,7 @@ static class Reverb
         readonly double[] _samples = new double[samples];
         int _at;
 
+        /// <summary>Returns the oldest value, to be replaced by the newest.</summary>
         public ref double Next()
         {
             _at++;

@@ -1,11 +1,11 @@
 namespace Builder.Sound;
 
-/// <summary>Chance that falls the same way on every machine.</summary>
+/// <summary>Random numbers that are the same on every machine.</summary>
 sealed class SeededRandom(int seed)
 {
     uint _state = (uint)seed * 2654435761 + 1013904223;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Returns a number from 0 to 1.</summary>
     public double Next()
     {
         _state ^= _state << 13;
@@ -16,9 +16,9 @@ sealed class SeededRandom(int seed)
 
     public double Between(double low, double high) => low + (high - low) * Next();
 
-    /// <summary>For another's chances.</summary>
+    /// <summary>Draws the seed for another sound.</summary>
     public int Seed() => (int)(Next() * 1e6);
 
-    /// <summary>One sample of white noise.</summary>
+    /// <summary>Returns a sample of white noise.</summary>
     public double Noise() => Between(-1.4, 1.4);
 }

@@ -4,8 +4,7 @@ using SkiaSharp;
 namespace Builder.Sound;
 
 /// <summary>
-/// Draws sounds one below the other, so that recipes can be judged by eye as well: how loud they are over time, and below it
-/// which tones they hold, from low at the bottom to high: <c>Builder sound-sheet OUT.png [NAME ...]</c>. Their figures go to the console.
+/// Draws the amplitude and spectrogram of sounds, one sound below the other, and prints their measurements: <c>Builder sound-sheet OUT.png [NAME ...]</c>.
 /// </summary>
 static class SoundSheet
 {
@@ -15,6 +14,7 @@ static class SoundSheet
     /// <summary>Number of samples for a spectrum.</summary>
     const int Window = 1024;
 
+    /// <param name="names">parts of the names of sounds; all are drawn if there is none</param>
     public static void Draw(string file, string[] names)
     {
         var recipes = SoundStep.Recipes.Where(recipe => names.Length == 0 || names.Any(recipe.Path.Contains)).ToArray();
@@ -60,7 +60,7 @@ static class SoundSheet
             var spectrum = Spectrum(wave.Left, from);
             for (var y = 0; y < tones; y++)
             {
-                // Octaves, not hertz: an eighth of the picture each.
+                // Eight octaves above 40 Hz, from bottom to top.
                 var frequency = 40 * Math.Pow(2, 8.0 * y / tones);
                 var bin = Math.Min(Window / 2 - 1, (int)(frequency * Window / Wave.Rate));
                 // Black at -70 dB.
@@ -80,6 +80,7 @@ static class SoundSheet
         return [.. data.Take(Window / 2).Select(value => value.Magnitude / (Window / 4))];
     }
 
+    /// <summary>Replaces the data by its fast Fourier transform. The length must be a power of 2.</summary>
     static void Transform(Complex[] data)
     {
         if (data.Length == 1)

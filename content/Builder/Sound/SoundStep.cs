@@ -6,19 +6,19 @@ using Builder.Sound.Recipes;
 namespace Builder.Sound;
 
 /// <summary>
-/// Plays all sounds and the music into files, artifacts/content/sounds, when a recipe has changed. The recordings of content/sounds are
-/// packed alike, into artifacts/content/recordings.
+/// Renders all sounds and the music into artifacts/content/sounds when a recipe has changed. Compresses the recordings of content/sounds in the same way,
+/// into artifacts/content/recordings.
 /// </summary>
 sealed class SoundStep(string root)
 {
-    /// <summary>Starting ffmpeg takes longer than packing a short sound, so it gets many at a time.</summary>
+    /// <summary>Number of short sounds for each run of ffmpeg, whose start takes longer than compressing one of them.</summary>
     const int Together = 24;
 
     public readonly record struct Recipe(string Path, Func<Wave> Make);
 
     public static IEnumerable<Recipe> Recipes =>
     [
-        // Longest first: they are made side by side. Each piece is a bundle of its own, since few are needed at once.
+        // The longest come first, so that no core is left with one at the end. Each piece of music is a bundle of its own, since few are needed at once.
         .. Pieces.All.Select(piece => new Recipe($"music/{piece.Name}/{piece.Name}", piece.Make)),
         .. In("ambience", PlaceSounds.All), .. In("interface", InterfaceSounds.All), .. In("fight", FightSounds.All),
         .. In("people", PeopleSounds.All), .. In("cries", Cries.All), .. In("steps", StepSounds.All),
@@ -49,13 +49,15 @@ sealed class SoundStep(string root)
         }));
     }
 
+    /// <summary>Fills a folder again if the sources have changed.</summary>
+    /// <param name="make">gets the folder, and whether ffmpeg can compress the sounds</param>
     void Renew(string name, string[] sources, Action<string, bool> make)
     {
         var folder = Path.Combine(root, "artifacts", "content", name);
         var canCompress = Ffmpeg.IsInstalled;
         try
         {
-            // An ffmpeg that comes later makes them anew.
+            // With the facts, all sounds are made again once ffmpeg is installed.
             Stamp.Renew(folder, root, sources, () => make(folder, canCompress), facts: canCompress ? "" : "not compressed");
         }
         catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
@@ -68,7 +70,7 @@ sealed class SoundStep(string root)
     {
         var recipes = Recipes.ToArray();
         string[] files = [.. recipes.Select(recipe => Path.Combine(folder, recipe.Path + ".wav"))];
-        // One at a time and in this order: the long pieces must not wait behind each other.
+        // Without buffering each thread takes the next recipe: otherwise one thread would get several long pieces.
         var progress = Progress.Of("sounds", recipes.Length);
         Parallel.ForEach(Partitioner.Create(recipes.Index(), EnumerablePartitionerOptions.NoBuffering), recipe =>
         {
@@ -81,7 +83,7 @@ sealed class SoundStep(string root)
         Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
     }
 
-    /// <summary>WAV files become Ogg Vorbis, a tenth of the size.</summary>
+    /// <summary>Replaces WAV files by Ogg Vorbis files of a tenth of the size.</summary>
     static void Compress(string[] files)
     {
         Ffmpeg.Make([.. files.SelectMany(file => new[] { "-i", file })],

@@ -2,9 +2,10 @@ using System.Text;
 
 namespace Builder.Sound;
 
-/// <summary>A sound while it is made: two channels, into which others are mixed. What goes on after the end of a loop is heard at its beginning.</summary>
+/// <summary>A stereo sound, into which voices are mixed. In a loop, what lasts beyond the end continues at the beginning.</summary>
 sealed class Wave(double seconds, bool loops = false)
 {
+    /// <summary>Samples per second.</summary>
     public const int Rate = 44100;
 
     /// <summary>Maximum amplitude, which leaves room for several sounds at once.</summary>
@@ -15,13 +16,15 @@ sealed class Wave(double seconds, bool loops = false)
     public bool Loops { get; } = loops;
     public double Seconds => (double)Left.Length / Rate;
 
-    /// <param name="side">-1 left, 1 right</param>
+    /// <summary>Mixes a voice into the sound.</summary>
+    /// <param name="at">start in seconds</param>
+    /// <param name="side">panning: -1 left, 1 right</param>
     public Wave Add(float[] voice, double at = 0, double gain = 1, double side = 0)
     {
         var start = (int)Math.Round(at * Rate);
         var first = Math.Max(0, -start);
         var count = Loops ? voice.Length : Math.Min(voice.Length, Left.Length - start);
-        // The power of both together stays the same on the way from one side to the other.
+        // With sine and cosine, the power of both channels together is the same for all sides.
         var angle = (side + 1) * Math.PI / 4;
         var left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2));
         var right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
@@ -37,7 +40,7 @@ sealed class Wave(double seconds, bool loops = false)
         return this;
     }
 
-    /// <summary>Both channels alike, for what has a place in the world: the game lets it come from there.</summary>
+    /// <summary>Makes both channels equal, for sounds that the game plays at a place in the world.</summary>
     public Wave FromOnePlace()
     {
         for (var i = 0; i < Left.Length; i++)
@@ -49,12 +52,12 @@ sealed class Wave(double seconds, bool loops = false)
         return this;
     }
 
-    /// <summary>Makes the wave as loud as is wanted, and rounds off the peaks that would then be too high.</summary>
-    /// <param name="loudness">in LUFS: of the loudest 400 ms, or of a loop's whole length</param>
+    /// <summary>Changes the volume to a given loudness, and compresses the peaks that would be too high.</summary>
+    /// <param name="loudness">in LUFS: of the loudest 400 ms, or the mean of a loop</param>
     public Wave Level(double loudness)
     {
         const double knee = MaxAmplitude * 0.6;
-        // What is rounded off is missing afterwards: the next round gives it back.
+        // Compressed peaks make the sound quieter, so it is measured again.
         for (var round = 0; round < 3; round++)
         {
             var missing = loudness - Loudness.Of(this);
@@ -68,9 +71,10 @@ sealed class Wave(double seconds, bool loops = false)
         static double Compress(double loud) => loud < knee ? loud : knee + (MaxAmplitude - knee) * Math.Tanh((loud - knee) / (MaxAmplitude - knee));
     }
 
-    /// <summary>Halves, in decibels, how far the passages of a loop are from its mean: music must neither drown what happens nor vanish under it.</summary>
+    /// <summary>Halves, in decibels, how much the passages of a loop differ from its mean: music must neither drown other sounds nor vanish behind them.</summary>
     public Wave Even()
     {
+        // A passage is two seconds long, in steps of the loudness.
         const int around = 100;
         var energy = Loudness.Energy(this);
         var gains = new double[energy.Length];
@@ -78,6 +82,7 @@ sealed class Wave(double seconds, bool loops = false)
         var near = Enumerable.Range(-around, 2 * around).Sum(At);
         for (var i = 0; i < gains.Length; i++)
         {
+            // The fourth root of a ratio of energies is half of the difference in decibels.
             gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
             near += At(i + around) - At(i - around);
         }
@@ -95,7 +100,7 @@ sealed class Wave(double seconds, bool loops = false)
         double At(int i) => energy[(i + energy.Length) % energy.Length];
     }
 
-    /// <summary>Lets a sound that is cut off end in silence.</summary>
+    /// <summary>Fades out the last seconds of a sound.</summary>
     public Wave FadeEnd(double seconds)
     {
         var length = Math.Min(Left.Length, (int)(seconds * Rate));
@@ -108,7 +113,7 @@ sealed class Wave(double seconds, bool loops = false)
         return this;
     }
 
-    /// <summary>A WAV file with 16 bits a sample; one channel is enough when both are alike.</summary>
+    /// <summary>Writes a WAV file with 16 bits for each sample, and with one channel if both are equal.</summary>
     public void Write(string path)
     {
         var isStereo = !Left.AsSpan().SequenceEqual(Right);

@@ -3,17 +3,17 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Nothing comes from nothing: nobody sells a thing for less than somebody else pays for it at once, and what turns things into others
-/// gives hardly more than they are worth. Worth is what merchants pay; a gem counts for what dealers make of it.
+/// Finds ways for players to make money out of nothing: items that are sold for less than others pay for them at once, and wishes, recipes and salvaging
+/// that give more than they cost. An item is worth what merchants pay for it, or what dealers pay in the auction house if it can be traded.
 /// </summary>
 sealed class ArbitrageCheck
 {
     const int Million = 1_000_000;
 
-    /// <summary>Materials may be worth more than the piece, but nobody would sell one if they were worth several.</summary>
+    /// <summary>Maximum worth of salvaged materials, as a multiple of the item's price. They may be worth more than the item, but else nobody would sell one.</summary>
     const int SalvageGain = 2;
 
-    /// <param name="Mileage">points that come with it</param>
+    /// <param name="Mileage">points that the buyer gets</param>
     sealed record Sale(int Item, int Count, eCurrencyType Currency, long Price, string Place, int Mileage = 0, int BonusItem = 0, int BonusCount = 0);
 
     readonly Dictionary<int, ItemData> _items = [];
@@ -25,7 +25,7 @@ sealed class ArbitrageCheck
     readonly List<CraftRecipeReplaceTable> _substitutes = [];
     readonly List<SalvageData> _salvage = [];
 
-    /// <summary>The most that a point of mileage brings.</summary>
+    /// <summary>Gold that a point of mileage is worth: that of the best product for mileage. Read it only after all tables are added.</summary>
     readonly Lazy<double> _mileage;
 
     public ArbitrageCheck() => _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());
@@ -43,7 +43,7 @@ sealed class ArbitrageCheck
                     _rewards[reward.rewardGroupId].Add(reward);
                     break;
                 case ShopItemData row: _sold.Add(new(row.itemID, 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
-                // What costs nothing is a gift, which has its limit.
+                // Free products are gifts, and limited.
                 case BMData { itemId: > 0, currencyAmount: > 0 } row:
                     _sold.Add(new(row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place, row.mileage, row.bonusItemId, row.bonusItemCount));
                     break;
@@ -73,7 +73,7 @@ sealed class ArbitrageCheck
 
     string Name(int item) => $"{item} ({_items.GetValueOrDefault(item)?.itemName})";
 
-    /// <summary>Merchants and dealers pay at once, and dealers a little more than they say.</summary>
+    /// <summary>Whether a product's buyer could sell it again without a loss.</summary>
     bool IsBargain(Sale sale) => sale.Currency switch
     {
         eCurrencyType.Gold => sale.Price <= Worth(sale),
@@ -91,7 +91,7 @@ sealed class ArbitrageCheck
         : item.notSell == 0 ? item.defaultPrice
         : 0;
 
-    /// <summary>What is for everybody, and what the class with the best gifts gets.</summary>
+    /// <summary>Returns the worth of a reward group, for the class that gets the most. Packages within it count as worthless.</summary>
     double InBox(int group)
     {
         var rewards = _rewards.GetValueOrDefault(group) ?? [];
@@ -103,12 +103,13 @@ sealed class ArbitrageCheck
     double Worth(int itemId) => _items.TryGetValue(itemId, out var item) ? Worth(item) : 0;
     bool IsBox(int itemId) => _items.GetValueOrDefault(itemId)?.IsPackage() == true;
 
-    /// <summary>What a wish takes.</summary>
+    /// <summary>Returns the worth of what a try of the wish costs.</summary>
     double Cost(WishData wish) => (wish.recipeId ?? []).Zip(wish.recipeValue ?? [], (item, count) => Worth(item) * count).Sum();
 
     /// <summary>Returns the average worth of what a try of the wish gives. The reward is certain after <c>wishCount</c> tries.</summary>
     double Reward(WishData wish)
     {
+        // A reward that can be won only once counts as won with the first try, after which a lucky player stops.
         if (wish.rewardCount == 1)
             return Worth(wish.successItemId) * wish.successItemValue;
         var failing = 1 - (double)wish.successRate / Million;
@@ -116,6 +117,7 @@ sealed class ArbitrageCheck
         return Worth(wish.successItemId) * wish.successItemValue / tries + failing * Worth(wish.failItemId) * wish.failItemValue;
     }
 
+    /// <summary>Returns the average profit of a recipe; negative for a loss.</summary>
     double Gain(CraftRecipeTable craft)
     {
         var greatReward = _greatRewards.Where(row => row.groupId == craft.greatRewardGroup).Sum(row => Worth(row.itemId) * row.itemCount * row.rewardRate / Million) * craft.greatRewardRate / Million;
@@ -129,6 +131,7 @@ sealed class ArbitrageCheck
         return made - craft.moneyValue - materials;
     }
 
+    /// <summary>Returns the worth of a material or of its cheapest substitute.</summary>
     double Cheapest(int item, int count, int substitutes) =>
         _substitutes.Where(row => row.groupId == substitutes).Select(row => Worth(row.itemId) * row.itemCount).Append(Worth(item) * count).Min();
 

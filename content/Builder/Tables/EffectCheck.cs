@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Skills and status effects have to change something.</summary>
+/// <summary>Finds skills and status effects that change nothing.</summary>
 sealed class EffectCheck
 {
-    /// <summary>Keeps a player from escaping again: only its time counts.</summary>
+    /// <summary>Id of the status effect during which a player cannot escape again. Only its duration matters.</summary>
     const int EscapeWait = 91;
 
     readonly HashSet<int> _changingUnits = [], _changingSteps = [];

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Rows that the game reads without a word, and that then do nothing.</summary>
+/// <summary>Finds rows that the game loads without an error but that have no effect.</summary>
 static class IgnoredRowCheck
 {
-    /// <summary>The whole zone.</summary>
+    /// <summary>Id of the area that covers a whole zone.</summary>
     const short WholeZone = 1000;
 
-    /// <param name="tables">linked, as the client has them</param>
+    /// <param name="tables">the client's tables, after their rows were linked</param>
     public static IEnumerable<string> FindMistakes(DataManager tables) =>
     [
         .. from quest in tables.loaderQuest.QuestDataDict.Values

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>What is asked for can be got, whatever can be got does something, and a way leads to each reward.</summary>
+/// <summary>Finds items that players need and cannot get, items that they can get and have no use for, and rewards that nothing gives.</summary>
 sealed class ObtainCheck
 {
-    /// <summary>The types of items that can be used. Of the others the servers know nothing, and the client opens no window for them.</summary>
+    /// <summary>Types of items that can be used: the servers handle them, or the client opens a window for them.</summary>
     internal static readonly HashSet<eItemType> Usable =
     [
         eItemType.HealingPotion, eItemType.food, eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed,
@@ -21,8 +21,10 @@ sealed class ObtainCheck
 
     readonly HashSet<int> _useful = [], _worthGold = [];
 
+    /// <summary>Items that rows need, sell or give in another way.</summary>
     readonly List<(int Item, string Place)> _asked = [], _sold = [], _given = [];
 
+    /// <summary>Ids of the reward groups that other rows refer to.</summary>
     readonly HashSet<long> _namedRewards = [];
     readonly List<(int Group, string Place)> _rewards = [];
     readonly List<ItemData> _boxes = [];
@@ -95,7 +97,7 @@ sealed class ObtainCheck
         _ => [],
     };
 
-    /// <summary>The last two digits of equipment and costumes are an enchant level, which the player brings about.</summary>
+    /// <summary>Returns the item without its enchant level, which players raise themselves: the last two digits of equipment and costumes.</summary>
     static int Unenchanted(int item) => item < 10000 ? item : item - item % 100;
 
     public IEnumerable<string> FindMistakes()

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Whatever counts up to a goal can get there.</summary>
+/// <summary>Finds goals that players can never reach: achievement ranks, guild raids and the missions of party dungeons.</summary>
 sealed class ReachCheck
 {
     readonly List<(int Group, string Place)> _achievements = [];
@@ -10,10 +10,12 @@ sealed class ReachCheck
     readonly List<(GuildRaidData Raid, string Place)> _raids = [];
     readonly List<GuildLevelData> _guildLevels = [];
 
+    /// <summary>Ids of the items that give achievement points.</summary>
     readonly HashSet<int> _pointItems = [];
     readonly List<RewardData> _rewards = [];
     readonly List<(int Zone, string Place)> _partyDungeons = [];
 
+    /// <summary>The zone of each dungeon stage and of each step of a mission.</summary>
     readonly List<int> _stages = [], _steps = [];
 
     public void Add(TableRows table)
@@ -45,7 +47,7 @@ sealed class ReachCheck
             .. _ranks.Where(entry => entry.Rank.score > most).Select(entry => $"{entry.Place}: rank {entry.Rank.rank} asks for {entry.Rank.score} points, and all achievements give {most}"),
             .. _raids.Where(entry => _guildLevels.Find(level => level.raidZondId == entry.Raid.raidZoneID)?.guildLevel != entry.Raid.guildLevel)
                 .Select(entry => $"{entry.Place}: no guild of level {entry.Raid.guildLevel} is told of the raid in zone {entry.Raid.raidZoneID}"),
-            // Each stage that a party clears ends the mission's step of the same number.
+            // Each cleared stage completes the next step of the mission, so both must have the same number.
             .. from dungeon in _partyDungeons
                let stages = _stages.Count(zone => zone == dungeon.Zone)
                let steps = _steps.Count(zone => zone == dungeon.Zone)

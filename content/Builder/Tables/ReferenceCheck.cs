@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Gathers the rows of all tables and looks every id up that leads to another table.</summary>
+/// <summary>Finds ids that refer to rows which do not exist, in all members with a <see cref="TableReference"/>.</summary>
 sealed class ReferenceCheck
 {
     readonly List<TableRows> _tables = [];
@@ -13,7 +13,7 @@ sealed class ReferenceCheck
 
     IEnumerable<string> FindMistakes(TableReference reference)
     {
-        // A table that has no loader yet is checked as soon as it has one.
+        // Without a loader the target's rows are not known, so nothing can be checked.
         if (!TablesOf(reference.TargetType).Any())
             yield break;
         var known = TablesOf(reference.TargetType).SelectMany(table => table.Rows.Cast<object>()).Select(reference.GetKey).ToHashSet();
@@ -21,7 +21,7 @@ sealed class ReferenceCheck
         {
             for (var i = 0; i < table.Rows.Length; i++)
             {
-                // 0 and below stand for none.
+                // 0 and below mean that there is no reference.
                 foreach (var id in reference.GetIds(table.Rows.GetValue(i)!).Where(id => id > 0 && !known.Contains(id)))
                     yield return $"{table.PlaceOf(i)}.{reference.Member}: there is no {reference.TargetType.Name} with the {reference.TargetMember} {id}";
             }

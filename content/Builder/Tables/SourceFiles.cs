@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>The table sources, also under the name that the client has for their directory. A missing file gives none, as in the client.</summary>
+/// <summary>Reads the table sources, also by paths that begin with the client's name of their directory. Returns null for a missing file, as in the client.</summary>
 sealed class SourceFiles(string sources) : IDataLoader
 {
     public const string ClientDirectory = "Data/Table";

@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Looks up the spawners that rows name, and whether whom they send players to can be met at all, and often enough. Ids of spawners count
-/// within a zone only, so that <see cref="ReferenceCheck"/> cannot.
+/// Finds rows that refer to missing spawners, or to monsters and NPCs that spawn nowhere or too rarely. <see cref="ReferenceCheck"/> cannot check spawners,
+/// because their ids are unique only within a zone.
 /// </summary>
 sealed class SpawnerCheck
 {
@@ -12,6 +12,7 @@ sealed class SpawnerCheck
     readonly List<(int Zone, int Character, string Place)> _meetings = [];
     readonly List<(InstanceQuestData Step, string Place)> _hunts = [];
 
+    /// <summary>Ids of the characters that appear at spawners with a table of their own, by spawner id.</summary>
     readonly Dictionary<int, int[]> _spawnTables = [];
 
     public void Add(TableRows table)
@@ -31,6 +32,7 @@ sealed class SpawnerCheck
         }
     }
 
+    /// <summary>Returns the spawners that a row refers to.</summary>
     static IEnumerable<(int Zone, int Spawner)> UsesOf(object row) => row switch
     {
         ZoneSettingData zone => [(zone.exitZoneID, zone.spawnerId)],
@@ -51,7 +53,7 @@ sealed class SpawnerCheck
         _ => [],
     };
 
-    /// <summary>Whom players are to meet, and in which zone; 0 is anywhere.</summary>
+    /// <summary>Returns the characters that players have to meet for a row, with the zone, or 0 for any zone.</summary>
     static IEnumerable<(int Zone, int Character)> MeetingsOf(object row) => row switch
     {
         QuestData { questType: eQuestType.Hunt or eQuestType.NpcInteraction } quest => [(0, quest.completeId)],
@@ -74,7 +76,6 @@ sealed class SpawnerCheck
     /// <summary>Finds references to spawners that do not exist. 0 means that there is no reference.</summary>
     IEnumerable<string> FindMissing(LoaderSpawn spawns)
     {
-        // 0 stands for none.
         foreach (var (zone, spawner, place) in _uses.Where(use => use.Zone > 0 && use.Spawner > 0))
         {
             var isForPlayers = spawns.GetUserSpawnDataBySpawnerId(zone, spawner) != null;
@@ -87,7 +88,6 @@ sealed class SpawnerCheck
     /// <summary>Finds spawners of a zone with the same id, of which the game only uses the first.</summary>
     static IEnumerable<string> FindDuplicates(LoaderSpawn spawns)
     {
-        // Of two with one id only the first is ever found.
         foreach (var (zone, rows) in spawns._monsterSpawnDataDict)
         {
             foreach (var same in rows.Concat(spawns._userSpawnDataDict[zone].Values).GroupBy(row => row.spawnerId).Where(same => same.Count() > 1))

@@ -5,8 +5,8 @@ using VYRShareLib;
 namespace Builder.Tables;
 
 /// <summary>
-/// Turns content/tables into the table files of the client, artifacts/content/data/binary/LoaderX.bytes, unless neither the sources
-/// nor the loaders changed. A mistake stops the build with its file, row and member, and so does a key without its texts or a text with an unwanted word.
+/// Converts content/tables to the client's table files, artifacts/content/data/binary/LoaderX.bytes, if the sources or the loaders have changed.
+/// Stops the build at a mistake, with its file, row and member, and also at a text key without texts or a text with an unwanted word.
 /// </summary>
 sealed class TableStep(string sources, string texts, string output)
 {
@@ -17,6 +17,7 @@ sealed class TableStep(string sources, string texts, string output)
         if (File.Exists(stamp) && File.ReadAllText(stamp) == hash)
             return;
         Directory.CreateDirectory(output);
+        // Written again only at the end, so that the next build repeats an interrupted one.
         File.Delete(stamp);
 
         Write();
@@ -25,7 +26,7 @@ sealed class TableStep(string sources, string texts, string output)
         File.WriteAllText(stamp, hash);
     }
 
-    /// <summary>Writes a file for each loader that has one, and refuses ids that lead to no row.</summary>
+    /// <summary>Writes the table files and checks all rows on the way.</summary>
     void Write()
     {
         var folder = Path.Combine(output, BinarySerializer._BINARY_BUNDLE_PATH_);
@@ -62,7 +63,7 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Servers read their own tables from the sources; here their rows are only looked at.</summary>
+    /// <summary>Reads the tables that only servers use, and returns their mistakes. Servers load these from the sources, so nothing is written.</summary>
     List<string> ReadServerTables(SpawnerCheck spawners)
     {
         DataManager.Reinstall();
@@ -88,7 +89,7 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Tables that the client reads as text go along as they are, and those that are no longer among the sources go.</summary>
+    /// <summary>Copies the tables that the client reads as text. Deletes old copies first.</summary>
     void CopyTextTables()
     {
         var texts = SourceFileNames().Where(file => Path.GetExtension(file) != ".json");
@@ -101,7 +102,7 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Loads and links the new files as the client does, and lets every loader check its rows.</summary>
+    /// <summary>Loads and links the new files as the client does, and lets all loaders check their rows.</summary>
     void Check()
     {
         var source = BinaryDeserializer.AssetLoadDel;
@@ -111,6 +112,7 @@ sealed class TableStep(string sources, string texts, string output)
             BinaryDeserializer.AssetLoadDel = (path, _) => File.Exists(Path.Combine(output, path)) ? File.ReadAllBytes(Path.Combine(output, path)) : null;
             var tables = DataManager.Instance;
             DataManager.Loader = new SourceFiles(sources);
+            // The same calls in the same order as in the client: each needs what those before it have loaded.
             tables.DeserializeLoaders(BinarySerializer._BINARY_BUNDLE_PATH_, eServerType.None, new BinaryDeserializer());
             tables.DeserializeMultimap();
             tables.InitLoaderEtc_Common();
@@ -137,6 +139,7 @@ sealed class TableStep(string sources, string texts, string output)
 
     IEnumerable<string> SourceFileNames() => Directory.EnumerateFiles(sources, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
+    /// <summary>Hashes the sources, the texts, and the code of the loaders and of the builder.</summary>
     string HashInputs()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

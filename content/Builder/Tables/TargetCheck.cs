@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Looks up what quests, achievements and collections aim at. The kind of each tells which table holds it, so that <see cref="ReferenceCheck"/> cannot.</summary>
+/// <summary>Finds quests and collections whose target does not exist. Its table depends on the row's type, which <see cref="ReferenceCheck"/> cannot know.</summary>
 sealed class TargetCheck
 {
-    /// <summary>Stands for any target.</summary>
+    /// <summary>The id that means any target.</summary>
     public const int Any = 999;
 
     enum Kind { Character, Item, Place, Talk }

@@ -5,12 +5,13 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Gathers the text keys of all tables and looks them up in content/texts.</summary>
+/// <summary>Finds text keys in tables that lack a text in content/texts.</summary>
 sealed class TextCheck(string folder)
 {
-    /// <summary>Marks stand among the keys of tips and have no text.</summary>
+    /// <summary>A marker among the keys of tips, which has no text.</summary>
     const string AdultMark = "TipAdultOnly";
 
+    /// <summary>The first table and member that contains each key.</summary>
     readonly Dictionary<string, string> _places = [];
 
     public void Add(TableRows table)
@@ -31,7 +32,7 @@ sealed class TextCheck(string folder)
         }
     }
 
-    /// <summary>A line for each key that lacks a text.</summary>
+    /// <summary>Returns an error for each key without a text in every language.</summary>
     public IEnumerable<string> FindGaps()
     {
         var texts = ReadTexts();
@@ -44,7 +45,7 @@ sealed class TextCheck(string folder)
         }
     }
 
-    /// <summary>The keys, and what is wrong with the row of some.</summary>
+    /// <summary>Returns all keys, each with the error in its row or null.</summary>
     Dictionary<string, string?> ReadTexts()
     {
         var texts = new Dictionary<string, string?>();

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Builder.Tables;
 
-/// <summary>Keeps content/texts to one name for each thing, and every language to the same places to fill.</summary>
+/// <summary>Finds texts in content/texts that use another name than the usual one, or whose placeholders differ between the languages.</summary>
 static partial class WordingCheck
 {
-    /// <summary>What a text must not say, and what players know it as.</summary>
+    /// <summary>For each language, patterns that texts must not contain, and what to write instead.</summary>
     static readonly Dictionary<string, (string Unwanted, string Wanted)[]> Names = new()
     {
         ["한국어"] =
@@ -70,7 +70,7 @@ static partial class WordingCheck
     [GeneratedRegex(@"\{(\d+)")]
     private static partial Regex Placeholder();
 
-    /// <summary>Particles and plurals that Localization.Format knows follow a place; elsewhere one can write what is right.</summary>
+    /// <summary>Matches particles and plurals in brackets where Localization.Format does not resolve them: everywhere but after a placeholder.</summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
     private static partial Regex OpenForm();
 }

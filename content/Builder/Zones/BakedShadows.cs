@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Builder.Zones;
 
 /// <summary>
-/// The shadows that all scenery throws on the ground, for as far as one sees: the game itself draws those around the camera alone.
+/// Computes the shadows of all scenery on the ground. The game shows them in the distance, since its shadow map covers only the surroundings of the camera.
 /// </summary>
 sealed class BakedShadows
 {
     const int CellsPerMetre = 2;
 
-    /// <summary>So much of a thing may stick in the ground without darkening it.</summary>
+    /// <summary>Metres by which an object may stick out of the ground without shading it.</summary>
     const float Sunk = 0.15f;
 
     /// <summary>The sun direction of a clear day, as in <see cref="Engine.Atmosphere"/>.</summary>
@@ -17,10 +17,10 @@ sealed class BakedShadows
 
     readonly int columns, rows;
 
-    /// <summary>How far light moves east and north on its way down by a metre.</summary>
+    /// <summary>Metres by which sunlight moves along x and z for each metre that it falls.</summary>
     readonly Vector2 drift;
 
-    /// <summary>For each cell of the ground at height 0 the highest thing between it and the sun.</summary>
+    /// <summary>For each cell of the plane at height 0, the height of the highest object between it and the sun.</summary>
     readonly float[] tops;
 
     readonly Terrain terrain;
@@ -48,7 +48,7 @@ sealed class BakedShadows
         return new Vector3(direction[0], direction[1], direction[2]);
     }
 
-    /// <summary>How much of the sun reaches a corner of the ground, 0 to 1. On a wall corners lie too far apart to tell.</summary>
+    /// <summary>Returns the sunlight at a vertex of the ground, 0 to 1. Steep ground is always lit: its vertices lie too far apart for shadows.</summary>
     public float At(int x, int z)
     {
         var height = terrain.Height(x, z);
@@ -100,6 +100,7 @@ sealed class BakedShadows
         {
             for (var row = Math.Max(0, (int)MathF.Ceiling(low.Z)); row <= Math.Min(rows - 1, high.Z); row++)
             {
+                // Barycentric weights of the corners, which all have the same sign within the triangle.
                 var at = new Vector3(column, 0, row);
                 var u = Cross(b - at, c - at);
                 var v = Cross(c - at, a - at);

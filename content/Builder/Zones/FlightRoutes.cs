@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>The flights of a zone. A recipe names the places that a flight passes, each with its height and the seconds since the last.</summary>
+/// <summary>Reads the flights of a zone's recipe and writes their file. Rows of a flight's "way" are "x y z seconds", with the time since the previous row.</summary>
 static class FlightRoutes
 {
     const int Version = 5;
@@ -23,7 +23,7 @@ static class FlightRoutes
             // The control points lie beside the anchor, parallel to the line between its neighbours.
             var tangent = (anchors[Math.Min(i + 1, anchors.Length - 1)] - anchors[Math.Max(i - 1, 0)]) / 6;
             path.vectorPath.AddRange([anchors[i] - tangent, anchors[i], anchors[i] + tangent]);
-            // The second of the three entries is the time to the next anchor.
+            // Three entries for each anchor, of which the last one is the time to the next anchor.
             path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
         }
         // Without "wings" the game leans the flyer into the curves.
@@ -42,6 +42,7 @@ static class FlightRoutes
     /// <summary>Reads pairs of a time in seconds and a value. Empty if the element lacks the attribute.</summary>
     static float[][] OptionalRows(ZoneElement element, string name) => element.Has(name) ? element.Rows(name, 2) : [];
 
+    /// <param name="groundTime">creation time of the zone's navmesh</param>
     public static byte[] Write(List<FlightPath> paths, DateTime groundTime)
     {
         var stream = new MemoryStream();
@@ -84,6 +85,7 @@ static class FlightRoutes
         writer.Write(path.effectTimes.Count);
         foreach (var (time, effect) in path.effectTimes)
         {
+            // Only effects have the id before the time.
             writer.Write(effect.id);
             writer.Write(time);
             writer.Write(effect.attachModel);

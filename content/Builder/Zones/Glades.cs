@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>Where somebody arrives, fights, talks or gathers. What grows tall keeps away, or it would stand between the camera and the hero.</summary>
+/// <summary>Keeps tall scattered models away from spawners, where they would stand between the camera and the player.</summary>
 sealed class Glades
 {
     /// <summary>Metres around a spawner's radius that stay free, and the largest radius of a glade.</summary>
@@ -14,7 +14,7 @@ sealed class Glades
 
     readonly (Vector2 Middle, float Radius)[] glades = [];
 
-    /// <exception cref="ZoneSourceException">nobody would ever meet one of them</exception>
+    /// <exception cref="ZoneSourceException">A spawner stands outside of the zone.</exception>
     public Glades(string recipeFile, Terrain terrain)
     {
         var file = SourceOf(recipeFile);
@@ -30,7 +30,7 @@ sealed class Glades
         }
     }
 
-    /// <summary>The spawners of the zone.</summary>
+    /// <summary>Returns the path of the zone's spawner table.</summary>
     public static string SourceOf(string recipeFile) =>
         Path.Combine(Path.GetDirectoryName(recipeFile)!, "../tables/ZoneSpawnData", Path.GetFileNameWithoutExtension(recipeFile) + "_spawn.csv");
 

@@ -1,8 +1,8 @@
 namespace Builder.Zones;
 
 /// <summary>
-/// Knows which corners lie on which straight lines along the axes. Large pieces of ground lie beside small ones: their sides have to be
-/// divided where the small ones end.
+/// Indexes the corners of all ground pieces by the axis-parallel lines on which they lie. Where small pieces border a large one, the large one's
+/// sides get their corners too, so that neighbours share whole edges.
 /// </summary>
 sealed class GridLines
 {
@@ -18,6 +18,7 @@ sealed class GridLines
     static Dictionary<int, int[]> Sort(GroundPoint[] points, Func<GroundPoint, int> line, Func<GroundPoint, int> position) =>
         points.GroupBy(line, position).ToDictionary(group => group.Key, group => group.Order().ToArray());
 
+    /// <summary>Returns the outline with the corners of other pieces that lie on its sides.</summary>
     public List<GroundPoint> AddPointsBetween(GroundPoint[] outline)
     {
         var all = new List<GroundPoint>();

@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>Writes the files from which client and servers know the ground.</summary>
+/// <summary>Writes a navmesh in the format that client and servers read (<see cref="Quillmarks"/>).</summary>
 static class GroundFile
 {
     const string Creator = "Builder";
     const uint FnvOffset = 2166136261, FnvPrime = 16777619;
 
-    /// <summary>A navigation mesh. Its time of creation tells versions apart, so it follows from the ground: the same ground gives the same file.</summary>
+    /// <summary>Returns the file's bytes. Its creation time tells versions apart and follows from the content, so the same ground gives the same file.</summary>
     public static byte[] Write(GroundMesh mesh)
     {
         var body = WriteBody(mesh);
@@ -46,7 +46,7 @@ static class GroundFile
         writer.Write(minX);
         writer.Write(minZ);
 
-        // Everything lies at height 0: the rules see the ground from above.
+        // All vertices have height 0, since paths are searched in two dimensions.
         writer.Write(mesh.Vertices.Count);
         foreach (var point in mesh.Vertices)
             WritePoint(writer, point);
@@ -66,7 +66,7 @@ static class GroundFile
     static void WriteNode(BinaryWriter writer, GroundTriangle triangle)
     {
         var node = new TriangleMeshNode(triangle.Index) { flags = AStarNode.FlagsWalkableMask, Area = triangle.Region, GateTrigger = triangle.Gate, Topography = triangle.Topography };
-        // Walkers may use the first of the connections.
+        // Sorted, because the file only holds how many of the first neighbours walkers can go to.
         var neighbours = triangle.Neighbours.OrderByDescending(triangle.LeadsWalkersTo).ToArray();
         writer.Write(node.nodeIndex);
         writer.Write(node.flags);
@@ -124,6 +124,7 @@ static class GroundFile
         writer.Write(point.Z);
     }
 
+    /// <summary>Writes a text in UTF-16 after its length.</summary>
     static void WriteWide(BinaryWriter writer, string text)
     {
         writer.Write(text.Length);

@@ -4,14 +4,14 @@ using Builder.Art.Scenery;
 namespace Builder.Zones;
 
 /// <summary>
-/// Six metres of ground that repeat without a seam. Its four channels are the brightness of grass, earth, cobbles and flagstones,
-/// around a half; each zone gives them its colours.
+/// Draws the seamless detail texture of the ground, which covers six metres. Its four channels are the brightness of grass, earth, cobbles and
+/// flagstones, with a mean of about one half; each zone multiplies them with its own colours.
 /// </summary>
 static class GroundGrain
 {
     public const int Size = 512;
 
-    /// <summary>Stones are bright on the side where the sun mostly stands.</summary>
+    /// <summary>The direction of the sun in most zones, from which stones are lit.</summary>
     static readonly Vector2 Sun = new(-0.6f, -0.8f);
 
     public static byte[] Pixels { get; } = Draw();
@@ -30,7 +30,7 @@ static class GroundGrain
         return pixels;
     }
 
-    /// <summary>Thousands of short strokes, one over the other.</summary>
+    /// <summary>Draws thousands of short, overlapping blades.</summary>
     static float[] Grass()
     {
         const int length = 26, widePart = 18;
@@ -52,6 +52,7 @@ static class GroundGrain
         return grass;
     }
 
+    /// <summary>Uneven soil with a few pebbles, each with its shadow.</summary>
     static float Earth(Vector2 at)
     {
         var (offset, _, chance) = CellNoise(at, 30, 2);

@@ -1,9 +1,9 @@
 namespace Builder.Zones;
 
-/// <summary>Joins pieces of ground to a navigation mesh in which neighbours share whole edges.</summary>
+/// <summary>Joins pieces of ground to a navmesh in which neighbours share whole edges.</summary>
 sealed class GroundMesh
 {
-    /// <summary>As many regions as a node can tell apart.</summary>
+    /// <summary>Maximum number of regions that a navmesh node can store.</summary>
     const int MaxRegions = 511;
 
     readonly Dictionary<GroundPoint, int> numbers = [];
@@ -31,6 +31,7 @@ sealed class GroundMesh
 
     public GroundPoint Corner(GroundTriangle triangle, int corner) => vertices[triangle.Corners[corner]];
 
+    /// <summary>Divides a convex outline into triangles.</summary>
     void Divide(List<GroundPoint> outline, GroundPiece piece)
     {
         if (outline.Count <= 4)
@@ -39,7 +40,7 @@ sealed class GroundMesh
                 AddTriangle(outline[0], outline[i - 1], outline[i], piece);
             return;
         }
-        // Points within a straight side would make triangles without area, unless all meet in the middle.
+        // All triangles meet in the middle: with only the outline's points, those within a straight side would make triangles without area.
         var middle = new GroundPoint((int)outline.Average(point => (double)point.X), (int)outline.Average(point => (double)point.Z));
         for (var i = 0; i < outline.Count; i++)
             AddTriangle(middle, outline[i], outline[(i + 1) % outline.Count], piece);
@@ -50,6 +51,7 @@ sealed class GroundMesh
         var area = DoubleArea(a, b, c);
         if (area == 0)
             return;
+        // Clockwise as seen from above.
         if (area > 0)
             (b, c) = (c, b);
         Triangles.Add(new GroundTriangle(AddVertex(a), AddVertex(b), AddVertex(c), piece)
@@ -69,6 +71,7 @@ sealed class GroundMesh
         return number;
     }
 
+    /// <summary>Makes triangles that share an edge neighbours.</summary>
     void Connect()
     {
         // Edges whose second triangle is still to come.
@@ -92,6 +95,7 @@ sealed class GroundMesh
         }
     }
 
+    /// <summary>Removes all triangles that are not connected to the largest part.</summary>
     void DropIslands()
     {
         var seen = new HashSet<GroundTriangle>();
@@ -106,6 +110,7 @@ sealed class GroundMesh
         DropVertices();
     }
 
+    /// <summary>Removes the vertices that no triangle uses any more.</summary>
     void DropVertices()
     {
         GroundPoint[] all = [.. vertices];
@@ -124,6 +129,7 @@ sealed class GroundMesh
     /// <summary>Returns twice the area of a triangle; negative if it runs clockwise as seen from above.</summary>
     static long DoubleArea(GroundPoint a, GroundPoint b, GroundPoint c) => (long)(b.X - a.X) * (c.Z - a.Z) - (long)(c.X - a.X) * (b.Z - a.Z);
 
+    /// <summary>Numbers the regions within which walkers and flyers can move without passing a gate.</summary>
     void FindRegions()
     {
         foreach (var triangle in Triangles)

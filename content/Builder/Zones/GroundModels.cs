@@ -3,18 +3,19 @@ using Builder.Models;
 
 namespace Builder.Zones;
 
-/// <summary>The terrain as models: tiles that are left out where nobody looks, and the water.</summary>
+/// <summary>Builds the meshes of a zone's terrain and water. The terrain is cut into tiles, so that the game can skip those out of view.</summary>
 static class GroundModels
 {
+    /// <summary>Side lengths of the terrain's tiles and of the water's squares, in metres.</summary>
     const int Tile = 50, WaterStep = 2;
 
-    /// <summary>Beyond its border the land goes on as far as one sees.</summary>
+    /// <summary>Metres of land beyond the zone's border, and the side length of its squares.</summary>
     const int Far = Horizon.Far, FarStep = Horizon.Step;
 
-    /// <summary>The height of the normal below which rock shows. The shader of the ground draws layers of rock from about there on.</summary>
+    /// <summary>Slopes whose normal's y is below this are bare rock. The ground's shader draws layers of rock from about the same steepness on.</summary>
     const float RockFrom = 0.8f;
 
-    /// <param name="shade">For the game: the alpha says how much sun a place gets, and roads and paving are left to the zone's <see cref="SoilMaps"/>.</param>
+    /// <param name="shade">Null for colours with roads and paving. Otherwise the vertex alpha is the sunlight, and <see cref="SoilMaps"/> adds roads and paving.</param>
     public static IEnumerable<Model> Of(Terrain terrain, BakedShadows? shade = null)
     {
         for (var x = 0; x < terrain.Width; x += Tile)
@@ -40,6 +41,7 @@ static class GroundModels
 
     static Model ToModel(string name, params ModelMesh[] levels) => new(name, null, levels, [], null, []);
 
+    /// <summary>Builds a tile with a vertex for each metre.</summary>
     static ModelMesh Ground(Terrain terrain, BakedShadows? shade, int left, int low, int width, int depth)
     {
         var vertices = new Vertex[(width + 1) * (depth + 1)];
@@ -61,7 +63,7 @@ static class GroundModels
             {
                 var at = u * (depth + 1) + v;
                 int[] square = [at, at + 1, at + depth + 2, at + depth + 1];
-                // Along the flatter diagonal, so that edges of rock stay edges.
+                // Divided along the flatter diagonal, so that edges of rock stay sharp.
                 var first = MathF.Abs(Height(0) - Height(2)) <= MathF.Abs(Height(1) - Height(3)) ? 0 : 1;
                 AddSquare(indices, square[first], square[first + 1], square[first + 2], square[(first + 3) % 4]);
 
@@ -115,7 +117,7 @@ static class GroundModels
         return normal.Y < RockFrom ? terrain.RockColour(x, z) : terrain.CoverColour(x, z);
     }
 
-    /// <summary>Turns a face most of the way to where the whole wall looks, as steep as it is: the far side of each crack would be black.</summary>
+    /// <summary>Turns a triangle's normal towards that of the whole wall, but keeps its steepness. Otherwise the far side of each crack would be black.</summary>
     static Vector3 Soften(Vector3 face, Vector3 wall)
     {
         var direction = Vector2.Lerp(new Vector2(face.X, face.Z), new Vector2(wall.X, wall.Z), 0.8f);
@@ -123,7 +125,7 @@ static class GroundModels
         return new Vector3(direction.X, face.Y, direction.Y);
     }
 
-    /// <summary>A tile from afar: squares of two metres. Its rim keeps every point, so that it fits a neighbour of either kind.</summary>
+    /// <summary>Builds a tile's coarse level of detail with squares of two metres. Its border keeps all vertices, so that it fits neighbours of either level.</summary>
     static ModelMesh Coarse(ModelMesh near, int width, int depth)
     {
         (int U, int V)[] around = [(-1, -1), (-1, 0), (-1, 1), (0, 1), (1, 1), (1, 0), (1, -1), (0, -1)];
@@ -157,7 +159,7 @@ static class GroundModels
         int IndexOf(int u, int v) => u * (depth + 1) + v;
     }
 
-    /// <summary>On its border the zone follows the coarser net of the land beyond, so that no sky shows between them.</summary>
+    /// <summary>Returns the height of the near terrain. On the zone's border it follows the coarser mesh of the land beyond, so that no gap shows between them.</summary>
     static float NearHeight(Terrain terrain, int x, int z)
     {
         var left = x / FarStep * FarStep;
@@ -197,7 +199,7 @@ static class GroundModels
         }
     }
 
-    /// <summary>The alpha of the sea tells the game how deep it is, from half a metre of dry land to 1.5 metres of water: foam runs along its shore.</summary>
+    /// <summary>Creates a vertex of the water. At the sea its alpha is the depth from -0.5 to 1.5 metres, by which the game draws foam along the shore.</summary>
     static Vertex Water(Terrain terrain, int x, int z)
     {
         var depth = -terrain.Height(x, z);
@@ -208,6 +210,7 @@ static class GroundModels
 
     static bool IsInside(Terrain terrain, int x, int z) => x >= 0 && z >= 0 && x < terrain.Width && z < terrain.Depth;
 
+    /// <summary>Whether any part of a square lies below the water.</summary>
     static bool IsWet(Terrain terrain, int x, int z, int step)
     {
         for (var u = 0; u <= step; u++)

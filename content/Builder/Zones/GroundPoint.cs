@@ -1,6 +1,6 @@
 namespace Builder.Zones;
 
-/// <summary>A place seen from above, in thousandths of a unit.</summary>
+/// <summary>A position on the ground, in millimetres.</summary>
 readonly record struct GroundPoint(int X, int Z)
 {
     public const int PerMetre = 1000;

@@ -2,9 +2,10 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>A triangle of a navigation mesh with its neighbours.</summary>
+/// <summary>A triangle of a navmesh with its neighbours.</summary>
 sealed class GroundTriangle(int a, int b, int c, GroundPiece piece)
 {
+    /// <summary>Indices into <see cref="GroundMesh.Vertices"/>.</summary>
     public readonly int[] Corners = [a, b, c];
     public readonly int Topography = piece.Topography, Gate = piece.Gate;
     public readonly List<GroundTriangle> Neighbours = [];

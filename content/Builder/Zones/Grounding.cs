@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Builder.Zones;
 
 /// <summary>
-/// Sees to it that the props of a zone stand as somebody would put them: on the ground, and the solid ones out of the water and not in each other.
-/// What stands by chance gives way; what the recipe put so is refused.
+/// Puts the models of a zone firmly on the ground. Solid ones must not stand in water or in each other. Scattered models that do not fit are
+/// left out; for those that the recipe placed, the build fails.
 /// </summary>
 sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 {
-    /// <summary>The share of its surface that a prop may have in another: a bush leans on a wall, a beam rests on a pillar.</summary>
+    /// <summary>Maximum fraction of a model's surface within another: a bush leans on a wall, a beam rests on a pillar.</summary>
     const float Touch = 0.05f;
 
     /// <summary>Maximum depth in metres to which a single model is sunk into a slope. Walls and scattered solid models may be sunk deeper.</summary>
@@ -20,14 +20,15 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>
     const float MaxFlatAir = 0.2f;
 
-    /// <summary>Walls run into these, and webs hang on walls.</summary>
+    /// <summary>Models that may overlap each other and pieces of rows: walls run into towers, and webs hang on walls.</summary>
     static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
 
+    /// <summary>Returns the placements that fit, at their final heights.</summary>
     public List<Placement> Settle(IEnumerable<Placement> placements)
     {
         var all = new List<Placement>();
         var solid = new List<Prop>();
-        // What the recipe put there comes first, and keeps its place.
+        // Those of the recipe come first, so that scattered ones give way to them.
         foreach (var placement in placements.OrderBy(placement => placement.IsWild))
         {
             if (Settle(placement, solid) is { } settled)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>Lines a hall with masonry wherever rock stands behind it: passages stay open, and a pier closes each end of a wall.</summary>
+/// <summary>Lines a hall with masonry wherever there is rock behind it. Passages stay open, with a pier at each end of a wall.</summary>
 static class HallWalls
 {
     public const string Wall = "tomb_wall", Pier = "tomb_corner", Torch = "torch";

@@ -5,24 +5,24 @@ using Builder.Models;
 namespace Builder.Zones;
 
 /// <summary>
-/// The land beyond a zone's border, which nobody enters: its hills run out into a plain, from which mountains rise as high as the recipe's
-/// "horizon" says. Behind them land and sea go on until the haze has taken them.
+/// Builds the land beyond a zone's border, which players see but never enter. The zone's hills flatten out into a plain with mountains, whose height
+/// is the recipe's "horizon". Beyond <see cref="Far"/>, land and sea continue until they disappear in the haze.
 /// </summary>
 static class Horizon
 {
-    /// <summary>Metres beyond the border up to which it is drawn finely, in squares of so many.</summary>
+    /// <summary>Metres beyond the border that are built in detail, and the side length of the squares there.</summary>
     public const int Far = 160, Step = 10;
 
-    /// <summary>How much wider than the fine part its surroundings are, from ring to ring. From the air one sees to the last.</summary>
+    /// <summary>Factors by which two rings extend the detailed part. The edge of the last one is out of sight even from the air.</summary>
     static readonly float[] Spreads = [2.6f, 14];
 
-    /// <summary>Land as low as this lies on the shore, where no mountain stands.</summary>
+    /// <summary>Mountains begin inland: there are none on land below the first height in metres, and full ones from the second on.</summary>
     const float Shore = 0.4f, Inland = 1.6f;
 
-    /// <summary>Metres from which the mountains are white.</summary>
+    /// <summary>Height in metres from which mountains are white.</summary>
     const float SnowFrom = 38;
 
-    /// <summary>The height of the normal below which a slope is bare.</summary>
+    /// <summary>Slopes whose normal's y is below this are bare rock.</summary>
     const float RockFrom = 0.9f;
 
     public static float Height(Terrain terrain, int x, int z)
@@ -34,7 +34,7 @@ static class Horizon
         return plain + rise * (0.35f + 1.1f * Noise.Ridges(x / 90f, z / 90f, 3, 5));
     }
 
-    /// <summary>0 in the sea, 1 well away from it: mountains come down to the shore.</summary>
+    /// <summary>Returns 0 in the sea and 1 well away from it, so that mountains slope down to the shore.</summary>
     static float FromSea(Terrain terrain, int x, int z)
     {
         float around = 0;
@@ -57,11 +57,11 @@ static class Horizon
         return new Vertex(point, normal, Colour(terrain, point, normal), default);
     }
 
-    /// <summary>Rock where it is steep, and snow on the heights.</summary>
     static Vector3 Colour(Terrain terrain, Vector3 point, Vector3 normal)
     {
         var x = (int)point.X;
         var z = (int)point.Z;
+        // Snow stays longer on flat ground than on steep slopes.
         if (point.Y + 14 * Noise.At(x / 25f, z / 25f) + 16 * (normal.Y - 0.75f) > SnowFrom)
             return Terrain.Snow;
         return normal.Y < RockFrom && Outside(terrain, x, z) > 20 ? terrain.Soil.Rock : terrain.BareColour(x, z);
@@ -101,7 +101,7 @@ static class Horizon
         }
     }
 
-    /// <summary>The outermost corners of the fine part, clockwise as seen from above.</summary>
+    /// <summary>Returns the outermost vertices of the detailed part, clockwise as seen from above.</summary>
     static IEnumerable<(int X, int Z)> Rim(Terrain terrain)
     {
         var right = -Far + (terrain.Width + 2 * Far) / Step * Step;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>A light that hangs over the ground.</summary>
+/// <summary>A point light of a zone.</summary>
+/// <param name="Colour">RRGGBB</param>
+/// <param name="Reach">in metres</param>
 sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
 {
     /// <summary>Metres around a burning model in which a lamp of the recipe replaces the model's own.</summary>

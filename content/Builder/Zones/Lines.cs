@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>Distances on the ground; a place is (x, z).</summary>
+/// <summary>Geometry on the ground, where a <see cref="Vector2"/> is (x, z).</summary>
 static class Lines
 {
-    /// <summary>The point of the line that is nearest to a place.</summary>
+    /// <summary>Returns the point of a polyline that is nearest to a place.</summary>
     public static Vector2 Nearest(Vector2[] line, Vector2 place)
     {
         var best = line[0];
@@ -18,6 +18,7 @@ static class Lines
         return best;
     }
 
+    /// <summary>Returns the point of a line segment that is nearest to a place.</summary>
     public static Vector2 Nearest(Vector2 a, Vector2 b, Vector2 place)
     {
         var way = b - a;
@@ -25,7 +26,7 @@ static class Lines
         return length == 0 ? a : a + way * Math.Clamp(Vector2.Dot(place - a, way) / length, 0, 1);
     }
 
-    /// <summary>A soft line through all places, with a point about every unit.</summary>
+    /// <summary>Returns a Catmull-Rom spline through all places, with a point about every metre.</summary>
     public static Vector2[] Soften(Vector2[] places)
     {
         if (places.Length < 3)
@@ -48,7 +49,7 @@ static class Lines
         return [.. points];
     }
 
-    /// <summary>0 up to the low value, 1 from the high one on, and soft between.</summary>
+    /// <summary>Smoothstep: rises softly from 0 at <paramref name="low"/> to 1 at <paramref name="high"/>. Falls if high is below low.</summary>
     public static float Smooth(float low, float high, float value)
     {
         var part = Math.Clamp((value - low) / (high - low), 0, 1);

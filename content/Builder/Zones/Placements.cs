@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>Puts the models of a recipe on the ground: single ones, rows of them, and woods with chance places.</summary>
+/// <summary>Places the models of a recipe on the ground: single ones, rows, rings, hall walls and randomly scattered ones.</summary>
 static class Placements
 {
-    /// <summary>What stands in snow carries some, and green things sleep below it.</summary>
+    /// <summary>Replacements for models that stand in snow; null for plants that do not grow there.</summary>
     static readonly Dictionary<string, string?> inSnow = new()
     {
         ["tree_pine"] = "tree_pine_snow", ["rock_large"] = "rock_large_snow", ["rock_small"] = "rock_small_snow", ["ruin"] = "ruin_snow", ["bush"] = null, ["mushrooms"] = null,
     };
 
-    /// <summary>Where no grass grows, no moss does.</summary>
+    /// <summary>Replacements without moss, for rocks in zones without grass.</summary>
     static readonly Dictionary<string, string> onBareSoil = new() { ["rock_large"] = "rock_bare", ["rock_small"] = "rock_small_bare" };
 
-    /// <summary>So near to snow, in metres, rocks have caught some: they stand where it is too steep for the ground to keep it.</summary>
+    /// <summary>Metres from snow within which rocks are snowy: they often stand where the ground is too steep for snow.</summary>
     const int SnowDrift = 9;
 
     /// <summary>Distance in metres from the middle of a bridge to each end, at size 1.</summary>
@@ -120,7 +120,7 @@ static class Placements
         return new Placement("bridge", new Vector3(at.X, height - 0.05f, at.Y), turn, size, IsPassage: true);
     }
 
-    /// <summary>Pieces of a wall or fence end to end. The model's length lies along x.</summary>
+    /// <summary>Adds the pieces of a wall or fence end to end. The model's length lies along x.</summary>
     static void AddRow(List<Placement> all, Terrain terrain, ZoneElement element)
     {
         var way = element.Places("way");
@@ -130,6 +130,7 @@ static class Placements
             var part = way[i] - way[i - 1];
             var count = Math.Max(1, (int)MathF.Round(part.Length() / length));
             var turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
+            // Stretched or shrunk so that a whole number of pieces fits.
             var size = part.Length() / count / length * element.Number("size", 1);
             for (var piece = 0; piece < count; piece++)
             {
@@ -139,7 +140,7 @@ static class Placements
         }
     }
 
-    /// <summary>Around a place and facing it, clockwise from the north. Those whose numbers stand in "without" leave gaps.</summary>
+    /// <summary>Adds models around a place, facing it, clockwise from the north. Those whose numbers are in "without" are left out.</summary>
     static void AddRing(List<Placement> all, Terrain terrain, ZoneElement element)
     {
         var count = (int)element.Number("count");
@@ -153,9 +154,10 @@ static class Placements
         }
     }
 
+    /// <summary>Returns the direction of a rotation in degrees.</summary>
     static Vector2 Heading(float turn) => new(MathF.Sin(turn * MathF.PI / 180), MathF.Cos(turn * MathF.PI / 180));
 
-    /// <summary>Evenly, or in so many "groups" that each reach as far as "spread".</summary>
+    /// <summary>Scatters models at random over a rectangle: evenly, or in "groups" with the radius "spread".</summary>
     static void Scatter(List<Placement> all, Terrain terrain, ZoneElement element, Random random)
     {
         var models = element.Text("model").Split(' ');
@@ -192,7 +194,7 @@ static class Placements
             return climb < 0.9f && climb >= steep && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
         }
 
-        // What grows on the shore has its feet wet.
+        // Models of the shore stand half in the water.
         bool IsDry(Vector2 at) => element.Has("shore") ? terrain.Height(at) is > -0.25f and < 0.35f : terrain.Height(at) > 0.7f;
     }
 }

@@ -3,14 +3,16 @@ using Engine;
 
 namespace Builder.Zones;
 
-/// <summary>The shape of a model where it stands.</summary>
+/// <summary>The mesh of a placed model, for checks against the ground and other models.</summary>
 sealed class Prop
 {
-    /// <summary>Two props meet between the ankles and the head: what hangs above is no obstacle.</summary>
+    /// <summary>Heights in metres between which two models can collide. What hangs higher is no obstacle.</summary>
     const float Ankle = 0.15f, Head = 1.7f;
 
+    /// <summary>The vertices, and the middles of all triangles between <see cref="Ankle"/> and <see cref="Head"/>.</summary>
     readonly Vector3[] points, middles;
 
+    /// <summary>Indices into <see cref="points"/>, three for each triangle.</summary>
     readonly int[] corners;
     readonly Vector3 low, high;
 
@@ -27,7 +29,7 @@ sealed class Prop
             .Where(point => point.Y - placement.Place.Y is > Ankle and < Head)];
     }
 
-    /// <summary>How high the highest of its feet stands over the ground.</summary>
+    /// <summary>Returns how many metres the highest of the model's feet is above the ground.</summary>
     public float Air(Terrain terrain)
     {
         var foot = low.Y + Ankle;
@@ -41,7 +43,7 @@ sealed class Prop
         return air;
     }
 
-    /// <summary>The same for one so wide that the ground rises and falls between its corners.</summary>
+    /// <summary>Like <see cref="Air"/>, but checks the lower edges at each metre, for models so wide that the ground rises and falls between their corners.</summary>
     public float AirBelowEdges(Terrain terrain)
     {
         var foot = low.Y + Ankle;
@@ -72,7 +74,7 @@ sealed class Prop
 
     float Within(Prop other) => middles.Length == 0 ? 0 : middles.Count(other.Holds) / (float)middles.Length;
 
-    /// <summary>Below a point within, the surface is entered more often than left.</summary>
+    /// <summary>Whether a point lies within the closed mesh: a line from below then enters its surface more often than it leaves it.</summary>
     bool Holds(Vector3 point)
     {
         if (Vector3.Clamp(point, low, high) != point)

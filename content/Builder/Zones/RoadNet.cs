@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Builder.Zones;
 
-/// <summary>The roads of a zone as points and lines. Long ways follow them.</summary>
+/// <summary>The roads of a zone as a graph of points and lines, which long paths follow.</summary>
 sealed class RoadNet
 {
     /// <summary>As in <see cref="VYRShareLib.VYRPathLineData"/>, which reads the file.</summary>
@@ -19,11 +19,12 @@ sealed class RoadNet
     /// <summary>Metres from a road point within which triangles are linked to it.</summary>
     const float Reach = 14;
 
-    /// <summary>Corners of the ground lie at whole units: beside them no point falls between two triangles.</summary>
+    /// <summary>Moves the points off the grid of whole metres, on which the corners of triangles lie: a point between two triangles would belong to neither.</summary>
     static readonly Vector2 OffGrid = new(0.137f, 0.219f);
 
     public List<Vector2> Points { get; } = [];
 
+    /// <summary>Pairs of indices into <see cref="Points"/>.</summary>
     public HashSet<(int, int)> Lines { get; } = [];
 
     public RoadNet(ZoneElement recipe)
@@ -57,7 +58,7 @@ sealed class RoadNet
         return Points.Count - 1;
     }
 
-    /// <summary>Each triangle near a road is served by the nearest point.</summary>
+    /// <summary>Writes the points, the lines, and the nearest point of each triangle close to a road. Ids of points count from 1.</summary>
     public byte[] Write(GroundMesh mesh)
     {
         var stream = new MemoryStream();

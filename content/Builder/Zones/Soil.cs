@@ -15,7 +15,7 @@ sealed class Soil(ZoneElement? recipe)
     public Vector3 Paving { get; } = Ground(recipe, "paving", 0xB3A896);
     public Vector3 Bed { get; } = Ground(recipe, "bed", 0x8C8A62);
 
-    /// <summary>Where the sun has parched it, or feet have worn it.</summary>
+    /// <summary>Grass that is dry from the sun or worn by feet.</summary>
     public Vector3 DryGrass => Vector3.Lerp(LightGrass, Earth, 0.28f);
 
     public Vector3 Shallow { get; } = Tone(recipe, "shallow", 0x79C3B8).Linear * 0.56f;

@@ -7,9 +7,9 @@ using SkiaSharp;
 namespace Builder.Zones;
 
 /// <summary>
-/// The pictures from which the game draws a zone's ground and its cover. They have a pixel for each metre, rows from the south:
-/// "soil" holds earth, cobbles, flagstones and light, "tint" the colour of the bare ground and how lush it is, "relief" the height in
-/// centimetres above -100 m (high byte first), wheat and pebbles, "sun" how much of it the scenery lets through, and how thickly flowers stand.
+/// Writes the textures from which the game draws a zone's ground and vegetation, with a pixel for each metre and rows from the south. Their channels:
+/// "soil" has earth, cobbles, flagstones and light; "tint" the colour of the bare ground and the density of plants; "relief" the height in centimetres
+/// above -100 m (high byte first), wheat and pebbles; "sun" the sunlight between the shadows of the scenery, and the density of flowers.
 /// </summary>
 static class SoilMaps
 {
@@ -72,7 +72,7 @@ static class SoilMaps
 
     static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Whatever stands on the ground keeps some of the sky from it; below buildings nothing grows.</summary>
+    /// <summary>Returns the ambient occlusion by models on the ground, and where buildings leave no room for plants.</summary>
     static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, WalkObstacles models)
     {
         var terrain = zone.Terrain;
@@ -110,6 +110,7 @@ static class SoilMaps
             {
                 var own = (Vector3.Transform(new Vector3(x, 0, z), toModel) - box.Center) with { Y = 0 };
                 var beyond = Vector3.Abs(own) - box.Extents;
+                // Trees are round, all else is a box.
                 var outside = (isTree ? own.Length() - box.Extents.X * 0.8f : MathF.Max(beyond.X, beyond.Z)) * placement.Size;
                 light[x, z] = MathF.Min(light[x, z], 1 - strength * Lines.Smooth(fade, -ShadeReach, outside));
                 if (!isTree && !placement.IsSoft && outside < -0.6f)

@@ -7,10 +7,10 @@ sealed partial class Terrain
 {
     public static readonly Vector3 Snow = Soil.Lit(0xDCE8FA);
 
-    /// <summary>The light that paving loses where feet, rain and fires have darkened it most.</summary>
+    /// <summary>Fraction of the light that the darkest stains on paving take.</summary>
     const float Stains = 0.17f;
 
-    /// <summary>The rays of each colour in raked sand.</summary>
+    /// <summary>Number of rays of each colour in raked sand.</summary>
     const int Rays = 10;
 
     static readonly Vector3 Stubble = Soil.Lit(0xD6B258), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
@@ -22,10 +22,10 @@ sealed partial class Terrain
     readonly Vector3[,] covers;
     readonly Surface[,] surfaces;
 
-    /// <summary>Grass, rock or sand, whatever lies on it.</summary>
+    /// <summary>Returns the colour of grass, rock, sand or snow, without roads and paving.</summary>
     public Vector3 BareColour(int x, int z) => colours[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
-    /// <summary>What lies on a ledge, between walls of <see cref="RockColour"/>.</summary>
+    /// <summary>Returns the colour of a ledge's level part, whose walls have the <see cref="RockColour"/>.</summary>
     public Vector3 CoverColour(int x, int z) => covers[x, z];
 
     public Vector3 RockColour(int x, int z) => OverWater(Soil.Rock, x, z, 0);
@@ -40,8 +40,8 @@ sealed partial class Terrain
     }
 
     /// <summary>
-    /// How much of the light clouds or crowns take, and the stains of old paving. Snow is bright everywhere, and so is most of where
-    /// people walk and fight.
+    /// Returns the fraction of the light that clouds, tree crowns and stains on old paving take. Snow gets no shadows, and paths only weak ones,
+    /// since players walk and fight there.
     /// </summary>
     public float Gloom(int x, int z)
     {
@@ -53,9 +53,10 @@ sealed partial class Terrain
         return stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * clouds;
     }
 
-    /// <summary>How thickly flowers stand: along the ways they grow in beds.</summary>
+    /// <summary>Returns the density of flowers, 0 to 1. They grow in patches beside roads.</summary>
     public float Bloom(int x, int z) => Lines.Smooth(-0.2f, 0.6f, wild[x, z]) * Lines.Smooth(5, 2, wild[x, z]) * Lines.Smooth(-0.05f, 0.2f, Noise.Layers(x / 9f, z / 9f, 2, 51));
 
+    /// <summary>Paints the bare ground.</summary>
     void Paint(int seed) => Each((x, z) =>
     {
         var patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9);
@@ -63,7 +64,7 @@ sealed partial class Terrain
         var wide = Noise.Layers(x / 64f, z / 64f, 3, seed + 21);
         var colour = Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.28f, patches));
         colour = Vector3.Lerp(colour, Soil.Meadow, Lines.Smooth(0, 0.26f, wide * 0.8f - patches * 0.7f));
-        // Also a few steps around the hero the grass is of more than one green.
+        // Small patches, so that the grass also varies within a few steps of the player.
         colour = Vector3.Lerp(colour, near > 0 ? Soil.LightGrass : Soil.Meadow, Lines.Smooth(0.04f, 0.3f, MathF.Abs(near)) * 0.6f);
         // Grass is dry on slopes, and worn beside roads.
         var dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f);
@@ -73,7 +74,7 @@ sealed partial class Terrain
         covers[x, z] = OverWater(colour, x, z, patches);
     });
 
-    /// <summary>Sand, earth or mud where it is low.</summary>
+    /// <summary>Blends a colour into sand or earth near the water's height, and into the river bed below it.</summary>
     Vector3 OverWater(Vector3 colour, int x, int z, float patches)
     {
         var height = heights[x, z];
@@ -82,6 +83,7 @@ sealed partial class Terrain
         return Vector3.Lerp(Soil.Bed, colour, Lines.Smooth(-1.2f, 0.1f, height));
     }
 
+    /// <summary>Paints what an element of the recipe lays on the ground.</summary>
     void Paint(ZoneElement element)
     {
         switch (element.Kind)
@@ -178,14 +180,17 @@ sealed partial class Terrain
         return kind is "earth" or "cobbles" or "flagstones" ? kind : throw element.Mistake("paved is earth, cobbles or flagstones");
     }
 
-    /// <param name="ragged">How far the edge wanders.</param>
+    /// <summary>Lays a road or a round place.</summary>
+    /// <param name="side">half of its width</param>
+    /// <param name="ragged">metres by which its edge varies</param>
     void Lay(ZoneElement element, Vector2[] line, float side, string usual, float ragged)
     {
         var kind = PavingOf(element, usual);
         Along(line, side + ragged + 2, (x, z, _, distance) => Lay(kind, x, z, distance - side + Noise.At(x / 3.3f, z / 3.3f) * ragged));
     }
 
-    /// <summary>Nothing is laid under water, and stones lie in a rim of earth.</summary>
+    /// <summary>Lays earth or stones at a vertex, but nothing under water. Stones get an edge of earth.</summary>
+    /// <param name="outside">distance from the edge of what is laid, negative within it</param>
     void Lay(string kind, int x, int z, float outside)
     {
         var dry = Lines.Smooth(0, 0.6f, heights[x, z]);

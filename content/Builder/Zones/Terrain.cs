@@ -3,37 +3,37 @@ using Builder.Art.Scenery;
 
 namespace Builder.Zones;
 
-/// <summary>The shape and the colours of a zone's ground, a point for each square unit. Water stands at height 0.</summary>
+/// <summary>The heights and colours of a zone's ground, with a vertex for each square metre. Water has height 0.</summary>
 sealed partial class Terrain
 {
-    /// <summary>A walker wades so deep.</summary>
+    /// <summary>Maximum depth of water in metres in which characters walk.</summary>
     public const float Wading = 0.35f;
 
-    /// <summary>So far beside a road it is known how far the road is.</summary>
+    /// <summary>Metres beside a road or patch within which <see cref="wild"/> holds the distance to it.</summary>
     const float WidestClearing = 8;
 
-    /// <summary>So steep is where ledges begin, and so high is each.</summary>
+    /// <summary>The slope from which rock breaks into ledges, and the height of a ledge in metres.</summary>
     const float CliffFrom = 0.86f, LedgeHeight = 5.5f;
 
-    /// <summary>Metres from a coast's line up to which the shore may wander inland.</summary>
+    /// <summary>Metres inland from a coast's line that may still be shore.</summary>
     const float Surf = 5;
 
     readonly float[,] heights;
 
-    /// <summary>Where nothing wild grows: how far the nearest road, square or field is.</summary>
+    /// <summary>The distance in metres to the nearest road, square or field, negative within it. Nothing is scattered there.</summary>
     readonly float[,] wild;
 
-    /// <summary>How steep the land is before rock breaks into ledges. Whoever walks or grows goes by this: a ledge leads nowhere.</summary>
+    /// <summary>The slope before rock breaks into ledges. It decides where characters walk and plants grow, because ledges are dead ends.</summary>
     readonly float[,] climb;
 
-    /// <summary>The sea lies to the right of each.</summary>
+    /// <summary>The lines of the coasts, with the sea to their right.</summary>
     readonly List<Vector2[]> coasts = [];
 
     public Soil Soil { get; }
     public int Width { get; }
     public int Depth { get; }
 
-    /// <summary>How high the mountains on the horizon are.</summary>
+    /// <summary>Height of the mountains on the horizon.</summary>
     public float Mountains { get; }
 
     public Terrain(ZoneElement recipe)
@@ -58,7 +58,7 @@ sealed partial class Terrain
         foreach (var element in recipe.Children)
             Shape(element);
         Each((x, z) => climb[x, z] = Slope(x, z));
-        // Halls in the rock have walls of their own.
+        // Zones with a "top" are halls in the rock, whose walls stay as they are.
         if (!recipe.Has("top"))
             Change(BreakIntoLedges);
         Paint(seed);
@@ -68,24 +68,26 @@ sealed partial class Terrain
 
     public float Height(Vector2 place) => Between(place, (x, z) => heights[x, z]);
 
-    /// <summary>Beyond the border the ground goes on as it is there.</summary>
+    /// <summary>Beyond the zone's border, returns the height at its nearest point.</summary>
     public float Height(int x, int z) => heights[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
+    /// <summary>Returns the distance in metres to the nearest road, square or field.</summary>
     public float Wild(Vector2 place) => Between(place, (x, z) => wild[x, z]);
 
     public Vector3 Normal(int x, int z) =>
         Vector3.Normalize(new Vector3(Height(x - 1, z) - Height(x + 1, z), 2, Height(x, z - 1) - Height(x, z + 1)));
 
-    /// <summary>How steep the ground is: 1 rises as much as it goes on.</summary>
+    /// <summary>Returns the metres that the ground rises on each metre: 1 is 45 degrees.</summary>
     public float Slope(int x, int z)
     {
         var normal = Normal(x, z);
         return MathF.Sqrt(1 - normal.Y * normal.Y) / normal.Y;
     }
 
+    /// <summary>Returns the slope before rock broke into ledges.</summary>
     public float Climb(int x, int z) => climb[x, z];
 
-    /// <summary>Whether waves reach it: still water and brooks have none.</summary>
+    /// <summary>Whether the water there has waves, as at the sea. Rivers and lakes have none.</summary>
     public bool HasSurf(int x, int z) => coasts.Exists(coast => SideOf(coast, new Vector2(x, z)) > -Surf);
 
     float BreakIntoLedges(Vector2 place, float height)
@@ -94,7 +96,7 @@ sealed partial class Terrain
         return float.Lerp(height, Ledge(place, height), steepness * Lines.Smooth(3.5f, 6, height));
     }
 
-    /// <summary>Rock climbs in steps: a broad one to stand on, then a wall that stands forth here and back there.</summary>
+    /// <summary>Turns a steady slope into steps, each with a broad ledge and a wall. The noise moves the wall forth and back.</summary>
     static float Ledge(Vector2 place, float height)
     {
         var shift = Noise.Layers(place.X / 19, place.Y / 19, 2, 77) * 0.9f + Facets(place / 5.5f) * 0.55f;
@@ -103,9 +105,10 @@ sealed partial class Terrain
         return (number + Lines.Smooth(0.42f, 0.98f, step - number) - shift) * LedgeHeight;
     }
 
-    /// <summary>-0.5 to 0.5, level planes that meet in sharp edges: one value at each corner of a net of triangles.</summary>
+    /// <summary>Noise from -0.5 to 0.5 made of flat triangles that meet in sharp edges: interpolates a random value at each vertex of a triangular grid.</summary>
     static float Facets(Vector2 place)
     {
+        // Skews the triangular grid into squares, each of which holds two triangles.
         place += new Vector2((place.X + place.Y) * 0.366f);
         var x = (int)MathF.Floor(place.X);
         var y = (int)MathF.Floor(place.Y);
@@ -117,6 +120,7 @@ sealed partial class Terrain
         return Noise.Cell(x, y) * (1 - high) + third * (high - low) + Noise.Cell(x + 1, y + 1) * low - 0.5f;
     }
 
+    /// <summary>Changes the heights as an element of the recipe says, and keeps scattered models off roads and the like.</summary>
     void Shape(ZoneElement element)
     {
         switch (element.Kind)
@@ -143,7 +147,7 @@ sealed partial class Terrain
                     KeepClear(place => Vector2.Distance(place, middle) - flat);
                 break;
             case "hall":
-                // A rectangle that is dug into rock.
+                // A rectangular room in the rock.
                 var corner = element.Place("from");
                 var far = element.Place("to");
                 var wall = element.Number("edge", 2.5f);
@@ -193,7 +197,6 @@ sealed partial class Terrain
     /// <summary>Lowers all land to the right of a coast's line.</summary>
     void ShapeSea(ZoneElement element)
     {
-        // The coast is a line; the sea lies to its right.
         var coast = Lines.Soften(element.Places("coast"));
         var beach = element.Number("beach", 14);
         var depth = element.Number("depth", 3);
@@ -205,14 +208,14 @@ sealed partial class Terrain
         });
     }
 
-    /// <summary>How far a place lies beyond the nearest side of a rectangle; negative inside.</summary>
+    /// <summary>Returns the distance of a place from a rectangle, measured along one axis; negative inside.</summary>
     static float Outside(Vector2 low, Vector2 high, Vector2 place)
     {
         var apart = Vector2.Max(low - place, place - high);
         return MathF.Max(apart.X, apart.Y);
     }
 
-    /// <summary>Positive to the right of the line, in units.</summary>
+    /// <summary>Returns the distance in metres from a line: positive to its right, negative to its left.</summary>
     static float SideOf(Vector2[] line, Vector2 place)
     {
         var at = 1;
@@ -233,9 +236,10 @@ sealed partial class Terrain
 
     void Change(Func<Vector2, float, float> change) => Each((x, z) => heights[x, z] = change(new Vector2(x, z), heights[x, z]));
 
-    /// <summary>Visits what lies within reach of a line, with the line's nearest point. Most of a zone lies far from any one line.</summary>
+    /// <summary>Visits each vertex within reach of a line once, with the line's nearest point and the distance from it.</summary>
     void Along(Vector2[] line, float reach, Action<int, int, Vector2, float> visit)
     {
+        // Only the surroundings of each segment are searched, since most of a zone lies far from any one line.
         var found = new Dictionary<(int X, int Z), (Vector2 Nearest, float Distance)>();
         for (var i = 1; i < line.Length; i++)
         {
@@ -262,12 +266,14 @@ sealed partial class Terrain
 
     void KeepClear(Func<Vector2, float> distance) => Each((x, z) => wild[x, z] = MathF.Min(wild[x, z], distance(new Vector2(x, z))));
 
+    /// <summary>Visits all vertices, on several threads.</summary>
     void Each(Action<int, int> visit) => Parallel.For(0, Width + 1, x =>
     {
         for (var z = 0; z <= Depth; z++)
             visit(x, z);
     });
 
+    /// <summary>Interpolates between the four vertices around a place.</summary>
     float Between(Vector2 place, Func<int, int, float> value)
     {
         var x = Math.Clamp(place.X, 0, Width);

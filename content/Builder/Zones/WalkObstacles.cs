@@ -3,17 +3,18 @@ using Engine;
 
 namespace Builder.Zones;
 
-/// <summary>What of the models stands in a walker's way: all between the knees and the chest. One walks through gates and below branches.</summary>
+/// <summary>Loads models and finds the parts that block walkers: all between knee and chest height. Characters walk through gates and below branches.</summary>
 sealed class WalkObstacles(string modelFolder)
 {
+    /// <summary>Metres above a model's foot.</summary>
     const float Knee = 0.35f, Chest = 1.2f;
 
-    /// <summary>Models stand at round numbers: beside them no corner of the grid falls on an edge between two triangles.</summary>
+    /// <summary>Moves the tested points off whole metres, at which models stand: a point on the edge between two triangles would belong to neither.</summary>
     static readonly Vector3 OffEdges = new(0.0137f, 0, 0.0219f);
 
     readonly Dictionary<string, Mesh> meshes = [];
 
-    /// <summary>The outlines that a model covers, seen from above.</summary>
+    /// <summary>Returns the outline of each triangle's part between knee and chest height, as seen from above.</summary>
     public IEnumerable<Vector2[]> Of(Placement placement)
     {
         var mesh = Load(placement.Model);
@@ -30,7 +31,10 @@ sealed class WalkObstacles(string modelFolder)
         }
     }
 
-    /// <summary>The corners of the grid that lie within a model, which its outlines only go round: below the chest its surface is entered more often than left.</summary>
+    /// <summary>
+    /// Returns the vertices of the ground within a model, around which the outlines of <see cref="Of"/> run. There a line from below enters the
+    /// surface more often than it leaves it, up to chest height.
+    /// </summary>
     public IEnumerable<(int X, int Z)> Within(Placement placement)
     {
         var mesh = Load(placement.Model);
@@ -53,6 +57,7 @@ sealed class WalkObstacles(string modelFolder)
         {
             for (var z = (int)MathF.Ceiling(low.Z - OffEdges.Z); z + OffEdges.Z <= high.Z; z++)
             {
+                // Barycentric weights, which all have the same sign if the line hits the triangle.
                 var at = new Vector3(x, 0, z) + OffEdges;
                 var u = Vector3.Cross(b - at, c - at).Y;
                 var v = Vector3.Cross(c - at, a - at).Y;
@@ -79,7 +84,7 @@ sealed class WalkObstacles(string modelFolder)
 
     string FileOf(string model) => Path.Combine(modelFolder, model + ".glb");
 
-    /// <summary>What of an outline lies above the height, or below it.</summary>
+    /// <summary>Returns the part of an outline above a height (side 1) or below it (side -1).</summary>
     static List<Vector3> Cut(List<Vector3> outline, float height, int side)
     {
         var kept = new List<Vector3>();

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>
-/// Cuts the ground into pieces that can be walked on. At each corner of a grid of units stands how far one is from what ends the ground:
-/// steep slopes, deep water, obstacles. Where that changes its sign runs the edge; even ground makes large pieces.
+/// Cuts the walkable ground into pieces. Measures at each vertex of a grid the distance to the nearest obstacle, steep slope or deep water,
+/// and runs the edge of the ground where the distance changes its sign. Level ground makes large pieces.
 /// </summary>
 sealed class WalkableGround
 {
@@ -15,25 +15,27 @@ sealed class WalkableGround
     /// <summary>Distance in metres that the middle of a character keeps from obstacles.</summary>
     const float Body = 0.45f;
 
+    /// <summary>Maximum side length of a piece, in metres.</summary>
     const int LargestPiece = 8;
 
-    /// <summary>A wall so near to the middle of a square leaves two opposite corners of it open.</summary>
+    /// <summary>Maximum distance in metres of a wall from the middle of a square that it divides in two.</summary>
     const float AtMiddle = 0.25f;
 
-    /// <summary>The room at a corner that is no ground, while the ground beside it reaches as near as it can.</summary>
+    /// <summary>Distance for a vertex that is only just not walkable, so that the ground reaches as close to it as possible.</summary>
     const float JustClosed = -0.01f;
 
-    /// <summary>The bank of a river reaches so far beyond its width, and so high.</summary>
+    /// <summary>Metres beyond a river's width, and above its water, up to which steep ground counts as the river's bank.</summary>
     const float Bank = 5, HighBank = 3;
 
     readonly Terrain terrain;
 
+    /// <summary>The distance in metres at each vertex; 0 or less where nobody can walk.</summary>
     readonly float[,] room;
 
-    /// <summary>Rivers with their steep banks: flyers and shots cross them, walkers do not. The sea is no ground at all.</summary>
+    /// <summary>Whether a vertex lies in a river or on its steep bank, which flyers and projectiles cross but walkers do not. The sea is not part of the navmesh.</summary>
     readonly bool[,] isWater;
 
-    /// <summary>Through the middle of the square runs something solid.</summary>
+    /// <summary>Whether an obstacle runs through the middle of the square.</summary>
     readonly bool[,] isCrossed;
 
     readonly List<(Vector2 Low, Vector2 High, int Gate)> gates;
@@ -89,7 +91,7 @@ sealed class WalkableGround
         }
     }
 
-    /// <summary>A bridge leads over whatever is below. Beside its rails the land is as it was.</summary>
+    /// <summary>Makes a bridge walkable, whatever is below it. Its rails are obstacles.</summary>
     void Open(Placement bridge)
     {
         var rail = 0.95f * bridge.Size;
@@ -112,6 +114,7 @@ sealed class WalkableGround
         });
     }
 
+    /// <summary>Reduces the distances of all vertices around an obstacle.</summary>
     void Block(Vector2[] outline)
     {
         var low = outline.Aggregate(Vector2.Min);
@@ -126,7 +129,7 @@ sealed class WalkableGround
         });
     }
 
-    /// <summary>A thin wall halfway between two corners is out of reach of both, and ends the ground all the same.</summary>
+    /// <summary>Closes the ground at thin walls halfway between two vertices, which <see cref="Block"/> misses because both are far enough away.</summary>
     void BlockBetween(Vector2[] outline)
     {
         var low = outline.Aggregate(Vector2.Min);
@@ -148,6 +151,7 @@ sealed class WalkableGround
         });
     }
 
+    /// <summary>Returns the distance of a place from a convex outline, 0 within it.</summary>
     static float DistanceTo(Vector2[] outline, Vector2 place)
     {
         var nearest = float.MaxValue;
@@ -166,6 +170,7 @@ sealed class WalkableGround
         return isWithin ? 0 : nearest;
     }
 
+    /// <summary>Visits all vertices in a square around a place.</summary>
     void Visit(Vector2 middle, float reach, Action<int, int> visit)
     {
         for (var x = Math.Max(0, (int)(middle.X - reach)); x <= Math.Min(terrain.Width, middle.X + reach); x++)
@@ -175,7 +180,7 @@ sealed class WalkableGround
         }
     }
 
-    /// <summary>Large squares first, then what remains beside the edges in strips as long as they go.</summary>
+    /// <summary>Cuts large squares first, then strips from the rest of the level ground, and last the squares at its edges.</summary>
     List<GroundPiece> Cut()
     {
         var pieces = new List<GroundPiece>();
@@ -247,7 +252,7 @@ sealed class WalkableGround
         return true;
     }
 
-    /// <summary>A square through which the edge of the ground runs. Beyond a shore lies water, beyond other edges nothing.</summary>
+    /// <summary>Cuts a square through which the edge of the ground runs. Beyond a shore there is water, beyond other edges nothing.</summary>
     void CutEdge(List<GroundPiece> pieces, int x, int z)
     {
         (int X, int Z)[] corners = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];
@@ -265,7 +270,7 @@ sealed class WalkableGround
             dry.Add(edge);
             wet.Add(edge);
         }
-        // Both sides of a thin wall are ground, the way across is not.
+        // Six points: two opposite corners are walkable. A wall between them leaves a triangle at each.
         if (dry.Count == 6 && isCrossed[x, z])
         {
             var isFirst = room[x, z] > 0;
@@ -281,7 +286,7 @@ sealed class WalkableGround
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }
 
-    /// <summary>Where the edge crosses a side: the same from both squares, and never so near to a corner that slivers remain.</summary>
+    /// <summary>Returns where the edge of the ground crosses a side: the same point for both squares, and never so close to a vertex that narrow triangles remain.</summary>
     GroundPoint Edge((int X, int Z) a, (int X, int Z) b)
     {
         if (a.X + a.Z > b.X + b.Z)
@@ -294,6 +299,7 @@ sealed class WalkableGround
 
     static GroundPoint At(int x, int z) => GroundPoint.At(x, z);
 
+    /// <summary>Returns the id of the gate that a square belongs to, or 0.</summary>
     int GateAt(int x, int z)
     {
         foreach (var (low, high, gate) in gates)

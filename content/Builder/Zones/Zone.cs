@@ -3,23 +3,23 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>A zone grown from its recipe.</summary>
+/// <summary>A zone built from its recipe, a file of content/zones.</summary>
 sealed class Zone
 {
     public string Name { get; }
 
-    /// <summary>What the air looks like when it is no clear day: values of <see cref="Engine.Atmosphere"/>.</summary>
+    /// <summary>Values of <see cref="Engine.Atmosphere"/> that differ from a clear day; null if none do.</summary>
     public ZoneElement? Air { get; }
 
-    /// <summary>Airs that rule around a place of their own: those with "at".</summary>
+    /// <summary>Further values of <see cref="Engine.Atmosphere"/>, each with "at" for the place around which they apply.</summary>
     public ZoneElement[] LocalAirs { get; }
 
-    /// <summary>The template below effects/moods that has its wind, its ambience and its picture effects.</summary>
+    /// <summary>Name of the template in effects/moods with the zone's wind, ambient sounds and screen effects.</summary>
     public string Mood { get; }
 
     public List<Lamp> Lamps { get; }
 
-    /// <summary>What drifts over ground and water: a template of effects/scenery, and where.</summary>
+    /// <summary>Names of templates in effects/scenery, such as drifting fog, and their places.</summary>
     public List<(string Name, Vector3 Place)> Effects { get; }
 
     public Terrain Terrain { get; }
@@ -27,7 +27,7 @@ sealed class Zone
     public IEnumerable<Placement> Scenery => Placements.Where(placement => !placement.IsPassage && !placement.IsUnseen && !placement.IsLandmark);
     public IEnumerable<Placement> Landmarks => Placements.Where(placement => placement.IsLandmark);
 
-    /// <summary>None unless the zone is streamed.</summary>
+    /// <summary>Null unless the zone is streamed.</summary>
     public ZoneCells? Cells { get; }
 
     public GroundMesh Mesh { get; }
@@ -35,6 +35,7 @@ sealed class Zone
     public List<FlightPath> Flights { get; }
     public List<ZoneChart> Charts { get; }
 
+    /// <exception cref="ZoneSourceException">The recipe has a mistake.</exception>
     public Zone(string file, WalkObstacles walkObstacles)
     {
         var recipe = ZoneElement.Read(file);
@@ -54,10 +55,11 @@ sealed class Zone
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
         Charts = [.. recipe.Children.Where(element => element.Kind == "chart").Select(element => new ZoneChart(element, Terrain))];
+        // Last, when everything has read its attributes.
         recipe.RefuseUnasked();
     }
 
-    /// <summary>The files of the rules by the ends of their names.</summary>
+    /// <summary>Returns the navmesh, and the roads and flights if there are any. Each ending follows the zone's name in that of the file.</summary>
     public IEnumerable<(string Ending, byte[] Bytes)> GroundFiles()
     {
         var ground = GroundFile.Write(Mesh);

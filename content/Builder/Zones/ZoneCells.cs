@@ -6,11 +6,12 @@ using static Builder.Zones.ZoneScene;
 namespace Builder.Zones;
 
 /// <summary>
-/// Cuts the scenery of a streamed zone into cells, which the game loads around the player, and into the sub-scenes that the recipe names.
-/// All of them lie in one bundle beside the zone's.
+/// Divides the scenery of a streamed zone into cells, which the game loads around the player, and into the recipe's sub-scenes.
+/// All of them are in one bundle, apart from the zone's own.
 /// </summary>
 sealed class ZoneCells
 {
+    /// <summary>The game knows five layers, each with a maximum distance in metres. Only three of them are used.</summary>
     const int Layers = 5, SoftLayer = 1, LowLayer = 3, TallLayer = 5;
     const string Distances = "70,100,140,200,300";
 
@@ -24,6 +25,7 @@ sealed class ZoneCells
     readonly CellGrid grid;
     readonly ZoneElement[] boxes;
 
+    /// <summary>The placements of each cell and sub-scene, by its name.</summary>
     readonly ILookup<string, Placement> parts;
 
     public ZoneCells(string zone, ZoneElement recipe, IEnumerable<Placement> scenery, WalkObstacles models)
@@ -40,7 +42,7 @@ sealed class ZoneCells
 
     public string Bundle => $"map/{zone.ToLowerInvariant()}_cells";
 
-    /// <summary>What the zone's own scene holds in place of its scenery.</summary>
+    /// <summary>Writes the components that load the cells and sub-scenes. They replace the scenery in the zone's own scene.</summary>
     public void Describe(StringBuilder text)
     {
         var bounds = Cells.Select(cell => $"{Numbers(cell.Center)} {Numbers(cell.Extents)}");
@@ -63,6 +65,7 @@ sealed class ZoneCells
             text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" FiresTriggers=\"1\" radius=\"{SightRadius}\"/></obj>\n");
     }
 
+    /// <summary>Returns the scenes of the sub-scenes, and the templates of all cells that are not empty.</summary>
     public IEnumerable<(string Name, string Text)> Files()
     {
         foreach (var box in boxes)
@@ -107,7 +110,7 @@ sealed class ZoneCells
         return Vector2.Clamp(at, Vector2.Min(from, to), Vector2.Max(from, to)) == at;
     }
 
-    /// <summary>What stands on the rim or beyond it goes to the nearest cell.</summary>
+    /// <summary>Returns the cell of a place, or the nearest one for places on the zone's border or beyond it.</summary>
     int CellOf(Vector3 place) => CellGrid.Find(Cells, Vector3.Clamp(place, grid.Area.Min + Vector3.One, grid.Area.Max));
 
     string SceneOf(ZoneElement box) => $"{zone}_{box.Text("name")}";

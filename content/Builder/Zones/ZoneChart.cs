@@ -3,16 +3,17 @@ using System.Numerics;
 namespace Builder.Zones;
 
 /// <summary>
-/// A square of a zone for the map window: its ground and all that stands on it from above, north up, lit from the north-west.
-/// The row of MapData with its name says the same middle and breadth.
+/// Draws a square part of a zone for the map window: its ground and all that stands on it, from above with north up, lit from the north-west.
+/// The row of MapData with its name must have the same middle and breadth.
 /// </summary>
 sealed class ZoneChart(ZoneElement element, Terrain terrain)
 {
     public const int Size = 1024;
 
-    /// <summary>It is drawn twice as fine as it is kept, for smooth edges.</summary>
+    /// <summary>Side length in pixels while it is drawn: twice the final one, for smooth edges.</summary>
     const int Fine = 2 * Size;
 
+    /// <summary>Height in metres between two contour lines, and the maximum length of a shadow.</summary>
     const float ContourMetres = 4, LongestShadow = 5;
 
     static readonly Vector3 Paper = new(0.62f, 0.5f, 0.3f), Ink = new(0.03f, 0.022f, 0.015f), Sun = Vector3.Normalize(new Vector3(-1, 1.6f, 1));
@@ -20,13 +21,15 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     readonly Vector2 middle = element.Has("at") ? element.Place("at") : new Vector2(terrain.Width, terrain.Depth) / 2;
 
+    /// <summary>Side length in metres.</summary>
     readonly float breadth = element.Number("breadth", terrain.Width);
 
-    /// <summary>Follows the zone's name in that of the picture.</summary>
+    /// <summary>Follows the zone's name in that of the file.</summary>
     public string Ending { get; } = EndingOf(element);
 
     public static string EndingOf(ZoneElement chart) => chart.Has("part") ? "_" + chart.Text("part") : "";
 
+    /// <summary>Metres for each pixel while it is drawn.</summary>
     float Step => breadth / Fine;
 
     public byte[] Pixels(IEnumerable<Placement> placements, WalkObstacles models)
@@ -40,6 +43,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             colours[i] = colour;
             ground[i] = height;
         });
+        // The height of the highest object at each pixel.
         var tops = (float[])ground.Clone();
         foreach (var placement in placements)
             Draw(placement, models.Load(placement.Model), colours, tops);
@@ -54,7 +58,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         });
         return pixels;
 
-        // What stands has a fine line round it, and a short shadow.
+        // Draws a thin line around objects, and their short shadows.
         Vector3 Inked(int x, int y)
         {
             var own = tops[y * Fine + x];
@@ -83,12 +87,15 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         var height = Between(place, (x, z) => new Vector3(terrain.Height(x, z))).X;
         if (height < 0)
             return (Water(height), 0);
+        // Earth, paving and wheat, 0 to 1.
         var laid = Between(place, (x, z) => new Vector3(terrain.SurfaceAt(x, z).Earth, terrain.SurfaceAt(x, z).Paved, terrain.SurfaceAt(x, z).Wheat));
         var colour = Between(place, terrain.BareColour) * (1 - 0.18f * laid.Z * Lines.Smooth(-0.3f, 0.3f, MathF.Sin(place.Y * 3)));
+        // Paths are light with a dark edge.
         colour = Vector3.Lerp(colour, terrain.Soil.Earth * 0.5f, Lines.Smooth(0.22f, 0.32f, laid.X));
         colour = Vector3.Lerp(colour, terrain.Soil.Earth * 1.25f, Lines.Smooth(0.38f, 0.5f, laid.X));
         colour = Vector3.Lerp(colour, terrain.Soil.Paving, Lines.Smooth(0.4f, 0.55f, laid.Y));
         var normal = Vector3.Normalize(Between(place, terrain.Normal));
+        // Metres that the ground rises on one pixel, by which contour lines are equally wide on all slopes.
         var rise = MathF.Sqrt(1 - MathF.Min(1, normal.Y * normal.Y)) / normal.Y * Step;
         var contour = Lines.Smooth(1.5f * rise + 0.001f, 0, MathF.Abs(height - MathF.Round(height / ContourMetres) * ContourMetres));
         return (colour * Lit(normal) * (1 - 0.3f * contour * (1 - laid.X)), height);
@@ -107,6 +114,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     static float Lit(Vector3 normal) => 0.25f + 0.95f * MathF.Max(0, Vector3.Dot(normal, Sun));
 
+    /// <summary>Interpolates between the four vertices around a place.</summary>
     static Vector3 Between(Vector2 place, Func<int, int, Vector3> at)
     {
         var x = (int)MathF.Floor(place.X);
@@ -114,6 +122,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         return Vector3.Lerp(Vector3.Lerp(at(x, z), at(x + 1, z), place.X - x), Vector3.Lerp(at(x, z + 1), at(x + 1, z + 1), place.X - x), place.Y - z);
     }
 
+    /// <summary>Draws a model where it is higher than what stands there so far.</summary>
     void Draw(Placement placement, Engine.Mesh mesh, Vector3[] colours, float[] tops)
     {
         var matrix = placement.Matrix;

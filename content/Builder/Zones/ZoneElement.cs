@@ -5,8 +5,8 @@ using System.Xml.Linq;
 
 namespace Builder.Zones;
 
-/// <summary>An element of a zone's recipe. Places are "x z" in units, rows of places have commas between them.</summary>
-/// <param name="asked">all attributes of the recipe that somebody has looked for</param>
+/// <summary>An element of a zone's recipe. Places are written as "x z" in metres, with commas between several places.</summary>
+/// <param name="asked">the attributes of the whole recipe that were read so far</param>
 sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> asked)
 {
     public string Kind => element.Name.LocalName;
@@ -25,12 +25,12 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> aske
         }
     }
 
+    /// <exception cref="ZoneSourceException">The attribute is missing and has no usual value.</exception>
     public string Text(string name, string? usual = null) => Find(name)?.Value ?? usual ?? throw Mistake($"{name} is missing");
 
-    /// <summary>All values by their names.</summary>
     public IEnumerable<(string Name, string Value)> Values => element.Attributes().Select(value => (value.Name.LocalName, Text(value.Name.LocalName)));
 
-    /// <summary>Written as RRGGBB.</summary>
+    /// <summary>Reads a colour, written as RRGGBB.</summary>
     public int Colour(string name, int usual)
     {
         if (!Has(name))
@@ -42,6 +42,7 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> aske
 
     public bool Has(string name) => Find(name) != null;
 
+    /// <summary>Finds an attribute and marks it as read.</summary>
     XAttribute? Find(string name)
     {
         var found = element.Attribute(name);
@@ -50,7 +51,7 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> aske
         return found;
     }
 
-    /// <summary>Refuses what the recipe says in vain, once a land has grown from it.</summary>
+    /// <summary>Throws if an attribute was never read. Call it after the zone is built.</summary>
     public void RefuseUnasked()
     {
         if (element.Attributes().FirstOrDefault(value => !asked.Contains(value)) is { } unknown)
@@ -65,8 +66,10 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> aske
 
     public Vector2[] Places(string name) => [.. Text(name).Split(',').Select(place => ToPlace(place, name))];
 
+    /// <summary>Reads rows of <paramref name="count"/> numbers, with commas between the rows.</summary>
     public float[][] Rows(string name, int count) => [.. Text(name).Split(',').Select(row => Numbers(row, name, count))];
 
+    /// <summary>Creates an exception with the element's file and line.</summary>
     public ZoneSourceException Mistake(string what) => new($"{file}({((IXmlLineInfo)element).LineNumber}): {Kind}: {what}");
 
     Vector2 ToPlace(string text, string name)
@@ -75,6 +78,7 @@ sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> aske
         return new Vector2(numbers[0], numbers[1]);
     }
 
+    /// <param name="name">the attribute that an exception names</param>
     public float[] Numbers(string text, string name, int count)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Builder.Zones;
 
-/// <summary>Writes the scene of a zone: its ground, which also stops rays, and everything that stands on it.</summary>
+/// <summary>Writes the scene of a zone: its air, lamps and effects, the ground with its collisions, and all models.</summary>
 static class ZoneScene
 {
     static readonly (string Name, string Value)[] ClearAir = [("FogStart", "80"), ("FogDensity", "0.008"), ("SunPower", "1.15")];
@@ -49,6 +49,7 @@ static class ZoneScene
 
     static void AddAir(StringBuilder text, Zone zone)
     {
+        // The recipe's values come first, so that they replace those of a clear day.
         var air = (zone.Air?.Values ?? []).Concat(ClearAir).DistinctBy(value => value.Name);
         text.Append($"  <obj name=\"Air\"><comp class=\"Atmosphere\" {Attributes(air)}/></obj>\n");
         foreach (var local in zone.LocalAirs)

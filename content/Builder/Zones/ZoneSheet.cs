@@ -6,13 +6,15 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>
-/// Draws a zone for those who work on it: from above with the triangles of its ground, roads blue, flights violet, cells white and a path red, and
-/// beside it as it looks from the south. <c>Builder zone-sheet OUT.png ZONE [fromX,fromZ,toX,toZ]</c>
+/// Draws a zone for developers: from above with the triangles of its navmesh, roads blue, flights violet and cells white, and beside that a view from the
+/// south. Can show a path too: the shortest one in red, the one along roads in gold. <c>Builder zone-sheet OUT.png ZONE [fromX,fromZ,toX,toZ]</c>
 /// </summary>
 sealed class ZoneSheet(Zone zone)
 {
+    /// <summary>Side length of each of the two pictures, in pixels.</summary>
     const int Side = 1600;
 
+    /// <summary>Pixels for each metre.</summary>
     readonly float scale = (float)Side / Math.Max(zone.Terrain.Width, zone.Terrain.Depth);
 
     public static void Draw(Zone zone, string file, string? way)
@@ -80,7 +82,8 @@ sealed class ZoneSheet(Zone zone)
         canvas.DrawBitmap(picture, SKRect.Create(0, 0, zone.Terrain.Width * scale, zone.Terrain.Depth * scale), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    /// <summary>Walks as the game does.</summary>
+    /// <summary>Draws the paths that the game finds, and prints their lengths.</summary>
+    /// <param name="way">fromX, fromZ, toX and toZ</param>
     void DrawPath(SKCanvas canvas, float[] way)
     {
         var files = zone.GroundFiles().ToDictionary(file => file.Ending, file => file.Bytes);
@@ -114,6 +117,7 @@ sealed class ZoneSheet(Zone zone)
 
     SKPoint At(Vector2 place) => new(place.X * scale, (zone.Terrain.Depth - place.Y) * scale);
 
+    /// <summary>Draws the zone from the south, with the models' coarse levels of detail.</summary>
     SKBitmap DrawView()
     {
         var middle = new Vector3(zone.Terrain.Width / 2f, 3, zone.Terrain.Depth / 2f - 6);

@@ -1,4 +1,4 @@
 namespace Builder.Zones;
 
-/// <summary>A mistake in the description of a zone.</summary>
+/// <summary>Thrown for a mistake in a zone's recipe.</summary>
 public sealed class ZoneSourceException(string message) : Exception(message);

@@ -3,11 +3,12 @@ using Builder.Models;
 namespace Builder.Zones;
 
 /// <summary>
-/// Grows the zones of content/zones: for each its scene with the models of its ground, and the files from which client and servers know
-/// where one can walk, which ways the roads lead and what flies.
+/// Builds the zones of content/zones whose sources have changed. Writes for each its scene with the models and textures of its ground, its charts, and the
+/// files from which client and servers know the navmesh, the roads and the flights.
 /// </summary>
 sealed class ZoneStep(string root)
 {
+    /// <summary>The code on whose results the files of a zone depend: folders or single files.</summary>
     static readonly string[] Code =
     [
         "content/Builder/Zones", "content/Builder/Art/Scenery/Noise.cs", "content/Builder/Art/PictureFiles.cs", "content/Builder/Models/Shapes/PartMaterial.cs",
@@ -19,12 +20,12 @@ sealed class ZoneStep(string root)
     readonly string models = Path.Combine(root, "artifacts/content/models");
     readonly string scenes = Path.Combine(root, "artifacts/content/map");
 
-    /// <summary>What the ground of all zones is drawn with.</summary>
+    /// <summary>Folder of the ground texture that all zones share.</summary>
     readonly string common = Path.Combine(root, "artifacts/content/map/ground");
 
     readonly string charts = Path.Combine(root, "artifacts/content/ui/map");
 
-    /// <summary>In small letters, as the folder is called in bundles.</summary>
+    /// <summary>Folder of the navmeshes, in lower case as in bundles.</summary>
     readonly string grounds = Path.Combine(root, "artifacts/content/data/table/pathnodedata");
 
     public void Run()
@@ -60,7 +61,7 @@ sealed class ZoneStep(string root)
             File.Delete(old);
     }
 
-    /// <summary>All that a zone is made from: its recipe and spawners, the models that it places, and the code that grows and writes it.</summary>
+    /// <summary>Returns all files on which a zone depends: its recipe and spawners, the models that it places, and the builder's code.</summary>
     public IEnumerable<string> SourcesOf(string name)
     {
         var recipe = Path.Combine(recipes, name + ".xml");
@@ -70,6 +71,7 @@ sealed class ZoneStep(string root)
             .Concat(new[] { Glades.SourceOf(recipe) }.Where(File.Exists));
     }
 
+    /// <summary>Builds a zone again if its sources have changed since the last time.</summary>
     void Renew(string name)
     {
         var file = Path.Combine(FoldersOf(name)[0], "stamp");
@@ -86,6 +88,7 @@ sealed class ZoneStep(string root)
         File.WriteAllText(file, stamp);
     }
 
+    /// <summary>Returns the folders of the scene and of the cells, which only a streamed zone has.</summary>
     string[] FoldersOf(string name) => [Path.Combine(scenes, name.ToLowerInvariant()), Path.Combine(scenes, name.ToLowerInvariant() + "_cells")];
 
     string[] GroundFilesOf(string name) => Array.ConvertAll(["", "_pathLine", "_flightPath"], ending => Path.Combine(grounds, name + ending + ".bytes"));
@@ -93,6 +96,7 @@ sealed class ZoneStep(string root)
     IEnumerable<string> ChartFilesOf(string name) => ZoneElement.Read(Path.Combine(recipes, name + ".xml")).Children.Where(element => element.Kind == "chart")
         .Select(chart => Path.Combine(charts, name + ZoneChart.EndingOf(chart) + ".png"));
 
+    /// <summary>Returns the files of a zone that exist.</summary>
     IEnumerable<string> FilesOf(string name) =>
         FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles).Concat(GroundFilesOf(name).Concat(ChartFilesOf(name)).Where(File.Exists));
 

@@ -1,28 +1,31 @@
 namespace Builder.Sound.Music;
 
-/// <summary>Notes are numbers, half a tone apart, 60 for the middle c; chords are written as players write them.</summary>
+/// <summary>Reads notes and chords, and leads the voices from chord to chord. Notes are MIDI numbers: half a tone apart, with 60 for the middle C.</summary>
 static class Harmony
 {
     const int Octave = 12, LowC = 36;
 
+    /// <summary>Range of the four voices: the lowest voice is within an octave above the first note.</summary>
     const int Lowest = 53, Highest = 76;
 
+    /// <summary>Suffixes of chords, and their notes in half tones above the root.</summary>
     static readonly (string Name, int[] Steps)[] Kinds =
     [
         ("maj7", [0, 4, 7, 11]), ("add9", [0, 4, 7, 14]), ("m7", [0, 3, 7, 10]), ("m9", [0, 3, 10, 14]), ("sus2", [0, 2, 7]), ("sus4", [0, 5, 7]),
         ("7", [0, 4, 7, 10]), ("6", [0, 4, 7, 9]), ("m", [0, 3, 7]), ("", [0, 4, 7]),
     ];
 
-    /// <param name="Bass">the lowest note, between the low c and the b above it</param>
-    /// <param name="Tones">the others, as steps from c</param>
+    /// <param name="Bass">the lowest note, in the octave above <see cref="LowC"/></param>
+    /// <param name="Tones">all notes of the chord, in half tones above C, 0 to 11</param>
     public sealed record Chord(int Bass, int[] Tones);
 
+    /// <summary>Returns a note's frequency in hertz.</summary>
     public static double Frequency(int note) => 440 * Math.Pow(2, (note - 69) / 12.0);
 
     /// <summary>Reads a note with its octave, such as "f#5" or "bb4".</summary>
     public static int Note(string name) => Step(name, out var length) + Octave * (name[length] - '0' + 1);
 
-    /// <summary>Such as "Dm7" or "C/E".</summary>
+    /// <summary>Reads a chord, such as "Dm7" or "C/E".</summary>
     public static Chord Read(string name)
     {
         var parts = name.Split('/');
@@ -33,7 +36,8 @@ static class Harmony
         return new Chord(LowC + Wrap(bass), [.. steps.Select(step => Wrap(root + step)).Distinct()]);
     }
 
-    /// <summary>Places four voices so that each goes the shortest way from the chord before.</summary>
+    /// <summary>Returns the notes of four voices that play a chord, chosen so that they move as little as possible.</summary>
+    /// <param name="before">the voices of the previous chord; null for the first one</param>
     public static int[] Lead(Chord chord, int[]? before)
     {
         before ??= [57, 62, 65, 69];
@@ -65,6 +69,8 @@ static class Harmony
         return best;
     }
 
+    /// <summary>Returns a note's half tones above C: -1 for "cb", 12 for "b#".</summary>
+    /// <param name="length">length of the note's name, with its sign</param>
     static int Step(string name, out int length)
     {
         var step = char.ToLowerInvariant(name[0]) switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, _ => 11 };

@@ -3,21 +3,22 @@ using static Builder.Sound.Instruments;
 namespace Builder.Sound.Music;
 
 /// <summary>
-/// A piece of music that goes round without a seam. Parts are written in text: chords, "|" between bars, a bar's time shared
-/// among its chords; melodies, each note with its beats, "f5:1.5 e5:.5 -:2", where "-" is a rest.
+/// A piece of music that loops without a seam. It is written in text. Chords have "|" between bars, and those of a bar are equally long. Melodies
+/// have notes with their beats, as in "f5:1.5 e5:.5 -:2", where "-" is a rest.
 /// </summary>
-/// <param name="dynamics">how loudly each bar begins, from 1, a whisper, to 9; the last sign holds on</param>
+/// <param name="dynamics">a digit for each bar's volume at its beginning, from 1 (very quiet) to 9; the last one is for all further bars</param>
 sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string dynamics = "5")
 {
-    /// <summary>A chord with its start and length in beats, and the note that each voice plays.</summary>
+    /// <summary>A chord with its start and length in beats, and the notes of its voices.</summary>
     sealed record PlayedChord(double Beat, double Beats, Harmony.Chord Chord, int[] Voices);
 
-    /// <summary>Players are never quite on time nor quite even.</summary>
+    /// <summary>Random differences of human players: seconds by which a note is late, and the fraction by which its volume varies.</summary>
     const double Late = 0.012, Uneven = 0.14;
 
+    /// <summary>Decibels between two digits of the dynamics.</summary>
     const double DecibelsEach = 1.6;
 
-    /// <summary>A repeated note takes turns between so many takes: making each anew would cost minutes.</summary>
+    /// <summary>Number of different recordings of the same note. Rendering each note again would take minutes.</summary>
     const int Takes = 3;
 
     readonly SeededRandom _random = new(chords.Length);
@@ -29,10 +30,12 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         .Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
     readonly List<PlayedChord> _chords = [];
 
+    /// <summary>Length of a beat in seconds.</summary>
     double Beat => 60 / beatsPerMinute;
     public int Bars => _bars.Length;
     public Wave Wave { get; private set; } = null!;
 
+    /// <summary>Reads the chords. Call it before all parts.</summary>
     public Piece Begin()
     {
         Wave = new Wave(_bars.Length * beatsPerBar * Beat, loops: true);
@@ -80,7 +83,9 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         int Digit(int bar) => _dynamics[Math.Min(bar % Bars, _dynamics.Length - 1)] - '0';
     }
 
-    /// <summary>Holds the chords, their voices spread over the room.</summary>
+    /// <summary>Holds all notes of the chords, panned from left to right.</summary>
+    /// <param name="from">first bar</param>
+    /// <param name="to">the bar after the last one</param>
     public Piece Hold(Instrument instrument, double gain, int from = 0, int to = int.MaxValue)
     {
         foreach (var (beat, beats, _, voices) in ChordsIn(from, to))
@@ -91,7 +96,8 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>Plays a figure over each chord: digits are its voices from below, 4 and above those an octave higher, "b" its bass, "." rests.</summary>
+    /// <summary>Repeats a figure in each bar. Its digits 0 to 3 are the chord's voices from below, 4 to 7 those an octave higher; "b" is the bass, "." a rest.</summary>
+    /// <param name="beatsEach">length of each sign</param>
     public Piece Figure(Instrument instrument, string figure, double beatsEach, double gain, double side = 0, int octave = 0, int from = 0, int to = int.MaxValue)
     {
         foreach (var (beat, beats, chord, voices) in ChordsIn(from, to))
@@ -112,7 +118,8 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>The lowest notes of the chords, once each or with every beat of the rhythm ("x..x").</summary>
+    /// <summary>Plays the bass notes of the chords: once each, or for each "x" of a rhythm such as "x..x".</summary>
+    /// <param name="beatsEach">length of each sign of the rhythm; 0 for the whole chord</param>
     public Piece Bass(Instrument instrument, double gain, string rhythm = "x", double beatsEach = 0, int from = 0, int to = int.MaxValue)
     {
         foreach (var (beat, beats, chord, _) in ChordsIn(from, to))
@@ -127,6 +134,8 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
+    /// <summary>Plays a melody from a bar on.</summary>
+    /// <exception cref="InvalidOperationException">A long note is dissonant, or the melody does not end with a bar.</exception>
     public Piece Sing(Instrument instrument, int bar, string melody, double gain, double side = 0, int octave = 0)
     {
         double beat = bar * beatsPerBar;
@@ -148,14 +157,14 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>A long note half a tone above one of the chord's hurts; a short one only longs to move on.</summary>
+    /// <summary>Returns the chord at a beat if a long note is dissonant with it, which is half a tone above one of the chord's notes. Short ones are allowed.</summary>
     PlayedChord? RubsAt(double beat, int note)
     {
         var chord = _chords.Last(chord => chord.Beat <= beat + 0.01);
         return !chord.Chord.Tones.Contains(note % 12) && chord.Chord.Tones.Contains((note + 11) % 12) ? chord : null;
     }
 
-    /// <summary>Strikes wherever the rhythm has an "x", half as loudly at "o".</summary>
+    /// <summary>Plays a drum at each "x" of the rhythm, and half as loudly at each "o".</summary>
     public Piece Beats(Instrument instrument, double frequency, string rhythm, double beatsEach, double gain, double side = 0, int from = 0, int to = int.MaxValue)
     {
         double first = from * beatsPerBar;

@@ -2,7 +2,7 @@ using static Builder.Sound.Instruments;
 
 namespace Builder.Sound.Music;
 
-/// <summary>The music of the game: each land, the dungeons and the great foes have their own. The notes d, e, g and a fit all of it, and the interface keeps to them.</summary>
+/// <summary>The music of the game. The notes D, E, G and A fit all pieces, so the sounds of the interface use only these.</summary>
 static class Pieces
 {
     const double Loudness = -20;
@@ -12,7 +12,7 @@ static class Pieces
         ("field", Field), ("village", Village), ("woods", Woods), ("vaults", Vaults), ("banners", Banners), ("giants", Giants), ("login", Login), ("lobby", Lobby), ("battle", Battle),
     ];
 
-    /// <summary>Evening over the valley: a harp, a flute, and a horn that answers from afar.</summary>
+    /// <summary>The login screen, an evening over the valley: harp and flute, with a horn that answers.</summary>
     static Wave Login() => new Piece(66, 4, """
             F | C/E | Dm7 | Bbmaj7 | F/A | Gm7 | Bb | Csus4 C
             | Dm | Am7 | Bbmaj7 | F/A | Gm7 | F/A | Bbmaj7 | Csus4 C
@@ -31,7 +31,7 @@ static class Pieces
         .Sing(Cello, 12, "bb3:2 d4:2 | c4:2 a3:2 | bb3:2 d4:2 | c4:4", 0.09, -0.2)
         .Wave.In(0.42, 0.8).Even().Level(Loudness);
 
-    /// <summary>Those who wait by the fire, before they set out.</summary>
+    /// <summary>The character selection, by the campfire: lute and flute.</summary>
     static Wave Lobby() => new Piece(64, 4, """
             Dm | C | Bbmaj7 | F | Gm7 | Dm/F | Bb | Asus4 A7
             | Dm | F/C | Bbmaj7 | C | Gm7 | Dm/F | Bb C | Dm
@@ -50,7 +50,7 @@ static class Pieces
         .Beats(Drum, 78, "x.......o.......", 0.5, 0.26, from: 8)
         .Wave.In(0.38, 0.7).Even().Level(Loudness);
 
-    /// <summary>Starhollow: a dance in three, played in front of the inn. A fiddler joins in the second half.</summary>
+    /// <summary>The village of Starhollow: a dance in 3/4 time. A cello joins in the second half.</summary>
     static Wave Village() => new Piece(100, 3, """
             G | D/F# | Em | C | G/B | Am7 | C | D | G | D/F# | Em | C | G/D | D7 | G | G
             | Em | Bm | C | G | Am7 | Em/G | C | D | Em | Bm | C | G/B | Am7 | D7 | G | G7
@@ -82,7 +82,7 @@ static class Pieces
         | b4 d5 g5 | a5:1.5 g5:.5 f#5 | g5:1.5 f#5:.5 e5 | c5 e5 g5 | d5:1.5 g5:.5 b5 | a5 f#5 d5 | g5:3 | -:3
         """;
 
-    /// <summary>The open road: a horn walks ahead, the view opens, one rests, and all go on together.</summary>
+    /// <summary>The meadows: a walking tune of the horn, with a quiet part before it returns.</summary>
     static Wave Field() => new Piece(104, 4, """
             D | A/C# | Bm | G | D/F# | G | Em7 | Asus4 A | D | A/C# | Bm | G
             | Em7 | D/F# | G A | D | Bm | F#m | G | D | Em7 | Bm | C | Asus4 A
@@ -117,7 +117,7 @@ static class Pieces
 
     const string FieldTune = "d4:1.5 e4:.5 f#4 a4 | a4:2 e4:2 | f#4:1.5 e4:.5 d4 b3 | d4:3 - | a3 d4 f#4:1.5 e4:.5 | g4:1.5 f#4:.5 d4:2 | e4 g4 b4:1.5 a4:.5 | a4:3 -";
 
-    /// <summary>Under old trees: a flute that something answers.</summary>
+    /// <summary>The forest: a flute with an echo.</summary>
     static Wave Woods() => new Piece(74, 4, """
             Am | D/A | Em/G | Am | C | G/B | D/F# | Em
             | Fmaj7 | Em7 | Dm7 | Am | Fmaj7 | G | Esus4 | Em
@@ -143,7 +143,7 @@ static class Pieces
 
     const string WoodsTune = "a4 e5:2 d5:.5 c5:.5 | d5:2 f#5:1.5 e5:.5 | e5 b4:2 g4 | a4:3 - | c5 g5:2 e5:.5 d5:.5 | d5:2 b4:1.5 d5:.5 | a4 d5 f#5:1.5 e5:.5 | e5:3 -";
 
-    /// <summary>Below the ground: a low string that remembers, and voices that were buried with it.</summary>
+    /// <summary>The dungeons: a low cello and a choir.</summary>
     static Wave Vaults() => new Piece(58, 4, """
             Am | Am | Am | F | Dm | Esus4 Em | Am | F | Bb | Am
             | Dm | Am/C | Bb | F/A | Gm7 | Dm/F | Esus4 | Em
@@ -164,7 +164,7 @@ static class Pieces
         .Beats(Drum, 56, "...o....", 1, 0.4, 0.3, from: 10)
         .Wave.In(0.5, 0.95).Even().Level(Loudness);
 
-    /// <summary>Castle and manors: a slow dance for people who carry their heads high.</summary>
+    /// <summary>Castle and manors: a slow, stately dance.</summary>
     static Wave Banners() => new Piece(80, 4, """
             C | G/B | Am | F | C/E | Dm7 | Gsus4 | G
             | Am | Em | F | C/E | Dm | Am/C | Dm7 | G
@@ -189,7 +189,7 @@ static class Pieces
 
     const string BannersTune = "g4:1.5 c5:.5 e5:2 | d5:1.5 c5:.5 b4:2 | c5:1.5 d5:.5 e5 c5 | a4:3 - | g4:1.5 c5:.5 e5 g5 | f5:1.5 e5:.5 d5:2 | c5 d5 g4:2 | b4:3 -";
 
-    /// <summary>Something far larger than oneself.</summary>
+    /// <summary>Bosses: fast strings, with a choir for the hymn.</summary>
     static Wave Giants() => new Piece(148, 4, """
             Dm | Dm | Bb | A | Dm | Dm/F | Bb | C | Gm | Dm/A | Bb | A
             | F | C/E | Dm | Bb | F | C | Gm7 | A
@@ -223,7 +223,7 @@ static class Pieces
     const string GiantsTune = "d4:1.5 e4:.5 f4 a4 | d5:3 a4 | bb4:1.5 a4:.5 f4 d4 | e4 g4 c5:2 | bb4:1.5 c5:.5 d5 bb4 | a4:3 f4 | d5:1.5 c5:.5 bb4 f4 | a4:2 c#5:2";
     const string GiantsHymn = "a4:2 c5 f5 | e5:3 c5 | d5:1.5 e5:.5 f5 a5 | f5:3 d5 | c5 f5 a5:2 | g5:1.5 f5:.5 e5:2 | d5:2 bb4 d5 | c#5:2 e5:2";
 
-    /// <summary>Steel and stone. Most fights are short: the horn calls in the third bar.</summary>
+    /// <summary>Fights. Most are short, so the horn's theme already begins in the third bar.</summary>
     static Wave Battle() => new Piece(136, 4, """
             Em | Em | C | D | Em | Em/G | Am | B | Em | D/F# | G | C | Am | Em/G | C | B7
             | C | D | Em | Em | C | D | G | B7 | Am | Em/G | C | G/B | Am | C | B | B7

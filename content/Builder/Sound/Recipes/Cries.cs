@@ -2,12 +2,16 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>What heroes and monsters let out when a blow hurts them, and when they fall. They are short and soft: fights are long.</summary>
+/// <summary>The voices of player characters and monsters when they are hit and when they die. Short and quiet, since players hear them very often.</summary>
 static class Cries
 {
+    /// <summary>Loudness of hits and deaths in LUFS.</summary>
     const double Hurt = -21, Last = -19;
 
-    /// <summary>A throat: how high it is (hertz), its size beside a grown man's, how rough its voice is and how much of it is breath.</summary>
+    /// <param name="Pitch">in hertz</param>
+    /// <param name="Size">relative to that of a grown man</param>
+    /// <param name="Rough">random differences between the pulses of the voice, 0 to 1</param>
+    /// <param name="Breath">volume of the breath</param>
     readonly record struct Throat(double Pitch, double Size, double Rough, double Breath);
 
     public static readonly (string Name, Func<Wave> Make)[] All =
@@ -24,6 +28,8 @@ static class Cries
         .. Of("stone", seed => new Wave(0.6).Add(Rumble(seed, 0.4, 500, time => Fall(time, 0.3, 0.01)), gain: 1.4).Strew(seed, 9, 0, 0.3, random => InterfaceSounds.Tick(random.Seed(), random.Between(400, 1500), 0.04), 0.8)),
     ];
 
+    /// <summary>Three takes of a hit and two of a death.</summary>
+    /// <param name="seconds">length of a hit's cry; that of a death is 3.2 times as long</param>
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Throat throat, double seconds) =>
     [
         .. Of(who, seed => new Wave(seconds + 0.15).Add(Cry(seed, throat, seconds, 1.12, 0.8))),
@@ -32,12 +38,14 @@ static class Cries
 
     static Wave Death(int seed, Throat throat, double seconds) => Finish(new Wave(seconds + 0.3).Add(Cry(seed, throat, seconds, 1.3, 0.55)), Last);
 
+    /// <summary>Three takes of a hit. Their seeds follow from the first letter of the name, so another name gives another sound.</summary>
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Func<int, Wave> hurt) =>
         Enumerable.Range(1, 3).Select(take => ($"{who}{take}", (Func<Wave>)(() => Finish(hurt(who[0] * 7 + take * 13), Hurt))));
 
     static Wave Finish(Wave wave, double loudness) => wave.In(0.12, 0.15).FadeEnd(0.05).FromOnePlace().Level(loudness);
 
-    /// <summary>It climbs, holds its note and sinks.</summary>
+    /// <summary>The howl of a wolf, which rises and falls.</summary>
+    /// <param name="height">factor of the frequency</param>
     static float[] Howl(double height)
     {
         double phase = 0;
@@ -49,7 +57,9 @@ static class Cries
         });
     }
 
-    /// <summary>The mouth opens and closes again while the voice sinks from one height to another.</summary>
+    /// <summary>A voice whose pulses pass three resonances of the mouth, which opens and closes again.</summary>
+    /// <param name="from">factor of the pitch at the beginning</param>
+    /// <param name="to">factor of the pitch at the end</param>
     static float[] Cry(int seed, Throat throat, double seconds, double from, double to)
     {
         var random = new SeededRandom(seed);

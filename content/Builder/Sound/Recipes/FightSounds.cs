@@ -4,11 +4,12 @@ using static Builder.Sound.Recipes.InterfaceSounds;
 namespace Builder.Sound.Recipes;
 
 /// <summary>
-/// What weapons, magic and monsters sound like. Each begins with the blow itself, so that it fits the picture, and has a body
-/// below its hiss. They come in several takes: whatever is heard a hundred times an hour must not be the same each time.
+/// The sounds of weapons, magic and monsters. They begin with the impact, to be in time with the animation, and have low tones below their noise.
+/// There are several takes of each, since players hear them very often.
 /// </summary>
 static class FightSounds
 {
+    /// <summary>Loudness in LUFS.</summary>
     const double Skill = -15, Critical = -14, Blow = -18, Passing = -19;
 
     public static readonly (string Name, Func<Wave> Make)[] All =
@@ -41,7 +42,8 @@ static class FightSounds
         .. Takes("ailment", -20, 3, (seed, tone) => new Wave(0.8).Add(Shimmer(seed, 0.7, 330 * tone, -1)).Add(Glide(260 * tone, 110, 0.5, 0.2), gain: 0.7).Add(Rumble(seed, 0.5, 700, time => Fall(time, 0.4, 0.03)), gain: 0.7).In(0.25, 0.4)),
     ];
 
-    /// <summary>The same recipe some times over, each with other chances and another height.</summary>
+    /// <summary>Several takes of a recipe, each with another seed and pitch. The seeds follow from the name, so another name gives another sound.</summary>
+    /// <param name="make">gets the seed, and a factor around 1 for the frequencies</param>
     static IEnumerable<(string Name, Func<Wave> Make)> Takes(string name, double loudness, int count, Func<int, double, Wave> make) =>
         Enumerable.Range(0, count).Select(take => ($"{name}{take + 1}", (Func<Wave>)(() =>
         {
@@ -50,9 +52,11 @@ static class FightSounds
             return make(seed, tone).FadeEnd(0.1).FromOnePlace().Level(loudness);
         })));
 
+    /// <summary>Air that something fast moves through, from low to high and back.</summary>
     internal static float[] Whoosh(int seed, double seconds, double low, double high) =>
         Air(seed, seconds, time => low + (high - low) * Swell(time, seconds, 0.45), time => Swell(time, seconds, 0.45), 1.1);
 
+    /// <summary>A bubble or drop, whose tone rises.</summary>
     internal static float[] Drop(double frequency)
     {
         double phase = 0;
@@ -63,8 +67,8 @@ static class FightSounds
         });
     }
 
-    /// <summary>Many glasses that rise or fall together.</summary>
-    /// <param name="rise">in octaves a second</param>
+    /// <summary>A glittering sound of nine tones, each of which swells by itself.</summary>
+    /// <param name="rise">octaves per second by which the tones rise</param>
     internal static float[] Shimmer(int seed, double seconds, double frequency, double rise)
     {
         var random = new SeededRandom(seed);
@@ -97,10 +101,11 @@ static class FightSounds
 
     static Wave Thump(double seconds, double from, double to) => new Wave(seconds).Add(Glide(from, to, Math.Min(seconds, 0.5), 0.045), gain: 1.2);
 
-    /// <summary>Leather, mail, wood or bone: whatever it is, small loudspeakers must let it through.</summary>
+    /// <summary>A hit on mail, wood or leather, with enough high frequencies for small loudspeakers.</summary>
     static Wave Hit(int seed, double tone)
     {
         var wave = Thump(0.35, 190 * tone, 85).Add(Rumble(seed, 0.18, 1600 * tone, time => Fall(time, 0.12)), gain: 1.2).Add(Slap(seed, tone), gain: 1.6);
+        // The takes have different materials.
         return (seed % 3) switch
         {
             0 => wave.Add(Ring(980 * tone, 0.2, Steel), gain: 0.3),

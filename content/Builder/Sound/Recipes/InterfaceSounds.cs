@@ -3,10 +3,11 @@ using static Builder.Sound.Oscillators;
 namespace Builder.Sound.Recipes;
 
 /// <summary>
-/// Short, soft and made of wood and strings: they are heard a thousand times. Their notes are d, e, g and a, which fit each piece of music.
+/// The sounds of the interface: short, soft ones of wood and strings. Their notes are D, E, G and A, which fit each piece of music.
 /// </summary>
 static class InterfaceSounds
 {
+    /// <summary>Loudness in LUFS.</summary>
     const double Click = -24, Usual = -22, News = -20, Triumph = -17;
 
     public static readonly (string Name, Func<Wave> Make)[] All =
@@ -41,7 +42,7 @@ static class InterfaceSounds
         return wave.Add(Instruments.Horn(587.33, 0.9, 0.8, 1), 0.5, 0.3).Add(Instruments.Bell(1174.7, 1, 1, 1), 0.5, 0.25).In(0.4, 0.7).FadeEnd(0.8).Level(Triumph);
     }
 
-    /// <summary>The hero falls: a string that sinks, and a bell for it.</summary>
+    /// <summary>The player's character dies: a falling cello and a bell.</summary>
     static Wave Defeat()
     {
         var wave = new Wave(4);
@@ -50,7 +51,7 @@ static class InterfaceSounds
         return wave.Add(Instruments.Bell(Harmony("e4"), 1, 0.5, 1), 0, 0.4).Add(Instruments.Singers(Harmony("e4"), 1.4, 0.4, 3), 1.1, 0.3).In(0.45, 0.9).FadeEnd(1.2).Level(Triumph);
     }
 
-    /// <summary>A heart that beats ever faster under rising air.</summary>
+    /// <summary>A heartbeat that gets faster, under rising noise.</summary>
     static Wave Suspense()
     {
         var wave = new Wave(2.5).Add(Air(11, 2.5, time => 500 + 1500 * time, time => Swell(time, 2.5, 0.9)), gain: 0.2);
@@ -59,7 +60,7 @@ static class InterfaceSounds
         return wave.FadeEnd(0.1).Level(News);
     }
 
-    /// <summary>A place comes into sight: a chord that opens, with the first bells of what plays there.</summary>
+    /// <summary>The player enters a place: a slow chord with a few notes of a harp.</summary>
     static Wave Arrival()
     {
         var wave = new Wave(5);
@@ -68,14 +69,14 @@ static class InterfaceSounds
         return wave.Add(Pluck("a5"), 0.7, 0.4, 0.4).Add(Pluck("d6"), 1.1, 0.35, -0.4).Add(Pluck("e6"), 1.6, 0.3, 0.2).In(0.5, 0.8).FadeEnd(1.5).Level(News);
     }
 
-    /// <summary>A stroke of a thing that does not ring.</summary>
+    /// <summary>A short, dry knock.</summary>
     internal static float[] Tick(int seed, double frequency, double seconds) => Air(seed, seconds * 2, _ => frequency, time => Fall(time, seconds, 0.0008), 2);
 
     static double Harmony(string note) => Music.Harmony.Frequency(Music.Harmony.Note(note));
 
     static float[] Pluck(string note) => Instruments.Harp(Harmony(note), 1, 0.6, note[0] * 31 + note[^1]);
 
-    /// <param name="notes">each with the second at which it is plucked</param>
+    /// <param name="notes">notes with their start in seconds, such as "d5:0 a5:0.07"</param>
     static Wave Strings(double seconds, string notes)
     {
         var wave = new Wave(seconds);

@@ -2,9 +2,10 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>What people are heard with when one turns to them, and weapons that are drawn.</summary>
+/// <summary>The sounds of NPCs when a player talks to them, and of weapons that are drawn.</summary>
 static class PeopleSounds
 {
+    /// <summary>Loudness of weapons and of NPCs in LUFS.</summary>
     const double Drawn = -16, Guest = -20;
 
     public static readonly (string Name, Func<Wave> Make)[] All =
@@ -21,7 +22,7 @@ static class PeopleSounds
         ("fountain", () => new Wave(1.6).Strew(14, 60, 0, 1.3, random => FightSounds.Drop(random.Between(500, 1500)), 0.3).Add(Air(15, 1.5, _ => 2600, time => Swell(time, 1.5)), gain: 0.15).Add(Ring(2900, 0.4, Steel), 0.1, 0.35).FadeEnd(0.4).Level(Guest)),
     ];
 
-    /// <summary>Steel that leaves its sheath, and rings when it is free.</summary>
+    /// <summary>A blade that is drawn from its sheath and then rings.</summary>
     static Wave Draw(int seed, double seconds, double frequency) => new Wave(1.4)
         .Add(Air(seed, seconds, time => frequency * (2 + 3 * time / seconds), time => Swell(time, seconds, 0.8), 4), gain: 1.2)
         .Add(Ring(frequency * 1.6, 1, Steel), seconds * 0.9, 0.35).In(0.2, 0.4).FadeEnd(0.4);

@@ -2,12 +2,12 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>What a place sounds like when nothing happens. These loops have no seam: whatever changes in them comes round with their length.</summary>
+/// <summary>The ambient sounds of places. Their loops have no seam, since all changes within them repeat with the loop's length.</summary>
 static class PlaceSounds
 {
     const double WindSeconds = 16, FireSeconds = 12, DuskSeconds = 20;
 
-    /// <summary>The moods' templates say how much of it is heard.</summary>
+    /// <summary>Loudness in LUFS. The templates in effects/moods set the volumes in the game.</summary>
     const double Ambience = -20;
 
     public static readonly (string Name, Func<Wave> Make)[] All =
@@ -20,11 +20,13 @@ static class PlaceSounds
         .. Enumerable.Range(1, 4).Select(take => ($"drip{take}", (Func<Wave>)(() => Drip(take)))),
     ];
 
+    /// <summary>Three takes of a bird's song.</summary>
+    /// <param name="most">maximum number of calls</param>
     static IEnumerable<(string Name, Func<Wave> Make)> Calls(string bird, double frequency, int most, double side) =>
         Enumerable.Range(1, 3).Select(take => ($"{bird}{take}", (Func<Wave>)(() =>
             new Wave(2).Add(Song(new SeededRandom(take * 37 + most), frequency, most), side: side * (take - 1.8)).In(0.3, 0.5).FadeEnd(0.3).Level(Ambience))));
 
-    /// <summary>One to three drops, each with its own pool below it.</summary>
+    /// <summary>One to three drops of water, each with a pitch of its own.</summary>
     static Wave Drip(int take)
     {
         var random = new SeededRandom(take * 53);
@@ -38,7 +40,7 @@ static class PlaceSounds
         return wave.In(0.6, 0.8).FadeEnd(0.4).Level(Ambience);
     }
 
-    /// <summary>Birds that call each other before they sleep, and crickets that begin.</summary>
+    /// <summary>An evening with wind, the last birds and the first crickets.</summary>
     static Wave Dusk()
     {
         var wave = Wind(4, DuskSeconds, 0.5);
@@ -53,15 +55,16 @@ static class PlaceSounds
         .Add(Around(seed, seconds, time => 420 + 170 * Turn(time, seconds, 1) + 90 * Turn(time, seconds, 3), time => 0.65 + 0.25 * Turn(time, seconds, 2) + 0.1 * Turn(time, seconds, 5), 1), gain: loud, side: -0.4)
         .Add(Around(seed + 50, seconds, time => 640 + 240 * Turn(time, seconds, 2), time => 0.4 + 0.3 * Turn(time + 3, seconds, 3), 1.6), gain: loud * 0.7, side: 0.5);
 
-    /// <summary>From -1 to 1 and back, some times in a round.</summary>
+    /// <summary>A sine from -1 to 1 with a whole number of waves in the loop.</summary>
     static double Turn(double time, double seconds, int times) => Math.Sin(time / seconds * times * Math.Tau);
 
-    /// <summary>Noise that goes round: the filter has heard its end when it begins.</summary>
+    /// <summary>Noise that loops without a seam: the filter starts as it is at the loop's end.</summary>
     static float[] Around(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness)
     {
         var random = new SeededRandom(seed);
         double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => random.Noise())];
         var filter = new Filter();
+        // The last second is enough to set its state.
         for (var i = noise.Length - Wave.Rate; i < noise.Length; i++)
             filter.Step(noise[i], frequency((double)i / Wave.Rate), sharpness);
         return Make(seconds, time =>
@@ -84,7 +87,7 @@ static class PlaceSounds
             var call = Math.Min((int)(time / each), calls - 1);
             var inside = time / each - call;
             phase += pitches[call] * (1 + bend * inside + 0.03 * Math.Sin(inside * 30)) / Wave.Rate;
-            // A throat, not a whistle: overtones and a little breath.
+            // With overtones and a little noise it sounds like a bird, not like a whistle.
             var tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
             return (tone + random.Between(-0.12, 0.12)) * Swell(inside, 0.75, 0.3);
         });

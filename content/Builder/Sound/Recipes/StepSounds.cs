@@ -2,9 +2,10 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>Boots on the ground, below the music: one misses them more than one hears them.</summary>
+/// <summary>Footsteps, quieter than the music.</summary>
 static class StepSounds
 {
+    /// <summary>Loudness in LUFS.</summary>
     const double Soft = -27;
 
     public static readonly (string Name, Func<Wave> Make)[] All =
@@ -13,7 +14,7 @@ static class StepSounds
         .. Enumerable.Range(1, 5).Select(take => ($"stone{take}", (Func<Wave>)(() => Stone(take * 23)))),
     ];
 
-    /// <summary>Blades that bend under the heel, then under the toes.</summary>
+    /// <summary>Grass under the heel, then under the toes.</summary>
     static Wave Grass(int seed)
     {
         var random = new SeededRandom(seed);
@@ -24,7 +25,7 @@ static class StepSounds
             .Add(Air(seed + 2, 0.16, _ => 2700 * tone, time => Swell(time, 0.16, 0.35), 0.5), toes, 0.3).FadeEnd(0.05).Level(Soft);
     }
 
-    /// <summary>A heel on stone or trodden earth, and the sole that follows.</summary>
+    /// <summary>The heel on stone or a path, then the sole.</summary>
     static Wave Stone(int seed)
     {
         var random = new SeededRandom(seed);
