@@ -8,7 +8,7 @@ namespace VYRClient;
 /// </summary>
 public class AnimationController : Component, IClipEvents
 {
-    const int MostBaseStates = 5, Loop = 2;
+    const int MaxBaseStates = 5, Loop = 2;
     const float Fade = 0.3f;
     const string BasePrefix = "base", EffectPrefix = "eff";
 
@@ -58,7 +58,7 @@ public class AnimationController : Component, IClipEvents
             StartBase(index, smooth);
     }
 
-    public void PlayBaseToggle() => StartBase(currentBase + 1, true);
+    public void PlayBaseToggle() => StartBase(currentBase + 1, smooth: true);
 
     /// <summary>Plays once, and returns to the lasting state.</summary>
     public void PlayEvent(string name)
@@ -74,11 +74,15 @@ public class AnimationController : Component, IClipEvents
     {
         foreach (var state in AniBaseInfoList.Concat(AniEventInfoList))
         {
-            foreach (var (clip, effect) in (ReadOnlySpan<(string, int)>)[(state.clipName, state.effectId), (state.clipStartName, state.effectStartId), (state.clipEndName, state.effectEndId)])
-            {
-                if (effect != 0)
-                    AddAniEvent(clip, effect);
-            }
+            AddIfSet(state.clipName, state.effectId);
+            AddIfSet(state.clipStartName, state.effectStartId);
+            AddIfSet(state.clipEndName, state.effectEndId);
+        }
+
+        void AddIfSet(string clipName, int effectId)
+        {
+            if (effectId != 0)
+                AddAniEvent(clipName, effectId);
         }
     }
 
@@ -108,7 +112,7 @@ public class AnimationController : Component, IClipEvents
     protected override void OnEnabled()
     {
         isEnable = animCom != null;
-        StartBase(currentBase, false);
+        StartBase(currentBase, smooth: false);
     }
 
     protected override void OnDisabled()
@@ -124,8 +128,9 @@ public class AnimationController : Component, IClipEvents
             return;
         currentBase = (uint)index < AniBaseInfoList.Count ? index : 0;
         var state = AniBaseInfoList[currentBase];
-        if (smooth && animCom!.CrossFade(state.clipStartName, Fade))
-            animCom.Queue(state.clipName);
+        var fades = smooth && animCom!.CrossFade(state.clipStartName, Fade);
+        if (fades)
+            animCom!.Queue(state.clipName);
         else
             animCom!.Play(state.clipName);
     }
@@ -134,7 +139,7 @@ public class AnimationController : Component, IClipEvents
     AnimationClip Read(AnimationClip clip)
     {
         var pieces = clip.Name[(clip.Name.LastIndexOf('_') + 1)..].Split('+', StringSplitOptions.TrimEntries);
-        if (StateOf(pieces[0]) is not { } state)
+        if (GetOrAddState(pieces[0]) is not { } state)
             return clip;
         var isStart = false;
         var isEnd = false;
@@ -166,11 +171,12 @@ public class AnimationController : Component, IClipEvents
             state.clipName = clip.Name;
             state.effectId = effect;
         }
-        return pieces.Length > 1 && clip.Loops ? new AnimationClip(clip.Name, clip.Length, false, clip.Tracks, clip.Events) : clip;
+        var hasFlags = pieces.Length > 1;
+        return hasFlags && clip.Loops ? new AnimationClip(clip.Name, clip.Length, loops: false, clip.Tracks, clip.Events) : clip;
     }
 
     /// <summary>None for a number that no state can have, and for a second clip of an event.</summary>
-    AniStateInfo? StateOf(string name)
+    AniStateInfo? GetOrAddState(string name)
     {
         if (!name.StartsWith(BasePrefix, StringComparison.Ordinal))
         {
@@ -179,7 +185,7 @@ public class AnimationController : Component, IClipEvents
             AniEventInfoList.Add(new AniStateInfo { Name = name });
             return AniEventInfoList[^1];
         }
-        if (!int.TryParse(name.AsSpan(BasePrefix.Length), out var number) || number is < 1 or > MostBaseStates)
+        if (!int.TryParse(name.AsSpan(BasePrefix.Length), out var number) || number is < 1 or > MaxBaseStates)
             return null;
         while (AniBaseInfoList.Count < number)
             AniBaseInfoList.Add(new AniStateInfo { Name = $"{AniBaseInfoList.Count + 1}" });

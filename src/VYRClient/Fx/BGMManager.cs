@@ -23,10 +23,14 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     /// <summary>When a piece is over, the next one follows.</summary>
     public void EachFrame()
     {
-        if (WaitTick(SecondsBetweenChecks) || BGMPause || BGMStop || IsPlaying || GetNextPlayPriority() == BGMPriority.None)
+        var isWaiting = WaitTick(SecondsBetweenChecks);
+        if (isWaiting || BGMPause || BGMStop || IsPlaying)
+            return;
+        var priority = GetNextPlayPriority();
+        if (priority == BGMPriority.None)
             return;
         currentPlayEffectKey = 0;
-        PlayTrack(GetNextPlayPriority());
+        PlayTrack(priority);
     }
 
     /// <summary>Plays a piece, if nothing more important plays or is reserved.</summary>
@@ -40,7 +44,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     public void PlayBGM(int mainId, IReadOnlyList<int>? trackList, BGMPriority priority, bool playForce, BGMPlayOrder playOrder)
     {
         PlayBGM(mainId, priority, playForce);
-        ReserveTrack(trackList, priority, false, playOrder);
+        ReserveTrack(trackList, priority, playNextBGM: false, playOrder);
     }
 
     public void PlayBGM() => PlayTrack(GetNextPlayPriority());
@@ -50,14 +54,12 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     /// <param name="playNextBGM">begins at once, unless something more important plays</param>
     public void ReserveTrack(IReadOnlyList<int>? list, BGMPriority priority, bool playNextBGM, BGMPlayOrder playOrder)
     {
-        if (!_tracks[(int)priority].SetTrack(list, playOrder))
+        var isNew = _tracks[(int)priority].SetTrack(list, playOrder);
+        if (!isNew)
             return;
-        if (playNextBGM)
-        {
-            if (priority >= currentPlayPriority)
-                PlayTrack(GetNextPlayPriority());
-        }
-        else if (!IsPlaying)
+        if (playNextBGM && priority >= currentPlayPriority)
+            PlayTrack(GetNextPlayPriority());
+        else if (!playNextBGM && !IsPlaying)
             PlayTrack(priority);
     }
 

@@ -36,10 +36,25 @@ public class CameraFader : Component, IGuiPass
     bool _isShowProgressText, _isShowProgressSprite;
 
     /// <summary>The fader of cutscenes and graphs. It goes with its scene.</summary>
-    public static CameraFader current => _current = GetOrCreateCameraFader(_current, DefaultFaderObjName);
+    public static CameraFader current
+    {
+        get
+        {
+            _current = GetOrCreateCameraFader(_current, DefaultFaderObjName);
+            return _current;
+        }
+    }
 
     /// <summary>Shows a picture while the player is put somewhere else, and holds him still for its wait.</summary>
-    public static CameraFader teleportFader => _teleportFader != null ? _teleportFader : _teleportFader = MakeTeleportFader();
+    public static CameraFader teleportFader
+    {
+        get
+        {
+            if (_teleportFader == null)
+                _teleportFader = MakeTeleportFader();
+            return _teleportFader;
+        }
+    }
 
     public static CameraFader GetOrCreateCameraFader(CameraFader? fader, string objectName)
     {
@@ -52,7 +67,7 @@ public class CameraFader : Component, IGuiPass
     /// <summary>From covered to clear, after a number of frames.</summary>
     public void FadeIn(float time, int waitTick, bool isShowProgressText, bool isShowProgressSprite)
     {
-        Begin(CoFade(1, 0, time), waitTick);
+        Begin(CoFade(from: 1, to: 0, time), waitTick);
         _isShowProgressText = isShowProgressText;
         _isShowProgressSprite = isShowProgressSprite;
     }
@@ -60,13 +75,13 @@ public class CameraFader : Component, IGuiPass
     public void FadeOut(float time, Color color, int waitTick)
     {
         textureColor = color;
-        Begin(CoFade(0, 1, time), waitTick);
+        Begin(CoFade(from: 0, to: 1, time), waitTick);
     }
 
     public void FadeColor(float time, Color color, int waitTick) => Begin(CoFadeColor(textureColor, color, time), waitTick);
 
-    public void SetFadeOut() => Hold(1);
-    public void ClearFadeOut() => Hold(0);
+    public void SetFadeOut() => ShowWithoutFade(1);
+    public void ClearFadeOut() => ShowWithoutFade(0);
     public void SetWaitTick(int frames) => _waitTick = frames;
     public void SetTexture(Texture? texture) => _texture = texture;
 
@@ -85,8 +100,10 @@ public class CameraFader : Component, IGuiPass
 
     protected override void OnStart()
     {
-        if (_localizeTexturePath.Length > 0)
-            _texture = ResourceManager.GetAsset<Texture>(GameConfig.IsTaiwan ? _localizeTexturePath.Replace(".png", "_TW.png") : _localizeTexturePath);
+        if (_localizeTexturePath.Length == 0)
+            return;
+        var path = GameConfig.IsTaiwan ? _localizeTexturePath.Replace(".png", "_TW.png") : _localizeTexturePath;
+        _texture = ResourceManager.GetAsset<Texture>(path);
     }
 
     /// <summary>The touch block hangs in the UI, which outlives the fader's scene.</summary>
@@ -117,7 +134,7 @@ public class CameraFader : Component, IGuiPass
 
     bool IsWaiting => _coUpdateWaitTick is { IsDone: false };
 
-    void Hold(float opacity)
+    void ShowWithoutFade(float opacity)
     {
         var wasWaiting = IsWaiting;
         Reset();
@@ -163,10 +180,10 @@ public class CameraFader : Component, IGuiPass
     IEnumerator CoFade(float from, float to, float time)
     {
         alpha = from;
-        return CoBlend(time, share => alpha = float.Lerp(from, to, share));
+        return CoBlend(time, progress => alpha = float.Lerp(from, to, progress));
     }
 
-    IEnumerator CoFadeColor(Color prevColor, Color nextColor, float time) => CoBlend(time, share => textureColor = Color.Lerp(prevColor, nextColor, share));
+    IEnumerator CoFadeColor(Color prevColor, Color nextColor, float time) => CoBlend(time, progress => textureColor = Color.Lerp(prevColor, nextColor, progress));
 
     IEnumerator CoBlend(float time, Action<float> show)
     {
@@ -187,19 +204,27 @@ public class CameraFader : Component, IGuiPass
             return;
         var screen = new Rect(0, 0, Screen.Width, Screen.Height);
         if (_isShowTextureBG)
-            Cover(screen, _textureBGTexture, _textureBGColor, 1);
-        Cover(_fixTextureRateByScreenHeight && _texture != null ? Around(screen, _texture) : screen, _texture, textureColor, alpha);
-        if (_waitTick > 0 && _isShowProgressText)
+            DrawCover(screen, _textureBGTexture, _textureBGColor, opacity: 1);
+        var area = _fixTextureRateByScreenHeight && _texture != null ? CoveringArea(screen, _texture) : screen;
+        DrawCover(area, _texture, textureColor, alpha);
+        if (_waitTick > 0)
+            DrawProgress(screen);
+    }
+
+    void DrawProgress(Rect screen)
+    {
+        if (_isShowProgressText)
             Gui.Label(screen, Cycle(_progressTextList, ref _progressTextIndex, ref _progressTextTimer, TextSeconds), Color.White, TextSize);
-        if (_waitTick <= 0 || !_isShowProgressSprite || _progressSprites.Length == 0)
+        if (!_isShowProgressSprite || _progressSprites.Length == 0)
             return;
         var size = _spriteSize * screen.Width / SpriteScreenWidth;
         var corner = screen.Center - size / 2;
-        Gui.Picture(new Rect(corner.X, corner.Y, size.X, size.Y), Cycle(_progressSprites, ref _progressSpriteIndex, ref _progressSpriteTimer, SpriteSeconds), Color.White);
+        var sprite = Cycle(_progressSprites, ref _progressSpriteIndex, ref _progressSpriteTimer, SpriteSeconds);
+        Gui.Picture(new Rect(corner.X, corner.Y, size.X, size.Y), sprite, Color.White);
     }
 
     /// <summary>Where a picture covers the screen and keeps its shape.</summary>
-    static Rect Around(Rect screen, Texture picture)
+    static Rect CoveringArea(Rect screen, Texture picture)
     {
         var scale = Math.Max(screen.Width / picture.Width, screen.Height / picture.Height);
         var width = picture.Width * scale;
@@ -207,7 +232,7 @@ public class CameraFader : Component, IGuiPass
         return new Rect((screen.Width - width) / 2, (screen.Height - height) / 2, width, height);
     }
 
-    static void Cover(Rect area, Texture? picture, Color plain, float opacity)
+    static void DrawCover(Rect area, Texture? picture, Color plain, float opacity)
     {
         if (picture != null)
             Gui.Picture(area, picture, Color.White with { A = opacity });
@@ -220,7 +245,10 @@ public class CameraFader : Component, IGuiPass
         if (since == 0)
             since = Clock.Time;
         if (Clock.Time - since > seconds)
-            (index, since) = ((index + 1) % items.Length, Clock.Time);
+        {
+            index = (index + 1) % items.Length;
+            since = Clock.Time;
+        }
         return items[index];
     }
 }

@@ -9,7 +9,7 @@ namespace VYRClient;
 public partial class EffectManager
 {
     /// <summary>In metres.</summary>
-    const float OffHero = 0.45f;
+    const float TowardsAttacker = 0.45f;
 
     /// <summary>What a link has for its target.</summary>
     public static uint PlayTargetLinkEffect(int effectId, SceneObject? target)
@@ -22,23 +22,29 @@ public partial class EffectManager
     /// <summary>What a link has for who is hit: on the side from which the blow came, turned towards it.</summary>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {
-        if (model == null || GetEffectData(effectId) is not EffectLinkData link || FindLink(link, eLinkEffectType.Hit) is not (not 0 and var hit))
+        if (model == null || GetEffectData(effectId) is not EffectLinkData link)
+            return NullEffectKey;
+        var hitEffectId = FindLink(link, eLinkEffectType.Hit);
+        if (hitEffectId == 0)
             return NullEffectKey;
         if (direction == Vector3.Zero)
             direction = model.Transform.Forward;
         var distance = Math.Min(model.GetModelSize(), direction.Length());
         var back = -Vector3.Normalize(direction);
         var facing = remoteHit ? back : back with { Y = 0 };
-        return PlayEffect(hit, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
+        return PlayEffect(hitEffectId, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
     }
 
     /// <summary>On who is hit, turned the way the blow went. The player's own character stays in view: there it shows between him and his foe.</summary>
     public static uint PlayBlowEffect(eEffectId effectId, ModelBase model, Vector3 direction)
     {
-        var way = direction with { Y = 0 };
-        var facing = way == Vector3.Zero ? model.Transform.Rotation : Angles.LookRotation(way, Vector3.UnitY);
-        var aside = model is ModelController { IsOwn: true } && way != Vector3.Zero ? Vector3.Normalize(way) * -OffHero : Vector3.Zero;
-        return PlayEffect((int)effectId, model.Transform.Position, facing, model.Object, new EffectProperty(aside), NullEffectKey);
+        var level = direction with { Y = 0 };
+        if (level == Vector3.Zero)
+            return PlayEffect((int)effectId, model.Transform.Position, model.Transform.Rotation, model.Object, property: default, NullEffectKey);
+        var isOwn = model is ModelController { IsOwn: true };
+        var offset = isOwn ? Vector3.Normalize(level) * -TowardsAttacker : Vector3.Zero;
+        var facing = Angles.LookRotation(level, Vector3.UnitY);
+        return PlayEffect((int)effectId, model.Transform.Position, facing, model.Object, new EffectProperty(offset), NullEffectKey);
     }
 
     /// <summary>What a link has for the actor's class and for the weapon in hand.</summary>
@@ -62,8 +68,13 @@ public partial class EffectManager
     }
 
     /// <summary>A projectile that shows once its flight begins.</summary>
-    public static RemoteController? GetRemoteEffect(int effectId, Vector3 position, Quaternion rotation) =>
-        GetEffectData(effectId) is { type: eEffectType.Remote } row ? (Make(row, position, rotation, null, default, NullEffectKey) as RemoteEffect)?.GetRemoteControler() : null;
+    public static RemoteController? GetRemoteEffect(int effectId, Vector3 position, Quaternion rotation)
+    {
+        if (GetEffectData(effectId) is not { type: eEffectType.Remote } row)
+            return null;
+        var effect = Make(row, position, rotation, actor: null, property: default, NullEffectKey) as RemoteEffect;
+        return effect?.GetRemoteControler();
+    }
 
     /// <summary>Tells an effect that one which it started has ended.</summary>
     public static void NotifyDeletedEffectKey(uint parentKey, uint key) => (Playing(parentKey) as LinkEffect)?.SetDeletedEffectKey(key);

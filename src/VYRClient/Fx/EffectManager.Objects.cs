@@ -12,13 +12,19 @@ public partial class EffectManager
     public static void AddGameObjectEffect(SceneObject target, uint key)
     {
         if (!GameObjectEffectList.TryGetValue(target.InstanceId, out var keys))
-            GameObjectEffectList[target.InstanceId] = keys = SpareLists.TryPop(out var spare) ? spare : [];
+        {
+            keys = SpareLists.TryPop(out var spare) ? spare : [];
+            GameObjectEffectList[target.InstanceId] = keys;
+        }
         keys.Add(key);
     }
 
     public static void RemoveGameObjectEffectID(SceneObject target, uint key)
     {
-        if (!GameObjectEffectList.TryGetValue(target.InstanceId, out var keys) || !keys.Remove(key) || keys.Count > 0)
+        if (!GameObjectEffectList.TryGetValue(target.InstanceId, out var keys))
+            return;
+        keys.Remove(key);
+        if (keys.Count > 0)
             return;
         GameObjectEffectList.Remove(target.InstanceId);
         SpareLists.Push(keys);

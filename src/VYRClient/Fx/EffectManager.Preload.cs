@@ -10,12 +10,13 @@ public partial class EffectManager
 
     static void Preload(int effectId, HashSet<int> known)
     {
-        if (!known.Add(effectId) || GetEffectData(effectId) is not { } row)
+        var isNew = known.Add(effectId);
+        if (!isNew || GetEffectData(effectId) is not { } row)
             return;
         switch (row)
         {
             case EffectLinkData link:
-                foreach (var id in (link.addEffect ?? []).Concat((link.linkEffects ?? []).Select(linked => linked.linkEffectID)).Concat(link.raceEffect ?? []))
+                foreach (var id in LinkedIds(link))
                     Preload(id, known);
                 break;
             case EffectSoundData sound:
@@ -32,5 +33,11 @@ public partial class EffectManager
                 ResourceManager.TryPreloadAsset(camera.dataPath);
                 break;
         }
+    }
+
+    static List<int> LinkedIds(EffectLinkData link)
+    {
+        var ofMoments = (link.linkEffects ?? []).Select(linked => linked.linkEffectID);
+        return [.. link.addEffect ?? [], .. ofMoments, .. link.raceEffect ?? []];
     }
 }

@@ -62,9 +62,10 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     public static uint PlayEffect(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor = null, EffectProperty property = default, uint parentKey = 0)
     {
-        if (row is { type: eEffectType.UI })
-            return actor != null && actor.GetComponent<Widget>() != null ? Begin(Make(row, Vector3.Zero, Quaternion.Identity, actor, default, parentKey)) : NullEffectKey;
-        return Begin(Make(row, position, rotation, actor, property, parentKey));
+        if (row is not { type: eEffectType.UI })
+            return Begin(Make(row, position, rotation, actor, property, parentKey));
+        var isOnWidget = actor != null && actor.GetComponent<Widget>() != null;
+        return isOnWidget ? Begin(Make(row, Vector3.Zero, Quaternion.Identity, actor, property: default, parentKey)) : NullEffectKey;
     }
 
     /// <summary>A row of another kind plays on the camera.</summary>
@@ -76,8 +77,12 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     }
 
     /// <summary>An effect on a widget's object that does not play yet.</summary>
-    public static UIEffect? GetUIEffect(int effectId, SceneObject? sceneObject) =>
-        GetEffectData(effectId) is { type: eEffectType.UI } row ? Make(row, Vector3.Zero, Quaternion.Identity, sceneObject, default, NullEffectKey) as UIEffect : null;
+    public static UIEffect? GetUIEffect(int effectId, SceneObject? sceneObject)
+    {
+        if (GetEffectData(effectId) is not { type: eEffectType.UI } row)
+            return null;
+        return Make(row, Vector3.Zero, Quaternion.Identity, sceneObject, property: default, NullEffectKey) as UIEffect;
+    }
 
     /// <returns>the effect's id, or 0 when it no longer plays</returns>
     public static int StopEffect(uint key) => End(key, static effect => effect.Stop());
@@ -92,8 +97,12 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     public static void SetEffectScale(uint key, Vector3 scale)
     {
         if (Playing(key) is LinkEffect link)
+        {
             link.SetScale(scale);
-        else if (GetPrefabController(key) is { } shown && shown != null)
+            return;
+        }
+        var shown = GetPrefabController(key);
+        if (shown != null)
             shown.Transform.LocalScale = scale;
     }
 
@@ -134,10 +143,11 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     static EffectObject? Make(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor, EffectProperty property, uint parentKey)
     {
-        // The first effect makes the manager, which keeps those that play.
-        if (row is null || Instance is not { } manager || manager == null || EffectObject.CreateEffect(row) is not { } effect)
+        // Instance creates the manager at its first use.
+        if (row is null || Instance == null)
             return null;
-        effect.SetData(row, position, rotation, 1, actor, property, parentKey);
+        var effect = EffectObject.CreateEffect(row);
+        effect?.SetData(row, position, rotation, scale: 1, actor, property, parentKey);
         return effect;
     }
 

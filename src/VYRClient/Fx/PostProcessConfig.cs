@@ -14,10 +14,18 @@ public class PostProcessConfig : Component
     }
 
     /// <summary>Fog and materials, which the surfaces draw themselves at every level.</summary>
-    const uint InAll = 129024;
+    const PostProcessEffect InAll = PostProcessEffect.InFog | PostProcessEffect.InMaterial
+        | PostProcessEffect.InMaterialProperty1 | PostProcessEffect.InMaterialProperty2 | PostProcessEffect.InMaterialProperty3 | PostProcessEffect.InMaterialProperty4;
 
     /// <summary>Levels 2 to 5 add colour grading, vignette, bloom and ambient occlusion.</summary>
-    static readonly uint[] ConfigFlags = [InAll, 129040, 130064, 130068, 130069];
+    static readonly PostProcessEffect[] ConfigFlags =
+    [
+        InAll,
+        InAll | PostProcessEffect.ColorGrading,
+        InAll | PostProcessEffect.ColorGrading | PostProcessEffect.Vignette,
+        InAll | PostProcessEffect.ColorGrading | PostProcessEffect.Vignette | PostProcessEffect.Bloom,
+        InAll | PostProcessEffect.ColorGrading | PostProcessEffect.Vignette | PostProcessEffect.Bloom | PostProcessEffect.AmbientOcclusion,
+    ];
 
     PostProcessLayer layer = null!;
 
@@ -41,7 +49,7 @@ public class PostProcessConfig : Component
     public void ChangeConfig(GameConfig.eGameQuality quality)
     {
         Quality = quality;
-        var flags = (PostProcessEffect)ConfigFlags[Math.Clamp((int)quality, 1, ConfigFlags.Length) - 1];
+        var flags = ConfigFlags[Math.Clamp((int)quality, 1, ConfigFlags.Length) - 1];
         var volumes = GetAllPostProcessVolumes(layer.VolumeMask);
         foreach (var effect in Enum.GetValues<PostProcessEffect>())
             ToggleSetting(volumes, effect, flags.HasFlag(effect));

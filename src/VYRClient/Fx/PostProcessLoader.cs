@@ -26,7 +26,8 @@ public class PostProcessLoader : Component
         if (volume == null)
             return;
         defaultProfile = GetProfile(ZoneSettingData.eZoneTheme.Normal) ?? volume.Profile;
-        volume.Profile = currentProfile = GetProfile(SceneLoader.zoneThemeProfile) ?? defaultProfile;
+        currentProfile = GetProfile(SceneLoader.zoneThemeProfile) ?? defaultProfile;
+        volume.Profile = currentProfile;
     }
 
     /// <summary>The camera may have been there before the scene.</summary>

@@ -9,7 +9,7 @@ public class ShadowController : Component
     public const int GroundType = 7, SceneryType = 11;
 
     /// <summary>By type: the highest qualities at which it does not cast, and does not take.</summary>
-    static readonly (int Cast, int Receive)[] Thresholds = [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
+    static readonly (int Cast, int Receive)[] HighestOff = [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
     static readonly HashSet<ShadowController> controllerList = [];
     static int shadowQuality = (int)GameConfig.eGameQuality.Normal;
 
@@ -67,7 +67,7 @@ public class ShadowController : Component
         if (_renderer == null)
             _renderer = GetComponent<Renderer>();
         shadowType = type;
-        (castShadowOff, receiveShadowOff) = Thresholds[(uint)type < Thresholds.Length ? type : 0];
+        (castShadowOff, receiveShadowOff) = HighestOff[(uint)type < HighestOff.Length ? type : 0];
         UpdateShadowQuality();
     }
 }

@@ -9,7 +9,11 @@ public class HairModelBase : Component
     const string ColorFile = "loadingpreview/HaircolorData";
 
     /// <summary>Each as bright as white, as the cloth brings its own light and shade.</summary>
-    static readonly Color[] Dyes = [Dye(0.62f, 0.30f, 0.24f), Dye(0.25f, 0.46f, 0.52f), Dye(0.66f, 0.52f, 0.26f), Dye(0.40f, 0.50f, 0.28f), Dye(0.48f, 0.32f, 0.50f), Dye(0.42f, 0.46f, 0.54f)];
+    static readonly Color[] Dyes =
+    [
+        Dye(0.62f, 0.30f, 0.24f), Dye(0.25f, 0.46f, 0.52f), Dye(0.66f, 0.52f, 0.26f),
+        Dye(0.40f, 0.50f, 0.28f), Dye(0.48f, 0.32f, 0.50f), Dye(0.42f, 0.46f, 0.54f),
+    ];
 
     static LoaderHairColor? hairData;
 
@@ -42,7 +46,7 @@ public class HairModelBase : Component
     /// <summary>What the skin is coloured with: it goes with the hair, and dark hair with dark skin.</summary>
     public static Color ComplexionFor(Color hair)
     {
-        var bright = Math.Clamp((hair.R * 0.3f + hair.G * 0.59f + hair.B * 0.11f - 0.12f) / 0.42f, 0, 1);
+        var bright = Math.Clamp((Luminance(hair.R, hair.G, hair.B) - 0.12f) / 0.42f, 0, 1);
         return Color.Lerp(new Color(0.80f, 0.68f, 0.60f), Color.White, bright);
     }
 
@@ -71,7 +75,8 @@ public class HairModelBase : Component
         var whole = body.GetInParents<LodGroup>();
         if (own == null || whole == null)
             return true;
-        (own.Center, own.Size) = (whole.Center, whole.Size);
+        own.Center = whole.Center;
+        own.Size = whole.Size;
         if (own.Levels.Length == whole.Levels.Length)
             own.Levels = [.. own.Levels.Zip(whole.Levels, static (level, face) => level with { ScreenHeight = face.ScreenHeight })];
         return true;
@@ -104,9 +109,11 @@ public class HairModelBase : Component
 
     static Color Dye(float red, float green, float blue)
     {
-        var light = red * 0.3f + green * 0.59f + blue * 0.11f;
+        var light = Luminance(red, green, blue);
         return new Color(red / light, green / light, blue / light, 0.9f);
     }
+
+    static float Luminance(float red, float green, float blue) => red * 0.3f + green * 0.59f + blue * 0.11f;
 
     void Find()
     {

@@ -6,7 +6,7 @@ namespace VYRClient;
 public sealed class HitFlash : Component, IEachFrame
 {
     ShaderProperties? _block;
-    float _left;
+    float _secondsLeft;
 
     /// <param name="block">What all renderers of the figure share.</param>
     public static void Play(SceneObject figure, ShaderProperties block)
@@ -15,21 +15,21 @@ public sealed class HitFlash : Component, IEachFrame
             return;
         var flash = figure.GetOrAdd<HitFlash>();
         flash._block = block;
-        flash._left = ModelBase.timeHitEffectDuration;
+        flash._secondsLeft = ModelBase.timeHitEffectDuration;
         flash.Enabled = true;
         flash.EachFrame();
     }
 
     public void EachFrame()
     {
-        _left = Math.Max(0, _left - Clock.Delta);
-        _block?.Set(Material.Damage, _left / ModelBase.timeHitEffectDuration);
-        Enabled = _left > 0;
+        _secondsLeft = Math.Max(0, _secondsLeft - Clock.Delta);
+        _block?.Set(Material.Damage, _secondsLeft / ModelBase.timeHitEffectDuration);
+        Enabled = _secondsLeft > 0;
     }
 
     protected override void OnDisabled()
     {
-        _left = 0;
+        _secondsLeft = 0;
         _block?.Set(Material.Damage, 0f);
     }
 }

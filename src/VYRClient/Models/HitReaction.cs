@@ -11,7 +11,7 @@ public sealed class HitReaction : Component, ILateFrame
 {
     /// <summary>How fast it comes back. It is farthest after one part of a second in so many.</summary>
     const float Stiffness = 15;
-    const float FarthestMetres = 0.34f, LeanPerMetre = 1.2f, AsGoodAsStill = 0.004f;
+    const float MaxMetres = 0.34f, LeanPerMetre = 1.2f, StillMetres = 0.004f;
 
     Transform _trunk = null!;
     Vector3 _offset, _speed, _restPosition, _shownPosition;
@@ -19,31 +19,30 @@ public sealed class HitReaction : Component, ILateFrame
 
     /// <param name="way">of the blow, in the world</param>
     /// <param name="metres">how far a figure of a man's size gives way; a larger one gives less</param>
-    public static void Play(ModelController figure, Vector3 way, float metres)
+    public static void Play(ModelController figure, Vector3 direction, float metres)
     {
-        way.Y = 0;
-        if (!figure.Object.ActiveInHierarchy || way == Vector3.Zero || FindTrunk(figure) is not { } trunk)
+        direction.Y = 0;
+        if (!figure.Object.ActiveInHierarchy || direction == Vector3.Zero || FindTrunk(figure) is not { } trunk)
             return;
         var hitReaction = figure.Object.GetOrAdd<HitReaction>();
         hitReaction._trunk = trunk;
-        hitReaction._speed += Vector3.Normalize(way) * (metres * Stiffness * MathF.E / MathF.Max(1, figure.GetModelSize()));
+        hitReaction._speed += Vector3.Normalize(direction) * (metres * Stiffness * MathF.E / MathF.Max(1, figure.GetModelSize()));
         hitReaction.Enabled = true;
     }
 
     public void LateFrame()
     {
-        Swing(Clock.Delta);
-        FindRest();
-        if (_offset.Length() + _speed.Length() / Stiffness < AsGoodAsStill)
+        StepSpring(Clock.Delta);
+        UpdateRestPose();
+        if (_offset.Length() + _speed.Length() / Stiffness < StillMetres)
         {
             Enabled = false;
             return;
         }
-        var below = _trunk.Parent!;
-        var way = Vector3.Transform(_offset, Quaternion.Inverse(below.Rotation));
-        var metres = way.Length();
-        var lean = metres == 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), metres * LeanPerMetre);
-        _shownPosition = Vector3.Transform(_restPosition, lean) + way / below.WorldScale.Y;
+        var parent = _trunk.Parent!;
+        var offset = Vector3.Transform(_offset, Quaternion.Inverse(parent.Rotation));
+        var lean = LeanOf(offset);
+        _shownPosition = Vector3.Transform(_restPosition, lean) + offset / parent.WorldScale.Y;
         _shownRotation = lean * _restRotation;
         _trunk.SetLocal(_shownPosition, _shownRotation, _trunk.LocalScale);
     }
@@ -52,10 +51,19 @@ public sealed class HitReaction : Component, ILateFrame
     {
         if (_trunk != null)
         {
-            FindRest();
+            UpdateRestPose();
             _trunk.SetLocal(_restPosition, _restRotation, _trunk.LocalScale);
         }
         _offset = _speed = default;
+    }
+
+    static Quaternion LeanOf(Vector3 offset)
+    {
+        var metres = offset.Length();
+        if (metres == 0)
+            return Quaternion.Identity;
+        var axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, offset));
+        return Quaternion.CreateFromAxisAngle(axis, metres * LeanPerMetre);
     }
 
     static Transform? FindTrunk(ModelController figure)
@@ -68,20 +76,24 @@ public sealed class HitReaction : Component, ILateFrame
     }
 
     /// <summary>As a spring does that is held back just so much that it never swings past its rest, whatever the length of the frame.</summary>
-    void Swing(float seconds)
+    void StepSpring(float seconds)
     {
         var pull = _speed + _offset * Stiffness;
         var left = MathF.Exp(-Stiffness * seconds);
         _offset = (_offset + pull * seconds) * left;
         _speed = (_speed - pull * (Stiffness * seconds)) * left;
-        if (_offset.Length() is > FarthestMetres and var metres)
-            _offset *= FarthestMetres / metres;
+        var metres = _offset.Length();
+        if (metres > MaxMetres)
+            _offset *= MaxMetres / metres;
     }
 
     /// <summary>The animator has moved the trunk since the last frame, unless it rests: then the trunk still is where it was pushed.</summary>
-    void FindRest()
+    void UpdateRestPose()
     {
-        if (_trunk.LocalPosition != _shownPosition || _trunk.LocalRotation != _shownRotation)
-            (_restPosition, _restRotation) = (_trunk.LocalPosition, _trunk.LocalRotation);
+        var isAnimated = _trunk.LocalPosition != _shownPosition || _trunk.LocalRotation != _shownRotation;
+        if (!isAnimated)
+            return;
+        _restPosition = _trunk.LocalPosition;
+        _restRotation = _trunk.LocalRotation;
     }
 }

@@ -29,8 +29,10 @@ public partial class ModelBase
         var group = part.GetComponent<LodGroup>();
         if (helper == null)
         {
+            // -1 lets the distance choose.
+            var level = ModelLODHelper.LevelOf(modelQuality);
             if (group != null)
-                group.Force(ModelLODHelper.LevelOf(modelQuality) is > 0 and var level ? level : -1);
+                group.Force(level > 0 ? level : -1);
             return;
         }
         if (mainLODGroup != null && _fileLevels.Length == 0)
@@ -100,14 +102,14 @@ public partial class ModelBase
         RegisterLOD(Object, eModelPrefabType.character);
     }
 
-    LodLevel[] BuildLevels() =>
-    [
-        .. GetLODScreen().Select((height, level) => new LodLevel(height,
-        [
-            .. _fileLevels.ElementAtOrDefault(level)?.Renderers ?? [],
-            .. loddict.Values.TakeWhile(renderers => level < renderers.Length).Select(renderers => renderers[level]),
-        ])),
-    ];
+    LodLevel[] BuildLevels() => [.. GetLODScreen().Select((height, level) => new LodLevel(height, RenderersOf(level)))];
+
+    Renderer?[] RenderersOf(int level)
+    {
+        var ofFile = _fileLevels.ElementAtOrDefault(level)?.Renderers ?? [];
+        var ofParts = loddict.Values.TakeWhile(renderers => level < renderers.Length).Select(renderers => renderers[level]);
+        return [.. ofFile, .. ofParts];
+    }
 
     static IEnumerator CoRecalculateBounds(LodGroup group)
     {

@@ -96,14 +96,14 @@ public partial class ModelBase
     {
         var before = mModelRenderers;
         mModelRenderers = [.. Object.AllInChildren<Renderer>(true).Where(renderer => mOriginalMaterial.ContainsKey(renderer) || IsOwnRenderer(renderer))];
-        foreach (var left in before.Except(mModelRenderers))
+        foreach (var removed in before.Except(mModelRenderers))
         {
-            if (mOriginalMaterial.Remove(left, out var materials) && left != null)
-            {
-                left.Materials = materials;
-                left.Properties = null;
-                left.Enabled = true;
-            }
+            var hadMaterials = mOriginalMaterial.Remove(removed, out var materials);
+            if (!hadMaterials || removed == null)
+                continue;
+            removed.Materials = materials!;
+            removed.Properties = null;
+            removed.Enabled = true;
         }
         ClearTint(materialBlock);
         foreach (var renderer in mModelRenderers)

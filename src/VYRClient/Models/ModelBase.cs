@@ -54,7 +54,16 @@ public abstract partial class ModelBase : Component
     public EffectModule? mEffect => moduleList[(int)eModuleType.Effect] as EffectModule;
 
     /// <summary>Feet that have come down since the model set off: of each round of walking or running one at its beginning, the other in its middle. 0 while it does neither.</summary>
-    public int StepCount => IsAniState(eAniTrigger.SpeedNormal) ? 1 + (int)(mAnimator.GetCurrentAnimatorStateInfo().NormalizedTime * 2) : 0;
+    public int StepCount
+    {
+        get
+        {
+            if (!IsAniState(eAniTrigger.SpeedNormal))
+                return 0;
+            var rounds = mAnimator.GetCurrentAnimatorStateInfo().NormalizedTime;
+            return 1 + (int)(rounds * 2);
+        }
+    }
 
     public static int GetHash(eAniTrigger ani) => AniHashKeys[(int)ani];
 

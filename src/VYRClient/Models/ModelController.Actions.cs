@@ -20,7 +20,8 @@ public partial class ModelController
     /// <summary>Plays a clip of the action list, unless another is just about to begin.</summary>
     public void PlayEventAction(string name)
     {
-        if (IsActiveAndEnabled && coEventAction is not { IsDone: false })
+        var isBeginning = coEventAction is { IsDone: false };
+        if (IsActiveAndEnabled && !isBeginning)
             coEventAction = StartCoroutine(CoEventAction(FindOverrideAniInfo(actionOverrideAniInfos, name)));
     }
 
@@ -53,7 +54,7 @@ public partial class ModelController
     public bool UnRide(Transform node)
     {
         CancelRideAnimation();
-        Seat(node, 0, false);
+        Seat(node, height: 0, rides: false);
         return true;
     }
 
@@ -67,15 +68,15 @@ public partial class ModelController
         HitGlitterEffect();
         PlayHitAnimation(delayFrameSpeed);
         if (!isIgnoreEffectID)
-            EffectManager.PlayHitLinkEffect(effectId, this, direction, false);
-        EffectManager.PlayHitLinkEffect(projectileRemoteEffectID, this, direction, true);
+            EffectManager.PlayHitLinkEffect(effectId, this, direction, remoteHit: false);
+        EffectManager.PlayHitLinkEffect(projectileRemoteEffectID, this, direction, remoteHit: true);
         if (isCri || playMatHit)
             EffectManager.PlayBlowEffect(isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit, this, direction);
         if (hitType != eActionResultType.NormalAttack)
             return;
         if (playMatHit)
             EffectManager.PlayEffect((int)EffectManager.eEffectId.MatHit, Object);
-        EffectManager.PlayHitLinkEffect(bulletEffectID, this, direction, projectileRemoteEffectID != 0);
+        EffectManager.PlayHitLinkEffect(bulletEffectID, this, direction, remoteHit: projectileRemoteEffectID != 0);
     }
 
     /// <param name="delayFrameSpeed">how fast the model flinches while it is shocked</param>
@@ -95,12 +96,18 @@ public partial class ModelController
     /// </summary>
     void PlayHitAnimation(float delayFrameSpeed)
     {
-        if (IsOwn && delayFrameSpeed == 1 && Clock.Time - timeHitAniTriggered < OwnFlinchPause)
+        var hasJustFlinched = Clock.Time - timeHitAniTriggered < OwnFlinchPause;
+        if (IsOwn && hasJustFlinched && delayFrameSpeed == 1)
             return;
-        if (mAnimator.GetCurrentAnimatorStateDelegate(0) is SkillAniStateBehaviour attack && attack.aniType.IsAttackAni()
-            && (attack.info.applyTime is not [.., var last] || Clock.Time <= attack.timeStart + last))
-            return;
-        ApplyHitAnimation(delayFrameSpeed);
+        if (!IsBeforeLastBlow())
+            ApplyHitAnimation(delayFrameSpeed);
+    }
+
+    bool IsBeforeLastBlow()
+    {
+        if (mAnimator.GetCurrentAnimatorStateDelegate(0) is not SkillAniStateBehaviour attack || !attack.aniType.IsAttackAni())
+            return false;
+        return attack.info.applyTime is not [.., var last] || Clock.Time <= attack.timeStart + last;
     }
 
     IEnumerator CoHitSlowDown(float delayFrameSpeed)
@@ -145,15 +152,16 @@ public partial class ModelController
         var loaded = false;
         yield return CoRefreshRideAnimation(mount, () => loaded = true);
         if (loaded && mount != null && mount.saddleTrans != null)
-            Seat(mount.saddleTrans, mount.RideSaddleOffsetY.ElementAtOrDefault(baseCharacterId - 1), true);
+            Seat(mount.saddleTrans, mount.RideSaddleOffsetY.ElementAtOrDefault(baseCharacterId - 1), rides: true);
         else if (loaded && mount != null)
-            Seat(mount.Transform, 0, true);
+            Seat(mount.Transform, height: 0, rides: true);
         callback?.Invoke();
     }
 
     IEnumerator CoRefreshRideAnimation(HorseModelController mount, Action? applied = null)
     {
-        var row = (bWeaponState ? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType + ExtendedRide) : null) ?? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType);
+        var extended = bWeaponState ? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType + ExtendedRide) : null;
+        var row = extended ?? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType);
         return CoLoadOverrideClip(eAniOverrideType.RIDE, row, loaded =>
         {
             if (!loaded)

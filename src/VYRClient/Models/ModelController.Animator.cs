@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>The animator's parameters: moving, stance, triggers and freezing.</summary>
 public partial class ModelController
 {
-    const float UsualAniSpeed = 6, WalkBlend = 0.2f, BattleThreshold = 0.1f;
+    const float DefaultAniSpeed = 6, WalkBlend = 0.2f, BattleThreshold = 0.1f;
 
     /// <summary>Seconds until the hand is at the back as a weapon is drawn, and as it is put away.</summary>
     const float DrawReach = 0.18f, SheatheReach = 0.42f;
@@ -16,7 +16,7 @@ public partial class ModelController
     readonly float[] aniFloatCache = new float[(int)eAniTrigger.__MAX__];
     AnimatorStateInfo reservedAniStateInfo;
     bool isRun = true, bWeaponState;
-    float walkAniSpeed = UsualAniSpeed, runAniSpeed = UsualAniSpeed, aniSpeedBackup = 1, timeHitAniTriggered;
+    float walkAniSpeed = DefaultAniSpeed, runAniSpeed = DefaultAniSpeed, aniSpeedBackup = 1, timeHitAniTriggered;
     int aniStopCount;
     Coroutine? coWeaponBone;
 
@@ -31,9 +31,14 @@ public partial class ModelController
 
     public void AnimateMove(float curSpeed)
     {
-        if (curSpeed != 0)
-            PlayAniFloat(MoveAniSpeed, curSpeed / (isRun ? runAniSpeed : walkAniSpeed) / modelScale);
-        SetAniSpeedFloat(curSpeed == 0 ? 0 : isRun ? 1 : WalkBlend);
+        if (curSpeed == 0)
+        {
+            SetAniSpeedFloat(0);
+            return;
+        }
+        var animatedSpeed = isRun ? runAniSpeed : walkAniSpeed;
+        PlayAniFloat(MoveAniSpeed, curSpeed / animatedSpeed / modelScale);
+        SetAniSpeedFloat(isRun ? 1 : WalkBlend);
     }
 
     public bool SetAniSpeedFloat(float v)
@@ -49,7 +54,8 @@ public partial class ModelController
         if (!Object.Active || aniFloatCache[(int)ani] == v)
             return false;
         mAnimator.SetBool(GetHash(NextSkill), false);
-        mAnimator.SetFloat(GetHash(ani), aniFloatCache[(int)ani] = v);
+        mAnimator.SetFloat(GetHash(ani), v);
+        aniFloatCache[(int)ani] = v;
         return true;
     }
 
@@ -112,9 +118,10 @@ public partial class ModelController
         isRun = battle;
         StopCoroutine(coWeaponBone);
         coWeaponBone = null;
-        if (weaponAni && !skipAni)
+        var playsWeaponAni = weaponAni && !skipAni;
+        if (playsWeaponAni)
             PlayAniTrigger(battle ? WeaponOut : WeaponIn);
-        if (weaponAni && !skipAni && hasWeaponStanceClip && IsActiveAndEnabled)
+        if (playsWeaponAni && hasWeaponStanceClip && IsActiveAndEnabled)
             coWeaponBone = StartCoroutine(CoChangeWeaponBone(battle));
         else
             ChangeWeaponBone(battle);
@@ -124,10 +131,12 @@ public partial class ModelController
     /// <summary>The weapon changes its place as the hand reaches it, or at once when something else comes between.</summary>
     IEnumerator CoChangeWeaponBone(bool battle)
     {
+        var state = battle ? WeaponOut : WeaponIn;
+        var reach = battle ? DrawReach : SheatheReach;
         var start = Clock.Time;
         do
             yield return null;
-        while (IsAniState(battle ? WeaponOut : WeaponIn) && Clock.Time - start < (battle ? DrawReach : SheatheReach));
+        while (IsAniState(state) && Clock.Time - start < reach);
         ChangeWeaponBone(battle);
     }
 
@@ -137,14 +146,19 @@ public partial class ModelController
     public bool SetWeaponState(bool isExtended)
     {
         mAnimator.SetAnimatorState(isExtended ? 1 : 0);
-        return bWeaponState = isExtended;
+        bWeaponState = isExtended;
+        return isExtended;
     }
 
     /// <summary>Freezes count: the model moves again when the last one has ended.</summary>
     public void StartFreezeAnimator()
     {
-        if (mAnimator.GetAniSpeed() is > 0 and var speed)
-            aniSpeedBackup = IsAniState(Hit) || coHitSlowDown is { IsDone: false } ? 1 : speed;
+        var speed = mAnimator.GetAniSpeed();
+        if (speed > 0)
+        {
+            var isSlowedByHit = IsAniState(Hit) || coHitSlowDown is { IsDone: false };
+            aniSpeedBackup = isSlowedByHit ? 1 : speed;
+        }
         aniStopCount++;
         mAnimator.SetAniSpeed(0);
     }
@@ -167,11 +181,11 @@ public partial class ModelController
     public void ResetAnimator()
     {
         isRun = true;
-        walkAniSpeed = UsualAniSpeed;
-        runAniSpeed = UsualAniSpeed;
+        walkAniSpeed = DefaultAniSpeed;
+        runAniSpeed = DefaultAniSpeed;
         ClearAniStateBehaviors();
         ClearOverrideAnim();
-        SetAniListener(null, null, null);
+        SetAniListener(enter: null, update: null, exit: null);
         DrawIdleTime();
         timeHitAniTriggered = 0;
         aniSpeedBackup = 1;
@@ -195,6 +209,6 @@ public partial class ModelController
         ResetAllTrigger(Wait);
         animator.SetTrigger(GetHash(Wait));
         Array.Clear(aniFloatCache);
-        PlayWeaponAnimation(0, false);
+        PlayWeaponAnimation(index: 0, smooth: false);
     }
 }

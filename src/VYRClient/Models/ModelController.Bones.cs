@@ -25,24 +25,38 @@ public partial class ModelController
     public IReadOnlyList<string> GetCacheBoneNames() => mCacheBoneNames;
     public bool IsWeaponSocket() => isWeaponSocket;
 
-    public static eCacheBoneType GetCacheBoneType(string boneName) =>
-        Array.IndexOf(mCacheBoneNames, boneName) is >= 0 and var index ? (eCacheBoneType)index : eCacheBoneType.__MAX__;
+    public static eCacheBoneType GetCacheBoneType(string boneName)
+    {
+        var index = Array.IndexOf(mCacheBoneNames, boneName);
+        return index >= 0 ? (eCacheBoneType)index : eCacheBoneType.__MAX__;
+    }
 
     /// <summary>The bone, or none when the figure lacks it.</summary>
-    public Transform? GetCacheBone(eCacheBoneType type) => type < eCacheBoneType.__MAX__ && mCacheBoneTransforms[(int)type] is { } bone && bone != null ? bone : null;
+    public Transform? GetCacheBone(eCacheBoneType type)
+    {
+        if (type >= eCacheBoneType.__MAX__)
+            return null;
+        var bone = mCacheBoneTransforms[(int)type];
+        // A destroyed bone equals null, but is not null for callers that use patterns.
+        return bone != null ? bone : null;
+    }
 
     public Transform? GetNamecardBone() => GetCacheBone(eCacheBoneType.Namecard);
     public Transform? FindBone(eCacheBoneType type) => GetCacheBone(type);
 
     public Transform? FindBone(string boneName)
     {
-        if (GetCacheBoneType(boneName) is not eCacheBoneType.__MAX__ and var type)
+        var type = GetCacheBoneType(boneName);
+        if (type != eCacheBoneType.__MAX__)
             return GetCacheBone(type);
         // A node that was found may have been part of a weapon that is gone.
         if (_customCacheBoneList.TryGetValue(boneName, out var known) && known != null && known.IsUnder(Transform))
             return known;
         var found = Object.FindDeep(boneName);
-        return found != null ? _customCacheBoneList[boneName] = found.Transform : null;
+        if (found == null)
+            return null;
+        _customCacheBoneList[boneName] = found.Transform;
+        return found.Transform;
     }
 
     public void execCacheBone(Action<Transform>? action)
@@ -69,7 +83,10 @@ public partial class ModelController
         var finds = 0;
         foreach (var node in Object.AllInChildren<Transform>(true))
         {
-            if (InsertCachingBone(node.Name, node) && ++finds == BoneCount)
+            var isBone = InsertCachingBone(node.Name, node);
+            if (isBone)
+                finds++;
+            if (finds == BoneCount)
                 break;
         }
         if (GetCacheBone(eCacheBoneType.Bottom) == null)

@@ -44,25 +44,31 @@ public partial class ModelController
     /// <summary>No row empties the slot; a missing clip leaves it as it was. So for all single loads.</summary>
     public void LoadOverrideClip_Sync(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
-        var loaded = TakeAtHand(slot, row) ?? Hold(slot, row!, ResourceManager.GetAsset<AnimationClip>(PathOf(row!)));
-        callback?.Invoke(loaded);
+        var loaded = FillWithoutLoading(slot, row);
+        if (loaded is null)
+        {
+            var clip = ResourceManager.GetAsset<AnimationClip>(PathOf(row!));
+            loaded = SetClip(slot, row!, clip);
+        }
+        callback?.Invoke(loaded.Value);
     }
 
     public void LoadOverrideClip(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
-        if (TakeAtHand(slot, row) is { } loaded)
+        if (FillWithoutLoading(slot, row) is { } loaded)
         {
             callback?.Invoke(loaded);
             return;
         }
-        var path = overrideClipPaths[(int)slot] = PathOf(row!);
+        var path = PathOf(row!);
+        overrideClipPaths[(int)slot] = path;
         ResourceManager.TryGetAsset<AnimationClip>(ResourceManager.PathMaker(ClipFolder, row!.clipPath), asyncKeys.Add,
             (key, clip) => CbLoadOverrideClip(key, clip, slot, path, callback));
     }
 
     public IEnumerator CoLoadOverrideClip(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
-        if (TakeAtHand(slot, row) is { } loaded)
+        if (FillWithoutLoading(slot, row) is { } loaded)
             callback?.Invoke(loaded);
         else if (isSyncAndNotPooling || !IsActiveAndEnabled)
             LoadOverrideClip_Sync(slot, row, callback);
@@ -70,8 +76,8 @@ public partial class ModelController
         {
             yield return ResourceManager.CoTryGetAsset<AnimationClip>(ClipFolder, row!.clipPath, clip =>
             {
-                var isHeld = Hold(slot, row, clip);
-                callback?.Invoke(isHeld);
+                var isSet = SetClip(slot, row, clip);
+                callback?.Invoke(isSet);
             });
         }
     }
@@ -81,7 +87,7 @@ public partial class ModelController
     {
         var paths = new string?[slots.Count];
         for (var i = 0; i < paths.Length; i++)
-            paths[i] = TakeAtHand(slots[i], rows[i]) is { } loaded ? loaded ? "" : null : PathOf(rows[i]!);
+            paths[i] = FindPathToLoad(slots[i], rows[i]);
         if (Array.TrueForAll(paths, string.IsNullOrEmpty))
         {
             UpdateOverrideClips(slots, paths, null, callback);
@@ -95,13 +101,23 @@ public partial class ModelController
         asyncKeys.Add(asked);
     }
 
+    /// <returns>the path of a clip that must be loaded; an empty text if the slot has its clip, null if it stays empty</returns>
+    string? FindPathToLoad(eAniOverrideType slot, OverrideAniInfo? row)
+    {
+        var loaded = FillWithoutLoading(slot, row);
+        if (loaded is null)
+            return PathOf(row!);
+        return loaded.Value ? "" : null;
+    }
+
     void UpdateOverrideClips(IReadOnlyList<eAniOverrideType> slots, string?[] paths, AnimationClip?[]? clips, Action<bool>? callback)
     {
         for (var i = 0; i < paths.Length; i++)
         {
             if (paths[i] == "")
                 continue;
-            var clip = overrideClips[(int)slots[i]] = paths[i] is null ? null : clips?[i];
+            var clip = paths[i] is null ? null : clips?[i];
+            overrideClips[(int)slots[i]] = clip;
             overrideClipPaths[(int)slots[i]] = clip != null ? paths[i] : null;
         }
         callback?.Invoke(true);
@@ -120,24 +136,32 @@ public partial class ModelController
 
     /// <summary>Settles a request that needs no load.</summary>
     /// <returns>whether the slot holds the clip; none when it must come from the folder</returns>
-    bool? TakeAtHand(eAniOverrideType slot, OverrideAniInfo? row)
+    bool? FillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row)
     {
         if (slot is eAniOverrideType.NONE or >= eAniOverrideType.MAX)
             return false;
         if (row is null)
-            (overrideClips[(int)slot], overrideClipPaths[(int)slot]) = (null, null);
-        if (row is null || ClipFolder.Length == 0)
+        {
+            overrideClips[(int)slot] = null;
+            overrideClipPaths[(int)slot] = null;
+            return false;
+        }
+        if (ClipFolder.Length == 0)
             return false;
         if (overrideClipPaths[(int)slot] == PathOf(row))
             return true;
-        return comAnimator is { Model: { } file } && Hold(slot, row, file.Clip(row.clipPath)) ? true : null;
+        var ownClip = comAnimator is { Model: { } file } ? file.Clip(row.clipPath) : null;
+        var isSet = SetClip(slot, row, ownClip);
+        return isSet ? true : null;
     }
 
-    bool Hold(eAniOverrideType slot, OverrideAniInfo row, AnimationClip? clip)
+    bool SetClip(eAniOverrideType slot, OverrideAniInfo row, AnimationClip? clip)
     {
-        if (clip != null)
-            (overrideClips[(int)slot], overrideClipPaths[(int)slot]) = (clip, PathOf(row));
-        return clip != null;
+        if (clip == null)
+            return false;
+        overrideClips[(int)slot] = clip;
+        overrideClipPaths[(int)slot] = PathOf(row);
+        return true;
     }
 
     string PathOf(OverrideAniInfo row) => $"{ClipFolder}/{row.clipPath}";

@@ -39,7 +39,7 @@ public partial class ModelController
     /// <param name="obj">the model's from now on</param>
     /// <param name="type">the bone</param>
     /// <param name="effectId">plays on the object, or without one on the model; 0 for none</param>
-    public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Hang(obj, type, effectId);
+    public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Attach(obj, type, effectId);
 
     public void ChangeWeaponBone(bool isBattleMode) => Gear.Draw(isBattleMode);
 
@@ -91,9 +91,9 @@ public partial class ModelController
         public void Put(ModelData? m)
         {
             if (m?.ModelingWeaponFileName is [{ Length: > 0 } right, ..])
-                Load(right, Weapon_R, 0);
+                Load(right, Weapon_R, effectId: 0);
             if (m?.ModelingWeaponFileName is [_, { Length: > 0 } left, ..])
-                Load(left, Weapon_L, 0);
+                Load(left, Weapon_L, effectId: 0);
         }
 
         public void PutCostume(CostumeWeaponData? weapon, eEquipHand handType)
@@ -107,12 +107,12 @@ public partial class ModelController
         public void TakeOff(eEquipSlot slot, eEquipHand hand)
         {
             if (hand is eEquipHand.Right or eEquipHand.Dual)
-                Empty(GetCacheBoneType(slot, true));
+                Empty(GetCacheBoneType(slot, isRightHand: true));
             if (hand != eEquipHand.Right)
-                Empty(GetCacheBoneType(slot, false));
+                Empty(GetCacheBoneType(slot, isRightHand: false));
         }
 
-        public void Empty(eCacheBoneType type) => Hang(null, type, 0);
+        public void Empty(eCacheBoneType type) => Attach(obj: null, type, effectId: 0);
 
         public void Empty()
         {
@@ -120,12 +120,12 @@ public partial class ModelController
                 Empty(type);
         }
 
-        public void Hang(SceneObject? obj, eCacheBoneType type, int effectId)
+        public void Attach(SceneObject? obj, eCacheBoneType type, int effectId)
         {
             if (type >= __MAX__)
                 return;
             var slot = (int)type;
-            self.DropLoad(ref _equipLoadKeys[slot]);
+            self.CancelLoad(ref _equipLoadKeys[slot]);
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
             if (type != Weapon_L)
@@ -137,14 +137,19 @@ public partial class ModelController
                 var isLeft = type == Weapon_L;
                 Move(isLeft ? SocketWL : SocketWR, type);
                 self.RegisterLOD(obj, isLeft ? eModelPrefabType.weapon : eModelPrefabType.weaponR);
-                (isLeft ? ref aniWeaponL : ref aniWeaponR) = obj != null ? obj.GetComponent<AnimationController>() : null;
+                var ani = obj != null ? obj.GetComponent<AnimationController>() : null;
+                if (isLeft)
+                    aniWeaponL = ani;
+                else
+                    aniWeaponR = ani;
             }
             Release(type);
             if (obj != null)
             {
                 obj.SetLayerDeep(self.baseLayer);
                 obj.Transform.HangOn(self.GetCacheBone(type));
-                Show(mEquipTransforms[slot] = obj.Transform, self.mVisible);
+                mEquipTransforms[slot] = obj.Transform;
+                Show(obj.Transform, self.mVisible);
             }
             if (effectId != 0)
                 mEquipEffectKeys[slot] = EffectManager.PlayEffect(effectId, obj != null ? obj : self.Object);
@@ -155,18 +160,30 @@ public partial class ModelController
         {
             if (!self.isWeaponSocket)
                 return;
-            Move(isBattleMode ? SocketWL : Weapon_L, isBattleMode ? Weapon_L : SocketWL);
-            Move(isBattleMode ? SocketWR : Weapon_R, isBattleMode ? Weapon_R : SocketWR);
-            Play(isBattleMode ? 1 : 0, true);
+            if (isBattleMode)
+            {
+                Move(SocketWL, Weapon_L);
+                Move(SocketWR, Weapon_R);
+            }
+            else
+            {
+                Move(Weapon_L, SocketWL);
+                Move(Weapon_R, SocketWR);
+            }
+            Play(isBattleMode ? 1 : 0, smooth: true);
         }
 
         public void Move(eCacheBoneType from, eCacheBoneType to)
         {
-            if (from >= __MAX__ || mEquipTransforms[(int)from] is not { } item || item == null || self.GetCacheBone(to) is not { } bone)
+            var item = from < __MAX__ ? mEquipTransforms[(int)from] : null;
+            if (item == null || self.GetCacheBone(to) is not { } bone)
                 return;
             item.HangOn(bone);
-            (mEquipTransforms[(int)from], mEquipTransforms[(int)to]) = (null, item);
-            (mOriginalWeaponMaterial[(int)from], mOriginalWeaponMaterial[(int)to]) = (null, mOriginalWeaponMaterial[(int)from]);
+            mEquipTransforms[(int)from] = null;
+            mEquipTransforms[(int)to] = item;
+            var materials = mOriginalWeaponMaterial[(int)from];
+            mOriginalWeaponMaterial[(int)from] = null;
+            mOriginalWeaponMaterial[(int)to] = materials;
         }
 
         public void Play(int index, bool smooth)
@@ -187,7 +204,8 @@ public partial class ModelController
 
         public List<Renderer>? BackUp(eCacheBoneType type)
         {
-            if (type >= __MAX__ || mEquipTransforms[(int)type] is not { } item || item == null)
+            var item = type < __MAX__ ? mEquipTransforms[(int)type] : null;
+            if (item == null)
                 return null;
             var renderers = item.Object.AllInChildren<Renderer>(true);
             renderers.RemoveAll(IsOfEffect);
@@ -239,7 +257,7 @@ public partial class ModelController
             {
                 if (item != null)
                     item.SetActive(true);
-                Hang(item, type, effectId);
+                Attach(item, type, effectId);
             });
         }
 
@@ -250,14 +268,14 @@ public partial class ModelController
             if (weapon is { prefab.Length: > 0 })
                 Load(weapon.prefab, type, weapon.effectId);
             else if (weapon is not null)
-                Hang(new SceneObject(type.ToString(), self.Object), type, weapon.effectId);
+                Attach(new SceneObject(type.ToString(), self.Object), type, weapon.effectId);
         }
 
         public void Reset()
         {
             for (var slot = 0; slot < BoneCount; slot++)
             {
-                self.DropLoad(ref _equipLoadKeys[slot]);
+                self.CancelLoad(ref _equipLoadKeys[slot]);
                 EffectManager.StopEffect(mEquipEffectKeys[slot]);
                 mEquipEffectKeys[slot] = 0;
                 Release((eCacheBoneType)slot);
@@ -273,7 +291,7 @@ public partial class ModelController
             mEquipTransforms[(int)type] = null;
             if (item == null)
                 return;
-            Show(item, true);
+            Show(item, visible: true);
             item.SetParent(null, false);
             ResourceManager.PushGameobject(item);
         }

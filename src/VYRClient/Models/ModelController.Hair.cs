@@ -51,13 +51,14 @@ public partial class ModelController
         // Loaded within this frame, so that nobody is seen bald. The pool then answers at once.
         if (!isSyncAndNotPooling)
             ResourceManager.PushGameobject(ResourceManager.GetGameObject(path));
-        LoadPart(hairModelPath = path, _hairLoadKey, 0, hair => InitHairModelCallBack(hair, body));
+        hairModelPath = path;
+        LoadPart(path, _hairLoadKey, slot: 0, hair => InitHairModelCallBack(hair, body));
     }
 
     /// <summary>Also hair that is still on its way.</summary>
     public void RemoveHair()
     {
-        DropLoad(ref _hairLoadKey[0]);
+        CancelLoad(ref _hairLoadKey[0]);
         hairModelPath = "";
         if (_hairModel == null)
             return;

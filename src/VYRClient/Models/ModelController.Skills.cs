@@ -40,11 +40,14 @@ public partial class ModelController
             return;
         }
         var slot = skill.skillSlot;
-        (skillSlotted[slot], skillExSlotted[slot], skillLoadingWaits[slot]) = (skill, extendWeapon, new SkillLoadEntity(skill, extendWeapon, callback));
+        skillSlotted[slot] = skill;
+        skillExSlotted[slot] = extendWeapon;
+        skillLoadingWaits[slot] = new SkillLoadEntity(skill, extendWeapon, callback);
+        var isLoading = coLoadingSkill is { IsDone: false };
         if (!useAsync)
             LoadingSkill_Sync();
-        else if (coLoadingSkill is not { IsDone: false })
-            coLoadingSkill = Run(CoLoadingSkill(false));
+        else if (!isLoading)
+            coLoadingSkill = Run(CoLoadingSkill(atOnce: false));
     }
 
     public bool IsSkillLoaded(SkillSequence skill) => !skill.skillSlot.ConvertSlotToAni(out var trigger) || GetAniStateInfo(trigger)?.ss?.id == skill.id;
@@ -63,7 +66,7 @@ public partial class ModelController
     void LoadingSkill_Sync()
     {
         StopCoroutine(coLoadingSkill);
-        RunNow(CoLoadingSkill(true));
+        RunNow(CoLoadingSkill(atOnce: true));
     }
 
     IEnumerator CoLoadingSkill(bool atOnce)
@@ -86,7 +89,8 @@ public partial class ModelController
         var skill = entry.skill;
         var extend = entry.extendSkill;
         skill.skillSlot.ConvertSlotToAni(out var first);
-        if (GetAniStateInfo(first) is { ss: { } known } record && known.id == skill.id && record.extendSkill == extend)
+        var isLoaded = GetAniStateInfo(first) is { ss: { } known } info && known.id == skill.id && info.extendSkill == extend;
+        if (isLoaded)
             yield break;
         var units = skill.GetUnits(extend && skill.hasExtendSkillUnits);
         var steps = Math.Min(units.Count, StepsPerSkill);
@@ -100,7 +104,7 @@ public partial class ModelController
             else
                 yield return CoLoadOverrideClip(slot, row, result => loaded = result);
             // A step without a clip must not keep the record of the skill that was here before.
-            SetSkillAniStateBehaviourInfo(first.ConvertSkillAni(step), loaded ? skill : null, units[step], step < steps - 1, extend);
+            SetSkillAniStateBehaviourInfo(first.ConvertSkillAni(step), loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
                 failed();
         }

@@ -8,7 +8,7 @@ public partial class ModelController
 {
     /// <summary>A hit that comes this shortly before another state still plays.</summary>
     const float HitGrace = 0.2f;
-    const float ShortestWait = 3, LongestWait = 60;
+    const float MinWait = 3, MaxWait = 60;
 
     readonly Dictionary<eAniTrigger, AniStateInfo> aniStateInfos = [];
     AniStateEventListener? onEnterCallback, onUpdateCallback, onExitCallback;
@@ -41,7 +41,7 @@ public partial class ModelController
         {
             effects.PlayAnimationEffect(asd.aniType);
             if (asd is SkillAniStateBehaviour skill)
-                PlayBlow(effects, skill.info, asd.aniType.IsNormalAttackTrigger());
+                PlayAttackEffects(effects, skill.info, asd.aniType.IsNormalAttackTrigger());
         }
         if (Clock.Time - timeHitAniTriggered > HitGrace)
             mAnimator.ResetTrigger(GetHash(eAniTrigger.Hit));
@@ -50,12 +50,18 @@ public partial class ModelController
 
     public override void OnUpdateAni(AniStateDelegate asd, AnimatorStateInfo stateInfo)
     {
-        if (asd.aniType == eAniTrigger.Wait && (timeIdleDelta -= Clock.Delta) < 0)
-        {
-            PlayAniTrigger(eAniTrigger.Idle);
-            DrawIdleTime();
-        }
+        if (asd.aniType == eAniTrigger.Wait)
+            CountDownToIdle();
         onUpdateCallback?.Invoke(asd, stateInfo);
+    }
+
+    void CountDownToIdle()
+    {
+        timeIdleDelta -= Clock.Delta;
+        if (timeIdleDelta >= 0)
+            return;
+        PlayAniTrigger(eAniTrigger.Idle);
+        DrawIdleTime();
     }
 
     public override void OnExitAni(AniStateDelegate asd, AnimatorStateInfo stateInfo) => onExitCallback?.Invoke(asd, stateInfo);
@@ -66,14 +72,14 @@ public partial class ModelController
         for (var ani = eAniTrigger.Attack1; ani <= eAniTrigger.Attack8; ani++)
         {
             if (infos?.ElementAtOrDefault(ani - eAniTrigger.Attack1) is { } info)
-                SetNormalAniStateBehaviourInfo(ani, info.applyTime.FirstOrDefault(), info.aniEffectId, info.projEffectId, 0);
+                SetNormalAniStateBehaviourInfo(ani, info.applyTime.FirstOrDefault(), info.aniEffectId, info.projEffectId, addApplytime: 0);
         }
     }
 
     /// <summary>With <paramref name="addApplytime"/> above 0 a second blow lands that much later.</summary>
     public void SetNormalAniStateBehaviourInfo(eAniTrigger ani, float applytime, int effectId, int projEffectId, float addApplytime)
     {
-        var info = NewRecord(ani);
+        var info = ResetInfo(ani);
         info.aniEffectId = effectId;
         info.projEffectId = projEffectId;
         info.applyTime.Add(applytime);
@@ -83,14 +89,16 @@ public partial class ModelController
 
     public void SetSkillAniStateBehaviourInfo(eAniTrigger ani, SkillSequence? ss, SkillUnit? su, bool hasNextClip, bool extendSkill)
     {
-        var info = NewRecord(ani);
+        var info = ResetInfo(ani);
         if (ss is null || su is null)
             return;
         info.ss = ss;
         info.su = su;
         info.hasNextClip = hasNextClip;
         info.extendSkill = extendSkill;
-        (info.aniEffectId, info.projEffectId, info.speed) = (su.clipData?.effectId ?? 0, su.projectileId, SpeedOf(su));
+        info.aniEffectId = su.clipData?.effectId ?? 0;
+        info.projEffectId = su.projectileId;
+        info.speed = SpeedOf(su);
         for (var i = 0; i < su.applyTime?.Length; i++)
             info.applyTime.Add(su.ApplyTimeSec(i));
     }
@@ -114,17 +122,20 @@ public partial class ModelController
     }
 
     /// <summary>The emptied record of a state, which the state's behaviour shares.</summary>
-    AniStateInfo NewRecord(eAniTrigger ani)
+    AniStateInfo ResetInfo(eAniTrigger ani)
     {
         if (!aniStateInfos.TryGetValue(ani, out var info))
-            aniStateInfos.Add(ani, info = new AniStateInfo());
+        {
+            info = new AniStateInfo();
+            aniStateInfos.Add(ani, info);
+        }
         info.Init();
         if (GetAniStateDelegate(ani) is SkillAniStateBehaviour behaviour)
             behaviour.info = info;
         return info;
     }
 
-    void PlayBlow(EffectModule effects, AniStateInfo info, bool isNormal)
+    void PlayAttackEffects(EffectModule effects, AniStateInfo info, bool isNormal)
     {
         effects.PlayEffect(info.aniEffectId);
         if (info.target == null)
@@ -135,10 +146,18 @@ public partial class ModelController
                 EffectManager.PlayTargetLinkEffect(info.aniEffectId, info.target.Object);
             return;
         }
-        var shots = isNormal || info.su is { applyTimeEffect: true } ? info.applyTime.Count : info.su is null ? 0 : Math.Min(1, info.applyTime.Count);
+        var shots = CountShots(info, isNormal);
         for (var i = 0; i < shots; i++)
-            effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, true, isNormal ? effectIDRaceDmgBullet : 0);
+            effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, damage: true, isNormal ? effectIDRaceDmgBullet : 0);
     }
 
-    void DrawIdleTime() => timeIdleDelta = float.Lerp(ShortestWait, LongestWait, ThreadSafeRandom.Instance.NextSingle());
+    static int CountShots(AniStateInfo info, bool isNormal)
+    {
+        var blows = info.applyTime.Count;
+        if (isNormal || info.su is { applyTimeEffect: true })
+            return blows;
+        return info.su is null ? 0 : Math.Min(1, blows);
+    }
+
+    void DrawIdleTime() => timeIdleDelta = float.Lerp(MinWait, MaxWait, ThreadSafeRandom.Instance.NextSingle());
 }

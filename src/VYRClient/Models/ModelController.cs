@@ -123,7 +123,8 @@ public partial class ModelController : ModelBase
     {
         if (layer == baseLayer)
             return;
-        Object.Layer = baseLayer = layer;
+        baseLayer = layer;
+        Object.Layer = layer;
         foreach (var renderer in Object.AllInChildren<Renderer>(true))
             renderer.Object.Layer = layer;
         Gear.SetLayer(layer);
@@ -147,16 +148,17 @@ public partial class ModelController : ModelBase
     /// <summary>Asks for a part from the pool. Only the newest request of a slot counts, so a slow older one cannot replace it.</summary>
     void LoadPart(string path, uint[] keys, int slot, Action<SceneObject?> attach)
     {
-        DropLoad(ref keys[slot]);
+        CancelLoad(ref keys[slot]);
         if (isSyncAndNotPooling)
         {
             if (UIResources.Make(path, Object) is { } made)
                 attach(made);
             return;
         }
-        ResourceManager.TryGetGameObject(path, key => asyncKeys.Add(keys[slot] = key), (key, part) =>
+        ResourceManager.TryGetGameObject(path, OnRequested, (key, part) =>
         {
-            if (!asyncKeys.Remove(key))
+            var isWanted = asyncKeys.Remove(key);
+            if (!isWanted)
             {
                 ResourceManager.PushGameobject(part);
                 return;
@@ -166,9 +168,15 @@ public partial class ModelController : ModelBase
                 Log.ErrorOnce($"The model part {path} is missing");
             attach(part);
         });
+
+        void OnRequested(uint key)
+        {
+            keys[slot] = key;
+            asyncKeys.Add(key);
+        }
     }
 
-    void DropLoad(ref uint key)
+    void CancelLoad(ref uint key)
     {
         asyncKeys.Remove(key);
         key = 0;

@@ -15,13 +15,13 @@ public partial class GameManager
     public void ApplyBatteryInterval(float setTime) => Saving.Begin(setTime);
 
     /// <summary>The player is there, whatever the hands do.</summary>
-    public void SafeBatteryOff() => Saving.Restart();
+    public void SafeBatteryOff() => Saving.RestartIdleTime();
 
-    public void SafeBattery(bool flag) => Saving.Switch(flag);
+    public void SafeBattery(bool flag) => Saving.SaveBattery(flag);
 
     sealed class BatterySaving(GameManager self)
     {
-        const float UntilHidden = 9999999, WakingSeconds = 0.2f;
+        const float SecondsUntilHidden = 9999999, WakingSeconds = 0.2f;
 
         bool safeBatteryMode;
 
@@ -36,26 +36,26 @@ public partial class GameManager
         public void Begin(float setTime)
         {
             safeBatteryIntervalTime = setTime;
-            Restart();
+            RestartIdleTime();
         }
 
-        public void Restart()
+        public void RestartIdleTime()
         {
-            Switch(false);
+            SaveBattery(false);
             lastEventTime = Clock.ExactTime;
         }
 
-        public void Switch(bool flag)
+        public void SaveBattery(bool isOn)
         {
-            if (AccountInfo.applicationIsQuitting || flag == safeBatteryMode)
+            if (AccountInfo.applicationIsQuitting || isOn == safeBatteryMode)
                 return;
-            safeBatteryMode = flag;
+            safeBatteryMode = isOn;
             // Whoever clicks to see the screen again has not said yes to what it asks.
             if (UIManager.IsInstall && UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is { } questions)
-                UIEvents.BlockInput(questions.Object, flag ? UntilHidden : WakingSeconds);
-            if (flag)
+                UIEvents.BlockInput(questions.Object, isOn ? SecondsUntilHidden : WakingSeconds);
+            if (isOn)
             {
-                PopupHudMessageBox2.Show(Localization.Get("UI_Option_Performance_Battery_Text"), UntilHidden, 0);
+                PopupHudMessageBox2.Show(Localization.Get("UI_Option_Performance_Battery_Text"), SecondsUntilHidden, delayTime: 0);
                 _ApplySafeBatteryMode();
                 return;
             }
@@ -68,12 +68,12 @@ public partial class GameManager
         {
             if (safeBatteryIntervalTime == 0 || !IsInZone || !SceneLoader.Instance.zoneLoadingImageHide || !self.applicationForcusOn)
             {
-                Restart();
+                RestartIdleTime();
                 return;
             }
             if (lastEventTime == 0 || Input.AnyKey || Input.Wheel != 0)
                 lastEventTime = Clock.ExactTime;
-            Switch(Clock.ExactTime - lastEventTime > safeBatteryIntervalTime);
+            SaveBattery(Clock.ExactTime - lastEventTime > safeBatteryIntervalTime);
         }
 
         void _ApplySafeBatteryMode()

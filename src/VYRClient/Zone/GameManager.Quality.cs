@@ -20,7 +20,7 @@ public partial class GameManager
     /// <summary>By their values. The first one stands for everything that is no level.</summary>
     static readonly Level[] Levels =
     [
-        new(30, 720, 0, 0, (0, 0), 300, FewDetailCharacters),
+        new(FrameRate: 30, RenderHeight: 720, ShadowDistance: 0, ShadowMapSize: 0, TextureLevels: (0, 0), ShaderDetail: 300, DetailCharacters: FewDetailCharacters),
         new(18, 540, 0, 0, (3, 2), 100, FewDetailCharacters),
         new(20, 540, 30, 1024, (2, 2), 150, FewDetailCharacters),
         new(30, 720, 35, 1024, (2, 1), 200, 25),
@@ -71,12 +71,12 @@ public partial class GameManager
         ApplyFrameRate();
     }
 
-    public void ApplyFrameRate(eGameQuality quality) => GraphicsQuality.FrameRate = Of(quality).FrameRate;
+    public void ApplyFrameRate(eGameQuality quality) => GraphicsQuality.FrameRate = LevelOf(quality).FrameRate;
 
     /// <summary>The window keeps its size: the world is drawn with fewer pixels, the UI with all.</summary>
     public void ApplyResolutionQuality(eGameQuality quality)
     {
-        _renderHeight = Of(quality).RenderHeight;
+        _renderHeight = LevelOf(quality).RenderHeight;
         FitRenderSize();
         UpdateTouchReferenceDPI();
     }
@@ -85,7 +85,7 @@ public partial class GameManager
     {
         if (IsLevel(quality))
         {
-            var level = Of(quality);
+            var level = LevelOf(quality);
             GraphicsQuality.SunShadows = level.ShadowDistance > 0;
             if (GraphicsQuality.SunShadows)
                 GraphicsQuality.ShadowDistance = level.ShadowDistance;
@@ -107,21 +107,26 @@ public partial class GameManager
 
     public void ApplyTextureResQuality(eGameQuality quality)
     {
-        var (inZone, elsewhere) = Of(quality).TextureLevels;
+        var (inZone, elsewhere) = LevelOf(quality).TextureLevels;
         GraphicsQuality.SkippedTextureLevels = IsInZone ? inZone : elsewhere;
     }
 
     /// <summary>The UI always keeps its full detail.</summary>
     public void ApplyShaderQuality(eGameQuality quality)
     {
-        GraphicsQuality.ShaderDetail = Of(quality).ShaderDetail;
+        GraphicsQuality.ShaderDetail = LevelOf(quality).ShaderDetail;
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.UpdateQuality();
     }
 
     public void ApplyTerrainQuality(eGameQuality quality)
     {
-        GraphicsQuality.VegetationDistance = quality >= eGameQuality.High ? 36 : quality >= eGameQuality.Normal ? 26 : 16;
+        GraphicsQuality.VegetationDistance = quality switch
+        {
+            >= eGameQuality.High => 36,
+            >= eGameQuality.Normal => 26,
+            _ => 16,
+        };
         if (StreamingManager.instance is { } streaming)
             streaming.UpdateQuality(quality);
     }
@@ -139,7 +144,7 @@ public partial class GameManager
     }
 
     public void ApplyDetailCharacterLimit(eGameQuality quality) =>
-        DetailCharacterLimit = quality > eGameQuality.Normal ? Of(eGameQuality.High).DetailCharacters : Of(quality).DetailCharacters;
+        DetailCharacterLimit = quality > eGameQuality.Normal ? LevelOf(eGameQuality.High).DetailCharacters : LevelOf(quality).DetailCharacters;
 
     /// <summary>From the air there is more to draw.</summary>
     public void ApplyFlightMode(bool isFlight)
@@ -170,5 +175,5 @@ public partial class GameManager
 
     static bool IsLevel(eGameQuality quality) => quality is >= eGameQuality.VeryLow and <= eGameQuality.VeryHigh;
 
-    static ref readonly Level Of(eGameQuality quality) => ref Levels[IsLevel(quality) ? (int)quality : 0];
+    static ref readonly Level LevelOf(eGameQuality quality) => ref Levels[IsLevel(quality) ? (int)quality : 0];
 }

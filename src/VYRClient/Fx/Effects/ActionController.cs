@@ -31,7 +31,12 @@ public class ActionController : Component, ILateFrame
     public void AddData(uint key, EffectActionData row, float size, SceneObject? target)
     {
         if (target != null)
-            (mTarget, pos, qua, scale) = (target, target.Transform.LocalPosition, target.Transform.LocalRotation, target.Transform.LocalScale);
+        {
+            mTarget = target;
+            pos = target.Transform.LocalPosition;
+            qua = target.Transform.LocalRotation;
+            scale = target.Transform.LocalScale;
+        }
         sizeRate = Math.Clamp(size, SmallestSize, 1);
         _actions.Add((key, row, Clock.Time));
     }
@@ -69,13 +74,26 @@ public class ActionController : Component, ILateFrame
     /// <summary>How far a shake has the target off along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
-        var reach = row.value1!;
         var swing = row.value2!;
-        var calm = row.value3!;
         if (swing[axis] == 0)
             return 0;
-        var amplitude = reach.Count <= 5 ? reach[axis] : reach[axis + 3] == 0 ? 0 : float.Lerp(reach[axis], reach[axis + 3], ThreadSafeRandom.Instance.NextSingle());
-        var envelope = calm[axis] != 0 && RemoteController.Ease((EaseType)calm[axis]) is { } ease ? 1 - ease(0, 1, Math.Min(t, calm[3]), calm[3]) : 1;
-        return amplitude * MathF.Sin((t + swing[3]) * MathF.PI / swing[axis]) * envelope;
+        return AmplitudeOf(row, axis) * MathF.Sin((t + swing[3]) * MathF.PI / swing[axis]) * FadeOf(row, axis, t);
+    }
+
+    static float AmplitudeOf(EffectActionData row, int axis)
+    {
+        var reach = row.value1!;
+        if (reach.Count <= 5)
+            return reach[axis];
+        var other = reach[axis + 3];
+        return other == 0 ? 0 : float.Lerp(reach[axis], other, ThreadSafeRandom.Instance.NextSingle());
+    }
+
+    static float FadeOf(EffectActionData row, int axis, float t)
+    {
+        var calm = row.value3!;
+        var ease = calm[axis] != 0 ? RemoteController.Ease((EaseType)calm[axis]) : null;
+        var duration = calm[3];
+        return ease is null ? 1 : 1 - ease(0, 1, Math.Min(t, duration), duration);
     }
 }

@@ -62,29 +62,42 @@ public class ActionEffect : EffectObject
 
     void ProcessAction()
     {
-        var (moved, sizeRate) = FindMoved();
-        if (moved == null)
+        var (shaken, sizeRate) = FindShaken();
+        if (shaken == null)
         {
             Stop();
             return;
         }
-        var isFirst = !actionControllers.TryGetValue(moved.InstanceId, out actionController) || actionController == null;
+        actionController = actionControllers.GetValueOrDefault(shaken.InstanceId);
+        var isFirst = actionController == null;
         if (isFirst)
-            actionControllers[moved.InstanceId] = actionController = ResourceManager.PopType<ActionController>();
-        actionController!.AddData(mKey, mData!, sizeRate, isFirst ? moved : null);
+        {
+            actionController = ResourceManager.PopType<ActionController>();
+            actionControllers[shaken.InstanceId] = actionController;
+        }
+        actionController!.AddData(mKey, mData!, sizeRate, isFirst ? shaken : null);
         SetTimer(mData!.lifeTime, StopCall);
     }
 
     /// <summary>Only what happens to the player's own character shakes the view.</summary>
-    (SceneObject? Moved, float SizeRate) FindMoved()
+    (SceneObject? Shaken, float SizeRate) FindShaken()
     {
         if (mTarget == null)
             return default;
         var character = mTarget.GetComponent<ZoneCharacterControl>();
         var model = FindModel();
-        if (mData!.actionTarget != eActionEffectTarget.Camera)
-            return model != null ? (model.Object, model.GetModelSize()) : (character == null ? mTarget : null, 1);
-        var isOwn = character != null ? character.IsMyPC : model != null && (model.IsOwn || !ZonePlayer.IsInstall || !ZoneManager.IsInstall);
-        return (isOwn ? EffectManager.CameraObj : null, 1);
+        if (mData!.actionTarget == eActionEffectTarget.Camera)
+            return (IsOwn(character, model) ? EffectManager.CameraObj : null, 1);
+        if (model != null)
+            return (model.Object, model.GetModelSize());
+        return (character == null ? mTarget : null, 1);
+    }
+
+    static bool IsOwn(ZoneCharacterControl? character, ModelController? model)
+    {
+        if (character != null)
+            return character.IsMyPC;
+        var isInZone = ZonePlayer.IsInstall && ZoneManager.IsInstall;
+        return model != null && (model.IsOwn || !isInZone);
     }
 }

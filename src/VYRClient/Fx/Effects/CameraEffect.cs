@@ -67,7 +67,7 @@ public class CameraEffect : EffectObject
     {
         var isCutscene = mData!.cameraEffectType == eCameraEffectType.CutScene;
         if (_hasBegun && mData.recover && !isCutscene)
-            PutBack();
+            RestoreCamera();
         if (smCameraEffectKey == mKey)
         {
             smCameraEffectKey = 0;
@@ -139,13 +139,16 @@ public class CameraEffect : EffectObject
             return;
         }
         SetCameraControl(false);
-        (mCameraPos, mCameraQua, _hasBegun) = (mCamera.Transform.LocalPosition, mCamera.Transform.LocalRotation, true);
+        mCameraPos = mCamera.Transform.LocalPosition;
+        mCameraQua = mCamera.Transform.LocalRotation;
+        _hasBegun = true;
         if (smCameraTarget == null)
         {
             smCameraTarget = EffectManager.NewChild("CameraEffectTarget");
             smTargetAnimation = new SceneObject("CameraEffectAnimator", smCameraTarget).AddComponent<ClipPlayer>();
         }
-        smCameraTarget.Transform.Position = (mTarget != null ? mTarget.Transform.TransformPoint(mData.v3LocalOffset) : mPos) + mData.v3WorldOffset;
+        var start = mTarget != null ? mTarget.Transform.TransformPoint(mData.v3LocalOffset) : mPos;
+        smCameraTarget.Transform.Position = start + mData.v3WorldOffset;
         smCameraTarget.Transform.Rotation = mTarget != null ? mTarget.Transform.Rotation : mQua;
         smTargetAnimation!.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
         smTargetAnimation.Object.SetActive(true);
@@ -162,20 +165,31 @@ public class CameraEffect : EffectObject
     {
         if (mCamera == null)
             return;
-        var onPath = time < fadeOut ? time / fadeOut : time < fadeIn ? 1 : _length > fadeIn ? 1 - (time - fadeIn) / (_length - fadeIn) : 0;
-        PutBack();
-        if (onPath <= 0)
+        RestoreCamera();
+        var weight = PathWeightAt(time);
+        if (weight <= 0)
             return;
         var camera = mCamera.Transform;
         var path = smTargetAnimation!.Transform;
-        camera.Position = Vector3.Lerp(camera.Position, path.Position, onPath);
-        camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, onPath);
+        camera.Position = Vector3.Lerp(camera.Position, path.Position, weight);
+        camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, weight);
     }
 
-    void PutBack()
+    float PathWeightAt(float time)
     {
-        if (mCamera != null)
-            (mCamera.Transform.LocalPosition, mCamera.Transform.LocalRotation) = (mCameraPos, mCameraQua);
+        if (time < fadeOut)
+            return time / fadeOut;
+        if (time < fadeIn)
+            return 1;
+        return _length > fadeIn ? 1 - (time - fadeIn) / (_length - fadeIn) : 0;
+    }
+
+    void RestoreCamera()
+    {
+        if (mCamera == null)
+            return;
+        mCamera.Transform.LocalPosition = mCameraPos;
+        mCamera.Transform.LocalRotation = mCameraQua;
     }
 
     static void SetCameraControl(bool isOn)

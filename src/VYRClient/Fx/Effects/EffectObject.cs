@@ -154,7 +154,11 @@ public abstract partial class EffectObject
         mUpdaterCallBack = updater;
     }
 
-    protected void AfterStartDelay(EffectTimerCallBack begin, float speed = 1) => SetTimer(Math.Max(mEffectData!.startDelay, 0) / Math.Max(speed, SlowestSpeed), begin);
+    protected void AfterStartDelay(EffectTimerCallBack begin, float speed = 1)
+    {
+        var delay = Math.Max(mEffectData!.startDelay, 0) / Math.Max(speed, SlowestSpeed);
+        SetTimer(delay, begin);
+    }
 
     /// <summary>The target's own model, or that of the character that it is.</summary>
     protected ModelController? FindModel()
@@ -162,7 +166,10 @@ public abstract partial class EffectObject
         if (mTarget == null)
             return null;
         var own = mTarget.GetComponent<ModelController>();
-        return own != null ? own : mTarget.GetComponent<ZoneCharacterControl>() is { } character ? character.Model : null;
+        if (own != null)
+            return own;
+        var character = mTarget.GetComponent<ZoneCharacterControl>();
+        return character != null ? character.Model : null;
     }
 
     protected static float AttackSpeedOf(ModelBase? model) => model != null ? model.mAnimator.GetAttackAniSpeed() : 1;

@@ -80,14 +80,16 @@ public class LinkEffect : EffectObject
 
     public void SetScale(Vector3 scale) => ForEach(child =>
     {
-        if (child is PrefabEffect { controller: { } shown } && shown != null)
+        var shown = (child as PrefabEffect)?.controller;
+        if (shown != null)
             shown.Transform.LocalScale = scale;
     });
 
     public void SetDeletedEffectKey(uint key)
     {
-        if (mEffectKeys.IndexOf(key) is >= 0 and var at)
-            mEffectKeys[at] = 0;
+        var index = mEffectKeys.IndexOf(key);
+        if (index >= 0)
+            mEffectKeys[index] = 0;
     }
 
     protected virtual void ProcessStopEffect() => ProcessLinkEffect(static child => child.Stop());

@@ -38,7 +38,7 @@ public class MaterialEffect : EffectObject
             DropCopy();
         mData = null;
         mMaterial = null;
-        Forget();
+        ClearTargets();
     }
 
     protected override void SetData()
@@ -77,7 +77,7 @@ public class MaterialEffect : EffectObject
         if (!bPlaying)
         {
             BackupMaterial();
-            PutOn();
+            ApplyCopy();
         }
         if (mRenderers.Count == 0)
         {
@@ -150,7 +150,7 @@ public class MaterialEffect : EffectObject
             mOrgMaterial[renderer] = renderer.Materials;
     }
 
-    void PutOn()
+    void ApplyCopy()
     {
         if (mMaterial == null)
             return;
@@ -164,15 +164,19 @@ public class MaterialEffect : EffectObject
             if (i == _lists.Count)
                 _lists.Add(default);
             var before = mRenderers[i].Materials;
-            int kept = mData!.replace ? 0 : before.Length, length = mData.replace ? Math.Max(before.Length, 1) : kept + 1;
-            var during = _lists[i].During is { } spare && spare.Length == length ? spare : new Material[length];
+            var kept = mData!.replace ? 0 : before.Length;
+            var length = mData.replace ? Math.Max(before.Length, 1) : before.Length + 1;
+            var during = _lists[i].During;
+            if (during?.Length != length)
+                during = new Material[length];
             Array.Copy(before, during, kept);
             during.AsSpan(kept).Fill(_copy);
-            (mRenderers[i].Materials, _lists[i]) = (during, (before, during));
+            mRenderers[i].Materials = during;
+            _lists[i] = (before, during);
         }
     }
 
-    void TakeOff(Material copy)
+    void RemoveCopy(Material copy)
     {
         for (var i = 0; i < mRenderers.Count; i++)
         {
@@ -197,7 +201,7 @@ public class MaterialEffect : EffectObject
     {
         if (_copy != null && !mData!.replace)
         {
-            TakeOff(_copy);
+            RemoveCopy(_copy);
         }
         else if (mOrgMaterial.Count > 0)
         {
@@ -211,10 +215,10 @@ public class MaterialEffect : EffectObject
             else
                 model.RestoreMat();
         }
-        Forget();
+        ClearTargets();
     }
 
-    void Forget()
+    void ClearTargets()
     {
         mOrgMaterial.Clear();
         mRenderers.Clear();

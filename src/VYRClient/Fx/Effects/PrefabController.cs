@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Holds the object that an effect shows, and plays its particles. What comes late catches up.</summary>
 public class PrefabController : Component
 {
-    const float LongestFade = 10;
+    const float MaxFade = 10;
 
     readonly Action<uint, SceneObject?> _loaded;
     EffectPrefabData? mData;
@@ -81,7 +81,7 @@ public class PrefabController : Component
     {
         if (instance == null || mData is null || !Object.ActiveInHierarchy)
         {
-            TellPlay();
+            RunPlayAction();
             ResourceManager.PushGameobject(instance);
             return;
         }
@@ -110,7 +110,7 @@ public class PrefabController : Component
         if (particleObj == null)
             return;
         particleObj.Object.SetActive(true);
-        PlayParticle(0);
+        PlayParticle(late: 0);
     }
 
     /// <summary>Calls back with the object once its particles play, or with none if it does not come.</summary>
@@ -118,7 +118,7 @@ public class PrefabController : Component
     {
         mPlayAction = callback;
         if (particleObj != null)
-            TellPlay();
+            RunPlayAction();
     }
 
     /// <summary>Lets the particles die out.</summary>
@@ -128,7 +128,7 @@ public class PrefabController : Component
         if (particleObj == null)
             return 0;
         particleObj.StopEmitting();
-        return Math.Min(particleObj.StartLifetimeMultiplier * particleObj.StartLifetime.Y, LongestFade);
+        return Math.Min(particleObj.StartLifetimeMultiplier * particleObj.StartLifetime.Y, MaxFade);
     }
 
     public void Stop()
@@ -156,13 +156,13 @@ public class PrefabController : Component
         particleObj!.SetSpeedDeep(speed);
         particleObj.Simulate(late);
         particleObj.Play();
-        TellPlay();
+        RunPlayAction();
     }
 
-    void TellPlay()
+    void RunPlayAction()
     {
-        var told = mPlayAction;
+        var callback = mPlayAction;
         mPlayAction = null;
-        told?.Invoke(particleObj != null ? particleObj.Object : null);
+        callback?.Invoke(particleObj != null ? particleObj.Object : null);
     }
 }

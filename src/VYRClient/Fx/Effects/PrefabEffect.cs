@@ -35,7 +35,7 @@ public class PrefabEffect : EffectObject
         isCreatePrefab = paused = false;
     }
 
-    protected override void SetData() => TakeController(true);
+    protected override void SetData() => TakeController(asyncLoad: true);
 
     protected void TakeController(bool asyncLoad)
     {
@@ -51,7 +51,8 @@ public class PrefabEffect : EffectObject
 
     protected override void OnPlay()
     {
-        var speed = mPrefabController!.speed = mData!.trackingSpeed ? mData.speed * AttackSpeedOf(FindModel()) : mData.speed;
+        var speed = mData!.trackingSpeed ? mData.speed * AttackSpeedOf(FindModel()) : mData.speed;
+        mPrefabController!.speed = speed;
         AfterStartDelay(_process, mData.trackingSpeed ? speed : 1);
     }
 
@@ -104,9 +105,14 @@ public class PrefabEffect : EffectObject
     }
 
     /// <summary>The bone of a model, or the first object of that name below another.</summary>
-    public static Transform? GetChildGameObjectTransform(SceneObject target, string name) =>
-        target.GetComponent<ModelController>() is { } model ? model.FindBone(name)
-        : target.FindDeep(name) is { } found ? found.Transform : null;
+    public static Transform? GetChildGameObjectTransform(SceneObject target, string name)
+    {
+        var model = target.GetComponent<ModelController>();
+        if (model != null)
+            return model.FindBone(name);
+        var found = target.FindDeep(name);
+        return found != null ? found.Transform : null;
+    }
 
     protected virtual void ProcessPrefab(ModelController? model)
     {
@@ -127,7 +133,8 @@ public class PrefabEffect : EffectObject
         else
         {
             EffectManager.AddChild(held.Object);
-            SetTimer(life, StopCall, mTarget != null && (mData.trackingPosition || mData.trackingRotation) ? _track : null);
+            var tracks = mTarget != null && (mData.trackingPosition || mData.trackingRotation);
+            SetTimer(life, StopCall, tracks ? _track : null);
         }
         if (mData.trackingGround)
             held.Transform.Position = OnGround(held.Transform.Position);
@@ -157,13 +164,14 @@ public class PrefabEffect : EffectObject
             var bone = string.IsNullOrEmpty(mData!.bone) ? null : GetChildGameObjectTransform(mTarget, mData.bone);
             mTrackingTransform = bone != null ? bone : mTarget.Transform;
         }
-        var start = Prop + (mTrackingTransform == null ? mPos + mData!.GetV3Offset() : PlaceOn(mTrackingTransform));
+        var start = Prop + (mTrackingTransform == null ? mPos + mData!.GetV3Offset() : PositionOn(mTrackingTransform));
         if (mTrackingTransform != null && mData is { trackingRotation: true, trackingRotationReset: true })
             mQua = mTrackingTransform.Rotation;
         if (mData!.GetV3Rotation() != Vector3.Zero)
             mQua *= Angles.ToRotation(mData.GetV3Rotation());
         var place = mPrefabController.Transform;
-        (place.Position, place.Rotation) = (start, mQua);
+        place.Position = start;
+        place.Rotation = mQua;
         if (mTrackingTransform == null)
             mTrackingTransform = place;
     }
@@ -177,13 +185,20 @@ public class PrefabEffect : EffectObject
         }
         var place = mPrefabController.Transform;
         if (mData!.trackingPosition)
-            place.Position = mData.trackingGround ? OnGround(PlaceOn(mTrackingTransform)) : PlaceOn(mTrackingTransform);
+        {
+            var position = PositionOn(mTrackingTransform);
+            place.Position = mData.trackingGround ? OnGround(position) : position;
+        }
         if (mData.trackingRotation)
             place.Rotation = mTrackingTransform.Rotation;
     }
 
-    Vector3 PlaceOn(Transform transform) =>
-        (mData!.GetV3OffsetLocal() is var offset && offset == Vector3.Zero ? transform.Position : transform.TransformPoint(offset)) + mData.GetV3Offset();
+    Vector3 PositionOn(Transform transform)
+    {
+        var offset = mData!.GetV3OffsetLocal();
+        var position = offset == Vector3.Zero ? transform.Position : transform.TransformPoint(offset);
+        return position + mData.GetV3Offset();
+    }
 
     static Vector3 OnGround(Vector3 point)
     {

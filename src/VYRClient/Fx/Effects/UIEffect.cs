@@ -26,7 +26,7 @@ public class UIEffect : PrefabEffect
 
     protected override void SetData()
     {
-        TakeController(false);
+        TakeController(asyncLoad: false);
         if (IsDelete)
             return;
         mUIData = mEffectData as EffectUIData;

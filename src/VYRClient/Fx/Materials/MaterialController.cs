@@ -29,8 +29,11 @@ public class MaterialController : Component
 
         public void AddMaterial(uint key, Material material)
         {
-            if (!IsValidKey(key))
-                renderer.Materials = [.. renderer.Materials, modifyMaterials[key] = material.Instance()];
+            if (IsValidKey(key))
+                return;
+            var copy = material.Instance();
+            modifyMaterials[key] = copy;
+            renderer.Materials = [.. renderer.Materials, copy];
         }
 
         public void RemoveMaterial(uint key)
@@ -49,8 +52,10 @@ public class MaterialController : Component
         /// <summary>On all of the renderer's materials.</summary>
         public void SetPropertyBlock(uint key, int propertyId, Vector4 value)
         {
-            if (IsValidKey(key))
-                (renderer.Properties ??= new ShaderProperties()).Set(propertyId, value);
+            if (!IsValidKey(key))
+                return;
+            renderer.Properties ??= new ShaderProperties();
+            renderer.Properties.Set(propertyId, value);
         }
     }
 
@@ -85,9 +90,12 @@ public class MaterialController : Component
     public void SetPropertyBlock(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyBlock(key, propertyId, value));
 
     /// <summary>Those of its levels of detail without some of the coarsest, or else all that are active.</summary>
-    internal static IEnumerable<Renderer> RenderersOf(SceneObject model, int skippedLevels) => model.GetComponent<LodGroup>() is { Enabled: true } group
-        ? group.Levels.SkipLast(skippedLevels).SelectMany(level => level.Renderers).OfType<Renderer>().Distinct()
-        : model.AllInChildren<Renderer>();
+    internal static IEnumerable<Renderer> RenderersOf(SceneObject model, int skippedLevels)
+    {
+        if (model.GetComponent<LodGroup>() is not { Enabled: true } group)
+            return model.AllInChildren<Renderer>();
+        return group.Levels.SkipLast(skippedLevels).SelectMany(level => level.Renderers).OfType<Renderer>().Distinct();
+    }
 
     protected override void OnWake() => InitMaterial();
     protected override void OnDestroyed() => DeleteMaterial();

@@ -74,7 +74,9 @@ public class MaterialController_LOD : Component
             return 0;
         if (!keepsOthers)
             ResetModifyData();
-        var changed = mModifyMaterial[++keyCount] = [];
+        keyCount++;
+        List<Material> changed = [];
+        mModifyMaterial[keyCount] = changed;
         foreach (var renderer in mOrgMaterial.Keys.Where(renderer => renderer != null))
         {
             renderer.Materials = keepsOthers ? [.. renderer.Materials, material] : [material];

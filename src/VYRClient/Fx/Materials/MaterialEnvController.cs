@@ -14,11 +14,16 @@ public class MaterialEnvController : Component
     public static bool isInit => _current != null;
 
     public static bool IsValidMaterial(int index) => At(index) != null;
-    public static void SetPropertyFloat(int index, string name, float value) => Having(index, name)?.Set(name, value);
-    public static void SetPropertyColor(int index, string name, Color color) => Having(index, name)?.Set(name, color);
+    public static void SetPropertyFloat(int index, string name, float value) => FindProperties(index, name)?.Set(name, value);
+    public static void SetPropertyColor(int index, string name, Color color) => FindProperties(index, name)?.Set(name, color);
 
     protected override void OnWake() => _current = this;
 
     static Material? At(int index) => isInit && index < envMaterialCount ? _current!.material.ElementAtOrDefault(index) : null;
-    static ShaderProperties? Having(int index, string name) => At(index) is { } found && found.Properties.Has(name) ? found.Properties : null;
+
+    static ShaderProperties? FindProperties(int index, string name)
+    {
+        var found = At(index);
+        return found != null && found.Properties.Has(name) ? found.Properties : null;
+    }
 }

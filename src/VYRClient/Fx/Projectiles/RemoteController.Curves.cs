@@ -93,11 +93,13 @@ public partial class RemoteController
             yield break;
         yield return toVector3(nodes[0]);
         var last = nodes.Count - 1;
+        var beforeFirst = loop ? last : 0;
+        var afterLast = loop ? 0 : last;
         for (var i = 0; i < last || (loop && i == last); i++)
         {
-            var previous = i > 0 ? i - 1 : loop ? last : 0;
+            var previous = i > 0 ? i - 1 : beforeFirst;
             var end = i < last ? i + 1 : 0;
-            var next = end < last ? end + 1 : loop ? 0 : end;
+            var next = end < last ? end + 1 : afterLast;
             for (var step = 1; step <= slices + 1; step++)
                 yield return CatmullRom(toVector3(nodes[previous]), toVector3(nodes[i]), toVector3(nodes[end]), toVector3(nodes[next]), step, slices + 1);
         }

@@ -36,66 +36,66 @@ public partial class RemoteController
         eases[2](start.Z, distance.Z, elapsedTime, duration));
 
     /// <summary>From 0 to 1; without a duration it is over at once.</summary>
-    static float Share(float e, float d) => e >= d ? 1 : e / d;
+    static float Progress(float e, float d) => e >= d ? 1 : e / d;
 
     /// <summary>From -1 to 0, for what slows down.</summary>
-    static float Rest(float e, float d) => Share(e, d) - 1;
+    static float ProgressFromEnd(float e, float d) => Progress(e, d) - 1;
 
     /// <summary>From 0 to 2: below 1 speeds up, above it slows down.</summary>
-    static float Halves(float e, float d) => Share(e, d) * 2;
+    static float DoubleProgress(float e, float d) => Progress(e, d) * 2;
 
-    static float Linear(float s, float c, float e, float d) => s + c * Share(e, d);
+    static float Linear(float s, float c, float e, float d) => s + c * Progress(e, d);
 
-    static float EaseInQuad(float s, float c, float e, float d) => s + c * Square(Share(e, d));
-    static float EaseOutQuad(float s, float c, float e, float d) => s - c * (Square(Rest(e, d)) - 1);
+    static float EaseInQuad(float s, float c, float e, float d) => s + c * Square(Progress(e, d));
+    static float EaseOutQuad(float s, float c, float e, float d) => s - c * (Square(ProgressFromEnd(e, d)) - 1);
     static float EaseInOutQuad(float s, float c, float e, float d)
     {
-        var h = Halves(e, d);
+        var h = DoubleProgress(e, d);
         return h < 1 ? s + c / 2 * Square(h) : s - c / 2 * (Square(h - 2) - 2);
     }
 
-    static float EaseInCubic(float s, float c, float e, float d) => s + c * Cube(Share(e, d));
-    static float EaseOutCubic(float s, float c, float e, float d) => s + c * (Cube(Rest(e, d)) + 1);
+    static float EaseInCubic(float s, float c, float e, float d) => s + c * Cube(Progress(e, d));
+    static float EaseOutCubic(float s, float c, float e, float d) => s + c * (Cube(ProgressFromEnd(e, d)) + 1);
     static float EaseInOutCubic(float s, float c, float e, float d)
     {
-        var h = Halves(e, d);
+        var h = DoubleProgress(e, d);
         return h < 1 ? s + c / 2 * Cube(h) : s + c / 2 * (Cube(h - 2) + 2);
     }
 
-    static float EaseInQuart(float s, float c, float e, float d) => s + c * Fourth(Share(e, d));
-    static float EaseOutQuart(float s, float c, float e, float d) => s - c * (Fourth(Rest(e, d)) - 1);
+    static float EaseInQuart(float s, float c, float e, float d) => s + c * Fourth(Progress(e, d));
+    static float EaseOutQuart(float s, float c, float e, float d) => s - c * (Fourth(ProgressFromEnd(e, d)) - 1);
     static float EaseInOutQuart(float s, float c, float e, float d)
     {
-        var h = Halves(e, d);
+        var h = DoubleProgress(e, d);
         return h < 1 ? s + c / 2 * Fourth(h) : s - c / 2 * (Fourth(h - 2) - 2);
     }
 
-    static float EaseInQuint(float s, float c, float e, float d) => s + c * Fifth(Share(e, d));
-    static float EaseOutQuint(float s, float c, float e, float d) => s + c * (Fifth(Rest(e, d)) + 1);
+    static float EaseInQuint(float s, float c, float e, float d) => s + c * Fifth(Progress(e, d));
+    static float EaseOutQuint(float s, float c, float e, float d) => s + c * (Fifth(ProgressFromEnd(e, d)) + 1);
     static float EaseInOutQuint(float s, float c, float e, float d)
     {
-        var h = Halves(e, d);
+        var h = DoubleProgress(e, d);
         return h < 1 ? s + c / 2 * Fifth(h) : s + c / 2 * (Fifth(h - 2) + 2);
     }
 
-    static float EaseInSine(float s, float c, float e, float d) => s + c - c * MathF.Cos(Share(e, d) * HalfPi);
-    static float EaseOutSine(float s, float c, float e, float d) => s + c * MathF.Sin(Share(e, d) * HalfPi);
-    static float EaseInOutSine(float s, float c, float e, float d) => s - c / 2 * (MathF.Cos(Share(e, d) * Pi) - 1);
+    static float EaseInSine(float s, float c, float e, float d) => s + c - c * MathF.Cos(Progress(e, d) * HalfPi);
+    static float EaseOutSine(float s, float c, float e, float d) => s + c * MathF.Sin(Progress(e, d) * HalfPi);
+    static float EaseInOutSine(float s, float c, float e, float d) => s - c / 2 * (MathF.Cos(Progress(e, d) * Pi) - 1);
 
     // These three never quite touch their ends.
-    static float EaseInExpo(float s, float c, float e, float d) => s + c * MathF.Pow(2, 10 * Rest(e, d));
-    static float EaseOutExpo(float s, float c, float e, float d) => s + c * (1 - MathF.Pow(2, -10 * Share(e, d)));
+    static float EaseInExpo(float s, float c, float e, float d) => s + c * MathF.Pow(2, 10 * ProgressFromEnd(e, d));
+    static float EaseOutExpo(float s, float c, float e, float d) => s + c * (1 - MathF.Pow(2, -10 * Progress(e, d)));
     static float EaseInOutExpo(float s, float c, float e, float d)
     {
-        var h = Halves(e, d);
+        var h = DoubleProgress(e, d);
         return h < 1 ? s + c / 2 * MathF.Pow(2, 10 * (h - 1)) : s + c / 2 * (2 - MathF.Pow(2, -10 * (h - 1)));
     }
 
-    static float EaseInCirc(float s, float c, float e, float d) => s - c * (MathF.Sqrt(1 - Square(Share(e, d))) - 1);
-    static float EaseOutCirc(float s, float c, float e, float d) => s + c * MathF.Sqrt(1 - Square(Rest(e, d)));
+    static float EaseInCirc(float s, float c, float e, float d) => s - c * (MathF.Sqrt(1 - Square(Progress(e, d))) - 1);
+    static float EaseOutCirc(float s, float c, float e, float d) => s + c * MathF.Sqrt(1 - Square(ProgressFromEnd(e, d)));
     static float EaseInOutCirc(float s, float c, float e, float d)
     {
-        var h = Halves(e, d);
+        var h = DoubleProgress(e, d);
         return h < 1 ? s - c / 2 * (MathF.Sqrt(1 - Square(h)) - 1) : s + c / 2 * (MathF.Sqrt(1 - Square(h - 2)) + 1);
     }
 

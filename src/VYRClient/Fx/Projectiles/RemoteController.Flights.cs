@@ -8,13 +8,13 @@ namespace VYRClient;
 /// <summary>The flights themselves, one step a frame.</summary>
 public partial class RemoteController
 {
-    const float LongestWait = 5, ShortestHoming = 0.5f;
+    const float MinMissileSeconds = 5, MinHomingSeconds = 0.5f;
 
     /// <summary>Marks the moment of the hit.</summary>
     void HitEvent() { }
 
     /// <summary>Projectiles without a speed are there at once.</summary>
-    static float FlightTime(float distance, EffectRemoteData data, float least = 0) => data.speed <= 0 ? 0 : MathF.Max(least, distance / data.speed);
+    static float FlightTime(float distance, EffectRemoteData data, float minimum = 0) => data.speed <= 0 ? 0 : MathF.Max(minimum, distance / data.speed);
 
     IEnumerator Arrow(EffectRemoteData data)
     {
@@ -52,7 +52,7 @@ public partial class RemoteController
     IEnumerator Missile(EffectRemoteData data)
     {
         mEffect!.Play();
-        var duration = FlightTime(mDist, data, LongestWait);
+        var duration = FlightTime(mDist, data, MinMissileSeconds);
         Function[] eases = [EaseOf(data, 0), EaseOf(data, 1), EaseOf(data, 2)];
         var previous = mStartPos;
         for (float t = 0; t < duration; t += Clock.Delta)
@@ -60,7 +60,7 @@ public partial class RemoteController
             if (mEndTs != null && mEndTs.Position != mEndPos)
             {
                 mEndPos = mEndTs.Position;
-                duration = FlightTime(Vector3.Distance(mStartPos, mEndPos), data, ShortestHoming);
+                duration = FlightTime(Vector3.Distance(mStartPos, mEndPos), data, MinHomingSeconds);
             }
             var next = Ease(eases, mStartPos, mEndPos - mStartPos, t, duration);
             Transform.Position = next;
@@ -101,17 +101,19 @@ public partial class RemoteController
     }
 
     /// <summary>Turns one vector into another; angle and length change evenly.</summary>
-    static Vector3 Turn(Vector3 from, Vector3 to, float share)
+    static Vector3 Turn(Vector3 from, Vector3 to, float progress)
     {
-        float fromLength = from.Length(), toLength = to.Length();
+        var fromLength = from.Length();
+        var toLength = to.Length();
         if (fromLength == 0 || toLength == 0)
-            return Vector3.Lerp(from, to, share);
-        Vector3 first = from / fromLength, last = to / toLength;
+            return Vector3.Lerp(from, to, progress);
+        var first = from / fromLength;
+        var last = to / toLength;
         var cosine = Math.Clamp(Vector3.Dot(first, last), -1, 1);
         var across = (last - first * cosine).Normalized();
         if (across == Vector3.Zero)
             across = Vector3.Cross(first, MathF.Abs(first.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
-        var (sine, along) = MathF.SinCos(MathF.Acos(cosine) * share);
-        return (first * along + across * sine) * (fromLength + (toLength - fromLength) * share);
+        var (sine, along) = MathF.SinCos(MathF.Acos(cosine) * progress);
+        return (first * along + across * sine) * (fromLength + (toLength - fromLength) * progress);
     }
 }

@@ -10,7 +10,7 @@ public partial class RemoteController
     /// <summary>From one character to another. Without a bone to aim at it flies level.</summary>
     public void SetData(ModelController? zccFrom, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
-        Carry(zccFrom, zccTo, damage, _normalEffect, _bulletEffectID);
+        SetHitData(zccFrom, zccTo, damage, _normalEffect, _bulletEffectID);
         if (mRemoteData is not { } data || zccFrom == null || zccTo == null)
             return;
         mStartTs = FindBone(zccFrom.Object, data.startBone);
@@ -19,7 +19,7 @@ public partial class RemoteController
         mEndPos = mEndTs.Position;
         if (mEndTs == zccTo.Transform)
             mEndPos.Y = mStartPos.Y;
-        Place(data, CappedSize(zccTo));
+        SetEnds(data, CappedSize(zccTo));
     }
 
     /// <summary>The same way as another projectile, with the own row's distances.</summary>
@@ -27,42 +27,42 @@ public partial class RemoteController
     {
         if (remocon == null || mRemoteData is not { } data)
             return;
-        Carry(remocon.mFrom, remocon.mTo, remocon.mDamage, remocon.normalEffect, remocon.bulletEffectID);
+        SetHitData(remocon.mFrom, remocon.mTo, remocon.mDamage, remocon.normalEffect, remocon.bulletEffectID);
         mStartTs = remocon.mStartTs;
         mEndTs = remocon.mEndTs;
         mStartPos = mStartTs != null ? mStartTs.Position : remocon.mStartPos;
         mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
         if (remocon._isPlaced)
-            Place(data, mTo != null ? CappedSize(mTo) : 0);
+            SetEnds(data, mTo != null ? CappedSize(mTo) : 0);
     }
 
     /// <summary>From a point to a character.</summary>
     public void SetData(Vector3 startPos, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
-        Carry(null, zccTo, damage, _normalEffect, _bulletEffectID);
+        SetHitData(from: null, zccTo, damage, _normalEffect, _bulletEffectID);
         if (mRemoteData is not { } data || zccTo == null)
             return;
         mStartTs = null;
         mEndTs = FindBone(zccTo.Object, data.endBone);
         mStartPos = startPos;
         mEndPos = mEndTs.Position;
-        Place(data, zccTo.GetModelSize());
+        SetEnds(data, zccTo.GetModelSize());
     }
 
     /// <summary>From one object to another.</summary>
     public void SetData(SceneObject? goFrom, SceneObject? goTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
-        Carry(null, null, damage, _normalEffect, _bulletEffectID);
+        SetHitData(from: null, to: null, damage, _normalEffect, _bulletEffectID);
         if (mRemoteData is not { } data || goFrom == null || goTo == null)
             return;
         mStartTs = FindBone(goFrom, data.startBone);
         mEndTs = FindBone(goTo, data.endBone);
         mStartPos = mStartTs.Position;
         mEndPos = mEndTs.Position;
-        Place(data, 0);
+        SetEnds(data, 0);
     }
 
-    void Carry(ModelController? from, ModelController? to, bool damage, bool isNormal, int bullet)
+    void SetHitData(ModelController? from, ModelController? to, bool damage, bool isNormal, int bullet)
     {
         _isPlaced = false;
         mFrom = from;
@@ -73,11 +73,11 @@ public partial class RemoteController
     }
 
     /// <param name="targetSize">The flight ends before the target's skin.</param>
-    void Place(EffectRemoteData data, float targetSize)
+    void SetEnds(EffectRemoteData data, float targetSize)
     {
         var direction = (mEndPos - mStartPos).Normalized();
-        mStartPos += direction * data.startDistance + TurnInto(mStartTs, data.v3StartOffset);
-        mEndPos += TurnInto(mEndTs, data.v3EndOffset) - direction * (targetSize + data.endDistance);
+        mStartPos += direction * data.startDistance + ToWorldDirection(mStartTs, data.v3StartOffset);
+        mEndPos += ToWorldDirection(mEndTs, data.v3EndOffset) - direction * (targetSize + data.endDistance);
         mDir = (mEndPos - mStartPos).Normalized();
         mDist = Vector3.Distance(mStartPos, mEndPos);
         _isPlaced = true;
@@ -86,7 +86,7 @@ public partial class RemoteController
     /// <summary>Someone very large may stand so near that the flight would go backwards.</summary>
     float CappedSize(ModelController target) => MathF.Min(target.GetModelSize(), Vector3.Distance(mStartPos, mEndPos));
 
-    static Vector3 TurnInto(Transform? axes, Vector3 offset) => axes == null ? offset : axes.TransformDirection(offset);
+    static Vector3 ToWorldDirection(Transform? axes, Vector3 offset) => axes == null ? offset : axes.TransformDirection(offset);
 
     static Transform FindBone(SceneObject owner, string? name)
     {

@@ -46,13 +46,17 @@ public class RemoteEffect : LinkEffect
     {
         foreach (var id in mData!.addEffect!)
         {
-            if (EffectManager.GetEffectData(id) is not { type: eEffectType.Remote })
-                mEffectKeys.Add(EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, EffectManager.NullEffectKey));
-            else if (EffectManager.GetRemoteEffect(id, mPos, mQua) is { } nested && nested != null)
+            var isProjectile = EffectManager.GetEffectData(id) is { type: eEffectType.Remote };
+            if (!isProjectile)
             {
-                nested.SetData(mRemoteController);
-                nested.Play();
+                mEffectKeys.Add(EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, EffectManager.NullEffectKey));
+                continue;
             }
+            var nested = EffectManager.GetRemoteEffect(id, mPos, mQua);
+            if (nested == null)
+                continue;
+            nested.SetData(mRemoteController);
+            nested.Play();
         }
         SetTimer(Math.Max(mData.lifeTime, 0), StopCall);
     }

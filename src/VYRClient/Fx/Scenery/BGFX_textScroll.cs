@@ -20,10 +20,13 @@ public class BGFX_textScroll : Component, IEachFrame
 
     public void EachFrame()
     {
-        var material = _renderer == null ? null : sharedMat ? _renderer.Material : _renderer.OwnMaterial();
+        if (_renderer == null)
+            return;
+        var material = sharedMat ? _renderer.Material : _renderer.OwnMaterial();
         if (material == null)
             return;
-        float uOff = (float)((uOffset + USpeed * Clock.RealTime) % 1), vOff = (float)((vOffset + VSpeed * Clock.RealTime) % 1);
+        var uOff = (float)((uOffset + USpeed * Clock.RealTime) % 1);
+        var vOff = (float)((vOffset + VSpeed * Clock.RealTime) % 1);
         offset = new Vector2(uOff, vOff);
         foreach (var name in texNames)
             material.SetTextureOffset(name, offset);

@@ -18,7 +18,9 @@ public class LightClamp : Component, IEachFrame
         if (lt == null || duration <= 0)
             return;
         var rounds = Clock.Time / duration;
-        lt.Color = Color.Lerp(color0, color1, 1 - MathF.Abs(rounds % 2 - 1));
+        // There and back in two rounds: 0, 1, 0.
+        var blend = 1 - MathF.Abs(rounds % 2 - 1);
+        lt.Color = Color.Lerp(color0, color1, blend);
         lt.Intensity = (MathF.Cos(rounds * MathF.Tau) * 0.5f + 0.5f) * velocity;
     }
 

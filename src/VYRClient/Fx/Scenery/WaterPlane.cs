@@ -17,7 +17,7 @@ public class WaterPlane : Component
 
     public static Mesh CreateMesh(float halfWidth, float halfHeight)
     {
-        var mesh = MeshPlane.Generate(halfWidth, halfHeight, 0, 0);
+        var mesh = MeshPlane.Generate(halfWidth, halfHeight, offsetX: 0, offsetZ: 0);
         mesh.Name = "WaterMesh";
         return mesh;
     }

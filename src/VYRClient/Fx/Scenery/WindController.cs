@@ -18,7 +18,9 @@ public class WindController : Component, IEachFrame
     {
         if (windZone == null || (Transform.Rotation == qua && windZone.Main == _windPower))
             return;
-        (qua, _windPower, windDirection) = (Transform.Rotation, windZone.Main, Transform.Forward);
+        qua = Transform.Rotation;
+        _windPower = windZone.Main;
+        windDirection = Transform.Forward;
         ShaderProperties.Global.Set(Material.WindInfo, new Vector4(windDirection, _windPower));
     }
 

@@ -9,14 +9,14 @@ public class AmbienceLevels : Component, IEachFrame
 
     public float[] volumes = [];
 
-    float _share;
+    float _fraction;
 
     public void EachFrame()
     {
-        _share = Math.Min(_share + Clock.Delta / RiseSeconds, 1);
+        _fraction = Math.Min(_fraction + Clock.Delta / RiseSeconds, 1);
         var ambience = GetComponent<SoundEnvController>()!;
         for (var i = 0; i < volumes.Length; i++)
-            ambience.UpdateVolume(i, volumes[i] * _share);
-        Enabled = _share < 1;
+            ambience.UpdateVolume(i, volumes[i] * _fraction);
+        Enabled = _fraction < 1;
     }
 }

@@ -87,8 +87,9 @@ public class SoundController : Component
     {
         mClip = clip;
         mClipLoadTime = Clock.Time;
+        var late = mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0;
         if (_isAsked)
-            Begin(mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0);
+            Begin(late);
     }
 
     public void Play(float fadeTime)
@@ -97,7 +98,7 @@ public class SoundController : Component
         mPlayTime = Clock.Time;
         _isAsked = true;
         if (mClip != null)
-            Begin(0);
+            Begin(late: 0);
     }
 
     public void Stop(float fadeTime)

@@ -10,7 +10,7 @@ public class SoundEffect : EffectObject
     /// <summary>A sound that is heard often never has quite the same height.</summary>
     const float PitchRange = 0.04f;
 
-    readonly EffectTimerCallBack _process, _over, _end;
+    readonly EffectTimerCallBack _process, _onLifeOver, _deleteNow;
     EffectSoundData? mData;
     SoundController? mSoundControl;
     float stopTime, speed = 1;
@@ -19,8 +19,8 @@ public class SoundEffect : EffectObject
     public SoundEffect()
     {
         _process = ProcessSound;
-        _over = Over;
-        _end = End;
+        _onLifeOver = OnLifeOver;
+        _deleteNow = DeleteNow;
     }
 
     /// <summary>The music that plays.</summary>
@@ -53,7 +53,7 @@ public class SoundEffect : EffectObject
             return;
         }
         if (mSoundControl != null)
-            mSoundControl.Stop(0);
+            mSoundControl.Stop(fadeTime: 0);
         Delete(fadeTime);
     }
 
@@ -66,7 +66,7 @@ public class SoundEffect : EffectObject
         var control = mSoundControl;
         if (control == null)
         {
-            End();
+            DeleteNow();
             return;
         }
         if (!EffectManager.IsInstall)
@@ -75,7 +75,7 @@ public class SoundEffect : EffectObject
         EffectManager.AddChild(control.Object);
         InitTimer();
         control.Stop(fadeTime);
-        SetTimer(fadeTime, _end);
+        SetTimer(fadeTime, _deleteNow);
     }
 
     public override void RePlay()
@@ -93,7 +93,8 @@ public class SoundEffect : EffectObject
             Stop();
             return;
         }
-        mData.dataPath = paths[paths.Count == 1 ? 0 : ThreadSafeRandom.Instance.Next(paths.Count)];
+        var isVaried = paths.Count > 1;
+        mData.dataPath = paths[isVaried ? ThreadSafeRandom.Instance.Next(paths.Count) : 0];
         if (mData.mixerType == eSoundMixerType.BGM)
         {
             mSoundControl = CreateBGMSoundController();
@@ -103,7 +104,8 @@ public class SoundEffect : EffectObject
             mSoundControl = ResourceManager.PopType<SoundController>();
         if (mData.trackingSpeed)
             speed = Math.Max(AttackSpeedOf(FindModel()), SlowestSpeed);
-        mSoundControl.SetData(mData, paths.Count == 1 ? speed : speed * (1 + PitchRange * (ThreadSafeRandom.Instance.NextSingle() * 2 - 1)));
+        var pitch = isVaried ? 1 + PitchRange * (ThreadSafeRandom.Instance.NextSingle() * 2 - 1) : 1;
+        mSoundControl.SetData(mData, speed * pitch);
     }
 
     protected override void OnPlay()
@@ -136,7 +138,7 @@ public class SoundEffect : EffectObject
         mSoundControl = null;
     }
 
-    void End()
+    void DeleteNow()
     {
         // The end stops the effect first, which leads back to its end.
         _isEnding = true;
@@ -159,14 +161,14 @@ public class SoundEffect : EffectObject
         PlaySound();
         var life = mData!.lifeTime / speed;
         stopTime = Clock.Time + life;
-        SetTimer(life, _over);
+        SetTimer(life, _onLifeOver);
     }
 
     /// <summary>What lasts as long as its sound waits for it: after a long frame the sound is behind.</summary>
-    void Over()
+    void OnLifeOver()
     {
         if (mData!.isAutoLifeTime && mSoundControl!.IsUnderWay)
-            SetTimer(float.Epsilon, _over);
+            SetTimer(float.Epsilon, _onLifeOver);
         else
             Stop();
     }
@@ -175,7 +177,7 @@ public class SoundEffect : EffectObject
     {
         if (mData!.mixerType != eSoundMixerType.BGM)
         {
-            mSoundControl!.Play(0);
+            mSoundControl!.Play(fadeTime: 0);
             return;
         }
         var before = BGMSoundEffect;

@@ -61,7 +61,8 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
         ResizeAudioArray();
         for (var i = 0; i < audioCount; i++)
         {
-            var source = audioSources[i] = Object.AddComponent<AudioSource>();
+            var source = Object.AddComponent<AudioSource>();
+            audioSources[i] = source;
             source.Group = EffectManager.GetMixerGroup(eSoundMixerType.Environment);
             source.Clip = audioClips[i];
             source.Volume = 0;

@@ -10,7 +10,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     const float SlicesPerMetre = 10;
 
     /// <summary>A blade that was carried far at once must not fill the memory.</summary>
-    const int MostSlices = 100;
+    const int MaxSlices = 100;
 
     readonly record struct SnapPoint(float time, Vector3 center, Vector3 normal);
 
@@ -96,10 +96,10 @@ public class WeaponTrailEffect : Component, ILateFrame
             Pause();
         if (_isSampling && Clock.Time >= _nextSample)
             UpdateTrail();
-        var gone = 0;
-        while (gone < SplineList.Count && SplineList[gone].time < Clock.Time - trailTime)
-            gone++;
-        SplineList.RemoveRange(0, gone);
+        var expired = 0;
+        while (expired < SplineList.Count && SplineList[expired].time < Clock.Time - trailTime)
+            expired++;
+        SplineList.RemoveRange(0, expired);
     }
 
     protected override void OnEnabled() => Play();
@@ -141,7 +141,8 @@ public class WeaponTrailEffect : Component, ILateFrame
         var second = SnapShotList[1];
         var third = SnapShotList[2];
         var last = SnapShotList[3];
-        slices = Math.Clamp((int)(Vector3.Distance(third.center - third.normal * maxDistance, last.center - last.normal * maxDistance) * SlicesPerMetre), 1, MostSlices);
+        var metres = Vector3.Distance(third.center - third.normal * maxDistance, last.center - last.normal * maxDistance);
+        slices = Math.Clamp((int)(metres * SlicesPerMetre), 1, MaxSlices);
         for (var step = 0; step <= slices + 1; step++)
             AddSection(first, second, third, last, step);
         for (var step = 1; step <= slices + 1; step++)

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Builds a weapon's ribbon from its sections, in the world's own axes. The picture runs from the oldest section at its top to the blade.</summary>
 public class WeaponTrailRenderer : Component, ILateFrame
 {
-    const int FirstRoom = 32;
+    const int MinSections = 32;
 
     readonly Mesh trailMesh = new("WeaponTrail");
     MeshRenderer meshRenderer = null!;
@@ -51,25 +51,31 @@ public class WeaponTrailRenderer : Component, ILateFrame
 
     void UpdateMesh()
     {
-        if (SplineList is not { Count: >= 2 and var count } sections)
+        if (SplineList is not { Count: >= 2 } sections)
         {
             meshRenderer.Mesh = null;
             return;
         }
+        var count = sections.Count;
         if (trailMesh.Vertices.Length < 2 * count)
-            Grow(Math.Max(2 * count, FirstRoom));
+            Grow(Math.Max(2 * count, MinSections));
         Span<Vector3> vertices = trailMesh.Vertices;
         Span<Vector2> uv = trailMesh.Uv;
         var ribbon = CollectionsMarshal.AsSpan(sections);
         for (var k = 0; k < ribbon.Length; k++)
         {
             var along = k / (count - 1f);
-            (vertices[2 * k], vertices[2 * k + 1]) = (ribbon[k].max, ribbon[k].min);
-            (uv[2 * k], uv[2 * k + 1]) = (new Vector2(1, along), new Vector2(0, along));
+            vertices[2 * k] = ribbon[k].max;
+            vertices[2 * k + 1] = ribbon[k].min;
+            uv[2 * k] = new Vector2(1, along);
+            uv[2 * k + 1] = new Vector2(0, along);
         }
         // Spare room lies flat on the last section, so that the arrays stay as the ribbon grows and shrinks.
         for (var spare = 2 * count; spare < vertices.Length; spare++)
-            (vertices[spare], uv[spare]) = (vertices[spare - 2], uv[spare - 2]);
+        {
+            vertices[spare] = vertices[spare - 2];
+            uv[spare] = uv[spare - 2];
+        }
         Array.Fill(trailMesh.Colors, meshColor);
         trailMesh.RecalculateBounds();
         if (meshRenderer.Material != null && meshRenderer.Material.Shading == Shading.Unlit)

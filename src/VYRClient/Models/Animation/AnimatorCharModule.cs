@@ -142,6 +142,7 @@ public class AnimatorCharModule : AnimatorModule
         var states = Engine.Assets.Load<Template>(FallbackController);
         if (states == null)
             throw new FileNotFoundException($"{FallbackController} is missing from the resources");
-        return characterAnimatorGenericDummy = AnimatorController.Read(states.Root, static name => new AnimationClip(name, 1, false, []));
+        characterAnimatorGenericDummy = AnimatorController.Read(states.Root, static name => new AnimationClip(name, length: 1, loops: false, []));
+        return characterAnimatorGenericDummy;
     }
 }

@@ -35,9 +35,10 @@ public class IKControl : Component, IEachFrame
     {
         if (!ikActive || ikObj == null || target == null)
             return;
-        var way = target.Transform.Position - ikObj.Transform.Position;
-        var aside = way.GetAngle();
-        var down = new Vector3(way.Length2D(), way.Y, way.Y).GetAngle();
-        ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-aside, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - down));
+        var offset = target.Transform.Position - ikObj.Transform.Position;
+        var yaw = offset.GetAngle();
+        // GetAngle measures between x and z.
+        var pitch = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
+        ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - pitch));
     }
 }

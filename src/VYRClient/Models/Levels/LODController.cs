@@ -27,7 +27,8 @@ public class LODController : Component
         if (lod != null)
         {
             lod.Enabled = true;
-            (count, size) = (lod.Levels.Length, lod.Size);
+            count = lod.Levels.Length;
+            size = lod.Size;
             foreach (var renderer in lod.Levels.SelectMany(static level => level.Renderers))
             {
                 if (renderer != null)

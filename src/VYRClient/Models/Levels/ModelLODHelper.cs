@@ -32,7 +32,8 @@ public class ModelLODHelper : Component
             Array.Fill(LODRenderers, last);
         for (var i = 0; i < LODRenderers.Length; i++)
         {
-            if (LODRenderers[i] is { } own && own != null)
+            var own = LODRenderers[i];
+            if (own != null)
                 last = own;
             last.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
             LODRenderers[i] = last;

@@ -9,7 +9,7 @@ static class NameplateOverlap
     const int FramesBetweenLooks = 6;
 
     /// <summary>A name that shows gives way only to one that is clearly nearer, or two side by side would flicker.</summary>
-    const float Stays = 0.9f;
+    const float VisibleDepthFactor = 0.9f;
 
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank)> Names = [];
     static readonly List<(WorldCharacterBillBoard Owner, Rect Area)> Taken = [];
@@ -21,7 +21,8 @@ static class NameplateOverlap
         var eye = camera.Transform;
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
-            if (zcc.uiBillboard is not { } billboard || billboard == null)
+            var billboard = zcc.uiBillboard;
+            if (billboard == null)
                 continue;
             var depth = Vector3.Dot(billboard.Transform.Position - eye.Position, eye.Forward);
             if (depth <= camera.Near)
@@ -29,7 +30,7 @@ static class NameplateOverlap
             if (billboard.ChatBox is { } bubble)
                 Taken.Add((billboard, bubble.Area(camera)));
             if (billboard.NameCard is { NameLine.Text.Length: > 0 })
-                Names.Add((billboard, billboard.IsTarget ? -2 : billboard.IsOwn ? -1 : billboard.IsNameShown ? depth * Stays : depth));
+                Names.Add((billboard, RankOf(billboard, depth)));
         }
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
         foreach (var (billboard, _) in Names)
@@ -41,6 +42,15 @@ static class NameplateOverlap
         }
         Names.Clear();
         Taken.Clear();
+    }
+
+    static float RankOf(WorldCharacterBillBoard billboard, float depth)
+    {
+        if (billboard.IsTarget)
+            return -2;
+        if (billboard.IsOwn)
+            return -1;
+        return billboard.IsNameShown ? depth * VisibleDepthFactor : depth;
     }
 
     /// <summary>Takes the area for a name. False if it overlaps a taken one, except the owner's own bubble.</summary>

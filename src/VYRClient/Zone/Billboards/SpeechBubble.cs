@@ -26,6 +26,7 @@ public abstract class SpeechBubble : WorldBillBoardCard, IEachFrame
         _finishAction = finishAction;
         _age = 0;
         canvas!.Alpha = 0;
-        canvas.SortingOrder = ++WorldCharacterBillBoard.chatCount;
+        WorldCharacterBillBoard.chatCount++;
+        canvas.SortingOrder = WorldCharacterBillBoard.chatCount;
     }
 }

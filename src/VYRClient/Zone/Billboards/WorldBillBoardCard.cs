@@ -45,7 +45,7 @@ public abstract class WorldBillBoardCard : Component
     }
 
     /// <summary>Hangs the part on a billboard, so many of its units above its origin.</summary>
-    public void HangOn(Transform billboard, float y)
+    public void AttachTo(Transform billboard, float y)
     {
         if (Transform.Parent != billboard)
             Transform.SetParent(billboard, false);
@@ -73,14 +73,17 @@ public abstract class WorldBillBoardCard : Component
     }
 
     /// <summary>The template must have it.</summary>
-    protected T Child<T>(string key) where T : Component =>
-        Object.AllInChildren<UIEventObject>(true).Find(child => child.EventKey == key) is { } found && found.GetComponent<T>() is { } part
-            ? part
-            : throw new InvalidOperationException($"{Object.Name} has no {typeof(T).Name} {key}");
+    protected T Child<T>(string key) where T : Component
+    {
+        var child = Object.AllInChildren<UIEventObject>(true).Find(child => child.EventKey == key);
+        var part = child != null ? child.GetComponent<T>() : null;
+        return part != null ? part : throw new InvalidOperationException($"{Object.Name} has no {typeof(T).Name} {key}");
+    }
 
     protected static void SetupCurrentLanguageFont(Label label)
     {
-        if (GameManager.CurFont is { } font && font != null)
+        var font = GameManager.CurFont;
+        if (font != null)
             label.Font = font;
     }
 }

@@ -74,7 +74,8 @@ public partial class WorldCharacterBillBoard
     void SetupZCB(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
-        if (!(who.IsNpc() || who.IsFieldObject() || who.IsMonster()) || zcc.GetZoneCharacterBehavior() is not { } behavior)
+        var canHaveMarkers = who.IsNpc() || who.IsFieldObject() || who.IsMonster();
+        if (!canHaveMarkers || zcc.GetZoneCharacterBehavior() is not { } behavior)
             return;
         if (markerType == eNameCardMarkerType.None && IsQuestCollectable())
         {
@@ -82,12 +83,17 @@ public partial class WorldCharacterBillBoard
             return;
         }
         var markers = CreateIndicator();
-        markers.SetGeneralIndicator(true, who.charId);
+        markers.SetGeneralIndicator(bEnable: true, who.charId);
         ShowTalkIndicator(markers, who);
         ShowMarkerNPCFieldObj(markers, who, behavior);
     }
 
-    WorldIndicator CreateIndicator() => indicator != null ? indicator : indicator = PopPart<WorldIndicator>(0);
+    WorldIndicator CreateIndicator()
+    {
+        if (indicator == null)
+            indicator = PopPart<WorldIndicator>(y: 0);
+        return indicator;
+    }
 
     void ShowTalkIndicator(WorldIndicator markers, CharacterAi who)
     {
@@ -99,8 +105,8 @@ public partial class WorldCharacterBillBoard
     void ShowMarkerNPCFieldObj(WorldIndicator markers, CharacterAi who, ZoneCharacterBehavior behavior)
     {
         var givesQuest = who.GetNpcType() == eNPCType.Quest && !behavior.IsNullQuest();
-        markers.SetQuestIndicator(markerType == eNameCardMarkerType.Quest || givesQuest,
-            who.IsMonster() ? (int)EffectManager.eEffectId.QuestMonsterEffect : WorldIndicator.NullEffectID);
+        var effect = who.IsMonster() ? (int)EffectManager.eEffectId.QuestMonsterEffect : WorldIndicator.NullEffectID;
+        markers.SetQuestIndicator(givesQuest || markerType == eNameCardMarkerType.Quest, effect);
         markers.UpdateQuestIndicatorActive(!_isQuestIndicatorDisable);
         if (behavior.GetBehavior() is ZoneCharacterBehavior_RepeatQuestNPC board)
             board.UpdateRepeatQuestStateIndicator();

@@ -30,6 +30,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsModelVisible: true } zcc || !zcc.IsShowDamageUI())
             return;
+        // The first case that fits: a heal of 0 is a heal, not a miss.
         var kind = type switch
         {
             eActionResultType.Cancel => eDamageType.Cancel,
@@ -47,7 +48,7 @@ public partial class WorldCharacterBillBoard
 
     /// <summary>The player or a companion is hurt.</summary>
     public void HandlePCHurtDamage(int damage, bool isCri, int combo, Vector3 attackerPos) =>
-        ShowDamageCard(damage != 0 ? eDamageType.HurtDamage : eDamageType.Evasion, damage, combo, attackerPos, false);
+        ShowDamageCard(damage != 0 ? eDamageType.HurtDamage : eDamageType.Evasion, damage, combo, attackerPos, alwaysShow: false);
 
     /// <param name="userChat">A player speaks.</param>
     /// <param name="worldChat">To the whole world.</param>
@@ -56,15 +57,16 @@ public partial class WorldCharacterBillBoard
         CloseChatBox();
         if (!enable)
             return;
+        var isHiddenWorldChat = userChat && worldChat && GameConfig.Account is not { clientSave.showWorldChatBox: true };
         if (WorldEmojiBox.FindEmoji(msg) is not null)
         {
-            emojiBox = PopPart<WorldEmojiBox>(0);
-            SetChatBoxPosition(emojiBox, 0);
+            emojiBox = PopPart<WorldEmojiBox>(y: 0);
+            SetChatBoxPosition(emojiBox, height: 0);
             emojiBox.SetChatBox(msg, CloseChatBox);
         }
-        else if (IsWithinEarshot() && !(userChat && worldChat && GameConfig.Account is not { clientSave.showWorldChatBox: true }))
+        else if (IsWithinEarshot() && !isHiddenWorldChat)
         {
-            chatBox = PopPart<WorldChatBox>(0);
+            chatBox = PopPart<WorldChatBox>(y: 0);
             SetChatBoxPosition(chatBox, ChatBoxAboveName);
             chatBox.SetChatBox(msg, CloseChatBox, userChat);
         }
@@ -82,7 +84,7 @@ public partial class WorldCharacterBillBoard
         SetActiveBillBoardCard(eBillBoard.chat, isUp: false);
     }
 
-    void SetChatBoxPosition(WorldBillBoardCard bb, float height) => bb.HangOn(Transform, nameCard != null ? nameCard.height + height : 0);
+    void SetChatBoxPosition(WorldBillBoardCard bb, float height) => bb.AttachTo(Transform, nameCard != null ? nameCard.height + height : 0);
 
     bool IsWithinEarshot() =>
         ZonePlayer.OwnCharacter is { } own && Vector3.DistanceSquared(own.Transform.Position, Transform.Position) <= showChatBoxDistance;
@@ -107,7 +109,7 @@ public partial class WorldCharacterBillBoard
     void CloseDamages()
     {
         foreach (var card in _damageCards)
-            card.UpdateEnd(false);
+            card.UpdateEnd(runCallback: false);
         _damageCards.Clear();
         SetActiveBillBoardCard(eBillBoard.damage, isUp: false);
     }

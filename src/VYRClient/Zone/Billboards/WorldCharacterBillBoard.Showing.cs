@@ -70,7 +70,8 @@ public partial class WorldCharacterBillBoard
         if (nameCard == null)
             return default;
         var middle = camera.WorldToViewport(Transform.Position);
-        float unit = camera.ScreenFraction(Transform.Position, Transform.WorldScale.Y), emblems = nameCard.EmblemWidth;
+        var unit = camera.ScreenFraction(Transform.Position, Transform.WorldScale.Y);
+        var emblems = nameCard.EmblemWidth;
         return new Rect(middle.X * Screen.Aspect - (nameCard.Width / 2 + emblems) * unit, middle.Y + bottom * unit,
             (nameCard.Width + emblems) * unit, (nameCard.Top - bottom) * unit);
     }
@@ -78,7 +79,7 @@ public partial class WorldCharacterBillBoard
     public void ActiveBillboardByDistance(ZoneCharacterControl? zcc)
     {
         enable = true;
-        ActiveBillboardInner(IsCloseDistanceToShow(zcc), true);
+        ActiveBillboardInner(IsCloseDistanceToShow(zcc), updateDistance: true);
         if (this == currPicking)
             OnPicking();
         else if (this == currBattleTarget)
@@ -114,7 +115,7 @@ public partial class WorldCharacterBillBoard
         if (nameCard == null || Character is not { } zcc)
             return;
         if (refreshPosition)
-            nameCard.HangOn(Transform, 0);
+            nameCard.AttachTo(Transform, y: 0);
         nameCard.SetName(zcc);
         RefreshNamecardActive();
         if (pickingOrTarget)
@@ -134,12 +135,17 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { } zcc)
             return false;
+        if (namecardProfile)
+            return true;
+        if (zcc.IsMyPC)
+            return showMyName;
         var who = zcc.charAi;
         var hasReason = namecardShowOption != eNameCardShowOption.None;
-        return namecardProfile || (zcc.IsMyPC ? showMyName
-            : who.IsUser() ? hasReason || showCharacterName
-            : who.IsMonster() ? hasReason || showMonsterName
-            : !who.IsNpc() || (who.IsAlive() && showNPCName));
+        if (who.IsUser())
+            return hasReason || showCharacterName;
+        if (who.IsMonster())
+            return hasReason || showMonsterName;
+        return !who.IsNpc() || (who.IsAlive() && showNPCName);
     }
 
     /// <param name="updateDistance">From now on the distance decides, once a second.</param>
@@ -151,7 +157,7 @@ public partial class WorldCharacterBillBoard
         {
             if (nameCard == null)
                 nameCard = PopNamecard(zcc);
-            RefreshName(true);
+            RefreshName(refreshPosition: true);
             RefreshPosition();
             RefreshIndicator();
         }
@@ -179,14 +185,15 @@ public partial class WorldCharacterBillBoard
             return;
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
-        if (IsCloseDistanceToShow(zcc) == distShow)
+        var isClose = IsCloseDistanceToShow(zcc);
+        if (isClose == distShow)
             return;
-        distShow = !distShow;
-        ActiveBillboardInner(distShow, true);
+        distShow = isClose;
+        ActiveBillboardInner(isClose, updateDistance: true);
     }
 
     /// <summary>A boss has its name on the HUD.</summary>
-    WorldNameCard? PopNamecard(ZoneCharacterControl zcc) => zcc.charAi.IsBossMonster() ? null : PopPart<WorldNameCard>(0);
+    WorldNameCard? PopNamecard(ZoneCharacterControl zcc) => zcc.charAi.IsBossMonster() ? null : PopPart<WorldNameCard>(y: 0);
 
     void CloseNameCard() => PushPart(ref nameCard);
 

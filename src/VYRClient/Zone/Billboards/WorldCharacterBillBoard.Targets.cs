@@ -30,14 +30,18 @@ public partial class WorldCharacterBillBoard
 
     public static void SetPicking(WorldCharacterBillBoard? newPicking)
     {
-        if (SetTarget(eNameCardShowOption.Picking, ref currPicking, newPicking))
-            newPicking!.OnPicking();
+        if (newPicking == null)
+            return;
+        ReplaceTarget(eNameCardShowOption.Picking, ref currPicking, newPicking);
+        newPicking.OnPicking();
     }
 
     public static void SetBattleTarget(WorldCharacterBillBoard? newTarget)
     {
-        if (SetTarget(eNameCardShowOption.Battle, ref currBattleTarget, newTarget))
-            newTarget!.OnBattleTarget();
+        if (newTarget == null)
+            return;
+        ReplaceTarget(eNameCardShowOption.Battle, ref currBattleTarget, newTarget);
+        newTarget.OnBattleTarget();
     }
 
     /// <param name="toRelease">None for whoever is picked.</param>
@@ -114,14 +118,11 @@ public partial class WorldCharacterBillBoard
 
     static bool IsFighter(ZoneCharacterControl zcc) => zcc.charAi.IsMonster() || zcc.charAi.IsUser();
 
-    static bool SetTarget(eNameCardShowOption option, ref WorldCharacterBillBoard? holder, WorldCharacterBillBoard? newTarget)
+    static void ReplaceTarget(eNameCardShowOption option, ref WorldCharacterBillBoard? holder, WorldCharacterBillBoard newTarget)
     {
-        if (newTarget == null)
-            return false;
-        ReleaseTarget(option, ref holder, null);
+        ReleaseTarget(option, ref holder, toRelease: null);
         newTarget.AddActiveNameCardOption(option);
         holder = newTarget;
-        return true;
     }
 
     static void ReleaseTarget(eNameCardShowOption option, ref WorldCharacterBillBoard? holder, WorldCharacterBillBoard? toRelease)
@@ -158,7 +159,7 @@ public partial class WorldCharacterBillBoard
 
     void SetTargetCandidate()
     {
-        _tc = PopPart<WorldTargetCandidate>(0);
+        _tc = PopPart<WorldTargetCandidate>(y: 0);
         SetActiveBillBoardCard(eBillBoard.targetCandidate, isUp: true);
         _tc.PlayEffect();
     }
@@ -211,6 +212,6 @@ public partial class WorldCharacterBillBoard
     void HandleAliveEvent(eAliveEvent aliveEvent)
     {
         if (aliveEvent == eAliveEvent.Dead && Character is { } zcc)
-            RefreshLifeBar(0, zcc.charAi.GetMaxHP());
+            RefreshLifeBar(currHp: 0, zcc.charAi.GetMaxHP());
     }
 }

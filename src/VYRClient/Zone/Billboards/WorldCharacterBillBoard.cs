@@ -92,7 +92,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public void DetachCharacter()
     {
-        LetGo();
+        ReleaseCharacter();
         Transform.SetParent(UIManager.Instance.Transform, false);
     }
 
@@ -116,9 +116,15 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             return;
         _useNamecardBone = useBone;
         var bone = useBone && zcc.charAi.IsUser() ? zcc.Model.GetNamecardBone() : null;
-        Transform.SetParent(bone != null ? bone : useBone ? zcc.Model.Transform : zcc.Transform);
         if (bone != null)
+        {
+            Transform.SetParent(bone);
             Transform.LocalPosition = Vector3.Zero;
+        }
+        else
+        {
+            Transform.SetParent(useBone ? zcc.Model.Transform : zcc.Transform);
+        }
         RefreshPosition();
     }
 
@@ -153,7 +159,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     {
         if (IsLock)
             return;
-        RefreshName(true);
+        RefreshName(refreshPosition: true);
         CheckShowDitance();
     }
 
@@ -167,7 +173,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     /// <summary>Its parts go back to their pools, not down with it.</summary>
     public override void Delete()
     {
-        LetGo();
+        ReleaseCharacter();
         base.Delete();
     }
 
@@ -187,7 +193,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         }
     }
 
-    void LetGo()
+    void ReleaseCharacter()
     {
         enable = pickingOrTarget = false;
         CloseParts();
@@ -214,8 +220,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     void ScaleUpdateInner(Transform camera)
     {
         var scale = ScaleAtDepth(Vector3.Dot(Transform.Position - camera.Position, camera.Forward));
-        if (_useNamecardBone && Character is { Model: { } model } && model != null)
-            scale *= model.GetModelScaleR();
+        if (_useNamecardBone && Character is { } zcc && zcc.Model != null)
+            scale *= zcc.Model.GetModelScaleR();
         Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));
     }
 
@@ -224,7 +230,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     T PopPart<T>(float y) where T : WorldBillBoardCard
     {
         var part = ResourceManager.PopType<T>();
-        part.HangOn(Transform, y);
+        part.AttachTo(Transform, y);
         part.SetCanvasEventCamera(worldCamera);
         return part;
     }

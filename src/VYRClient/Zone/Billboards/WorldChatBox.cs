@@ -44,10 +44,16 @@ public class WorldChatBox : SpeechBubble
     public Rect Area(Camera camera)
     {
         var origin = camera.WorldToViewport(Transform.Position);
-        float unit = camera.ScreenFraction(Transform.Position, Transform.WorldScale.Y), width = chatImage.Width * unit;
+        var unit = camera.ScreenFraction(Transform.Position, Transform.WorldScale.Y);
+        var width = chatImage.Width * unit;
         return new Rect(origin.X * Screen.Aspect - width / 2, origin.Y + chatImage.Transform.LocalPosition.Y * unit, width, chatImage.Height * unit);
     }
 
-    protected override void SetupEvents() => (chatText, chatImage) = (Child<Label>("lbl_chat"), Child<Sprite>("spr_chat"));
+    protected override void SetupEvents()
+    {
+        chatText = Child<Label>("lbl_chat");
+        chatImage = Child<Sprite>("spr_chat");
+    }
+
     protected override void Init() => SetupCurrentLanguageFont(chatText);
 }

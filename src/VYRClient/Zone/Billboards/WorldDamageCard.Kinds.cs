@@ -48,7 +48,13 @@ public partial class WorldDamageCard
     int scaleCount;
 
     static string Number(int amount) => (uint)amount < KeptNumbers ? Numbers[amount] : amount.ToString(CultureInfo.InvariantCulture);
-    static string Gain(int amount) => amount < KeptNumbers ? Gains[amount] ??= "+" + Number(amount) : "+" + Number(amount);
+
+    static string Gain(int amount)
+    {
+        if (amount >= KeptNumbers)
+            return "+" + Number(amount);
+        return Gains[amount] ??= "+" + Number(amount);
+    }
 
     /// <summary>What holds for every kind that does not say otherwise.</summary>
     void Init(eDamageType type, int damage)
@@ -57,7 +63,9 @@ public partial class WorldDamageCard
         lifeTime = 0.8f;
         startAlphaTime = 0.5f;
         moveDir = Vector3.UnitY;
-        (offsetYPos, offsetPos, scaleCount) = (0, Scatter(0.2f), 0);
+        offsetYPos = 0;
+        offsetPos = Scatter(0.2f);
+        scaleCount = 0;
         swell = new Stage(0, 0.1f, 1.2f, 1, EaseType.Linear);
         drift = new Stage(0.4f, 0.8f, 0, 0.4f, EaseType.EaseInQuad);
         SetText(DamageFont, showDamageText, "UIDamage_Attack", Number(damage));
@@ -65,7 +73,8 @@ public partial class WorldDamageCard
 
     void SetParam(int damage, int combo, Vector3 attackerPos)
     {
-        var size = Math.Abs(Math.Max(damage, -int.MaxValue));
+        // int.MinValue has no absolute value.
+        var amount = Math.Abs(Math.Max(damage, -int.MaxValue));
         switch (damageType)
         {
             case eDamageType.Cancel or eDamageType.Miss or eDamageType.Evasion:
@@ -78,23 +87,23 @@ public partial class WorldDamageCard
                 SetSkillDamageParam(damage, combo);
                 break;
             case eDamageType.Critical or eDamageType.Critical_I:
-                SetCriDamageParam(damage, damageType == eDamageType.Critical_I);
+                SetCriDamageParam(damage, isWord: damageType == eDamageType.Critical_I);
                 break;
             case eDamageType.Heal:
-                SetHealParam(size);
+                SetHealParam(amount);
                 break;
             case eDamageType.Status:
                 SetStatusParam((eStatusDamageType)damage);
                 break;
             case eDamageType.HurtDamage:
-                SetHurtDamageParam(size, attackerPos);
+                SetHurtDamageParam(amount, attackerPos);
                 break;
         }
     }
 
     void SetMissParam()
     {
-        SetText(DamageText, true, "UIDamage_Miss", "");
+        SetText(DamageText, isWord: true, "UIDamage_Miss", number: "");
         lifeTime = 0.5f;
         startAlphaTime = 0.4f;
         moveDir = -Vector3.UnitY;
@@ -130,7 +139,9 @@ public partial class WorldDamageCard
     void SetHurtDamageParam(int amount, Vector3 attackerPos)
     {
         SetText(HurtFont, showDamageText, "UIDamage_Attack", Number(amount));
-        (lifeTime, startAlphaTime, moveDir) = (0.6f, 0.4f, SideOf(attackerPos));
+        lifeTime = 0.6f;
+        startAlphaTime = 0.4f;
+        moveDir = SideOf(attackerPos);
         drift = new Stage(0.4f, 0.6f, 0, 0.15f, EaseType.Linear);
         offsetPos = moveDir * 0.3f + Scatter(0.3f);
     }
@@ -142,15 +153,18 @@ public partial class WorldDamageCard
         textField.Text = isWord ? Localization.Get(wordKey)! : number;
         textField.Font = UISkin.Font(letters.Font);
         textField.FontSize = letters.Size;
-        (textField.Color, textField.OutlineColor) = (look.Color, look.Outline);
+        textField.Color = look.Color;
+        textField.OutlineColor = look.Outline;
     }
 
     /// <summary>Takes up the next stage of the swelling; false when there is none.</summary>
     bool ResetScaleDamageParam()
     {
-        if (damageType is not (eDamageType.Damage or eDamageType.Skill or eDamageType.Critical) || scaleCount == Rebound.Length)
+        var rebounds = damageType is eDamageType.Damage or eDamageType.Skill or eDamageType.Critical;
+        if (!rebounds || scaleCount == Rebound.Length)
             return false;
-        swell = Rebound[scaleCount++];
+        swell = Rebound[scaleCount];
+        scaleCount++;
         return true;
     }
 
@@ -162,8 +176,13 @@ public partial class WorldDamageCard
         return swell.At(age);
     }
 
-    static Vector3 SideOf(Vector3 point) =>
-        Camera.Main is { } camera ? camera.WorldToViewport(point).X > 0.5f ? Vector3.UnitX : -Vector3.UnitX : Vector3.Zero;
+    static Vector3 SideOf(Vector3 point)
+    {
+        if (Camera.Main is not { } camera)
+            return Vector3.Zero;
+        var isOnRight = camera.WorldToViewport(point).X > 0.5f;
+        return isOnRight ? Vector3.UnitX : -Vector3.UnitX;
+    }
 
     static Vector3 Scatter(float radius)
     {

@@ -16,7 +16,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <summary>Pixels at the top of the screen below which the cards of large monsters stay.</summary>
     const float TopMargin = 150;
 
-    const float ClipShareBeforeFade = 0.6f;
+    const float ClipFractionBeforeFade = 0.6f;
 
     /// <summary>Words in place of numbers.</summary>
     public static bool showDamageText;
@@ -59,7 +59,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <param name="alwaysShow">It begins within the screen, however tall the character is.</param>
     public void ShowDamageCard(eDamageType type, Transform parent, int damage, int combo, Vector3 attackerPos, Action<WorldDamageCard>? endCallback, bool alwaysShow)
     {
-        HangOn(parent, 0);
+        AttachTo(parent, y: 0);
         _endCallback = endCallback;
         _age = 0;
         updateEndCalled = false;
@@ -68,7 +68,11 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)
-            (_offset, lifeTime, startAlphaTime) = (Vector3.Zero, cardAnimation!.Current!.Length, cardAnimation.Current.Length * ClipShareBeforeFade);
+        {
+            _offset = Vector3.Zero;
+            lifeTime = cardAnimation!.Current!.Length;
+            startAlphaTime = lifeTime * ClipFractionBeforeFade;
+        }
         if (alwaysShow)
             KeepOnScreen(parent);
         Pose();
@@ -111,7 +115,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         _age += Clock.SmoothDelta;
         if (_age >= lifeTime)
         {
-            UpdateEnd(true);
+            UpdateEnd(runCallback: true);
             return;
         }
         if (!_playsClip)

@@ -17,7 +17,7 @@ public class WorldIndicator : WorldBillBoardCard
     const string PositionTemplate = "UI/World/WorldIndicatorTemplatePos";
 
     /// <summary>The place of each type that has shown. It outlasts the marker.</summary>
-    readonly Widget?[] _places = new Widget?[TypeCount];
+    readonly Widget?[] _slots = new Widget?[TypeCount];
 
     /// <summary>The effect of each type that shows; 0 for one that failed to play.</summary>
     readonly uint?[] _indicatorEffectKeyDic = new uint?[TypeCount];
@@ -33,7 +33,8 @@ public class WorldIndicator : WorldBillBoardCard
 
     public void SetGeneralIndicator(bool bEnable, int charID)
     {
-        if (DataManager.Instance.loaderCharBaseStat.GetNPCGeneralIndicatorInfo(charID).effectID is not NullEffectID and var effect)
+        var effect = DataManager.Instance.loaderCharBaseStat.GetNPCGeneralIndicatorInfo(charID).effectID;
+        if (effect != NullEffectID)
             SetEnable3DIndicator(bEnable, eIndicatorType.General, effect);
     }
 
@@ -48,19 +49,20 @@ public class WorldIndicator : WorldBillBoardCard
     /// <summary>Hides the quest marker for a while, without ending its effect.</summary>
     public void UpdateQuestIndicatorActive(bool show)
     {
-        if (_places[(int)eIndicatorType.Quest] is not { } place || place == null)
+        var slot = _slots[(int)eIndicatorType.Quest];
+        if (slot == null)
             return;
-        place.Object.SetActive(show);
+        slot.Object.SetActive(show);
         UpdateShowingIndicatorsPos();
     }
 
     public void PlayQuestTouchHereEffect()
     {
-        if (_places[(int)eIndicatorType.Quest] is { } place && place != null)
-        {
-            EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, place.Transform.Position + new Vector3(0, 0.5f, 0), place.Transform.Rotation,
-                place.Object, default, EffectManager.NullEffectKey);
-        }
+        var slot = _slots[(int)eIndicatorType.Quest];
+        if (slot == null)
+            return;
+        var position = slot.Transform.Position + new Vector3(0, 0.5f, 0);
+        EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, position, slot.Transform.Rotation, slot.Object, property: default, EffectManager.NullEffectKey);
     }
 
     /// <summary>The places of the markers that play. The list holds until the next call.</summary>
@@ -70,7 +72,7 @@ public class WorldIndicator : WorldBillBoardCard
         for (var type = 0; type < TypeCount; type++)
         {
             if (_indicatorEffectKeyDic[type] > 0)
-                _activeIndicatorList.Add(_places[type]!.Transform);
+                _activeIndicatorList.Add(_slots[type]!.Transform);
         }
         return _activeIndicatorList;
     }
@@ -79,12 +81,14 @@ public class WorldIndicator : WorldBillBoardCard
     {
         for (var type = 0; type < TypeCount; type++)
         {
-            if (_places[type] is { } place && place != null)
+            var slot = _slots[type];
+            if (slot != null)
             {
-                EffectManager.RemoveGameObjectEffectAll(place.Object);
-                ResourceManager.PushGameobject(place);
+                EffectManager.RemoveGameObjectEffectAll(slot.Object);
+                ResourceManager.PushGameobject(slot);
             }
-            (_places[type], _indicatorEffectKeyDic[type]) = (null, null);
+            _slots[type] = null;
+            _indicatorEffectKeyDic[type] = null;
         }
         base.PushPool();
     }
@@ -104,9 +108,9 @@ public class WorldIndicator : WorldBillBoardCard
 
     void PlayEffect(eIndicatorType type, int effectId)
     {
-        var place = PlaceOf(type);
-        place.Transform.LocalPosition = GetDynamicIndicatorLocalPos(type);
-        _indicatorEffectKeyDic[(int)type] = EffectManager.PlayEffect(effectId, place.Object);
+        var slot = SlotOf(type);
+        slot.Transform.LocalPosition = GetDynamicIndicatorLocalPos(type);
+        _indicatorEffectKeyDic[(int)type] = EffectManager.PlayEffect(effectId, slot.Object);
     }
 
     void RemoveAndStopEffect(eIndicatorType type)
@@ -115,15 +119,18 @@ public class WorldIndicator : WorldBillBoardCard
         _indicatorEffectKeyDic[(int)type] = null;
     }
 
-    Widget PlaceOf(eIndicatorType type)
+    Widget SlotOf(eIndicatorType type)
     {
-        if (_places[(int)type] is { } known && known != null)
+        var known = _slots[(int)type];
+        if (known != null)
             return known;
-        var place = ResourceManager.GetGameObject(PositionTemplate)!;
-        place.Transform.SetParent(Transform, false);
-        place.Transform.SetLocal(_lowest, Quaternion.Identity, Vector3.One);
-        place.SetActive(true);
-        return _places[(int)type] = place.GetComponent<Widget>()!;
+        var created = ResourceManager.GetGameObject(PositionTemplate)!;
+        created.Transform.SetParent(Transform, false);
+        created.Transform.SetLocal(_lowest, Quaternion.Identity, Vector3.One);
+        created.SetActive(true);
+        var slot = created.GetComponent<Widget>()!;
+        _slots[(int)type] = slot;
+        return slot;
     }
 
     protected override void SetupEvents() => _lowest = Child<Transform>("obj_lowest").LocalPosition;
@@ -134,8 +141,8 @@ public class WorldIndicator : WorldBillBoardCard
         var position = _lowest;
         for (var below = 0; below < (int)type; below++)
         {
-            if (_indicatorEffectKeyDic[below] is not null && _places[below] is { Object.Active: true } place)
-                position.Y += place.Height;
+            if (_indicatorEffectKeyDic[below] is not null && _slots[below] is { Object.Active: true } slot)
+                position.Y += slot.Height;
         }
         return position;
     }
@@ -145,7 +152,7 @@ public class WorldIndicator : WorldBillBoardCard
         for (var type = eIndicatorType.General; type <= eIndicatorType.Quest; type++)
         {
             if (IsShown(type))
-                _places[(int)type]!.Transform.LocalPosition = GetDynamicIndicatorLocalPos(type);
+                _slots[(int)type]!.Transform.LocalPosition = GetDynamicIndicatorLocalPos(type);
         }
     }
 }

@@ -12,6 +12,8 @@ public partial class WorldNameCard : WorldBillBoardCard
     /// <summary>Lower edge of <see cref="UpperLine"/> and upper edge of <see cref="NameLine"/>, in units of the canvas.</summary>
     public const float BottomOfTitle = 40;
 
+    const float TopOfTitle = 66;
+
     Label charName = null!, upperName = null!;
     Sprite ground = null!, upperGround = null!;
 
@@ -25,7 +27,7 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     /// <summary>The longer line's, and the upper edge of what shows, in units of the canvas.</summary>
     public float Width => MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
-    public float Top => MathF.Max(HasTitle ? 66 : BottomOfTitle, TopOfEmblems);
+    public float Top => MathF.Max(HasTitle ? TopOfTitle : BottomOfTitle, TopOfEmblems);
 
     public Label NameLine => charName;
     public Label UpperLine => upperName;
@@ -91,8 +93,8 @@ public partial class WorldNameCard : WorldBillBoardCard
         var who = zcc.charAi;
         if (!isActive || !who.IsUser() || IsGM(who) || IsSiegeBattleZone)
             return;
-        SetGuildNameAndColor(who, false);
-        SetGuildEmblem(who, false);
+        SetGuildNameAndColor(who, ShowAllyOrHostile: false);
+        SetGuildEmblem(who, sameGuildOrManorOwner: false);
         PositionAdjust();
     }
 
@@ -100,8 +102,10 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     protected override void SetupEvents()
     {
-        (charName, upperName) = (Child<Label>("la_name"), Child<Label>("la_guild"));
-        (ground, upperGround) = (Child<Sprite>("spr_ground"), Child<Sprite>("spr_upper_ground"));
+        charName = Child<Label>("la_name");
+        upperName = Child<Label>("la_guild");
+        ground = Child<Sprite>("spr_ground");
+        upperGround = Child<Sprite>("spr_upper_ground");
         FindEmblems();
     }
 
@@ -166,7 +170,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     void PositionAdjust()
     {
         height = (charName.Text.Length > 0 ? charName.Height : 0) + (HasTitle ? upperName.Height : 0);
-        var half = 0.5f * MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
+        var half = 0.5f * Width;
         Underlay(ground, charName);
         Underlay(upperGround, upperName);
         emblemsGO.LocalPosition = emblemsGO.LocalPosition with { X = -(half + guildEmblemHalfWidth + EmblemGap) };

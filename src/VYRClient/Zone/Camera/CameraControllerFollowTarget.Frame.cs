@@ -15,7 +15,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     /// <summary>Near plane below that distance. A farther one would cut the character's head open and leave out its name, a nearer one would show beams of the wall.</summary>
     const float NearPlaneAtWall = 0.7f;
     /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
-    const float ReturnRate = 5, AsGoodAsFree = 0.995f;
+    const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
     const float FollowPause = 1;
 
@@ -26,7 +26,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     Quaternion retRot = Quaternion.Identity;
     float timeToFollow;
     /// <summary>The share of its way back that the camera has, 1 with nothing in between.</summary>
-    float wayShare = 1;
+    float distanceFraction = 1;
     readonly CameraOcclusionFade sight = new();
     /// <summary>The character's renderers that are faint in this frame.</summary>
     readonly List<Renderer> faint = [];
@@ -98,7 +98,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
         UpdateDistance();
         var target = Vector3.Lerp(prevFollowTargetPos, CalcFollowTargetPos(), Math.Clamp(dt * 10, 0, 1));
         var angles = Transform.EulerAngles;
-        Steer(CalcViewRotation(ref angles), ref angles, target, dt);
+        var isTurnedByHand = CalcViewRotation(ref angles);
+        Steer(isTurnedByHand, ref angles, target, dt);
         Place(target, Angles.ToRotation(angles with { Z = 0 }));
     }
 
@@ -107,7 +108,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
         UpdateDistance();
         var target = CalcFollowTargetPos();
         var angles = Transform.EulerAngles;
-        Steer(CalcViewRotationQuaterview(ref angles), ref angles, target, dt);
+        var isTurnedByHand = CalcViewRotationQuaterview(ref angles);
+        Steer(isTurnedByHand, ref angles, target, dt);
         Place(target, Angles.ToRotation(angles));
     }
 
@@ -122,7 +124,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     void CalcDefaultCameraPos()
     {
         offsetFromTarget.Z = -distance;
-        wayShare = 1;
+        distanceFraction = 1;
         Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
         isDefaultView = false;
     }
@@ -140,14 +142,14 @@ public partial class CameraControllerFollowTarget : ILateFrame
 
     Vector3 CalcCameraCollision(Vector3 camPos, Vector3 targetPos)
     {
-        var way = camPos - targetPos;
-        var length = way.Length();
+        var offset = camPos - targetPos;
+        var length = offset.Length();
         if (length == 0)
             return targetPos;
-        wayShare = wayShare < AsGoodAsFree ? float.Lerp(wayShare, 1, MathF.Min(1, Clock.SmoothDelta * ReturnRate)) : 1;
-        if (PhysicsQueries.Sphere(targetPos, CameraRadius, way, length, collisionLayer, out var hit))
-            wayShare = MathF.Min(wayShare, MathF.Max(NearestToWall, hit.Distance) / length);
-        return targetPos + way * wayShare;
+        distanceFraction = distanceFraction < FullFraction ? float.Lerp(distanceFraction, 1, MathF.Min(1, Clock.SmoothDelta * ReturnRate)) : 1;
+        if (PhysicsQueries.Sphere(targetPos, CameraRadius, offset, length, collisionLayer, out var hit))
+            distanceFraction = MathF.Min(distanceFraction, MathF.Max(NearestToWall, hit.Distance) / length);
+        return targetPos + offset * distanceFraction;
     }
 
     void UpdateDistance()
@@ -164,7 +166,9 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (dtYaw == 0 && dtPitch == 0)
             return false;
         var speed = Options?.cameraRotateSpeed ?? 0.5f;
-        Turn(ref angles, Math.Clamp(dtYaw, -1, 1) * 20 * speed, Math.Clamp(dtPitch, -0.4f, 0.4f) * -10 * speed);
+        var yaw = Math.Clamp(dtYaw, -1, 1) * 20 * speed;
+        var pitch = Math.Clamp(dtPitch, -0.4f, 0.4f) * -10 * speed;
+        Turn(ref angles, yaw, pitch);
         return true;
     }
 
@@ -172,13 +176,13 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (dtYaw == 0)
             return false;
-        Turn(ref angles, dtYaw * 10, 0);
+        Turn(ref angles, dtYaw * 10, pitch: 0);
         return true;
     }
 
     void Turn(ref Vector3 angles, float yaw, float pitch)
     {
-        angles = new Vector3(Math.Clamp(Signed(angles.X + pitch), pitchMin, pitchMax), angles.Y + yaw, 0);
+        angles = new Vector3(Math.Clamp(WrapAngle(angles.X + pitch), pitchMin, pitchMax), angles.Y + yaw, 0);
         dtYaw = dtPitch = 0;
     }
 
@@ -195,8 +199,9 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         if (posPrev.Equal2D(posCur, 0.00001f))
             return;
-        var most = dt * 10 * (distanceMax + optionalMax) / distance;
-        angles.Y += Math.Clamp(YawBetween(posPrev - Transform.Position, posCur - Transform.Position), -most, most);
+        var maxTurn = dt * 10 * (distanceMax + optionalMax) / distance;
+        var turn = YawBetween(posPrev - Transform.Position, posCur - Transform.Position);
+        angles.Y += Math.Clamp(turn, -maxTurn, maxTurn);
     }
 
     /// <summary>Turns the rig, which the frame's late step then takes as it finds it.</summary>
@@ -207,8 +212,10 @@ public partial class CameraControllerFollowTarget : ILateFrame
         var angle = YawBetween(Transform.Forward, focusPos - Transform.Position);
         var rotFrom = Transform.EulerAngles;
         yield return null;
-        for (var t = Clock.SmoothDelta; t <= time && !(checkViewPort && IsInViewPost(focusPos)); t += Clock.SmoothDelta)
+        for (var t = Clock.SmoothDelta; t <= time; t += Clock.SmoothDelta)
         {
+            if (checkViewPort && IsInViewPost(focusPos))
+                break;
             Transform.EulerAngles = rotFrom with { Y = FocusEase(rotFrom.Y, angle, t, time) };
             yield return null;
         }
@@ -225,8 +232,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
         timeToFollow = 0;
     }
 
-    static float YawBetween(Vector3 from, Vector3 to) => Signed(to.GetAngle() - from.GetAngle());
+    static float YawBetween(Vector3 from, Vector3 to) => WrapAngle(to.GetAngle() - from.GetAngle());
 
     /// <summary>Degrees from -180 to 180.</summary>
-    static float Signed(float degrees) => MathF.IEEERemainder(degrees, 360);
+    static float WrapAngle(float degrees) => MathF.IEEERemainder(degrees, 360);
 }

@@ -73,7 +73,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     public void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov)
     {
         SetCameraHeightOffset(pos.Y + defaultOffsetHeight);
-        mainCamera.FieldOfView = fovBlend = fov;
+        fovBlend = fov;
+        mainCamera.FieldOfView = fov;
     }
 
     public void AddRotation(float yawDelta, float pitchDelta)
@@ -103,7 +104,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     {
         if (IsBlending)
             return viewMode;
-        viewMode = ++viewModeCount % 2;
+        viewModeCount++;
+        viewMode = viewModeCount % 2;
         if (viewMode == QuarterView)
         {
             rotBackup = Transform.Rotation;
@@ -133,10 +135,12 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     /// <summary>In the middle of the picture, or to the side and a little ahead of the character.</summary>
     public bool IsInViewPost(Vector3 pos)
     {
-        if (mainCamera.WorldToViewport(pos) is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f })
+        var isInMiddle = mainCamera.WorldToViewport(pos) is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f };
+        if (isInMiddle)
             return true;
         var from = followTarget != null ? followTarget : Transform;
-        return Vector3.Dot((pos - from.Position).Normalized(), Transform.Forward) is > 0 and < 0.7f;
+        var cosine = Vector3.Dot((pos - from.Position).Normalized(), Transform.Forward);
+        return cosine is > 0 and < 0.7f;
     }
 
     /// <summary>Takes a distance within the range, and keeps it for the next session; but not one of a fight with giants.</summary>
@@ -145,8 +149,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         distance = Math.Clamp(value, distanceMin, distanceMax + optionalMax);
         if (optionalMax == 0)
             Options?.cameraDistance = distance;
-        GetComponent<ZoneCameraMain>()!.CalcPreset(distance, out _, out var heightShare, out offsetXpos);
-        offsetHeightAjusted = offsetHeight * heightShare;
+        GetComponent<ZoneCameraMain>()!.CalcPreset(distance, out _, out var heightFraction, out offsetXpos);
+        offsetHeightAjusted = offsetHeight * heightFraction;
         mainCamera.FieldOfView = fovBlend;
         mainCamera.Transform.LocalPosition = new Vector3(offsetXpos, 0, 0);
         return distance;

@@ -8,9 +8,9 @@ public class CameraGestureControl : Component
 {
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
     /// <summary>A longer drag in one frame is a finger that has jumped.</summary>
-    const float LongestDrag = 200;
+    const float MaxDrag = 200;
     /// <summary>The pointer of a click that trembles stays in sight.</summary>
-    const float ShortestDrag = 6;
+    const float MinDrag = 6;
 
     static readonly Vector2 DragLimit = new(100, 50);
 
@@ -51,17 +51,26 @@ public class CameraGestureControl : Component
         _downAt = place;
     }
 
-    void OnFingerUp(Vector2 place) => isStartOverGUI = Input.IsPointerLocked = false;
+    void OnFingerUp(Vector2 place)
+    {
+        isStartOverGUI = false;
+        Input.IsPointerLocked = false;
+    }
 
     void OnGesture(int fingers)
     {
         if (fingers == 1 && isStartOverGUI)
             return;
-        Input.IsPointerLocked |= Vector2.Distance(Input.Pointer, _downAt) > ShortestDrag;
-        var free = fingers - (ZonePlayer.Instance.ControllerType == eMoveController.Joystick ? 1 : 0);
-        if (free >= 2)
+        Input.IsPointerLocked |= Vector2.Distance(Input.Pointer, _downAt) > MinDrag;
+        // One finger may hold the joystick.
+        var isJoystick = ZonePlayer.Instance.ControllerType == eMoveController.Joystick;
+        var freeFingers = isJoystick ? fingers - 1 : fingers;
+        var drag = _gestures.ScaledDrag;
+        if (freeFingers >= 2)
+        {
             zoneCameraMain.AddDistance((1 - _gestures.PinchRatio) * CamZoomSensibility);
-        else if (free == 1 && _gestures.ScaledDrag is var drag && drag.Length() <= LongestDrag)
+        }
+        else if (freeFingers == 1 && drag.Length() <= MaxDrag)
         {
             var turn = Vector2.Clamp(drag, -DragLimit, DragLimit) * CamRotationSensibility;
             zoneCameraMain.AddRotation(turn.X, turn.Y);
@@ -83,6 +92,7 @@ public class CameraGestureControl : Component
     {
         minimumDist = -1;
         var camera = zoneCameraMain.mainCam!;
+        // Half the angle across, but the whole angle upwards.
         var fov = new Vector2(MathF.Atan(Screen.Aspect * camera.HalfHeight), 2 * MathF.Atan(camera.HalfHeight));
         var pitchHeight = MathF.Cos(float.DegreesToRadians(camera.Transform.EulerAngles.X));
 
@@ -92,32 +102,42 @@ public class CameraGestureControl : Component
             if (zcc == null || !zcc.IsActiveAndEnabled || zcc.IsMyPC)
                 continue;
             var ai = zcc.GetCharacterAi();
-            var isHit = PickObj(zcc.Transform.Position, picked, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight);
-            if (isHit || IsMarkerHit(zcc, picked, touchPos, fov, pitchHeight))
+            // Each hit also sets minimumDist, which the next one must beat.
+            var isHit = PickObj(zcc.Transform.Position, picked, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight)
+                || PickMarker(zcc, picked, touchPos, fov, pitchHeight);
+            if (isHit)
                 picked = zcc;
         }
         return picked;
     }
 
-    bool IsMarkerHit(ZoneCharacterControl zcc, ZoneCharacterControl? picked, Vector2 touchPos, Vector2 fov, float pitchHeight)
+    bool PickMarker(ZoneCharacterControl zcc, ZoneCharacterControl? picked, Vector2 touchPos, Vector2 fov, float pitchHeight)
     {
         if (zcc.uiBillboard == null)
             return false;
         var scale = zcc.uiBillboard.GetCurrentScale().X;
-        if (zcc.uiBillboard.NameCard is { } card && card != null && (IsLineHit(card.NameLine) || IsLineHit(card.UpperLine)))
+        var card = zcc.uiBillboard.NameCard;
+        if (card != null && (PickLine(card.NameLine) || PickLine(card.UpperLine)))
             return true;
         if (zcc.FindMarkerTransforms() is not { } markers)
             return false;
         foreach (var marker in markers)
         {
-            if (marker.GetComponent<Widget>() is { } widget
-                && PickObj(marker.Position, picked, touchPos, fov, pitchHeight, widget.Width * scale / 2, widget.Height * scale))
+            if (marker.GetComponent<Widget>() is { } widget && PickArea(marker.Position, widget))
                 return true;
         }
         return false;
 
-        bool IsLineHit(Label line) => line is { Text.Length: > 0, Alpha: > 0 }
-            && PickObj(line.Transform.Position - new Vector3(0, line.Height * scale / 2, 0), picked, touchPos, fov, pitchHeight, line.Width * scale / 2, line.Height * scale);
+        bool PickLine(Label line)
+        {
+            if (line is not { Text.Length: > 0, Alpha: > 0 })
+                return false;
+            var bottom = line.Transform.Position - new Vector3(0, line.Height * scale / 2, 0);
+            return PickArea(bottom, line);
+        }
+
+        bool PickArea(Vector3 bottom, Widget widget) =>
+            PickObj(bottom, picked, touchPos, fov, pitchHeight, widget.Width * scale / 2, widget.Height * scale);
     }
 
     /// <param name="pitchHeight">1 for a level camera, 0 for one that looks straight down and sees only how wide things are.</param>

@@ -13,7 +13,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     const string CameraPath = "Prefabs/Zone/MainCamera";
     const float distanceMin = 1.8f, distanceMax = 12;
     /// <summary>Some fourteen notches lead from the farthest view to the nearest, each in a short glide.</summary>
-    const float ZoomPerNotch = 0.3f * 5, GlideRate = 15, ShortestGlide = 0.01f;
+    const float ZoomPerNotch = 1.5f, GlideRate = 15, MinGlide = 0.01f;
 
     readonly List<CameraPreset> presetList = [];
     CameraController camController = null!;
@@ -45,7 +45,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
         SetLayerCullDistance(distances);
         EffectManager.CameraObj = mainCamObj;
 
-        presetList.Add(new CameraPreset(0, 45, 0.82f, 0));
+        presetList.Add(new CameraPreset(distance: 0, fieldOfView: 45, hOffset: 0.82f, xOffset: 0));
         presetList.Add(new CameraPreset(1, 45, 1, 0));
         camController = CameraControllerFollowTarget.Create(Object, distanceMin, distanceMax, mainCam);
         Enabled = false;
@@ -57,9 +57,10 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
             zoomLeft += Input.Wheel * ZoomPerNotch;
         if (zoomLeft == 0)
             return;
-        var now = MathF.Abs(zoomLeft) < ShortestGlide ? zoomLeft : zoomLeft * MathF.Min(1, Clock.SmoothDelta * GlideRate);
-        AddDistance(now);
-        zoomLeft -= now;
+        var isLastStep = MathF.Abs(zoomLeft) < MinGlide;
+        var step = isLastStep ? zoomLeft : zoomLeft * MathF.Min(1, Clock.SmoothDelta * GlideRate);
+        AddDistance(step);
+        zoomLeft -= step;
     }
 
     public void EnableCameraGesture(bool b) => Object.GetOrAddComponent<CameraGestureControl>().Enabled = b;
@@ -83,8 +84,13 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void SetCameraHeightOffset(float h) => camController.SetCameraHeightOffset(h);
     public void SetDefaultView() => camController.SetDefaultView(true);
     public void SetPerformanceMode(bool v) => camController.SetPerformanceMode(v);
-    public int TogglePreset() => curPreset = camController.ToggleMode();
     public bool IsInViewPost(Vector3 pos) => camController is CameraControllerFollowTarget follower && follower.IsInViewPost(pos);
+
+    public int TogglePreset()
+    {
+        curPreset = camController.ToggleMode();
+        return curPreset;
+    }
 
     public void SetWideCamera(bool w)
     {
@@ -107,16 +113,16 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     /// <summary>The presets, blended for a distance in world units.</summary>
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
-        var share = (distance - distanceMin) / (distanceMax - distanceMin);
+        var zoom = (distance - distanceMin) / (distanceMax - distanceMin);
         var next = 1;
-        while (next < presetList.Count - 1 && share > presetList[next].distance)
+        while (next < presetList.Count - 1 && zoom > presetList[next].distance)
             next++;
-        var a = presetList[next - 1];
-        var b = presetList[next];
-        var c = Math.Clamp((share - a.distance) / (b.distance - a.distance), 0, 1);
-        fov = float.Lerp(a.fieldOfView, b.fieldOfView, c);
-        hOffset = float.Lerp(a.hOffset, b.hOffset, c);
-        xOffset = float.Lerp(a.xOffset, b.xOffset, c);
+        var near = presetList[next - 1];
+        var far = presetList[next];
+        var weight = Math.Clamp((zoom - near.distance) / (far.distance - near.distance), 0, 1);
+        fov = float.Lerp(near.fieldOfView, far.fieldOfView, weight);
+        hOffset = float.Lerp(near.hOffset, far.hOffset, weight);
+        xOffset = float.Lerp(near.xOffset, far.xOffset, weight);
     }
 
     protected override void Dispose(bool disposing) { }

@@ -36,10 +36,8 @@ public class ZoneCameraSetting : Component
         {
             if (Layers.NameOf(layer) is { Length: > 0 } name)
             {
-                allCamSettings.Add(new LayerCamSetting
-                {
-                    Idx = layer, name = name, show = (targetCam.CullingMask & 1 << layer) != 0, dist = targetCam.LayerDistance(layer),
-                });
+                var isShown = (targetCam.CullingMask & (1 << layer)) != 0;
+                allCamSettings.Add(new LayerCamSetting { Idx = layer, name = name, show = isShown, dist = targetCam.LayerDistance(layer) });
             }
         }
     }

@@ -9,22 +9,22 @@ namespace VYRClient;
 public class CameraCollision : Component
 {
     /// <summary>What is thinner is a totem, a banner or a palisade: a fight beside one would be fought unseen.</summary>
-    const float LeastThickness = 1.1f;
+    const float MinThickness = 1.1f;
 
-    const float LeastHeight = 2, LeastWidth = 1.65f;
+    const float MinHeight = 2, MinWidth = 1.65f;
 
     /// <summary>Trees come by the dozen and have no edge that must stay straight: below this share of the screen's height the coarsest level is enough.</summary>
-    const float FarTree = 0.15f;
+    const float FarTreeScreenHeight = 0.15f;
 
     protected override void OnStart()
     {
         ShadowController.AddShadowController(Object, ShadowController.SceneryType);
         foreach (var model in Transform.Children)
-            Settle(model.Object);
+            SetUp(model.Object);
     }
 
     /// <summary>Makes a model an obstacle, or one that gives way.</summary>
-    public static void Settle(SceneObject model)
+    public static void SetUp(SceneObject model)
     {
         // The camera may stand right behind one, which then fills the picture.
         if (model.Name.Contains("statue", StringComparison.Ordinal))
@@ -37,14 +37,16 @@ public class CameraCollision : Component
         if (shape == null)
             return;
         var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
-        bool isTree = model.Name.Contains("tree", StringComparison.Ordinal), isTall = isTree || size.Y >= LeastHeight;
+        var isTree = model.Name.Contains("tree", StringComparison.Ordinal);
+        var isTall = isTree || size.Y >= MinHeight;
         var isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
-        if (!isTall || isTree || isAiry || MathF.Max(size.X, size.Z) < LeastWidth || MathF.Min(size.X, size.Z) < LeastThickness)
+        var isThin = MathF.Max(size.X, size.Z) < MinWidth || MathF.Min(size.X, size.Z) < MinThickness;
+        if (!isTall || isTree || isAiry || isThin)
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())
                 renderer.HidesNearCamera = isTall;
             if (isTree && model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
-                group.Levels = [near, middle with { ScreenHeight = FarTree }, far];
+                group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
             return;
         }
         // The layers of streamed scenery count as ground: on them one would walk on the roofs.

@@ -11,10 +11,10 @@ public class Vegetation : Component, IEachFrame
 {
     /// <summary>Patches along a side of the board: enough for the longest <see cref="GraphicsQuality.VegetationDistance"/> each way.</summary>
     const int Across = 11;
-    const int GrownInAFrame = 8;
+    const int MaxGrownPerFrame = 8;
 
     /// <summary>Of lushness, from which on grass hides the ground.</summary>
-    const float Green = 0.3f;
+    const float GrassyLushness = 0.3f;
 
     static Vegetation? _current;
 
@@ -29,8 +29,13 @@ public class Vegetation : Component, IEachFrame
     VegetationMap _map = null!;
 
     /// <summary>Whether one walks on grass there.</summary>
-    public static bool IsGreen(Vector3 place) =>
-        _current != null && _current._map is { } map && place is { X: >= 0, Z: >= 0 } && map.Holds(place.X, place.Z) && map.Lushness(place.X, place.Z) >= Green;
+    public static bool IsGreen(Vector3 place)
+    {
+        if (_current == null || _current._map is not { } map)
+            return false;
+        var isOnMap = place is { X: >= 0, Z: >= 0 } && map.Holds(place.X, place.Z);
+        return isOnMap && map.Lushness(place.X, place.Z) >= GrassyLushness;
+    }
 
     protected override void OnEnabled() => _current = this;
 
@@ -50,16 +55,26 @@ public class Vegetation : Component, IEachFrame
         if (camera == null)
             return;
         var eye = new Vector2(camera.Transform.Position.X, camera.Transform.Position.Z) / VegetationPatch.Size;
-        int left = (int)eye.X - Across / 2, low = (int)eye.Y - Across / 2, grown = 0;
+        var firstX = (int)eye.X - Across / 2;
+        var firstZ = (int)eye.Y - Across / 2;
+        var grown = 0;
         for (var i = 0; i < _patches.Length; i++)
         {
-            int x = left + i % Across, z = low + i / Across;
-            ref var patch = ref _patches[(x % Across + Across) % Across + (z % Across + Across) % Across * Across];
-            var distance = Vector2.Distance(Vector2.Clamp(eye, new Vector2(x, z), new Vector2(x + 1, z + 1)), eye) * VegetationPatch.Size;
+            var x = firstX + i % Across;
+            var z = firstZ + i / Across;
+            ref var patch = ref _patches[Wrap(x) + Wrap(z) * Across];
+            var nearest = Vector2.Clamp(eye, new Vector2(x, z), new Vector2(x + 1, z + 1));
+            var distance = Vector2.Distance(nearest, eye) * VegetationPatch.Size;
             var isNear = distance < GraphicsQuality.VegetationDistance && x >= 0 && z >= 0;
-            if (isNear && patch?.Square != (x, z) && grown++ < GrownInAFrame)
-                (patch ??= new VegetationPatch(Object, _material)).Grow(_map, x, z);
+            if (isNear && patch?.Square != (x, z) && grown < MaxGrownPerFrame)
+            {
+                patch ??= new VegetationPatch(Object, _material);
+                patch.Grow(_map, x, z);
+                grown++;
+            }
             patch?.Show(isNear && patch.Square == (x, z));
         }
     }
+
+    static int Wrap(int square) => (square % Across + Across) % Across;
 }

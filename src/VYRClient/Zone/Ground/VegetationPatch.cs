@@ -8,7 +8,7 @@ public sealed class VegetationPatch
 {
     public const int Size = 8;
 
-    const int Tries = 330, CornerStep = 192, MostCorners = 20 * CornerStep;
+    const int Tries = 330, VertexStep = 192, MaxVertices = 20 * VertexStep;
 
     /// <summary>Metres from one clump of grass, bed of flowers and kind of flower to the next.</summary>
     const float Clumps = 4.5f, Beds = 8, Kinds = 17;
@@ -17,13 +17,13 @@ public sealed class VegetationPatch
     static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.95f, 0.58f, 0.74f), new(0.56f, 0.56f, 0.94f)];
 
     /// <summary>Each triangle has corners of its own, so all patches of about one size can share a list of them.</summary>
-    static readonly int[][][] Triangles = [.. Enumerable.Range(0, MostCorners / CornerStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * CornerStep).ToArray() })];
+    static readonly int[][][] Triangles = [.. Enumerable.Range(0, MaxVertices / VertexStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * VertexStep).ToArray() })];
 
     // Without normals the plants are lit from above, as the ground around them is.
-    readonly Mesh _mesh = new("Cover") { Vertices = new Vector3[MostCorners], Uv = new Vector2[MostCorners], Colors = new Color[MostCorners] };
+    readonly Mesh _mesh = new("Cover") { Vertices = new Vector3[MaxVertices], Uv = new Vector2[MaxVertices], Colors = new Color[MaxVertices] };
     readonly MeshRenderer _renderer;
     int _count;
-    uint _chance;
+    uint _random;
     Vector3 _root;
     float _bend, _sun;
 
@@ -43,33 +43,57 @@ public sealed class VegetationPatch
     {
         Square = (column, row);
         _count = 0;
-        _chance = (uint)(column * 7919 + row * 104_729);
+        _random = (uint)(column * 7919 + row * 104_729);
         for (var i = 0; i < Tries; i++)
         {
-            float x = (column + Next()) * Size, z = (row + Next()) * Size, kind = Next();
-            if (!map.Holds(x, z))
-                continue;
-            (_root, _bend, _sun) = (map.Ground(x, z), 1, map.Sun(x, z));
-            if (map.Wheat(x, z) > 0.6f)
-                Wheat();
-            // Plants stand in company: here the grass is high and thick, there it is short.
-            else if (Drift(x, z, Clumps, 1) is var clump && Next() >= map.Lushness(x, z) * (0.15f + 1.3f * clump))
-            {
-                if (kind < map.Pebbles(x, z) * 0.06f)
-                    Stone();
-            }
-            else if (kind < map.Ferns)
-                Fern(map.ColorAt(x, z));
-            else if (kind > 1 - 0.5f * Math.Max(map.Bloom(x, z), Math.Clamp(Drift(x, z, Beds, 2) * 6 - 3.1f, 0.01f, 1)))
-                Flower(map.ColorAt(x, z), Petals[(int)(Math.Clamp(Drift(x, z, Kinds, 3) * 2 - 0.5f, 0, 0.99f) * Petals.Length)]);
-            else
-                Tuft(map.ColorAt(x, z), 0.6f + 1.5f * clump * clump);
+            var x = (column + Next()) * Size;
+            var z = (row + Next()) * Size;
+            var kind = Next();
+            if (map.Holds(x, z))
+                Plant(map, x, z, kind);
         }
-        var steps = (_count + CornerStep - 1) / CornerStep;
+        var steps = (_count + VertexStep - 1) / VertexStep;
         _mesh.Vertices.AsSpan(_count).Fill(_mesh.Vertices[0]);
         _mesh.Submeshes = Triangles[steps];
         _mesh.RecalculateBounds();
         _mesh.Changed();
+    }
+
+    /// <param name="kind">random number from 0 to 1 that chooses among the plants that can grow there</param>
+    void Plant(VegetationMap map, float x, float z, float kind)
+    {
+        _root = map.Ground(x, z);
+        _bend = 1;
+        _sun = map.Sun(x, z);
+        if (map.Wheat(x, z) > 0.6f)
+        {
+            Wheat();
+            return;
+        }
+        // Plants grow in clumps: in one place the grass is high and dense, in another it is short.
+        var clump = Noise(x, z, Clumps, layer: 1);
+        var isBare = Next() >= map.Lushness(x, z) * (0.15f + 1.3f * clump);
+        if (isBare)
+        {
+            if (kind < map.Pebbles(x, z) * 0.06f)
+                Stone();
+            return;
+        }
+        var ground = map.ColorAt(x, z);
+        var bed = Math.Clamp(Noise(x, z, Beds, layer: 2) * 6 - 3.1f, 0.01f, 1);
+        var flowers = 0.5f * Math.Max(map.Bloom(x, z), bed);
+        if (kind < map.Ferns)
+            Fern(ground);
+        else if (kind > 1 - flowers)
+            Flower(ground, PetalsAt(x, z));
+        else
+            Tuft(ground, 0.6f + 1.5f * clump * clump);
+    }
+
+    static Color PetalsAt(float x, float z)
+    {
+        var kind = Math.Clamp(Noise(x, z, Kinds, layer: 3) * 2 - 0.5f, 0, 0.99f);
+        return Petals[(int)(kind * Petals.Length)];
     }
 
     void Tuft(Color ground, float size)
@@ -78,9 +102,9 @@ public sealed class VegetationPatch
         var tip = Shade(ground, 1.08f + Next() * 0.22f);
         for (var blade = 0; blade < 4; blade++)
         {
-            var way = Around(Next());
-            var side = Across(way) * 0.04f;
-            Add(way * 0.05f - side, way * 0.05f + side, way * (0.1f + Next() * 0.16f) + Vector3.UnitY * high * (0.7f + Next() * 0.5f), Shade(ground, 0.8f), tip);
+            var direction = Around(Next());
+            var side = Across(direction) * 0.04f;
+            Add(direction * 0.05f - side, direction * 0.05f + side, direction * (0.1f + Next() * 0.16f) + Vector3.UnitY * high * (0.7f + Next() * 0.5f), Shade(ground, 0.8f), tip);
         }
     }
 
@@ -102,10 +126,10 @@ public sealed class VegetationPatch
         Color dark = Shade(ground, 0.65f), leaf = ground * new Color(0.95f, 1.25f, 1.05f);
         for (var frond = 0; frond < 6; frond++)
         {
-            var way = Around(turn + frond / 6f) * size;
-            Vector3 middle = way * 0.45f + Vector3.UnitY * size * 0.62f, side = Across(way) * 0.12f;
+            var direction = Around(turn + frond / 6f) * size;
+            Vector3 middle = direction * 0.45f + Vector3.UnitY * size * 0.62f, side = Across(direction) * 0.12f;
             Add(middle - side, middle + side, default, leaf, dark);
-            Add(middle - side, middle + side, way + Vector3.UnitY * size * 0.5f, leaf, Shade(leaf, 1.15f));
+            Add(middle - side, middle + side, direction + Vector3.UnitY * size * 0.5f, leaf, Shade(leaf, 1.15f));
         }
     }
 
@@ -131,7 +155,7 @@ public sealed class VegetationPatch
     /// <summary>A triangle from an edge to a point, counted from the plant's root.</summary>
     void Add(Vector3 left, Vector3 right, Vector3 point, Color edge, Color tip)
     {
-        if (_count == MostCorners)
+        if (_count == MaxVertices)
             return;
         Add(left, edge);
         Add(right, edge);
@@ -140,23 +164,30 @@ public sealed class VegetationPatch
 
     void Add(Vector3 corner, Color color)
     {
-        (_mesh.Vertices[_count], _mesh.Uv[_count], _mesh.Colors[_count]) = (_root + corner, new Vector2(corner.Y, _bend), color.WithAlpha(_sun));
+        _mesh.Vertices[_count] = _root + corner;
+        _mesh.Uv[_count] = new Vector2(corner.Y, _bend);
+        _mesh.Colors[_count] = color.WithAlpha(_sun);
         _count++;
     }
 
     static Color Shade(Color color, float light) => color * new Color(light, light, light);
 
-    static Vector3 Around(float share) => new(MathF.Sin(share * MathF.Tau), 0, MathF.Cos(share * MathF.Tau));
+    static Vector3 Around(float turn) => new(MathF.Sin(turn * MathF.Tau), 0, MathF.Cos(turn * MathF.Tau));
 
-    static Vector3 Across(Vector3 way) => new(way.Z, 0, -way.X);
+    static Vector3 Across(Vector3 direction) => new(direction.Z, 0, -direction.X);
 
     /// <summary>Between 0 and 1, and much the same a step further on.</summary>
-    static float Drift(float x, float z, float width, int layer)
+    static float Noise(float x, float z, float width, int layer)
     {
-        (x, z) = (x / width, z / width);
-        float left = MathF.Floor(x), low = MathF.Floor(z), u = x - left, v = z - low;
-        (u, v) = (u * u * (3 - 2 * u), v * v * (3 - 2 * v));
+        x /= width;
+        z /= width;
+        var left = MathF.Floor(x);
+        var low = MathF.Floor(z);
+        var u = Smooth(x - left);
+        var v = Smooth(z - low);
         return float.Lerp(float.Lerp(At(0, 0), At(1, 0), u), float.Lerp(At(0, 1), At(1, 1), u), v);
+
+        static float Smooth(float t) => t * t * (3 - 2 * t);
 
         float At(int east, int north)
         {
@@ -168,7 +199,7 @@ public sealed class VegetationPatch
 
     float Next()
     {
-        _chance = _chance * 747_796_405 + 2_891_336_453;
-        return ((_chance ^ _chance >> 15) * 0x2C1B3C6D >> 16) / 65536f;
+        _random = _random * 747_796_405 + 2_891_336_453;
+        return ((_random ^ _random >> 15) * 0x2C1B3C6D >> 16) / 65536f;
     }
 }

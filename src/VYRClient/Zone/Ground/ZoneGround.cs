@@ -8,7 +8,7 @@ public class ZoneGround : Component
     const float TileWidth = 50;
 
     /// <summary>A tile that is narrower than this share of the screen's height has its middle some 65 m away.</summary>
-    const float NearShare = 0.82f;
+    const float NearScreenHeight = 0.82f;
 
     /// <summary>The height of the ground's normal below which the shader begins to show rock.</summary>
     const float RockBelow = 0.84f;
@@ -21,8 +21,8 @@ public class ZoneGround : Component
 
     protected override void OnStart()
     {
-        var close = Channels(grain, true);
-        var soil = Channels($"{maps}/soil", false);
+        var close = LoadData(grain, repeats: true);
+        var soil = LoadData($"{maps}/soil", repeats: false);
         Material[] surfaces = [Surface(Shading.Ground, close, soil), Surface(Shading.Cliffs, close, soil)];
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
         {
@@ -32,7 +32,7 @@ public class ZoneGround : Component
             var isGround = renderer.Name.StartsWith("Ground_", StringComparison.Ordinal);
             if (isGround)
             {
-                SetCliffsApart(renderer.Mesh!);
+                SplitOffCliffs(renderer.Mesh!);
                 renderer.Materials = surfaces;
             }
             else
@@ -48,12 +48,12 @@ public class ZoneGround : Component
                 continue;
             // A flat tile has no height to go by.
             tile.Size = TileWidth;
-            tile.Levels = [near with { ScreenHeight = NearShare }, far];
+            tile.Levels = [near with { ScreenHeight = NearScreenHeight }, far];
         }
     }
 
     /// <summary>Rock in layers takes a second look at the grain, which level ground can save.</summary>
-    static void SetCliffsApart(Mesh mesh)
+    static void SplitOffCliffs(Mesh mesh)
     {
         if (mesh.Submeshes is not [var corners])
             return;
@@ -61,7 +61,8 @@ public class ZoneGround : Component
         for (var i = 0; i < corners.Length; i += 3)
         {
             var upright = MathF.Min(mesh.Normals[corners[i]].Y, MathF.Min(mesh.Normals[corners[i + 1]].Y, mesh.Normals[corners[i + 2]].Y));
-            (upright < RockBelow ? steep : level).AddRange(corners.AsSpan(i, 3));
+            var part = upright < RockBelow ? steep : level;
+            part.AddRange(corners.AsSpan(i, 3));
         }
         mesh.Submeshes = [[.. level], [.. steep]];
         mesh.Changed();
@@ -78,5 +79,5 @@ public class ZoneGround : Component
     }
 
     /// <summary>A picture whose fourth channel is a value like the others, and no opacity.</summary>
-    Texture Channels(string path, bool repeats) => Assets.Load<Texture>(path)!.AsPremultiplied(repeats);
+    Texture LoadData(string path, bool repeats) => Assets.Load<Texture>(path)!.AsPremultiplied(repeats);
 }

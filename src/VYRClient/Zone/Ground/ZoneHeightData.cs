@@ -27,7 +27,9 @@ public class ZoneHeightData : Component
     /// <summary>Weighs the four samples around by how near they are. The arguments run from 0 to 1.</summary>
     public float GetInterpolatedHeight(float u, float v)
     {
-        float x = (resolution - 1) * u, z = (resolution - 1) * v, sum = 0, weights = 0;
+        var x = (resolution - 1) * u;
+        var z = (resolution - 1) * v;
+        float sum = 0, weights = 0;
         for (var i = (int)x; i <= (int)x + 1; i++)
         {
             for (var j = (int)z; j <= (int)z + 1; j++)
@@ -43,11 +45,16 @@ public class ZoneHeightData : Component
 
     public Vector3 GetWorldNormal(Vector3 position)
     {
-        float stepX = (maxX - minX) / (resolution - 1), stepZ = (maxZ - minZ) / (resolution - 1);
-        float x = (position.X - minX) / stepX, z = (position.Z - minZ) / stepZ;
-        int i = (int)x, j = (int)z;
+        var stepX = (maxX - minX) / (resolution - 1);
+        var stepZ = (maxZ - minZ) / (resolution - 1);
+        var x = (position.X - minX) / stepX;
+        var z = (position.Z - minZ) / stepZ;
+        var i = (int)x;
+        var j = (int)z;
+        // The diagonal splits each cell of the grid into two triangles.
+        var isAboveDiagonal = z - j > x - i;
         var first = Point(i, j);
-        var (second, third) = z - j > x - i ? (Point(i, j + 1), Point(i + 1, j + 1)) : (Point(i + 1, j + 1), Point(i + 1, j));
+        var (second, third) = isAboveDiagonal ? (Point(i, j + 1), Point(i + 1, j + 1)) : (Point(i + 1, j + 1), Point(i + 1, j));
         return Vector3.Normalize(Vector3.Cross(second - first, third - second));
 
         Vector3 Point(int p, int q) => new(p * stepX, p < resolution && q < resolution ? heightdata[p].rowData[q] : heightdata[i].rowData[j], q * stepZ);

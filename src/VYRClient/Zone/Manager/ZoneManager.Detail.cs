@@ -10,7 +10,7 @@ namespace VYRClient;
 public partial class ZoneManager
 {
     const int PlayersPerCheck = 5;
-    const float CloseBy = 3, IdleShare = 0.25f, WidenedLimit = 1.2f;
+    const float CloseBy = 3, IdleFraction = 0.25f, WidenedLimitFactor = 1.2f;
 
     static readonly Comparison<ZoneCharacterControl> NearestFirst = static (a, b) => a.distanceSqr.CompareTo(b.distanceSqr);
 
@@ -48,7 +48,10 @@ public partial class ZoneManager
         tempDistanceList.Sort(NearestFirst);
         foreach (var player in tempDistanceList)
         {
-            if (ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit && !ReserveDeleteUnmanaged())
+            var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
+            // Over the limit, one of the unmanaged players has to go first.
+            var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
+            if (!hasRoom)
                 break;
             AddToDetailPacket(player, reqDetailPacket);
         }
@@ -127,12 +130,13 @@ public partial class ZoneManager
             detailed++;
         }
 
-        limit = (int)(limit * WidenedLimit);
+        limit = (int)(limit * WidenedLimitFactor);
         var left = detailed < limit ? Math.Min(limit - detailed, PlayersPerCheck) : -1;
         for (var i = 0; i < players.Length && left >= 0; i++)
         {
             var distance = players[i].CalcDistanceFromPC();
-            if (players[i].IsFlight || !(DetailBufferIdle(detailed, limit) || IsDistanceIn(distance) || IsBuffderIdle(distance, detailed, limit)))
+            var isWanted = DetailBufferIdle(detailed, limit) || IsDistanceIn(distance) || IsBuffderIdle(distance, detailed, limit);
+            if (players[i].IsFlight || !isWanted)
                 continue;
             AddToDetailPacket(players[i], reqDetailPacket);
             left--;
@@ -140,7 +144,12 @@ public partial class ZoneManager
         SendRequestCharacterInfo();
     }
 
-    static bool DetailBufferIdle(int current, int limit) => current < MathF.Ceiling(limit * IdleShare);
+    static bool DetailBufferIdle(int current, int limit) => current < MathF.Ceiling(limit * IdleFraction);
     static bool IsDistanceIn(float distanceSqr) => distanceSqr < CloseBy * CloseBy;
-    static bool IsBuffderIdle(float distanceSqr, int detailed, int limit) => limit - detailed is >= 1 and var room && distanceSqr < room * room;
+
+    static bool IsBuffderIdle(float distanceSqr, int detailed, int limit)
+    {
+        var room = limit - detailed;
+        return room >= 1 && distanceSqr < room * room;
+    }
 }

@@ -70,7 +70,8 @@ public partial class ZoneManager
     {
         if (character == null)
             return;
-        character.GetOrAdd<ZoneCharacterControl>().createId = ++zccCount;
+        zccCount++;
+        character.GetOrAdd<ZoneCharacterControl>().createId = zccCount;
         ReturnChildren(character);
     }
 
@@ -132,7 +133,9 @@ public partial class ZoneManager
     public void TestSetLOD(int lod0, int lod1, int lod2)
     {
         var screens = ModelBase.LODScreens_character;
-        (screens[0], screens[1], screens[2]) = (1 - lod0 / 100f, 1 - lod1 / 100f, 1 - lod2 / 100f);
+        screens[0] = 1 - lod0 / 100f;
+        screens[1] = 1 - lod1 / 100f;
+        screens[2] = 1 - lod2 / 100f;
         foreach (var zcc in ZCCList)
         {
             if (zcc.Model != null)

@@ -105,7 +105,7 @@ public partial class ZoneManager
             return;
         RemoveUnmanagedList(zcc);
         AddDeleteUnmanagedList(zcc.GetCharacterAi().zId);
-        RemoveCharacterWithoutPC(zcc, 0);
+        RemoveCharacterWithoutPC(zcc, delay: 0);
     }
 
     /// <summary>The same for the one that has been unmanaged for longest. False when there is none.</summary>

@@ -121,13 +121,13 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     public void RemoveAllCharacter()
     {
         foreach (var zcc in FindAllCharacter())
-            RemoveCharacter(zcc, -1);
+            RemoveCharacter(zcc, delay: 0);
     }
 
     public void RemoveAllCharacterWithoutPC()
     {
         foreach (var zcc in FindAllCharacter())
-            RemoveCharacterWithoutPC(zcc, 0);
+            RemoveCharacterWithoutPC(zcc, delay: 0);
     }
 
     /// <summary>Asks where the player will appear. The action runs when the answer has been handled.</summary>
@@ -160,7 +160,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         {
             // When the whole scene goes, characters may have gone before their manager.
             if (zcc != null)
-                RemoveCharacter(zcc, -1);
+                RemoveCharacter(zcc, delay: 0);
         }
         ZCCDictionary.Clear();
         ZCCList.Clear();

@@ -53,7 +53,7 @@ public class StreamingGrid<T>
 
     (int X, int Y) CellAt(Vector3 position)
     {
-        var place = position + zeroOffset;
-        return (ValidGridX((int)place.X / gridSize), ValidGridY((int)place.Z / gridSize));
+        var fromOrigin = position + zeroOffset;
+        return (ValidGridX((int)fromOrigin.X / gridSize), ValidGridY((int)fromOrigin.Z / gridSize));
     }
 }

@@ -36,7 +36,9 @@ public class StreamingInfo : Component
     /// <summary>For tools: takes over the measures of a cut.</summary>
     public void SetInfo(StreamingInfo source, string path, string name, int splitX, int splitY)
     {
-        (size, extents, loaderObjectMaxCount) = (source.size, source.extents, source.loaderObjectMaxCount);
+        size = source.size;
+        extents = source.extents;
+        loaderObjectMaxCount = source.loaderObjectMaxCount;
         mapName = name;
         countX = splitX;
         countY = splitY;

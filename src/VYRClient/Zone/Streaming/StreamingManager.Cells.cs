@@ -10,7 +10,7 @@ public partial class StreamingManager
     const int UnitPoolSize = 10;
 
     /// <summary>Seconds of a frame.</summary>
-    const double FastShare = 0.01;
+    const double MaxSecondsPerFrame = 0.01;
 
     enum eStreamState { Loading, Done, Unloading, __MAX__ }
 
@@ -64,7 +64,11 @@ public partial class StreamingManager
         {
             reserveIndexList[layer].Clear();
             if (visibleLOD[layer])
-                QueueMissing(layer, layer + MathF.Min(MathF.Min(cut.cullDistances[layer], viewLimit[layer]), RenderSettings.FogEnd));
+            {
+                var distance = MathF.Min(MathF.Min(cut.cullDistances[layer], viewLimit[layer]), RenderSettings.FogEnd);
+                // The layer's number is added on purpose: Cull5 reaches 4 m farther than its distance.
+                QueueMissing(layer, layer + distance);
+            }
             foreach (var (index, unit) in streamingLoaderLists[layer])
             {
                 if (unit.timeStamp != timeStamp)
@@ -106,10 +110,13 @@ public partial class StreamingManager
             yield return AssetBundleManager.LoadPreAssetBundle([_heldBundle], null);
         }
         double began = 0;
-        for (var loading = false; ;)
+        var loading = false;
+        while (true)
         {
-            // Without ground under the target, quick passes share a frame. The last cells begin to fill in the next one, while the hurry still lasts.
-            if (!loading || !fastStreaming || Clock.RealTime - began > FastShare || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0))
+            // After the last cell a frame passes too, in which the cell fills itself while fastStreaming is still on.
+            var isDone = !loading || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
+            var hasTime = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;
+            if (isDone || !hasTime)
             {
                 yield return null;
                 began = Clock.RealTime;
@@ -121,17 +128,10 @@ public partial class StreamingManager
                     continue;
                 loading = true;
                 reserveIndexList[layer].RemoveAt(0);
-                if (streamingLoaderLists[layer].Remove(index, out var unit))
-                {
-                    unit.state = eStreamState.Unloading;
-                    ResourceManager.PushType(unit);
+                var wasLoaded = TryUnload(layer, index);
+                if (wasLoaded)
                     continue;
-                }
-                unit = ResourceManager.PopType<StreamUnit>();
-                unit.index = index;
-                unit.state = eStreamState.Loading;
-                unit.timeStamp = timeStamp;
-                streamingLoaderLists[layer].Add(index, unit);
+                var unit = AddUnit(layer, index);
                 var path = cut.GetLODNames(layer).ElementAtOrDefault(index);
                 if (string.IsNullOrEmpty(path))
                     unit.state = eStreamState.Done;
@@ -142,8 +142,27 @@ public partial class StreamingManager
                 if (!fastStreaming && index != currentIndex)
                     break;
             }
-            Report(loading);
+            SetLoading(loading);
         }
+    }
+
+    bool TryUnload(int layer, int index)
+    {
+        if (!streamingLoaderLists[layer].Remove(index, out var unit))
+            return false;
+        unit.state = eStreamState.Unloading;
+        ResourceManager.PushType(unit);
+        return true;
+    }
+
+    StreamUnit AddUnit(int layer, int index)
+    {
+        var unit = ResourceManager.PopType<StreamUnit>();
+        unit.index = index;
+        unit.state = eStreamState.Loading;
+        unit.timeStamp = timeStamp;
+        streamingLoaderLists[layer].Add(index, unit);
+        return unit;
     }
 
     void LoadAtOnce(StreamUnit unit, string path)
@@ -171,7 +190,7 @@ public partial class StreamingManager
             Log.Error($"The cell {unit.index} of {streamScene!.Name} can't be loaded");
     }
 
-    void Report(bool loading)
+    void SetLoading(bool loading)
     {
         if (loading == isLoading)
             return;
@@ -194,6 +213,6 @@ public partial class StreamingManager
     void ReleaseBundle()
     {
         if (_heldBundle is not null)
-            AssetBundleManager.UnloadAssetBundle(_heldBundle, false);
+            AssetBundleManager.UnloadAssetBundle(_heldBundle, unloadAllLoadedObjects: false);
     }
 }

@@ -11,7 +11,7 @@ namespace VYRClient;
 public partial class StreamingManager : Component, IEachFrame
 {
     const int LayerCount = (int)eStreamLOD.__MAX__;
-    const float sqrUpdateMinDist = 64, RetrySeconds = 1, FartherAtHigh = 1.05f;
+    const float sqrUpdateMinDist = 64, RetrySeconds = 1, HighQualityFactor = 1.05f;
 
     static StreamingManager? streamingMng;
 
@@ -111,10 +111,14 @@ public partial class StreamingManager : Component, IEachFrame
         if (info == null || streamTarget == null)
             return;
         var position = streamTarget.Position;
-        if (viewLength == prevViewLength && !updateViewLimit && Vector3.DistanceSquared(position, prevPos) <= sqrUpdateMinDist
-            && !(isStreaming && Clock.Time - streamingTick > RetrySeconds))
+        var hasViewChanged = viewLength != prevViewLength || updateViewLimit;
+        var hasMoved = Vector3.DistanceSquared(position, prevPos) > sqrUpdateMinDist;
+        var isRetryDue = isStreaming && Clock.Time - streamingTick > RetrySeconds;
+        if (!hasViewChanged && !hasMoved && !isRetryDue)
             return;
-        (prevPos, prevViewLength, streamingTick) = (position, viewLength, Clock.Time);
+        prevPos = position;
+        prevViewLength = viewLength;
+        streamingTick = Clock.Time;
         bound = new Bounds(position, new Vector3(viewLength / 2f));
         RefillQueues(info);
     }
@@ -139,7 +143,7 @@ public partial class StreamingManager : Component, IEachFrame
         }
         else if (quality == eGameQuality.High)
         {
-            SetViewLimit(d1, d1, d1, FartherAtHigh * d3, FartherAtHigh * d4);
+            SetViewLimit(d1, d1, d1, HighQualityFactor * d3, HighQualityFactor * d4);
         }
         else
         {

@@ -34,7 +34,7 @@ public class StreamingObjectLoader : Component
             {
                 if (entity.prefab == null)
                     entity.prefab = AssetBundleManager.LoadAssetSync<Asset>(entity.path);
-                Create(entity);
+                TryCreate(entity);
             }
             yield break;
         }
@@ -44,7 +44,8 @@ public class StreamingObjectLoader : Component
             var entity = i;
             if (entities[i].prefab == null)
                 yield return AssetBundleManager.CoLoadAsset<Asset>(entities[i].path, prefab => CbLoadPrefab(this, entity, prefab), unload: true);
-            if (Create(entities[i]))
+            var isCreated = TryCreate(entities[i]);
+            if (isCreated)
                 yield return null;
         }
     }
@@ -54,28 +55,29 @@ public class StreamingObjectLoader : Component
     {
         foreach (var entity in entities)
         {
-            if (Create(entity))
+            var isCreated = TryCreate(entity);
+            if (isCreated)
                 yield return null;
         }
     }
 
-    bool Create(StreamObjEntity entity)
+    bool TryCreate(StreamObjEntity entity)
     {
-        var made = entity.prefab switch
+        var created = entity.prefab switch
         {
             Template template => template.Instantiate(Object),
             Model model => model.Instantiate(Object),
             _ => null,
         };
-        if (made == null)
+        if (created == null)
             return false;
-        made.Transform.Position = entity.pos;
-        made.Transform.Rotation = entity.qua;
-        made.Transform.LocalScale = entity.scale;
+        created.Transform.Position = entity.pos;
+        created.Transform.Rotation = entity.qua;
+        created.Transform.LocalScale = entity.scale;
         // A bare model has no layer of its own.
         if (entity.prefab is Model)
-            made.SetLayerDeep(Object.Layer);
-        CameraCollision.Settle(made);
+            created.SetLayerDeep(Object.Layer);
+        CameraCollision.SetUp(created);
         return true;
     }
 
@@ -125,5 +127,9 @@ public class StreamingObjectLoader : Component
     }
 
     /// <summary>For tools: counts the objects anew.</summary>
-    public int GetObjectCount() => count = (prefabList?.Length ?? 0) + Transform.ChildCount;
+    public int GetObjectCount()
+    {
+        count = (prefabList?.Length ?? 0) + Transform.ChildCount;
+        return count;
+    }
 }

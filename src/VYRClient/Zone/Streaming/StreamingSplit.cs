@@ -32,10 +32,16 @@ public class StreamingSplit : StreamingInfo
         targetBounds = default;
         foreach (var renderer in targetMeshs.Select(static target => target.GetComponent<MeshRenderer>()).OfType<MeshRenderer>())
             targetBounds = targetBounds.Size == Vector3.Zero ? renderer.Bounds : targetBounds.Union(renderer.Bounds);
-        if ((offset, prevX, prevY) == (extents, size, sizeY))
+        var isUnchanged = offset == extents && prevX == size && prevY == sizeY;
+        if (isUnchanged)
             return;
         var grid = new CellGrid(targetBounds with { Extents = targetBounds.Extents + new Vector3(extents, 0, extents) }, size);
-        (offset, prevX, prevY, splitX, splitY, streamingBounds) = (extents, size, sizeY, grid.Columns, grid.Rows, grid.Boxes());
+        offset = extents;
+        prevX = size;
+        prevY = sizeY;
+        splitX = grid.Columns;
+        splitY = grid.Rows;
+        streamingBounds = grid.Boxes();
     }
 
     /// <summary>Makes a new grid whatever has changed.</summary>
@@ -82,7 +88,11 @@ public class StreamingSplit : StreamingInfo
             streamingObjs[cell].Add(found);
             var min = streamingBounds[cell].Min;
             var max = streamingBounds[cell].Max;
-            streamingBounds[cell] = Bounds.FromMinMax(position.Y < min.Y ? min with { Y = position.Y - 1 } : min, position.Y > max.Y ? max with { Y = position.Y + 1 } : max);
+            if (position.Y < min.Y)
+                min.Y = position.Y - 1;
+            if (position.Y > max.Y)
+                max.Y = position.Y + 1;
+            streamingBounds[cell] = Bounds.FromMinMax(min, max);
         }
     }
 
