@@ -3,8 +3,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Plays the clips of a door or a weapon by what their names end in: "_base2" is the second of its lasting states,
-/// "_base2+start" leads into that, "_open" is an event, and "+eff88" plays an effect as the clip begins.
+/// Plays the clips of a door or a weapon. The end of a clip's name gives its purpose: "_base2" is the second of its lasting states,
+/// "_base2+start" leads into it, "_open" is an event, and "+eff88" plays an effect as the clip begins.
 /// </summary>
 public class AnimationController : Component, IClipEvents
 {
@@ -50,8 +50,8 @@ public class AnimationController : Component, IClipEvents
             UpdateAniEvent();
     }
 
-    /// <param name="index">from 0; beyond the last it means the first</param>
-    /// <param name="smooth">by way of the state's start clip</param>
+    /// <param name="index">index from 0; the first state if it is past the last</param>
+    /// <param name="smooth">whether to blend into the state through its start clip</param>
     public void PlayBase(int index, bool smooth)
     {
         if (index != currentBase)
@@ -60,7 +60,7 @@ public class AnimationController : Component, IClipEvents
 
     public void PlayBaseToggle() => StartBase(currentBase + 1, smooth: true);
 
-    /// <summary>Plays once, and returns to the lasting state.</summary>
+    /// <summary>Plays an event's clip once, then returns to the lasting state.</summary>
     public void PlayEvent(string name)
     {
         if (!isEnable || GetAniEventStateInfo(name) is not { } state)
@@ -86,7 +86,7 @@ public class AnimationController : Component, IClipEvents
         }
     }
 
-    /// <summary>The effect takes the place of the clip's events, on this object alone.</summary>
+    /// <summary>Replaces the events of this object's clip by one that plays an effect; 0 removes them.</summary>
     public void AddAniEvent(string clipName, int effectId)
     {
         if (animCom == null || animCom.Find(clipName) is not { } clip)
@@ -135,7 +135,7 @@ public class AnimationController : Component, IClipEvents
             animCom!.Play(state.clipName);
     }
 
-    /// <returns>the clip as this object plays it: with any flag only once</returns>
+    /// <returns>the clip as this object plays it: with any flag it does not loop</returns>
     AnimationClip Read(AnimationClip clip)
     {
         var pieces = clip.Name[(clip.Name.LastIndexOf('_') + 1)..].Split('+', StringSplitOptions.TrimEntries);
@@ -175,7 +175,7 @@ public class AnimationController : Component, IClipEvents
         return hasFlags && clip.Loops ? new AnimationClip(clip.Name, clip.Length, loops: false, clip.Tracks, clip.Events) : clip;
     }
 
-    /// <summary>None for a number that no state can have, and for a second clip of an event.</summary>
+    /// <summary>Returns the state of a clip. Null for a number past <see cref="MaxBaseStates"/>, and for the second clip of an event.</summary>
     AniStateInfo? GetOrAddState(string name)
     {
         if (!name.StartsWith(BasePrefix, StringComparison.Ordinal))

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class BGMManager
 {
-    /// <summary>The pieces of a priority, played round and round.</summary>
+    /// <summary>The music of one priority, played in an endless loop.</summary>
     public sealed class BGMTrack
     {
         readonly List<int> playlist = [], playOrder = [];
@@ -12,7 +12,7 @@ public partial class BGMManager
 
         public int NumberOfBGMs => playlist.Count;
 
-        /// <returns>false when it holds the same pieces already, in whatever order they play</returns>
+        /// <returns>False if the track has the same music already, in whatever order it plays.</returns>
         public bool SetTrack(IReadOnlyList<int>? list, BGMPlayOrder order)
         {
             if (playlist.SequenceEqual(list ?? []))

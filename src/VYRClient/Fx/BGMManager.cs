@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Chooses the music: from the highest priority that has some, one piece after the other.</summary>
+/// <summary>Plays music from the highest priority that has some, one piece after the other.</summary>
 public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEachFrame
 {
     const float SecondsBetweenChecks = 5;
@@ -13,14 +13,14 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     uint currentPlayEffectKey;
     float _checkdt;
 
-    /// <summary>While one of these is set, silence stays.</summary>
+    /// <summary>While <see cref="BGMPause"/> or <see cref="BGMStop"/> is set, no next piece starts.</summary>
     public bool BGMPause { get; private set; }
     public bool BGMStop { get; private set; }
 
-    /// <summary>A piece that fades at its end no longer plays.</summary>
+    /// <summary>Whether music plays. False while it fades out.</summary>
     public bool IsPlaying => GetCurrentPlayingBGM() is { IsDelete: false, isPlaying: true };
 
-    /// <summary>When a piece is over, the next one follows.</summary>
+    /// <summary>Starts the next piece when the current one is over.</summary>
     public void EachFrame()
     {
         var isWaiting = WaitTick(SecondsBetweenChecks);
@@ -33,14 +33,14 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
         PlayTrack(priority);
     }
 
-    /// <summary>Plays a piece, if nothing more important plays or is reserved.</summary>
+    /// <summary>Plays a piece, unless more important music plays or is reserved.</summary>
     public void PlayBGM(int bgmId, BGMPriority priority, bool playForce)
     {
         if (playForce || CanPlay(bgmId, priority))
             Play(bgmId, priority);
     }
 
-    /// <summary>Plays a piece now and those of the list after it.</summary>
+    /// <summary>Plays a piece now, and the list's after it.</summary>
     public void PlayBGM(int mainId, IReadOnlyList<int>? trackList, BGMPriority priority, bool playForce, BGMPlayOrder playOrder)
     {
         PlayBGM(mainId, priority, playForce);
@@ -51,7 +51,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     public void PlayNextBGM() => PlayBGM();
     public void ResumeBGM() => PlayBGM();
 
-    /// <param name="playNextBGM">begins at once, unless something more important plays</param>
+    /// <param name="playNextBGM">whether to start at once, unless more important music plays</param>
     public void ReserveTrack(IReadOnlyList<int>? list, BGMPriority priority, bool playNextBGM, BGMPlayOrder playOrder)
     {
         var isNew = _tracks[(int)priority].SetTrack(list, playOrder);
@@ -70,7 +70,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
             PlayTrack(GetNextPlayPriority());
     }
 
-    /// <summary>Forgets what was to be played.</summary>
+    /// <summary>Empties the tracks of all priorities.</summary>
     public void ClearTracksAll(bool stopBGM)
     {
         foreach (var track in _tracks)
@@ -126,7 +126,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
 
     SoundEffect? GetCurrentPlayingBGM() => EffectObject.GetEffect(currentPlayEffectKey) as SoundEffect;
 
-    /// <summary>False once in so many seconds.</summary>
+    /// <summary>Returns false once every <paramref name="waitingTime"/> seconds.</summary>
     bool WaitTick(float waitingTime)
     {
         _checkdt += Clock.Delta;

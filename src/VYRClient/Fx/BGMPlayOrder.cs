@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>How a list of music is played.</summary>
+/// <summary>Order in which a list of music plays: as listed, from a random piece on, or shuffled.</summary>
 public enum BGMPlayOrder { None, RandomStart, Random }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Whose music plays: the highest that has some.</summary>
+/// <summary>Importance of music: the highest priority that has some plays.</summary>
 public enum BGMPriority { None, Field, Battle, Event, MAX }

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Covers the whole screen with a colour or a picture, and fades that cover in and out.</summary>
+/// <summary>Covers the whole screen with a colour or an image, and fades this cover in and out.</summary>
 public class CameraFader : Component, IGuiPass
 {
     const string DefaultFaderObjName = "_DefaultCameraFader", TeleportFaderObjName = "ui/loadimg/_TeleportCameraFader";
@@ -13,10 +13,10 @@ public class CameraFader : Component, IGuiPass
     static readonly string[] _progressTextList = [".", ". .", ". . ."];
     static CameraFader? _current, _teleportFader;
 
-    /// <summary>How much of the picture the cover hides, from 0 to 1.</summary>
+    /// <summary>Opacity of the cover, 0 to 1.</summary>
     public float alpha;
 
-    /// <summary>The cover's picture; without one the cover is plain <see cref="textureColor"/>.</summary>
+    /// <summary>Image of the cover; if null, the cover is plain <see cref="textureColor"/>.</summary>
     public Texture? _texture;
     public Color textureColor = Color.Black;
     public string _localizeTexturePath = "";
@@ -26,7 +26,7 @@ public class CameraFader : Component, IGuiPass
     public Texture[] _progressSprites = [];
     public Vector2 _spriteSize = new(64);
 
-    /// <summary>Takes all touches while a fade runs.</summary>
+    /// <summary>Widget that blocks all touches while a fade runs.</summary>
     public Widget? _touchBlockRect;
 
     Action? _onFadeStart, _onEndWaitTick;
@@ -35,7 +35,7 @@ public class CameraFader : Component, IGuiPass
     float _progressTextTimer, _progressSpriteTimer;
     bool _isShowProgressText, _isShowProgressSprite;
 
-    /// <summary>The fader of cutscenes and graphs. It goes with its scene.</summary>
+    /// <summary>The fader of cutscenes and graphs, which is destroyed with its scene.</summary>
     public static CameraFader current
     {
         get
@@ -45,7 +45,7 @@ public class CameraFader : Component, IGuiPass
         }
     }
 
-    /// <summary>Shows a picture while the player is put somewhere else, and holds him still for its wait.</summary>
+    /// <summary>The fader that shows an image during a teleport, and locks the player's controls while it waits.</summary>
     public static CameraFader teleportFader
     {
         get
@@ -64,7 +64,7 @@ public class CameraFader : Component, IGuiPass
         return (found != null ? found : new SceneObject(objectName)).GetOrAdd<CameraFader>();
     }
 
-    /// <summary>From covered to clear, after a number of frames.</summary>
+    /// <summary>Fades the cover out, so that the screen shows again, after <paramref name="waitTick"/> frames.</summary>
     public void FadeIn(float time, int waitTick, bool isShowProgressText, bool isShowProgressSprite)
     {
         Begin(CoFade(from: 1, to: 0, time), waitTick);
@@ -106,7 +106,7 @@ public class CameraFader : Component, IGuiPass
         _texture = ResourceManager.GetAsset<Texture>(path);
     }
 
-    /// <summary>The touch block hangs in the UI, which outlives the fader's scene.</summary>
+    /// <summary>Destroys the touch block too, because it lies in the UI, which outlives the fader's scene.</summary>
     protected override void OnDestroyed()
     {
         if (_touchBlockRect != null)
@@ -223,7 +223,7 @@ public class CameraFader : Component, IGuiPass
         Gui.Picture(new Rect(corner.X, corner.Y, size.X, size.Y), sprite, Color.White);
     }
 
-    /// <summary>Where a picture covers the screen and keeps its shape.</summary>
+    /// <summary>Returns the smallest area that covers the screen in the image's aspect ratio.</summary>
     static Rect CoveringArea(Rect screen, Texture picture)
     {
         var scale = Math.Max(screen.Width / picture.Width, screen.Height / picture.Height);

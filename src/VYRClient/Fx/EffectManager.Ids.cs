@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class EffectManager
 {
-    /// <summary>Effects that code starts by itself.</summary>
+    /// <summary>Ids of effects that the code itself plays.</summary>
     public enum eEffectId
     {
         MatDead = 1,

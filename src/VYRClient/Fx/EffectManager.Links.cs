@@ -5,13 +5,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the parts of linked effects that belong to moments of a fight.</summary>
+/// <summary>Plays those parts of link effects that belong to moments of a fight.</summary>
 public partial class EffectManager
 {
-    /// <summary>In metres.</summary>
+    /// <summary>Metres by which a hit effect on the player's own character is moved towards the attacker.</summary>
     const float TowardsAttacker = 0.45f;
 
-    /// <summary>What a link has for its target.</summary>
+    /// <summary>Plays a link's effect for its target.</summary>
     public static uint PlayTargetLinkEffect(int effectId, SceneObject? target)
     {
         if (target == null || GetEffectData(effectId) is not EffectLinkData { isTargetLink: true } link)
@@ -19,7 +19,7 @@ public partial class EffectManager
         return PlayEffect(FindLink(link, eLinkEffectType.Target), target);
     }
 
-    /// <summary>What a link has for who is hit: on the side from which the blow came, turned towards it.</summary>
+    /// <summary>Plays a link's effect for the character that is hit: on the side of the attacker, turned towards it.</summary>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {
         if (model == null || GetEffectData(effectId) is not EffectLinkData link)
@@ -35,7 +35,7 @@ public partial class EffectManager
         return PlayEffect(hitEffectId, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
     }
 
-    /// <summary>On who is hit, turned the way the blow went. The player's own character stays in view: there it shows between him and his foe.</summary>
+    /// <summary>Plays a hit effect in the direction of the hit. On the player's own character it shows in front, between it and the attacker.</summary>
     public static uint PlayBlowEffect(eEffectId effectId, ModelBase model, Vector3 direction)
     {
         var level = direction with { Y = 0 };
@@ -47,7 +47,7 @@ public partial class EffectManager
         return PlayEffect((int)effectId, model.Transform.Position, facing, model.Object, new EffectProperty(offset), NullEffectKey);
     }
 
-    /// <summary>What a link has for the actor's class and for the weapon in hand.</summary>
+    /// <summary>Plays a link's effects for the actor's class and for the weapon in its hand.</summary>
     public static void PlayWeaponEffect(int effectId, eCharacterClassType classType, SceneObject? actor, int weaponItemID, out uint raceEffectKey, out uint itemTypeEffectKey)
     {
         raceEffectKey = itemTypeEffectKey = NullEffectKey;
@@ -67,7 +67,7 @@ public partial class EffectManager
             itemTypeEffectKey = PlayEffect(weaponEffect, actor);
     }
 
-    /// <summary>A projectile that shows once its flight begins.</summary>
+    /// <summary>Returns a projectile that is not visible before its flight begins. Null if the row is no projectile's.</summary>
     public static RemoteController? GetRemoteEffect(int effectId, Vector3 position, Quaternion rotation)
     {
         if (GetEffectData(effectId) is not { type: eEffectType.Remote } row)
@@ -76,7 +76,7 @@ public partial class EffectManager
         return effect?.GetRemoteControler();
     }
 
-    /// <summary>Tells an effect that one which it started has ended.</summary>
+    /// <summary>Notifies a link effect that one of the effects it has started is over.</summary>
     public static void NotifyDeletedEffectKey(uint parentKey, uint key) => (Playing(parentKey) as LinkEffect)?.SetDeletedEffectKey(key);
 
     static int FindLink(EffectLinkData link, eLinkEffectType type)

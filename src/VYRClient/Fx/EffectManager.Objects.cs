@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Remembers which effects play on an object of the scene.</summary>
+/// <summary>Keeps the keys of the effects that play on each scene object.</summary>
 public partial class EffectManager
 {
     static readonly Dictionary<int, List<uint>> GameObjectEffectList = [];
@@ -38,7 +38,7 @@ public partial class EffectManager
             DeleteEffect2(key);
     }
 
-    /// <summary>A coroutine that ends the effects a frame later.</summary>
+    /// <summary>Coroutine that deletes the effects one frame later.</summary>
     public static IEnumerator RemoveGameObjectEffect(IEnumerable<uint> keys)
     {
         yield return null;
@@ -46,7 +46,7 @@ public partial class EffectManager
             DeleteEffect2(key);
     }
 
-    /// <summary>Ends an effect if it plays on this object.</summary>
+    /// <summary>Deletes an effect if it plays on this object.</summary>
     public static void RemoveGameObjectEffect(SceneObject? target, uint key)
     {
         if (target != null && GameObjectEffectList.TryGetValue(target.InstanceId, out var keys) && keys.Contains(key))

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class EffectManager
 {
-    /// <summary>Loads what an effect and those that it starts will need.</summary>
+    /// <summary>Preloads the assets of an effect and of all effects that it starts.</summary>
     public static void PreloadEffectData(int effectId) => Preload(effectId, []);
 
     static void Preload(int effectId, HashSet<int> known)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>How loud each group of sounds is.</summary>
+/// <summary>Volumes of the sound groups.</summary>
 public partial class EffectManager
 {
     const float QuietestDecibels = -30, SilentDecibels = -80;
@@ -11,15 +11,15 @@ public partial class EffectManager
     static readonly AudioMixer MaseterMixer = new("MasterMixer", nameof(eSoundMixerType.BGM), nameof(eSoundMixerType.UI));
     static readonly AudioMixer WorldMixer = new("WorldMixer", nameof(eSoundMixerType.Effect), nameof(eSoundMixerType.Environment), nameof(eSoundMixerType.Voice));
 
-    /// <summary>By <see cref="eSoundMixerType"/>.</summary>
+    /// <summary>The groups, indexed by <see cref="eSoundMixerType"/>.</summary>
     static readonly AudioGroup[] MixerGroup = [.. MaseterMixer.Groups, .. WorldMixer.Groups];
 
-    /// <summary>The levels at full volume.</summary>
+    /// <summary>Decibels of each group at full volume.</summary>
     static readonly float[] MixerDefaultVolume = [.. MixerGroup.Select(group => group.Decibels)];
 
     public static AudioGroup? GetMixerGroup(eSoundMixerType type) => (uint)type < (uint)MixerGroup.Length ? MixerGroup[(int)type] : null;
 
-    /// <param name="volume">from 0, which is silence, to 1</param>
+    /// <param name="volume">0, which is silence, to 1</param>
     public static void SetMixerGroupVolume(eSoundMixerType type, float volume)
     {
         if (GetMixerGroup(type) is not { } group)
@@ -28,7 +28,7 @@ public partial class EffectManager
         group.Decibels = level <= QuietestDecibels ? SilentDecibels : level;
     }
 
-    /// <summary>Takes the volumes that the player has set on this device.</summary>
+    /// <summary>Applies the volumes that the player has set on this device.</summary>
     public static void SetVolume()
     {
         if (!GameConfig.IsInstall)

@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays effects by the ids of their rows. The key that a start gives stops the effect again; 0 means that nothing plays.</summary>
+/// <summary>Plays effects by the ids of their rows. Each start returns a key with which to stop the effect; 0 means that nothing plays.</summary>
 public partial class EffectManager : SingletonComponentDontDestroy<EffectManager>, IEachFrame
 {
     public const uint NullEffectKey = 0;
 
     static SceneObject? _home;
 
-    /// <summary>The object of the camera that shows the 3D effects, or none.</summary>
+    /// <summary>Object of the camera that shows the effects, or null.</summary>
     public static SceneObject? CameraObj { get; set; }
 
-    /// <summary>The rows of all that plays now.</summary>
+    /// <summary>Ids of the effects that play now.</summary>
     public static IEnumerable<int> PlayingIds => EffectObject.GetEffectList().Where(effect => !effect.IsDelete).Select(effect => effect.Data!.id);
 
     protected override void OnWake()
@@ -28,7 +28,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     public void EachFrame() => EffectObject.OnUpdate(Clock.Delta);
 
-    /// <summary>The row to play at the player's quality.</summary>
+    /// <summary>Returns an effect's row, in the variant for the player's effect quality. Null, with an error in the log, if the id is unknown.</summary>
     public static EffectData? GetEffectData(int effectId)
     {
         if (effectId == 0 || DataManager.Instance.loaderEffect is not { } table)
@@ -53,7 +53,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     public static uint PlayEffect(int effectId, Vector3 position) => PlayEffect(effectId, position, Quaternion.Identity);
     public static uint PlayEffect(int effectId, Vector3 position, Quaternion rotation) => PlayEffect(GetEffectData(effectId), position, rotation);
 
-    /// <summary>Plays on an object, where it is now; without one as a mere sound.</summary>
+    /// <summary>Plays an effect on an object, at its current position. Without an object only sounds are of use.</summary>
     public static uint PlayEffect(int effectId, SceneObject? actor) =>
         actor == null ? PlayEffect(effectId) : PlayEffect(GetEffectData(effectId), actor.Transform.Position, actor.Transform.Rotation, actor);
 
@@ -68,7 +68,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return isOnWidget ? Begin(Make(row, Vector3.Zero, Quaternion.Identity, actor, property: default, parentKey)) : NullEffectKey;
     }
 
-    /// <summary>A row of another kind plays on the camera.</summary>
+    /// <summary>Plays a UI effect on a widget. An effect of another type plays on the camera instead.</summary>
     public static uint PlayUIEffect(int effectId, Widget? widget)
     {
         if (widget == null || GetEffectData(effectId) is not { } row)
@@ -76,7 +76,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return PlayEffect(effectId, row.type == eEffectType.UI ? widget.Object : CameraObj);
     }
 
-    /// <summary>An effect on a widget's object that does not play yet.</summary>
+    /// <summary>Creates an effect on a widget's object, which does not play yet. Null if the row is no UI effect's.</summary>
     public static UIEffect? GetUIEffect(int effectId, SceneObject? sceneObject)
     {
         if (GetEffectData(effectId) is not { type: eEffectType.UI } row)
@@ -84,11 +84,11 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return Make(row, Vector3.Zero, Quaternion.Identity, sceneObject, property: default, NullEffectKey) as UIEffect;
     }
 
-    /// <returns>the effect's id, or 0 when it no longer plays</returns>
+    /// <returns>id of the effect, or 0 if it no longer plays</returns>
     public static int StopEffect(uint key) => End(key, static effect => effect.Stop());
 
-    /// <summary>Ends it at once, without a last word.</summary>
-    /// <returns>the effect's id, or 0 when it no longer plays</returns>
+    /// <summary>Deletes an effect at once, without fading out.</summary>
+    /// <returns>id of the effect, or 0 if it no longer plays</returns>
     public static int DeleteEffect2(uint key) => End(key, static effect => effect.Delete());
 
     public static void PauseEffect(uint key) => Playing(key)?.Pause();
@@ -106,14 +106,14 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
             shown.Transform.LocalScale = scale;
     }
 
-    /// <summary>What an effect shows, if it shows an object.</summary>
+    /// <summary>Returns the object that an effect shows, or null if it shows none.</summary>
     public static PrefabController? GetPrefabController(uint key) => (Playing(key) as PrefabEffect)?.controller;
 
     public static bool IsEffectPlay(uint key) => Playing(key) != null;
     public static bool IsNullEffectKey(uint key) => key == NullEffectKey;
     public static void SetNullEffectKey(ref uint key) => key = NullEffectKey;
 
-    /// <summary>Ends every effect, and every sound too if asked.</summary>
+    /// <summary>Deletes all effects, and sounds only if <paramref name="removeSound"/> is set.</summary>
     public static void DeleteEffectAll(bool removeSound)
     {
         if (!IsInstall)
@@ -127,7 +127,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         }
     }
 
-    /// <summary>Keeps an object under the manager, where no scene takes it along.</summary>
+    /// <summary>Moves an object below the manager, which outlives scenes.</summary>
     public static void AddChild(SceneObject? child)
     {
         if (child != null && _home != null)
@@ -136,7 +136,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     public static SceneObject? GetChildGameObject(SceneObject sceneObject, string name) => sceneObject.FindDeep(name);
 
-    /// <summary>Whether one of the two is the player's.</summary>
+    /// <summary>Whether one of the two is the player's own character.</summary>
     public static bool IsPlayer(ModelController? model1, ModelController? model2) => ZonePlayer.IsInstall && ZonePlayer.Instance.IsPlayer(model1, model2);
     public static bool IsPlayer(ZoneCharacterControl? character1, ZoneCharacterControl? character2) =>
         ZonePlayer.OwnCharacter is { } own && (own == character1 || own == character2);

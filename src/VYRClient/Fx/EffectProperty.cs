@@ -2,6 +2,6 @@ using System.Numerics;
 
 namespace VYRClient;
 
-/// <summary>What a player of an effect adds to its row.</summary>
-/// <param name="v3Offset">moves the effect from where its row would put it</param>
+/// <summary>Values that the caller adds to an effect's row.</summary>
+/// <param name="v3Offset">offset in metres from the position that the row gives</param>
 public readonly record struct EffectProperty(Vector3 v3Offset);

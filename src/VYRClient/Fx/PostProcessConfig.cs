@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Switches the effects that are laid over a camera's picture by the player's quality.</summary>
+/// <summary>Switches a camera's post-processing effects by the player's quality.</summary>
 public class PostProcessConfig : Component
 {
     [Flags]
@@ -13,11 +13,11 @@ public class PostProcessConfig : Component
         InMaterialProperty1 = 8192, InMaterialProperty2 = 16384, InMaterialProperty3 = 32768, InMaterialProperty4 = 65536,
     }
 
-    /// <summary>Fog and materials, which the surfaces draw themselves at every level.</summary>
+    /// <summary>Effects of fog and materials, which are part of the surfaces' shaders and on at every level.</summary>
     const PostProcessEffect InAll = PostProcessEffect.InFog | PostProcessEffect.InMaterial
         | PostProcessEffect.InMaterialProperty1 | PostProcessEffect.InMaterialProperty2 | PostProcessEffect.InMaterialProperty3 | PostProcessEffect.InMaterialProperty4;
 
-    /// <summary>Levels 2 to 5 add colour grading, vignette, bloom and ambient occlusion.</summary>
+    /// <summary>Effects of the quality levels 1 to 5.</summary>
     static readonly PostProcessEffect[] ConfigFlags =
     [
         InAll,

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gives the volume on its object the profile for the theme of the zone that is entered.</summary>
+/// <summary>Gives the volume on its object the post-processing profile for the zone's theme.</summary>
 public class PostProcessLoader : Component
 {
     [TemplateData]
@@ -30,7 +30,7 @@ public class PostProcessLoader : Component
         volume.Profile = currentProfile;
     }
 
-    /// <summary>The camera may have been there before the scene.</summary>
+    /// <summary>Applies the quality again, because the camera may be older than the scene's volumes.</summary>
     protected override void OnStart()
     {
         if (GameManager.IsInstall)

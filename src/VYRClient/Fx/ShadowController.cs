@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Decides by its type and the player's quality whether the renderer on its object casts and takes shadows.</summary>
+/// <summary>Switches whether the renderer on its object casts and receives shadows, by its type and the player's quality.</summary>
 public class ShadowController : Component
 {
-    /// <summary>At every quality that has shadows: the ground only takes them, what stands on it casts them too.</summary>
+    /// <summary>Types for the ground, which only receives shadows, and for scenery, which also casts them. Both do so at every quality that has shadows.</summary>
     public const int GroundType = 7, SceneryType = 11;
 
-    /// <summary>By type: the highest qualities at which it does not cast, and does not take.</summary>
+    /// <summary>For each type the highest quality at which it casts no shadows, and at which it receives none.</summary>
     static readonly (int Cast, int Receive)[] HighestOff = [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
     static readonly HashSet<ShadowController> controllerList = [];
     static int shadowQuality = (int)GameConfig.eGameQuality.Normal;
@@ -25,7 +25,7 @@ public class ShadowController : Component
             controller.UpdateShadowQuality();
     }
 
-    /// <summary>For every renderer below the object.</summary>
+    /// <summary>Adds a controller to each renderer below the object.</summary>
     public static void AddShadowController(SceneObject sceneObject, int type)
     {
         foreach (var renderer in sceneObject.AllInChildren<Renderer>(true))

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An animated portrait within the UI: drawn just after its widget, and only while that is visible.</summary>
+/// <summary>Shows an animated portrait within the UI, drawn right after its widget and only while that is visible.</summary>
 public class SpineController : Component, IEachFrame
 {
     Widget? mTargetWidget;

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sits on the model that stands in for players whose own is still to come, and shows the outline of their class.</summary>
+/// <summary>Shows the figure of a class on the model that replaces players whose own model is still loading.</summary>
 public class DummyController : Component
 {
-    /// <summary>For Melee, Sword, Range and Magic; each with its levels of detail.</summary>
+    /// <summary>Figures for Melee, Sword, Range and Magic, each with its levels of detail.</summary>
     public SceneObject?[] dummyMeshs = [];
     public float[] scales = [1, 1, 1, 1];
 

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sits on a hair: fastens it to a head and gives it its colour.</summary>
+/// <summary>Attaches a hair model to a head, and colours it.</summary>
 public class HairModelBase : Component
 {
     const string ColorFile = "loadingpreview/HaircolorData";
 
-    /// <summary>Each as bright as white, as the cloth brings its own light and shade.</summary>
+    /// <summary>Dyes of first clothes. All have the luminance of white, because the texture brings its own light and shade.</summary>
     static readonly Color[] Dyes =
     [
         Dye(0.62f, 0.30f, 0.24f), Dye(0.25f, 0.46f, 0.52f), Dye(0.66f, 0.52f, 0.26f),
@@ -17,20 +17,20 @@ public class HairModelBase : Component
 
     static LoaderHairColor? hairData;
 
-    /// <summary>The body's bone to which the hair belongs; empty for the head.</summary>
+    /// <summary>Name of the body's bone to which the hair belongs; empty for the head.</summary>
     public string skinnedRootBone = "";
 
     SkinnedRenderer[] lodRenderers = [];
     ShaderProperties? hairColorBlock;
     Color originalColor = Color.White;
 
-    /// <summary>The level of the hair that is switched on, or none.</summary>
+    /// <summary>Renderer of the hair's active level of detail, or null.</summary>
     public SkinnedRenderer? smRenderer { get; private set; }
 
-    /// <summary>The bone that the hair had in its own file.</summary>
+    /// <summary>Root bone in the hair's own file.</summary>
     public Transform? skinBoneRoot { get; private set; }
 
-    /// <summary>The colours for the screens on which characters are made. They are there before the tables are.</summary>
+    /// <summary>Hair colours for the screens on which characters are created. Available before the tables are loaded.</summary>
     public static LoaderHairColor LoaderHairData
     {
         get
@@ -43,14 +43,14 @@ public class HairModelBase : Component
         }
     }
 
-    /// <summary>What the skin is coloured with: it goes with the hair, and dark hair with dark skin.</summary>
+    /// <summary>Returns the skin's tint for a hair colour: the darker the hair, the darker the skin.</summary>
     public static Color ComplexionFor(Color hair)
     {
         var bright = Math.Clamp((Luminance(hair.R, hair.G, hair.B) - 0.12f) / 0.42f, 0, 1);
         return Color.Lerp(new Color(0.80f, 0.68f, 0.60f), Color.White, bright);
     }
 
-    /// <summary>What first clothes are dyed with: it goes with the hair too, so that two of a class seldom look the same. In the first hair and colour, clothes keep their own.</summary>
+    /// <summary>Returns the dye of first clothes for a hair style and colour, so that two of a class seldom look the same. The first of both has no dye.</summary>
     public static Color DyeFor(int hairNumber, int colorNumber)
     {
         var number = Math.Max(0, hairNumber - 1) * 2 + Math.Max(0, colorNumber - 1);
@@ -59,7 +59,7 @@ public class HairModelBase : Component
 
     protected override void OnWake() => Find();
 
-    /// <summary>Binds the hair to a bone and puts it on the body's layer. The block holds its colour from now on.</summary>
+    /// <summary>Binds the hair to a bone and moves it to the body's layer. <paramref name="block"/> then holds the hair's colour.</summary>
     public bool CombineHair(Transform rootBone, SkinnedRenderer hairRenderer, SkinnedRenderer body, ShaderProperties block)
     {
         hairColorBlock = block;
@@ -70,7 +70,7 @@ public class HairModelBase : Component
             if (renderer.Mesh != null)
                 renderer.Mesh.RecalculateBounds();
         }
-        // Chosen by its own height, hair would be a level coarser than the face under it.
+        // By its own size, the hair would switch to a coarser level than the face below it.
         var own = GetInChildren<LodGroup>(true);
         var whole = body.GetInParents<LodGroup>();
         if (own == null || whole == null)

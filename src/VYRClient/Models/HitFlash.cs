@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets a figure light up and fade when it is hit. Not a coroutine, as each blow of a battle would leave one as garbage.</summary>
+/// <summary>Flashes a model when it is hit, and fades the flash out. Not a coroutine, because each hit in a fight would allocate one.</summary>
 public sealed class HitFlash : Component, IEachFrame
 {
     ShaderProperties? _block;
     float _secondsLeft;
 
-    /// <param name="block">What all renderers of the figure share.</param>
+    /// <param name="block">shader values that all renderers of the model share</param>
     public static void Play(SceneObject figure, ShaderProperties block)
     {
         if (!figure.ActiveInHierarchy)

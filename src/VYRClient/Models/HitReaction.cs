@@ -4,12 +4,12 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Throws a figure back when it is struck and lets it swing up again. Only its trunk moves, over feet that stay where they are: for the game,
-/// and for the name above it, nothing has happened.
+/// Pushes a model back when it is hit, and lets it swing upright again. Only its trunk moves, above feet that stay in place: neither its position
+/// in the game nor the name above it changes.
 /// </summary>
 public sealed class HitReaction : Component, ILateFrame
 {
-    /// <summary>How fast it comes back. It is farthest after one part of a second in so many.</summary>
+    /// <summary>Speed of the return: the trunk is farthest out 1 / <see cref="Stiffness"/> seconds after the hit.</summary>
     const float Stiffness = 15;
     const float MaxMetres = 0.34f, LeanPerMetre = 1.2f, StillMetres = 0.004f;
 
@@ -17,8 +17,8 @@ public sealed class HitReaction : Component, ILateFrame
     Vector3 _offset, _speed, _restPosition, _shownPosition;
     Quaternion _restRotation, _shownRotation;
 
-    /// <param name="way">of the blow, in the world</param>
-    /// <param name="metres">how far a figure of a man's size gives way; a larger one gives less</param>
+    /// <param name="direction">of the hit, in world space</param>
+    /// <param name="metres">metres by which a model of human size gives way; larger ones give less</param>
     public static void Play(ModelController figure, Vector3 direction, float metres)
     {
         direction.Y = 0;
@@ -75,7 +75,7 @@ public sealed class HitReaction : Component, ILateFrame
         return root != null && trunk != null ? trunk : null;
     }
 
-    /// <summary>As a spring does that is held back just so much that it never swings past its rest, whatever the length of the frame.</summary>
+    /// <summary>Steps a critically damped spring, which never swings past its rest position, for any frame length.</summary>
     void StepSpring(float seconds)
     {
         var pull = _speed + _offset * Stiffness;
@@ -87,7 +87,7 @@ public sealed class HitReaction : Component, ILateFrame
             _offset *= MaxMetres / metres;
     }
 
-    /// <summary>The animator has moved the trunk since the last frame, unless it rests: then the trunk still is where it was pushed.</summary>
+    /// <summary>Stores the trunk's pose if the animator has set it since the last frame. Otherwise the trunk still has the pose that this component gave it.</summary>
     void UpdateRestPose()
     {
         var isAnimated = _trunk.LocalPosition != _shownPosition || _trunk.LocalRotation != _shownRotation;

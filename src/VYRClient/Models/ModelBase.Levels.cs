@@ -3,15 +3,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Levels of detail: those of the model's own file, and those of the parts that it wears.</summary>
+/// <summary>Levels of detail, of the model's own file and of the parts that it wears.</summary>
 public partial class ModelBase
 {
     public const int MAX_LODS = 3;
 
-    /// <summary>The shares of the screen's height from which on each level shows.</summary>
+    /// <summary>Fractions of the screen's height from which on each level shows.</summary>
     public static readonly float[] LODScreens_character = [0.2f, 0.06f, 0];
 
-    /// <summary>How fine the models are that load from now on.</summary>
+    /// <summary>Quality of models that load from now on.</summary>
     public static GameConfig.eGameQuality modelQuality = GameConfig.eGameQuality.High;
 
     readonly Dictionary<eModelPrefabType, Renderer?[]> loddict = [];
@@ -20,7 +20,7 @@ public partial class ModelBase
 
     public virtual float[] GetLODScreen() => LODScreens_character;
 
-    /// <summary>Chooses a part's level by the quality. At a high quality the levels of a model file follow the distance.</summary>
+    /// <summary>Sets a part's level by the quality. At high quality, the levels of a model file follow the distance.</summary>
     public void RegisterLOD(SceneObject? part, eModelPrefabType type)
     {
         if (part == null)
@@ -29,7 +29,7 @@ public partial class ModelBase
         var group = part.GetComponent<LodGroup>();
         if (helper == null)
         {
-            // -1 lets the distance choose.
+            // -1 lets the distance decide.
             var level = ModelLODHelper.LevelOf(modelQuality);
             if (group != null)
                 group.Force(level > 0 ? level : -1);
@@ -50,7 +50,7 @@ public partial class ModelBase
         mainLODGroup.RecalculateBounds();
     }
 
-    /// <summary>Lets a part change its level together with the model.</summary>
+    /// <summary>Makes a part change its level together with the model.</summary>
     public void DynamicLOD(SceneObject part, eModelPrefabType type, ModelLODHelper helper)
     {
         loddict[type] = helper.LODRenderers;
@@ -66,7 +66,7 @@ public partial class ModelBase
         static bool Ends(Transform child, string end) => child.Name.EndsWith(end, StringComparison.Ordinal);
     }
 
-    /// <summary>The levels of the model's own file stay: without them all its meshes would show at once.</summary>
+    /// <summary>Removes the parts' levels. Those of the model's own file stay, because without them all its meshes would show at once.</summary>
     public void RemoveAllLOD()
     {
         if (mainLODGroup == null || loddict.Count == 0)
@@ -84,7 +84,7 @@ public partial class ModelBase
             StartCoroutine(CoRecalculateBounds(mainLODGroup));
     }
 
-    /// <summary>Keeps a level of detail, whatever the distance. 0 is the finest.</summary>
+    /// <summary>Fixes the level of detail, whatever the distance. 0 is the finest.</summary>
     public void ForceLOD(int level)
     {
         foreach (var group in Object.AllInChildren<LodGroup>(true))

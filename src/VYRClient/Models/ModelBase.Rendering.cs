@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>How the model's own renderers look. They share one block of shader values, so a change in it shows on all.</summary>
+/// <summary>Appearance of the model's own renderers. They share one block of shader values, so that a change applies to all.</summary>
 public partial class ModelBase
 {
     public const float timeHitEffectDuration = 0.3f, OutlineWidth = 0.05f;
@@ -43,10 +43,10 @@ public partial class ModelBase
         return false;
     }
 
-    /// <summary>Every hit lights the model up anew.</summary>
+    /// <summary>Flashes the model. Each hit restarts the flash.</summary>
     public void HitGlitterEffect() => HitFlash.Play(Object, materialBlock);
 
-    /// <summary>The value stands in the model's block: its materials are those of all its kind.</summary>
+    /// <summary>Switches the outline in the model's own shader block, because all models of its kind share their materials.</summary>
     public void SetOutline(bool enable) => materialBlock.Set(Material.OutlineBorder, enable ? OutlineWidth : 0);
 
     public void SetReciveShadow(bool enable)
@@ -58,7 +58,7 @@ public partial class ModelBase
         }
     }
 
-    /// <summary>Gives the renderers to an effect that changes their materials; <see cref="RestoreMat"/> undoes that.</summary>
+    /// <summary>Returns the renderers to an effect that changes their materials; <see cref="RestoreMat"/> restores them.</summary>
     public bool BackupMat(out Renderer[]? renderers, bool weapon = false)
     {
         foreach (var renderer in mModelRenderers)
@@ -88,10 +88,10 @@ public partial class ModelBase
         }
     }
 
-    /// <summary>Whether a renderer below the model is part of its body, and not of something that it carries.</summary>
+    /// <summary>Whether a renderer below the model belongs to its body, and not to an object that it carries.</summary>
     protected virtual bool IsOwnRenderer(Renderer renderer) => renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh;
 
-    /// <summary>Collects the renderers anew. Those that have left the model go as they came.</summary>
+    /// <summary>Collects the renderers again. Those that were removed from the model get their original materials back.</summary>
     protected void InitRender()
     {
         var before = mModelRenderers;

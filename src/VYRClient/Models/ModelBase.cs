@@ -4,26 +4,26 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sits on the root of every character, mount and pet. It lives through many uses in the pool and does nothing of itself in a frame.</summary>
+/// <summary>Component on the root of every character, mount and pet. It is pooled, and does nothing by itself in a frame.</summary>
 public abstract partial class ModelBase : Component
 {
     public const float DefaultModelSize = 1;
     public const string actionClipName = "ACTION";
 
-    /// <summary>A clip that can take the place of a placeholder in the model's controller.</summary>
+    /// <summary>A clip that can replace a placeholder in the model's controller.</summary>
     [TemplateData]
     public class OverrideAniInfo
     {
-        /// <summary>What the game asks for.</summary>
+        /// <summary>Name by which the game requests the clip.</summary>
         public string clipNamed = "";
 
-        /// <summary>A clip of the model's own file or, where that has none of this name, of its clip folder.</summary>
+        /// <summary>Clip name in the model's own file or, if that has none of this name, in its clip folder.</summary>
         public string clipPath = "";
 
         public bool isLooping;
     }
 
-    /// <summary>The animator's parameters, by <see cref="eAniTrigger"/>.</summary>
+    /// <summary>Hashes of the animator's parameters, indexed by <see cref="eAniTrigger"/>.</summary>
     public static readonly int[] AniHashKeys =
     [
         .. ((string[])
@@ -48,12 +48,12 @@ public abstract partial class ModelBase : Component
 
     public Animator? comAnimator { get; private set; }
 
-    /// <summary>Always there: before the model wakes and after its end, one that does nothing.</summary>
+    /// <summary>The animator module. Never null: before the model wakes and after it is destroyed, it is one that does nothing.</summary>
     public AnimatorModule mAnimator => moduleList[(int)eModuleType.Animation] as AnimatorModule ?? NoAnimator;
 
     public EffectModule? mEffect => moduleList[(int)eModuleType.Effect] as EffectModule;
 
-    /// <summary>Feet that have come down since the model set off: of each round of walking or running one at its beginning, the other in its middle. 0 while it does neither.</summary>
+    /// <summary>Number of footsteps since the model began to walk or run: each cycle of the clip has one at its start and one in its middle. 0 if it does neither.</summary>
     public int StepCount
     {
         get
@@ -69,7 +69,7 @@ public abstract partial class ModelBase : Component
 
     public abstract ModelEffectData? GetModelEffects();
 
-    /// <summary>True while the model has no row.</summary>
+    /// <summary>Whether the model has no row.</summary>
     public abstract bool ModelDataNULL();
 
     public bool IsAniState(eAniTrigger ani) => mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == GetHash(ani);
@@ -77,7 +77,7 @@ public abstract partial class ModelBase : Component
     public virtual void SetModelId(int modelId) => _modelID = modelId;
     public virtual int GetModelId() => _modelID;
 
-    /// <summary>The animation that was entered last.</summary>
+    /// <summary>Returns the trigger of the last entered animation.</summary>
     public virtual eAniTrigger GetCurAniTrigger() => mAnimator.GetCurAniTrigger();
 
     public virtual void PlayAniInt(eAniTrigger ani, int value) { }
@@ -102,7 +102,7 @@ public abstract partial class ModelBase : Component
         InitRender();
     }
 
-    /// <summary>For who has taken the model from the pool, before <see cref="SetModelId"/>.</summary>
+    /// <summary>Prepares a model from the pool. Call it before <see cref="SetModelId"/>.</summary>
     public virtual void OnPop() { }
 
     public virtual void OnPush()
@@ -113,7 +113,7 @@ public abstract partial class ModelBase : Component
         StopAllCoroutines();
     }
 
-    /// <summary>Gives the model back to the pool.</summary>
+    /// <summary>Returns the model to the pool.</summary>
     public virtual void DeleteModel()
     {
         mEffect?.DeleteEffect();
@@ -125,7 +125,7 @@ public abstract partial class ModelBase : Component
         ResourceManager.PushGameobject(Object);
     }
 
-    /// <summary>Takes the place of the module of the same kind.</summary>
+    /// <summary>Installs a module in place of the one of the same kind.</summary>
     public T InstallModule<T>() where T : Module
     {
         var module = Module.Pop<T>();
@@ -142,8 +142,8 @@ public abstract partial class ModelBase : Component
     public float GetModelScaleR() => modelScaleR;
     public float GetModelSize() => modelSize;
 
-    /// <param name="scale">of the model itself</param>
-    /// <param name="size">of the effects and projectiles on it</param>
+    /// <param name="scale">scale of the model itself</param>
+    /// <param name="size">scale of the effects and projectiles on it</param>
     public void SetModelSize(float scale, float size)
     {
         modelSize = size;
@@ -154,7 +154,7 @@ public abstract partial class ModelBase : Component
         Transform.LocalScale = new Vector3(scale);
     }
 
-    /// <summary>The one effect that lasts as long as the model stands; 0 for none.</summary>
+    /// <summary>Plays the effect that lasts as long as the model, in place of the current one; 0 for none.</summary>
     public void PlayModelEffect(int effectId)
     {
         DeleteModelEffect();
@@ -186,7 +186,7 @@ public abstract partial class ModelBase : Component
 
     protected void ResetModules() => Broadcast(static module => module.OnReset());
 
-    /// <summary>A row names one scale, or two between which each model draws its own.</summary>
+    /// <summary>Returns the scale from a row: a fixed one, or a random one between two values.</summary>
     public static float DrawScale(ModelDataBase row) => row.scale switch
     {
         [var low, var high, ..] => float.Lerp(low, high, ThreadSafeRandom.Instance.NextSingle()),

@@ -5,19 +5,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gestures, riding, and being hit.</summary>
+/// <summary>Gestures, riding and hits.</summary>
 public partial class ModelController
 {
     const string ExtendedRide = "OVER";
     const float GestureStart = 0.3f, GestureOverlap = 0.4f, OwnFlinchPause = 1;
 
-    /// <summary>Seconds for which a hit still slows the model down.</summary>
+    /// <summary>Seconds for which a hit still slows down the model's animation.</summary>
     public float cooldownShock;
 
     int baseCharacterId = -1;
     Coroutine? coEventAction, coPlayRide, coRefreshRide, coHitSlowDown;
 
-    /// <summary>Plays a clip of the action list, unless another is just about to begin.</summary>
+    /// <summary>Plays a clip of the action list, unless another is just beginning.</summary>
     public void PlayEventAction(string name)
     {
         var isBeginning = coEventAction is { IsDone: false };
@@ -29,10 +29,10 @@ public partial class ModelController
     public void PlaySocialAni(string name) => PlaySocialAni(ETCUtils.ParseEnum<eSocialActionType>(name));
     public void PlaySocialAni(eSocialActionType type1, eSocialActionType type2) => Run(CoSocialPair(type1, type2));
 
-    /// <summary>The class, by which a mount knows how high its rider sits.</summary>
+    /// <summary>Sets the class, which decides how high the rider sits on a mount.</summary>
     public void SetBaseClassType(int classType) => baseCharacterId = classType;
 
-    /// <summary>Seats the model. The callback comes also when there is no clip for this mount.</summary>
+    /// <summary>Seats the model on a mount. The callback runs also if there is no clip for this mount.</summary>
     public void PlayRideAnimation(HorseModelController mount, Action? callback)
     {
         CancelRideAnimation();
@@ -41,7 +41,7 @@ public partial class ModelController
 
     public void CancelRideAnimation() => StopCoroutine(coPlayRide);
 
-    /// <summary>For a rider who has changed weapons.</summary>
+    /// <summary>Updates the riding animation after a change of weapons.</summary>
     public void RefreshRideAnimation(HorseModelController mount)
     {
         StopCoroutine(coRefreshRide);
@@ -79,7 +79,7 @@ public partial class ModelController
         EffectManager.PlayHitLinkEffect(bulletEffectID, this, direction, remoteHit: projectileRemoteEffectID != 0);
     }
 
-    /// <param name="delayFrameSpeed">how fast the model flinches while it is shocked</param>
+    /// <param name="delayFrameSpeed">animation speed of the flinch while the model is shocked</param>
     public void ApplyHitAnimation(float delayFrameSpeed)
     {
         SetAniSpeedFloat(0);
@@ -91,8 +91,8 @@ public partial class ModelController
     }
 
     /// <summary>
-    /// A normal attack is not broken off before its last blow has landed. The player's own legs stop at each flinch: struck by a whole pack, he would
-    /// never get away from it.
+    /// Plays the flinch, but never before the last hit of the model's own attack has landed. The player's own character then does not flinch again
+    /// for <see cref="OwnFlinchPause"/> seconds: it stops for each flinch, and would never get away from a pack.
     /// </summary>
     void PlayHitAnimation(float delayFrameSpeed)
     {
@@ -117,7 +117,7 @@ public partial class ModelController
             if (aniStopCount == 0)
                 mAnimator.SetAniSpeed(IsAniState(eAniTrigger.Hit) ? delayFrameSpeed : aniSpeedBackup);
             yield return null;
-            // The player's own shock is counted down with the player's other timers.
+            // The own character's cooldownShock is counted down with the player's other timers.
             if (!IsOwn)
                 cooldownShock = Math.Max(0, cooldownShock - Clock.Delta);
         }
@@ -171,7 +171,7 @@ public partial class ModelController
         });
     }
 
-    /// <summary>The rider keeps its size on a mount of any scale. A hidden one is seated too, and sits when it shows again.</summary>
+    /// <summary>Attaches the model to a mount's saddle, or takes it off. It keeps its size on a mount of any scale. Hidden models are seated too.</summary>
     void Seat(Transform node, float height, bool rides)
     {
         Transform.SetParent(node);

@@ -5,12 +5,12 @@ using static VYRShareLib.eAniTrigger;
 
 namespace VYRClient;
 
-/// <summary>The animator's parameters: moving, stance, triggers and freezing.</summary>
+/// <summary>Parameters of the animator: movement, stance, triggers and freezing.</summary>
 public partial class ModelController
 {
     const float DefaultAniSpeed = 6, WalkBlend = 0.2f, BattleThreshold = 0.1f;
 
-    /// <summary>Seconds until the hand is at the back as a weapon is drawn, and as it is put away.</summary>
+    /// <summary>Seconds until the hand reaches the back, when a weapon is drawn and when it is sheathed.</summary>
     const float DrawReach = 0.18f, SheatheReach = 0.42f;
 
     readonly float[] aniFloatCache = new float[(int)eAniTrigger.__MAX__];
@@ -22,7 +22,7 @@ public partial class ModelController
 
     public void SetRunMove(bool run) => isRun = run;
 
-    /// <summary>The speeds over the ground for which walk and run are animated.</summary>
+    /// <summary>Sets the speeds, in metres a second, for which walking and running are animated.</summary>
     public void SetAniMoveSpeed(float walk, float run)
     {
         walkAniSpeed = walk;
@@ -47,8 +47,8 @@ public partial class ModelController
         return PlayAniFloat(SpeedNormal, v);
     }
 
-    /// <summary>A new value also ends a clip that loops or goes on.</summary>
-    /// <returns>whether the value was new</returns>
+    /// <summary>Sets a float parameter. A new value also ends a looping clip.</summary>
+    /// <returns>False if the parameter has this value already.</returns>
     public bool PlayAniFloat(eAniTrigger ani, float v)
     {
         if (!Object.Active || aniFloatCache[(int)ani] == v)
@@ -75,7 +75,7 @@ public partial class ModelController
         mAnimator.SetBool(GetHash(ani), v);
     }
 
-    /// <summary>Triggers that were fired within one state stay queued; those from an earlier state are dropped.</summary>
+    /// <summary>Fires a trigger. Triggers from the same state stay queued; those from an earlier state are dropped.</summary>
     public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null)
     {
         var isAllowed = ani switch
@@ -109,7 +109,7 @@ public partial class ModelController
     public void SetAniInfo(eAniTrigger ani, ModelController? target) => mAnimator.SetAniStateBehavioursTarget(ani, target);
     public virtual bool IsBattleAniState() => mAnimator.GetFloat(GetHash(BattleNormal)) > BattleThreshold;
 
-    /// <returns>false when the model has that stance already</returns>
+    /// <returns>False if the model has this stance already.</returns>
     public bool SetBattleAniState(bool battle, bool weaponAni, bool forceset, bool skipAni)
     {
         if (IsBattleAniState() == battle)
@@ -128,7 +128,7 @@ public partial class ModelController
         return true;
     }
 
-    /// <summary>The weapon changes its place as the hand reaches it, or at once when something else comes between.</summary>
+    /// <summary>Moves the weapon between hand and back when the hand reaches it, or at once if another animation interrupts.</summary>
     IEnumerator CoChangeWeaponBone(bool battle)
     {
         var state = battle ? WeaponOut : WeaponIn;
@@ -140,7 +140,7 @@ public partial class ModelController
         ChangeWeaponBone(battle);
     }
 
-    /// <summary>Whether the weapon is an extended one, which has movements of its own.</summary>
+    /// <summary>Whether the weapon is an extended one, which has its own animations.</summary>
     public bool GetWeaponState() => bWeaponState;
 
     public bool SetWeaponState(bool isExtended)
@@ -150,7 +150,7 @@ public partial class ModelController
         return isExtended;
     }
 
-    /// <summary>Freezes count: the model moves again when the last one has ended.</summary>
+    /// <summary>Stops the animation. Freezes are counted: the model moves again when the last one has ended.</summary>
     public void StartFreezeAnimator()
     {
         var speed = mAnimator.GetAniSpeed();
@@ -163,7 +163,7 @@ public partial class ModelController
         mAnimator.SetAniSpeed(0);
     }
 
-    /// <returns>whether the model moves now</returns>
+    /// <returns>Whether the model moves now.</returns>
     public bool StopFreezeAnimator()
     {
         aniStopCount = Math.Max(0, aniStopCount - 1);
@@ -195,7 +195,7 @@ public partial class ModelController
         mAnimator.SetAniSpeed(1);
     }
 
-    /// <summary>Lets the model stand and wait, whatever it was doing.</summary>
+    /// <summary>Resets the animator to standing and waiting.</summary>
     public void ResetAnimatorParameter()
     {
         var animator = mAnimator;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The nodes on which the game hangs things.</summary>
+/// <summary>Bones to which the game attaches objects.</summary>
 public partial class ModelController
 {
     const int BoneCount = (int)eCacheBoneType.__MAX__;
@@ -13,7 +13,7 @@ public partial class ModelController
         "Socket_weapon_R", "Socket_weapon_L", "Effect_Namecard", "Bip001 Head",
     ];
 
-    /// <summary>For a guard's spear or an elder's cane: weapons never go onto the back.</summary>
+    /// <summary>Whether weapons never move to the back, as with a guard's spear or an elder's cane.</summary>
     public bool keepsWeaponsInHand;
 
     readonly Transform?[] mCacheBoneTransforms = new Transform?[BoneCount];
@@ -31,13 +31,13 @@ public partial class ModelController
         return index >= 0 ? (eCacheBoneType)index : eCacheBoneType.__MAX__;
     }
 
-    /// <summary>The bone, or none when the figure lacks it.</summary>
+    /// <summary>Returns the bone, or null if the model lacks it.</summary>
     public Transform? GetCacheBone(eCacheBoneType type)
     {
         if (type >= eCacheBoneType.__MAX__)
             return null;
         var bone = mCacheBoneTransforms[(int)type];
-        // A destroyed bone equals null, but is not null for callers that use patterns.
+        // Returns null also for a destroyed bone, because callers use patterns, which cannot see that.
         return bone != null ? bone : null;
     }
 
@@ -49,7 +49,7 @@ public partial class ModelController
         var type = GetCacheBoneType(boneName);
         if (type != eCacheBoneType.__MAX__)
             return GetCacheBone(type);
-        // A node that was found may have been part of a weapon that is gone.
+        // A known node may have been part of a weapon that was removed.
         if (_customCacheBoneList.TryGetValue(boneName, out var known) && known != null && known.IsUnder(Transform))
             return known;
         var found = Object.FindDeep(boneName);
@@ -74,7 +74,7 @@ public partial class ModelController
             CalcCacheBone();
     }
 
-    /// <summary>Of two nodes with one name the later counts, until as many were found as there are bones.</summary>
+    /// <summary>Finds the bones by their names. Of two with the same name the later one counts, until <see cref="BoneCount"/> were found.</summary>
     void CalcCacheBone()
     {
         Array.Clear(mCacheBoneTransforms);

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The clips that take the place of the controller's placeholders. The model's own file is asked first, then its clip folder.</summary>
+/// <summary>Clips that replace the controller's placeholders. They are searched in the model's own file first, then in its clip folder.</summary>
 public partial class ModelController
 {
-    /// <summary>The names are those of the placeholders.</summary>
+    /// <summary>Slots for clips. Their names are those of the placeholders.</summary>
     public enum eAniOverrideType
     {
         NONE, ACTION, RIDE,
@@ -23,7 +23,7 @@ public partial class ModelController
 
     public static OverrideAniInfo? FindOverrideAniInfo(OverrideAniInfo[]? list, string? name) => Array.Find(list ?? [], row => row.clipNamed == name);
 
-    /// <summary>The slot of a step of the skill that begins with this trigger.</summary>
+    /// <summary>Returns the slot for a step of the skill that begins with this trigger.</summary>
     public static bool ConvertAniOverrideType(eAniTrigger trigger, int step, out eAniOverrideType slot)
     {
         slot = trigger.IsFirstSkillAni() ? eAniOverrideType.SKILL1_1 + (trigger - eAniTrigger.Skill1_1) + step : eAniOverrideType.MAX;
@@ -32,7 +32,7 @@ public partial class ModelController
 
     public AnimationClip? GetActionAnimationClip() => overrideClips[(int)eAniOverrideType.ACTION];
 
-    /// <summary>What was loaded shows only after this.</summary>
+    /// <summary>Gives the loaded clips to the animator. They do not play before.</summary>
     public void ApplyOverrideClipsToRuntimeAnimator() => mAnimator.SetAnimatorOverrideController(overrideClips);
 
     public void ClearOverrideAnim()
@@ -41,7 +41,7 @@ public partial class ModelController
         Array.Clear(overrideClipPaths);
     }
 
-    /// <summary>No row empties the slot; a missing clip leaves it as it was. So for all single loads.</summary>
+    /// <summary>Loads a clip into a slot. Without a row the slot is emptied; if the clip is missing, it stays as it is. So do the next two methods.</summary>
     public void LoadOverrideClip_Sync(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
         var loaded = FillWithoutLoading(slot, row);
@@ -82,7 +82,7 @@ public partial class ModelController
         }
     }
 
-    /// <summary>Loads a row into each slot. A slot whose row or clip is missing ends empty.</summary>
+    /// <summary>Loads clips into several slots. A slot whose row or clip is missing ends empty.</summary>
     public void LoadOverrideClips(IReadOnlyList<eAniOverrideType> slots, IReadOnlyList<OverrideAniInfo?> rows, Action<bool>? callback)
     {
         var paths = new string?[slots.Count];
@@ -101,7 +101,7 @@ public partial class ModelController
         asyncKeys.Add(asked);
     }
 
-    /// <returns>the path of a clip that must be loaded; an empty text if the slot has its clip, null if it stays empty</returns>
+    /// <returns>path of a clip that must be loaded; empty if the slot has its clip already, null if it stays empty</returns>
     string? FindPathToLoad(eAniOverrideType slot, OverrideAniInfo? row)
     {
         var loaded = FillWithoutLoading(slot, row);
@@ -123,7 +123,7 @@ public partial class ModelController
         callback?.Invoke(true);
     }
 
-    /// <summary>After a failure the slot forgets the path, so that a new request tries again.</summary>
+    /// <summary>Sets a loaded clip. After a failure the slot's path is cleared, so that a new request tries again.</summary>
     void CbLoadOverrideClip(uint key, AnimationClip? clip, eAniOverrideType slot, string path, Action<bool>? callback)
     {
         var isWanted = asyncKeys.Remove(key) && overrideClipPaths[(int)slot] == path;
@@ -134,8 +134,8 @@ public partial class ModelController
         callback?.Invoke(isWanted && clip != null);
     }
 
-    /// <summary>Settles a request that needs no load.</summary>
-    /// <returns>whether the slot holds the clip; none when it must come from the folder</returns>
+    /// <summary>Fills or empties a slot if that needs no load.</summary>
+    /// <returns>Whether the slot holds the clip; null if it must be loaded from the clip folder.</returns>
     bool? FillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row)
     {
         if (slot is eAniOverrideType.NONE or >= eAniOverrideType.MAX)

@@ -3,11 +3,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Whole figures for screens outside zones, made at once and owned by who asks for them.</summary>
+/// <summary>Complete models for screens outside zones, created at once and owned by the caller.</summary>
 public partial class ModelController
 {
-    /// <summary>Weapons and costume are items, 0 for none. Below a parent that is switched off the figure stays undressed.</summary>
-    /// <returns>none when the tables or the files lack the model</returns>
+    /// <summary>Creates a model with hair and equipment. Weapons and costume are item ids, 0 for none. Below an inactive parent it stays without both.</summary>
+    /// <returns>null if the tables or the files lack the model</returns>
     public static ModelController? CreateModelSyncAndNotPooling(int modelId, int styleId, int characterId, int weaponMain, int weaponSub, int costumeId,
         bool isShowHelm, SceneObject owner, SceneObject parent, Action<ModelController, ModelData>? createModelCallBack)
     {
@@ -35,7 +35,7 @@ public partial class ModelController
         return model;
     }
 
-    /// <summary>Costumes may bring weapons of their own, which take the place of the real ones.</summary>
+    /// <summary>Equips a weapon, or the one that the costume brings in its place.</summary>
     void EquipWeaponUnderCostume(int itemId, int costumeId)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } item)

@@ -4,7 +4,7 @@ using static VYRClient.eCacheBoneType;
 
 namespace VYRClient;
 
-// What hangs on the bones.
+// Objects that are attached to the bones.
 public partial class ModelController
 {
     Equipment Gear => field ??= new(this);
@@ -21,13 +21,13 @@ public partial class ModelController
     public void EquipWeapon(int itemID) => EquipWeapon(itemID < 1 ? null : DataManager.Instance.GetItemData(itemID));
     public void EquipWeapon(ItemData? item) => Gear.Put(item);
 
-    /// <summary>The weapons that come with an NPC's or a monster's model.</summary>
+    /// <summary>Equips the weapons that belong to the model of an NPC or monster.</summary>
     public void EquipWeapon(ModelData? m) => Gear.Put(m);
 
     public void EquipWeapon(string dataPath, string boneName, int effectId) => Gear.Load(dataPath, GetCacheBoneType(boneName), effectId);
 
-    /// <param name="weapon">none leaves the hands empty</param>
-    /// <param name="handType">the hands that it takes</param>
+    /// <param name="weapon">null leaves the hands empty</param>
+    /// <param name="handType">hands that the weapon occupies</param>
     public void EquipCostumeWeapon(CostumeWeaponData? weapon, eEquipHand handType) => Gear.PutCostume(weapon, handType);
 
     public void UnEquipWeapon(eEquipSlot slot, eEquipHand hand) => Gear.TakeOff(slot, hand);
@@ -35,26 +35,25 @@ public partial class ModelController
     public void UnEquipAllItem() => Gear.Empty();
     public void ResetEquip() => Gear.Reset();
 
-    /// <summary>Hangs an object, or nothing, on a bone in place of what was there or was on its way there.</summary>
-    /// <param name="obj">the model's from now on</param>
-    /// <param name="type">the bone</param>
-    /// <param name="effectId">plays on the object, or without one on the model; 0 for none</param>
+    /// <summary>Attaches an object to a bone, in place of the current one or of one that still loads. Null only removes it.</summary>
+    /// <param name="obj">the object, which then belongs to the model</param>
+    /// <param name="effectId">effect that plays on the object or, if that is null, on the model; 0 for none</param>
     public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Attach(obj, type, effectId);
 
     public void ChangeWeaponBone(bool isBattleMode) => Gear.Draw(isBattleMode);
 
-    /// <summary>Moves what hangs on one bone to another. Its effect follows it by itself.</summary>
+    /// <summary>Moves the object on one bone to another. Its effect follows by itself.</summary>
     public void ChangeEquipBone(eCacheBoneType from, eCacheBoneType to) => Gear.Move(from, to);
 
-    /// <summary>Lets weapons that move by themselves play: 0 as they are sheathed, 1 as they are drawn.</summary>
+    /// <summary>Plays the animation of weapons that have one: index 0 when they are sheathed, 1 when they are drawn.</summary>
     public void PlayWeaponAnimation(int index, bool smooth) => Gear.Play(index, smooth);
 
-    /// <summary>Gives the weapons' renderers to an effect that changes their materials.</summary>
+    /// <summary>Returns the weapons' renderers to an effect that changes their materials.</summary>
     public void BackupWaeaponMat(ref Renderer[]? renderers) => renderers = Gear.BackUpWeapons();
 
     public void RestoreWeaponMat() => Gear.RestoreWeapons();
 
-    /// <summary>The renderers of what hangs on a bone, without those of its effects. An older backup stays.</summary>
+    /// <summary>Returns the renderers of the object on a bone, without those of its effects, and backs up their materials. An older backup stays.</summary>
     public List<Renderer>? BackupEquipMat(eCacheBoneType type) => Gear.BackUp(type);
 
     public bool RestoreEquipMat(eCacheBoneType type) => Gear.RestoreMaterials(type);
@@ -62,7 +61,7 @@ public partial class ModelController
     protected override bool IsOwnRenderer(Renderer renderer) =>
         renderer.Object.Layer == baseLayer && !Equipment.IsOfEffect(renderer) && !Gear.Holds(renderer);
 
-    /// <summary>What hangs on the bones: weapons above all, which move between hands and back with the stance.</summary>
+    /// <summary>Manages the objects on the bones. Most are weapons, which move between hand and back with the stance.</summary>
     sealed class Equipment(ModelController self)
     {
         static readonly eCacheBoneType[] EquipBones = [Head, Bottom, Body, Hand_R, Hand_L, Root, Weapon_R, Weapon_L, SocketWL, SocketWR];
@@ -261,7 +260,7 @@ public partial class ModelController
             });
         }
 
-        /// <summary>A costume's weapon may be an effect alone.</summary>
+        /// <summary>Attaches a costume's weapon, which may consist of an effect alone.</summary>
         void PutCostumeOn(CostumeWeaponData? weapon, eCacheBoneType type)
         {
             Empty(type);
@@ -283,7 +282,7 @@ public partial class ModelController
             aniWeaponL = aniWeaponR = null;
         }
 
-        /// <summary>What goes to the pool is neither tinted nor hidden.</summary>
+        /// <summary>Returns the object on a bone to the pool, with its original materials and visible.</summary>
         void Release(eCacheBoneType type)
         {
             RestoreMaterials(type);

@@ -3,20 +3,20 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Hair is a model of its own on the figure's head. A style is the number of the hair and of its colour.</summary>
+/// <summary>Hair, which is a model of its own on the head. A style id combines the numbers of the hair and of its colour.</summary>
 public partial class ModelController
 {
     readonly uint[] _hairLoadKey = [0];
     HairModelBase? _hairModel;
 
-    /// <summary>The hair that is on its way, and the colour that it is to have; none for its own.</summary>
+    /// <summary>Path of the hair that is loading, and the colour for it; null for the hair's own colour.</summary>
     string hairModelPath = "";
     Color? _hairColor;
 
     public static string GetHairMeshPath(int modelId, int hairNumber, bool showHelmet, bool isAwaken) =>
         GetHairMeshPath(DataManager.Instance.GetModelData(modelId), hairNumber, showHelmet, isAwaken);
 
-    /// <summary>The template of a hair, or an empty text.</summary>
+    /// <summary>Returns the path of a hair's template, or an empty text.</summary>
     public static string GetHairMeshPath(ModelData? model, int hairNumber, bool showHelmet, bool isAwaken)
     {
         if (model is null)
@@ -48,14 +48,14 @@ public partial class ModelController
         RemoveHair();
         if (_modelData!.hairType == eHairType.NoHair)
             return;
-        // Loaded within this frame, so that nobody is seen bald. The pool then answers at once.
+        // Loads the hair within this frame, so that nobody is seen bald: the pool then has it at once.
         if (!isSyncAndNotPooling)
             ResourceManager.PushGameobject(ResourceManager.GetGameObject(path));
         hairModelPath = path;
         LoadPart(path, _hairLoadKey, slot: 0, hair => InitHairModelCallBack(hair, body));
     }
 
-    /// <summary>Also hair that is still on its way.</summary>
+    /// <summary>Removes the hair, and cancels one that still loads.</summary>
     public void RemoveHair()
     {
         CancelLoad(ref _hairLoadKey[0]);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the clips of the skills in the five slots, one skill after another. The animator gets them when the last is there.</summary>
+/// <summary>Loads the clips of the skills in the five slots, one skill after another. The animator gets them when the last one is loaded.</summary>
 public partial class ModelController
 {
     const int StepsPerSkill = 4;
@@ -29,7 +29,7 @@ public partial class ModelController
             LoadSkill(skill, callback, useAsync, extendWeapon);
     }
 
-    /// <summary>Reports false for a skill without a movement, for one that its slot has already, and where a clip is missing.</summary>
+    /// <summary>Loads a skill's clips. The callback gets false if the skill has no animation, is in its slot already, or lacks a clip.</summary>
     public void LoadSkill(SkillSequence? skill, Action<bool>? callback, bool useAsync, bool extendWeapon)
     {
         if (IsDummyModel())
@@ -76,7 +76,7 @@ public partial class ModelController
             var (slot, entry) = skillLoadingWaits.First();
             var loaded = true;
             yield return LoadSkillSeqAniClip(entry, atOnce, () => loaded = false);
-            // A skill that has taken the slot meanwhile is still to load.
+            // Another skill may have taken the slot meanwhile, and still waits to be loaded.
             if (skillLoadingWaits.GetValueOrDefault(slot) == entry)
                 skillLoadingWaits.Remove(slot);
             entry.callback?.Invoke(loaded);
@@ -103,7 +103,7 @@ public partial class ModelController
                 LoadOverrideClip_Sync(slot, row, result => loaded = result);
             else
                 yield return CoLoadOverrideClip(slot, row, result => loaded = result);
-            // A step without a clip must not keep the record of the skill that was here before.
+            // Also without a clip, so that the step does not keep the data of the skill before.
             SetSkillAniStateBehaviourInfo(first.ConvertSkillAni(step), loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
                 failed();

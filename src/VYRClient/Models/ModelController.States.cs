@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What happens as the animator goes from state to state, and what attacks and skills are to do there.</summary>
+/// <summary>Reactions to the animator's changes of state, and the data of attacks and skills for their states.</summary>
 public partial class ModelController
 {
-    /// <summary>A hit that comes this shortly before another state still plays.</summary>
+    /// <summary>Seconds before a change of state within which a hit still plays its animation.</summary>
     const float HitGrace = 0.2f;
     const float MinWait = 3, MaxWait = 60;
 
@@ -14,7 +14,7 @@ public partial class ModelController
     AniStateEventListener? onEnterCallback, onUpdateCallback, onExitCallback;
     float timeIdleDelta, _attackSpeedBonus;
 
-    /// <summary>The listeners hear after the model has done its own work.</summary>
+    /// <summary>Sets the listeners, which run after the model's own reactions.</summary>
     public void SetAniListener(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
     {
         onEnterCallback = enter;
@@ -66,7 +66,7 @@ public partial class ModelController
 
     public override void OnExitAni(AniStateDelegate asd, AnimatorStateInfo stateInfo) => onExitCallback?.Invoke(asd, stateInfo);
 
-    /// <param name="infos">for the first attack and those after it</param>
+    /// <param name="infos">data for the first attack and those after it</param>
     public void SetNormalAniStateBehaviourInfo(IReadOnlyList<AniStateInfo?>? infos)
     {
         for (var ani = eAniTrigger.Attack1; ani <= eAniTrigger.Attack8; ani++)
@@ -76,7 +76,7 @@ public partial class ModelController
         }
     }
 
-    /// <summary>With <paramref name="addApplytime"/> above 0 a second blow lands that much later.</summary>
+    /// <summary>Sets the data of a normal attack. If <paramref name="addApplytime"/> is above 0, a second hit lands that many seconds later.</summary>
     public void SetNormalAniStateBehaviourInfo(eAniTrigger ani, float applytime, int effectId, int projEffectId, float addApplytime)
     {
         var info = ResetInfo(ani);
@@ -103,8 +103,8 @@ public partial class ModelController
             info.applyTime.Add(su.ApplyTimeSec(i));
     }
 
-    /// <summary>Also for skills that load later.</summary>
-    /// <param name="addSpeed">the character's bonus to its attack speed; 0.1 for a tenth</param>
+    /// <summary>Sets the speed of all skills, also of those that load later.</summary>
+    /// <param name="addSpeed">bonus to the character's attack speed; 0.1 is 10 %</param>
     public void SetSkillAniSpeed(float addSpeed)
     {
         _attackSpeedBonus = addSpeed;
@@ -121,7 +121,7 @@ public partial class ModelController
         return _attackSpeedBonus >= 0 ? change : 1 / change;
     }
 
-    /// <summary>The emptied record of a state, which the state's behaviour shares.</summary>
+    /// <summary>Returns the emptied data of a state, which its behaviour shares.</summary>
     AniStateInfo ResetInfo(eAniTrigger ani)
     {
         if (!aniStateInfos.TryGetValue(ani, out var info))

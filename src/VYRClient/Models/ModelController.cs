@@ -5,21 +5,21 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The model of a player, an NPC, a monster or a field object.</summary>
+/// <summary>Model of a player, an NPC, a monster or a field object.</summary>
 public partial class ModelController : ModelBase
 {
-    /// <summary>What the model's clips can do: draw and sheathe, fidget, fly off as it dies.</summary>
+    /// <summary>Whether the model has clips for drawing and sheathing, for idling, and for a death that throws it back.</summary>
     public bool hasWeaponStanceClip, hasIdleClip, hasKnockDead;
 
-    /// <summary>The loads that are still wanted. What arrives with another key goes back to the pool.</summary>
+    /// <summary>Keys of the loads that are still wanted. Objects that arrive with other keys return to the pool.</summary>
     readonly List<uint> asyncKeys = [];
     ModelData? _modelData;
 
-    /// <summary>Made for a screen outside zones: all loads at once, and nothing comes from a pool.</summary>
+    /// <summary>Whether the model belongs to a screen outside zones: it loads everything at once, and uses no pool.</summary>
     bool isSyncAndNotPooling;
     int baseLayer, effectIDRaceDmgBullet;
 
-    /// <summary>Fills the three lists of clips from a file.</summary>
+    /// <summary>Sets the three lists of clips from a file.</summary>
     public Template? clipLists
     {
         set
@@ -31,10 +31,10 @@ public partial class ModelController : ModelBase
         }
     }
 
-    /// <summary>It shows the player's own character.</summary>
+    /// <summary>Whether this is the model of the player's own character.</summary>
     public bool IsOwn => ZonePlayer.OwnCharacter is { } own && own.Model == this;
 
-    /// <summary>Hair and gear are on it.</summary>
+    /// <summary>Whether hair and equipment are loaded.</summary>
     public bool IsComplete => asyncKeys.Count == 0;
 
     public override ModelEffectData? GetModelEffects() => _modelData?.modelEffects;
@@ -52,7 +52,7 @@ public partial class ModelController : ModelBase
             case eModelType.PC or eModelType.NPC or eModelType.Monster or eModelType.Rider: InstallModule<EffectCharModule>(); break;
             case eModelType.Object:
                 InstallModule<EffectModule>();
-                // The camera passes through gates and fountains, so they give way to it.
+                // The camera passes through gates and fountains, so they fade when it comes near.
                 foreach (var part in Object.AllInChildren<Renderer>(true))
                     part.HidesNearCamera = true;
                 break;
@@ -66,7 +66,7 @@ public partial class ModelController : ModelBase
             PlayModelEffect(_modelData.effectId);
     }
 
-    /// <summary>What the projectiles of normal attacks carry; 0 for nothing.</summary>
+    /// <summary>Sets the effect that projectiles of normal attacks carry; 0 for none.</summary>
     public void SetBulletEffect(int effectID) => effectIDRaceDmgBullet = effectID;
 
     public void InitData() => SetBulletEffect(0);
@@ -107,7 +107,7 @@ public partial class ModelController : ModelBase
         Gear.Reset();
         ResetAnimator();
         InitData();
-        // The animator forgets its parameters.
+        // The animator loses its parameters, so the cache must too.
         Array.Clear(aniFloatCache);
         bWeaponState = false;
         base.OnPush();
@@ -145,7 +145,7 @@ public partial class ModelController : ModelBase
         asyncKeys.Clear();
     }
 
-    /// <summary>Asks for a part from the pool. Only the newest request of a slot counts, so a slow older one cannot replace it.</summary>
+    /// <summary>Loads a part from the pool. Only the newest request of a slot counts, so that a slow older one cannot replace it.</summary>
     void LoadPart(string path, uint[] keys, int slot, Action<SceneObject?> attach)
     {
         CancelLoad(ref keys[slot]);
@@ -182,7 +182,7 @@ public partial class ModelController : ModelBase
         key = 0;
     }
 
-    /// <summary>A model that is switched off can run no coroutine: it takes all the steps at once.</summary>
+    /// <summary>Starts a coroutine. On an inactive model, which cannot run one, all steps run at once.</summary>
     Coroutine? Run(IEnumerator steps)
     {
         if (IsActiveAndEnabled)

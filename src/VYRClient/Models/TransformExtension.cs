@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public static class TransformExtension
 {
-    /// <summary>A child of that name goes before any that lies deeper.</summary>
+    /// <summary>Finds an object by name anywhere below this one. A direct child comes before deeper ones.</summary>
     public static Transform? FindDeepChild(this Transform aParent, string aName)
     {
         var found = aParent.Find(aName);
@@ -14,7 +14,7 @@ public static class TransformExtension
         return found;
     }
 
-    /// <summary>Hangs a node on another, at its very place.</summary>
+    /// <summary>Attaches a node to a parent, at the parent's position, rotation and scale.</summary>
     public static void HangOn(this Transform node, Transform? parent)
     {
         node.SetParent(parent, false);

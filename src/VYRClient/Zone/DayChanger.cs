@@ -2,15 +2,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets a scene's surroundings follow the hour on this device, some cycles a day.</summary>
+/// <summary>Changes a scene's fog and ambient light with the time of day on this device, in <see cref="dayNumber"/> cycles a day.</summary>
 public class DayChanger : Component, IEachFrame
 {
     const int SecondsPerDay = 86_400;
 
-    /// <summary>The hour on this device. Scripts and tests play at one of their own.</summary>
+    /// <summary>Returns the time on this device. Scripts and tests replace it.</summary>
     public static Func<DateTime> Now { get; set; } = static () => DateTime.Now;
 
-    /// <summary>Cycles in a day; 0 stops them.</summary>
+    /// <summary>Cycles a day; 0 stops them.</summary>
     public int dayNumber = 3;
     public Color fogColor;
     public Color ambientColor;
@@ -20,7 +20,7 @@ public class DayChanger : Component, IEachFrame
     Animator? animator;
     int BGTimeHash = -1;
 
-    /// <summary>Where the cycle stands, from 0 up to 1.</summary>
+    /// <summary>Position in the current cycle, from 0 up to 1.</summary>
     public float BGTime { get; private set; }
 
     protected override void OnEnabled()
@@ -39,14 +39,14 @@ public class DayChanger : Component, IEachFrame
         BGTime = cycles - (int)cycles;
         RenderSettings.FogColor = fogColor;
         RenderSettings.FogStart = fogStartDistance;
-        // At the end distance only a twentieth shines through.
+        // At the end distance, 5 % of an object's colour shows through the fog.
         RenderSettings.FogDensity = 3 / Math.Max(1, fogEndDistance - fogStartDistance);
         RenderSettings.AmbientSky = ambientColor;
         if (animator != null)
             animator.SetFloat(BGTimeHash, BGTime);
     }
 
-    /// <summary>Stops the cycle at a value. For scenes and animations.</summary>
+    /// <summary>Stops the cycle at a value, for scenes and animations.</summary>
     public void SetBGTime(float val)
     {
         if (animator == null)

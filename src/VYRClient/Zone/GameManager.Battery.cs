@@ -3,7 +3,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-// Saves the battery while the player of a zone does nothing.
+// Saves the battery while the player is idle in a zone.
 public partial class GameManager
 {
     BatterySaving Saving => field ??= new(this);
@@ -14,7 +14,7 @@ public partial class GameManager
 
     public void ApplyBatteryInterval(float setTime) => Saving.Begin(setTime);
 
-    /// <summary>The player is there, whatever the hands do.</summary>
+    /// <summary>Ends battery saving and restarts the idle time, for signs of a present player other than input.</summary>
     public void SafeBatteryOff() => Saving.RestartIdleTime();
 
     public void SafeBattery(bool flag) => Saving.SaveBattery(flag);
@@ -25,10 +25,10 @@ public partial class GameManager
 
         bool safeBatteryMode;
 
-        /// <summary>Idle seconds before it begins; 0 for never.</summary>
+        /// <summary>Idle seconds before battery saving begins; 0 for never.</summary>
         float safeBatteryIntervalTime = 999999;
 
-        /// <summary>When the player last did something; 0 for not yet.</summary>
+        /// <summary>Time of the player's last input; 0 for none yet.</summary>
         double lastEventTime;
 
         public bool IsOn => safeBatteryMode;
@@ -50,7 +50,7 @@ public partial class GameManager
             if (AccountInfo.applicationIsQuitting || isOn == safeBatteryMode)
                 return;
             safeBatteryMode = isOn;
-            // Whoever clicks to see the screen again has not said yes to what it asks.
+            // A click that ends battery saving must not also answer a question box.
             if (UIManager.IsInstall && UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is { } questions)
                 UIEvents.BlockInput(questions.Object, isOn ? SecondsUntilHidden : WakingSeconds);
             if (isOn)

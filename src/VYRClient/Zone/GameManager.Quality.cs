@@ -3,21 +3,21 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>What each level of quality sets.</summary>
+/// <summary>Graphics settings of each quality level.</summary>
 public partial class GameManager
 {
-    /// <param name="RenderHeight">lines of the world's picture; <see cref="AllLines"/> are as many as the window has</param>
-    /// <param name="TextureLevels">the largest sizes of textures that are left out, in zones and elsewhere</param>
+    /// <param name="RenderHeight">height in pixels at which the 3D world is drawn; <see cref="AllLines"/> for the window's own</param>
+    /// <param name="TextureLevels">number of the largest mip levels that are skipped, in zones and elsewhere</param>
     readonly record struct Level(
         int FrameRate, int RenderHeight, float ShadowDistance, int ShadowMapSize, (int InZone, int Elsewhere) TextureLevels, int ShaderDetail, int DetailCharacters);
 
-    /// <summary>The size of a screen and how often it is drawn in a second.</summary>
+    /// <summary>Size of a screen in pixels, and its frames per second.</summary>
     public readonly record struct Resolution(int width, int height, int refreshRate);
 
     const int WidestScreen = 3800;
     const int FewDetailCharacters = 15, AllLines = int.MaxValue;
 
-    /// <summary>By their values. The first one stands for everything that is no level.</summary>
+    /// <summary>Settings indexed by <see cref="eGameQuality"/>. Values that are no level use the first.</summary>
     static readonly Level[] Levels =
     [
         new(FrameRate: 30, RenderHeight: 720, ShadowDistance: 0, ShadowMapSize: 0, TextureLevels: (0, 0), ShaderDetail: 300, DetailCharacters: FewDetailCharacters),
@@ -30,15 +30,15 @@ public partial class GameManager
 
     int _renderHeight;
 
-    /// <summary>The screen at the start, a very wide one at half its size.</summary>
+    /// <summary>The screen's resolution at the start. Very wide screens count with half their size.</summary>
     public Resolution deviceResolution { get; private set; }
     public float deviceResolutionRate { get; private set; }
 
-    /// <summary>How many characters around the player are shown with all they wear.</summary>
+    /// <summary>Number of characters around the player that are shown with their equipment.</summary>
     public int DetailCharacterLimit { get; private set; }
     public eGameQuality EffectQuality { get; private set; }
 
-    /// <summary>The resolution for which gestures of the fingers are measured.</summary>
+    /// <summary>Pixels per inch in which touch gestures are measured.</summary>
     public static int TouchReferenceDPI { get; private set; } = 200;
 
     public static void UpdateTouchReferenceDPI() => TouchReferenceDPI = 200 * 1080 / Screen.Height;
@@ -55,7 +55,7 @@ public partial class GameManager
     public void ApplyDetailCharacterLimit() => ApplyDetailCharacterLimit(Device.detailCharactersLimit);
     public void ApplyPerformanceQuality() => ApplyFrameRate();
 
-    /// <summary>Everything as the player has set it.</summary>
+    /// <summary>Applies all graphics settings of the player.</summary>
     public void ApplyGraphicQuality(bool flushMemory)
     {
         if (flushMemory)
@@ -73,7 +73,7 @@ public partial class GameManager
 
     public void ApplyFrameRate(eGameQuality quality) => GraphicsQuality.FrameRate = LevelOf(quality).FrameRate;
 
-    /// <summary>The window keeps its size: the world is drawn with fewer pixels, the UI with all.</summary>
+    /// <summary>Sets the resolution of the 3D world. The window and the UI keep theirs.</summary>
     public void ApplyResolutionQuality(eGameQuality quality)
     {
         _renderHeight = LevelOf(quality).RenderHeight;
@@ -94,7 +94,7 @@ public partial class GameManager
         ShadowController.UpdateQuality(quality);
     }
 
-    /// <summary>For all lights of a scene that has a sun.</summary>
+    /// <summary>Switches the shadows of all lights, in scenes that have a sun.</summary>
     public void ApplyLightShadowResolution(int mapSize, bool castsShadows)
     {
         if (mapSize > 0)
@@ -111,7 +111,7 @@ public partial class GameManager
         GraphicsQuality.SkippedTextureLevels = IsInZone ? inZone : elsewhere;
     }
 
-    /// <summary>The UI always keeps its full detail.</summary>
+    /// <summary>Sets the detail of the world's shaders. The UI keeps its full detail.</summary>
     public void ApplyShaderQuality(eGameQuality quality)
     {
         GraphicsQuality.ShaderDetail = LevelOf(quality).ShaderDetail;
@@ -146,7 +146,7 @@ public partial class GameManager
     public void ApplyDetailCharacterLimit(eGameQuality quality) =>
         DetailCharacterLimit = quality > eGameQuality.Normal ? LevelOf(eGameQuality.High).DetailCharacters : LevelOf(quality).DetailCharacters;
 
-    /// <summary>From the air there is more to draw.</summary>
+    /// <summary>Adapts shadows and scenery to a flight, during which more is in view.</summary>
     public void ApplyFlightMode(bool isFlight)
     {
         if (isFlight)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Turns with the camera and stays upright.</summary>
+/// <summary>Faces the camera, but stays upright.</summary>
 public class SimpleBillboard : Component, IEachFrame
 {
     Camera? cam;

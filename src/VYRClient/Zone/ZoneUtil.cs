@@ -2,15 +2,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The requests that lead into a zone and out of it.</summary>
+/// <summary>Sends the requests to enter, leave and change zones.</summary>
 public static partial class ZoneUtil
 {
     static bool _lockSendZoneLeave;
 
-    /// <summary>Leaves that were demanded while another was on its way.</summary>
+    /// <summary>Runs when <see cref="lockSendZoneLeave"/> is released: sends a leave that was requested during another one.</summary>
     public static Action? actionWhenUnlockSendZoneLeave;
 
-    /// <summary>A zone leave is on its way, until the player stands in a zone again or the leave has failed.</summary>
+    /// <summary>Whether a zone leave is in progress, until the next spawn or its failure. Setting false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
     public static bool lockSendZoneLeave
     {
         get => _lockSendZoneLeave;
@@ -25,14 +25,14 @@ public static partial class ZoneUtil
         }
     }
 
-    /// <summary>For a restart in place: what waits belongs to the old session and must not run in the new one.</summary>
+    /// <summary>Drops a waiting leave before a restart in place: it belongs to the old session, and must not run in the new one.</summary>
     public static void ForgetZoneLeave()
     {
         actionWhenUnlockSendZoneLeave = null;
         _lockSendZoneLeave = false;
     }
 
-    /// <summary>Begins to enter the zone that the server knows of.</summary>
+    /// <summary>Starts to enter the zone that the server has stored for the player.</summary>
     public static void SendZoneInfoRequest()
     {
         GlobalPacketHandler.ForgetZoneEnterFailures();
@@ -42,7 +42,7 @@ public static partial class ZoneUtil
     public static void SendZoneEnter(eZoneChangeType zoneChangeType) =>
         NetworkManager.Instance.SendPacket(new CS_ZoneEnter { zoneChangeType = zoneChangeType });
 
-    /// <summary>Asks for a way into an arena, a siege or a manor.</summary>
+    /// <summary>Requests to enter an arena, a siege or a manor.</summary>
     public static void SendZoneMove(eZoneMoveType zoneMoveType, int value) =>
         NetworkManager.Instance.SendPacket(new CS_Zone_Move { moveType = zoneMoveType, typeValue = value });
 
@@ -67,14 +67,14 @@ public static partial class ZoneUtil
         lockSendZoneLeave = true;
     }
 
-    /// <summary>The player stands in the zone: now a leave may follow.</summary>
+    /// <summary>Allows the next leave, once the player has spawned.</summary>
     public static void OnZoneMySpawn()
     {
         lockSendZoneLeave = false;
         GameManager.Instance.appPauseActorChecking = false;
     }
 
-    /// <summary>The player stays where he is, unless another leave has waited for this moment.</summary>
+    /// <summary>Lets the player go on in the zone after a failed leave, unless another one was waiting.</summary>
     public static void RestoreWhenZoneLeaveFail()
     {
         if (ZonePlayer.IsInstall)
@@ -88,7 +88,7 @@ public static partial class ZoneUtil
         lockSendZoneLeave = false;
     }
 
-    /// <summary>Does nothing when the player may not teleport now.</summary>
+    /// <summary>Requests a teleport for a quest, unless the player may not teleport now.</summary>
     public static void SendQuestTeleport(int questId, bool isCheat)
     {
         if (questId == 0 || !ZonePlayer.Instance.CanTeleport())
@@ -111,7 +111,7 @@ public static partial class ZoneUtil
         _ => "map_icon_hunt",
     };
 
-    /// <summary>The rewards for parties of one to four, or none.</summary>
+    /// <summary>Returns the reward ids for parties of one to four players, or null.</summary>
     public static int[]? GetPartyRewardIdArray(ZoneSettingData zone) =>
         zone.GetPartyRewardId(1) == 0 ? null : [zone.GetPartyRewardId(1), zone.GetPartyRewardId(2), zone.GetPartyRewardId(3), zone.GetPartyRewardId(4)];
 }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds an object's pose while actions play on it, adds up their shakes, and puts the pose back after the last.</summary>
+/// <summary>Shakes an object by the sum of its actions, and restores its pose after the last one.</summary>
 public class ActionController : Component, ILateFrame
 {
     const float SmallestSize = 0.1f;
@@ -26,8 +26,8 @@ public class ActionController : Component, ILateFrame
         Object.SetActive(false);
     }
 
-    /// <param name="size">of the model: small ones shake more</param>
-    /// <param name="target">given by the first action only</param>
+    /// <param name="size">size of the model: small ones shake more</param>
+    /// <param name="target">the object to shake, given only by the first action</param>
     public void AddData(uint key, EffectActionData row, float size, SceneObject? target)
     {
         if (target != null)
@@ -71,7 +71,7 @@ public class ActionController : Component, ILateFrame
             ActionEffect.DeleteActionController(this, mTarget!);
     }
 
-    /// <summary>How far a shake has the target off along one axis.</summary>
+    /// <summary>Returns the offset of a shake along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
         var swing = row.value2!;

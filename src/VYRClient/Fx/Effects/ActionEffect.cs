@@ -79,7 +79,7 @@ public class ActionEffect : EffectObject
         SetTimer(mData!.lifeTime, StopCall);
     }
 
-    /// <summary>Only what happens to the player's own character shakes the view.</summary>
+    /// <summary>Returns the object to shake, which is the camera only for actions on the player's own character.</summary>
     (SceneObject? Shaken, float SizeRate) FindShaken()
     {
         if (mTarget == null)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays an event clip of doors, weapons and the like, and other effects on them. Those play on when it has gone.</summary>
+/// <summary>Plays an event clip of doors, weapons and the like, with other effects on them, which outlast this one.</summary>
 public class AnimationEffect : EffectObject
 {
     readonly List<AnimationController> aniCons = [];

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Takes the camera for a flight along a clip, or for a cutscene. A new one stops the one before it.</summary>
+/// <summary>Moves the camera along a clip, or plays a cutscene. A new camera effect stops the current one.</summary>
 public class CameraEffect : EffectObject
 {
     sealed class CameraEffectCutscenePlayer : CutscenePlayer
@@ -31,13 +31,13 @@ public class CameraEffect : EffectObject
     bool _hasBegun;
     float fadeOut, fadeIn, _length;
 
-    // The pose on the camera's rig, which follows the player meanwhile.
+    // Pose of the camera on its rig, which follows the player meanwhile.
     Vector3 mCameraPos;
     Quaternion mCameraQua;
 
     public override eEffectType eType => eEffectType.Camera;
 
-    /// <summary>Keys are counted anew.</summary>
+    /// <summary>Forgets the keys of the current camera effects, because new keys start at 1 again.</summary>
     internal static void ForgetCurrent() => smCameraEffectKey = smCameraCutSceneEffectKey = 0;
 
     public override void Update(float deltaTime)

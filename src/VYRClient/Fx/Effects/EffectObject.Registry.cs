@@ -3,19 +3,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes effects, knows them by their keys, and takes them back.</summary>
+/// <summary>Creates effects, finds them by their keys, and returns them to their pools.</summary>
 public abstract partial class EffectObject
 {
     const int PoolSize = 5;
 
-    /// <summary>How the effects of a class are born and taken back.</summary>
+    /// <summary>The pool of one effect class.</summary>
     sealed record Kind(Action CreatePool, Func<EffectObject> Pop, Action<EffectObject> Push)
     {
         public static Kind Of<T>() where T : EffectObject, new() => new(
             static () => ResourceManager.CreateTypePool<T>(PoolSize), ResourceManager.PopType<T>, static effect => ResourceManager.PushType((T)effect));
     }
 
-    /// <summary>Rows of other types show nothing.</summary>
+    /// <summary>Effect classes by type. Rows of other types show nothing.</summary>
     static readonly Dictionary<eEffectType, Kind> Kinds = new()
     {
         [eEffectType.Link] = Kind.Of<LinkEffect>(),
@@ -55,7 +55,7 @@ public abstract partial class EffectObject
     static void CreateControllerPool<T>(string name, Action<T> pop, Action<T> push) where T : Component, new() =>
         ResourceManager.CreateTypePool(PoolSize, () => EffectManager.NewChild(name).AddComponent<T>(), pop, push, null, ResourceManager.SafeDelete);
 
-    /// <summary>None for rows that nothing can show.</summary>
+    /// <summary>Takes an effect from its pool and gives it a key. Null for types that nothing can show.</summary>
     public static EffectObject? CreateEffect(EffectData row)
     {
         if (!Kinds.TryGetValue(row.type, out var kind))
@@ -77,7 +77,7 @@ public abstract partial class EffectObject
 
     public static void RequestDeleteEffect(uint key) => smDeleteKeys.Enqueue(key);
 
-    /// <summary>Effects leave between frames, never while others are updated.</summary>
+    /// <summary>Returns an effect to its pool. Does nothing during <see cref="OnUpdate"/>, which deletes the requested ones at its end.</summary>
     public static void DeleteEffect(uint key)
     {
         if (bUpdateEffects || !smEffectList.Remove(key, out var effect))
@@ -100,7 +100,7 @@ public abstract partial class EffectObject
             DeleteEffect(key);
     }
 
-    /// <summary>An effect that fails goes, and holds up no other.</summary>
+    /// <summary>Updates the effect. One that throws is deleted, so that the others go on.</summary>
     void UpdateOrLeave(float deltaTime)
     {
         try

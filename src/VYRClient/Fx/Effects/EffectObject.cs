@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An effect that plays. Each kind of row has a class, whose objects are used again.</summary>
+/// <summary>A playing effect. Each type of row has its own class, whose objects are pooled.</summary>
 public abstract partial class EffectObject
 {
     public delegate void EffectTimerCallBack();
@@ -25,7 +25,7 @@ public abstract partial class EffectObject
     EffectTimerCallBack? mTimerCallBack;
     EffectUpdateCallBack? mUpdaterCallBack;
 
-    /// <summary>Made once: a timer that is set allocates nothing.</summary>
+    /// <summary>Cached delegates, so that setting a timer allocates nothing.</summary>
     protected readonly EffectTimerCallBack StopCall, DeleteCall;
 
     protected EffectObject()
@@ -36,10 +36,10 @@ public abstract partial class EffectObject
 
     public bool isPlaying { get; private set; }
 
-    /// <summary>The effect stops because it is being deleted: a row that loops must not start anew.</summary>
+    /// <summary>Whether the effect stops because it is deleted: a looping one must not restart.</summary>
     protected bool IsLeaving { get; private set; }
 
-    /// <summary>The effect is over and waits to be used again.</summary>
+    /// <summary>Whether the effect is over, and waits to return to its pool.</summary>
     public bool IsDelete { get; private set; }
 
     public uint Key => mKey;
@@ -113,7 +113,7 @@ public abstract partial class EffectObject
         IsLeaving = true;
         if (isPlaying)
             Stop();
-        // Most kinds delete themselves when they stop.
+        // Most classes delete themselves in OnStop.
         if (IsDelete)
             return;
         OnDelete();
@@ -123,7 +123,7 @@ public abstract partial class EffectObject
     void Leave()
     {
         IsDelete = true;
-        // A target that was destroyed has its list too.
+        // A destroyed target equals null, but its list of effects still exists.
         if (!ReferenceEquals(mTarget, null))
             EffectManager.RemoveGameObjectEffectID(mTarget, mKey);
         mTarget = null;
@@ -137,7 +137,7 @@ public abstract partial class EffectObject
     public void SetKey(uint key) => mKey = key;
     public void SetParentKey(uint key) => mParentKey = key;
 
-    /// <summary>Calls back after some seconds, with 0 at once. A timer that runs already goes on instead.</summary>
+    /// <summary>Runs the callback after <paramref name="time"/> seconds, at once for 0. Does nothing if a timer runs already.</summary>
     protected void SetTimer(float time, EffectTimerCallBack? callback, EffectUpdateCallBack? updater = null)
     {
         if (mTimerCallBack != null)
@@ -160,7 +160,7 @@ public abstract partial class EffectObject
         SetTimer(delay, begin);
     }
 
-    /// <summary>The target's own model, or that of the character that it is.</summary>
+    /// <summary>Returns the model on the target, or that of the target's character.</summary>
     protected ModelController? FindModel()
     {
         if (mTarget == null)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Starts other effects together and keeps them as one.</summary>
+/// <summary>Starts several effects and controls them as one.</summary>
 public class LinkEffect : EffectObject
 {
     readonly EffectTimerCallBack _processAddEffect;
@@ -12,7 +12,7 @@ public class LinkEffect : EffectObject
 
     public LinkEffect() => _processAddEffect = ProcessAddEffect;
 
-    /// <summary>The keys of what it started, in the row's order; 0 for what is over.</summary>
+    /// <summary>Keys of the effects that it started, in the row's order; 0 for those that are over.</summary>
     public IReadOnlyList<uint> effectKeys => mEffectKeys;
 
     public override eEffectType eType => eEffectType.Link;
@@ -48,14 +48,14 @@ public class LinkEffect : EffectObject
         InitTimer();
         ProcessStopEffect();
         PlayFollowUps();
-        // Without a time of its own it would start and stop for ever at once.
+        // Without a lifetime it would restart for ever within one frame.
         if (mData is { loop: true, lifeTime: > 0, addEffect.Count: > 0 } && !IsLeaving)
             RePlay();
         else
             Delete();
     }
 
-    /// <summary>What follows stays where the target is now, and lives by itself.</summary>
+    /// <summary>Plays the effects that follow this one, at the target's current position. They do not belong to it.</summary>
     protected void PlayFollowUps()
     {
         if (mData?.linkEffects is not [{ linkEffectType: not eLinkEffectType.None }, ..] links)
@@ -103,7 +103,7 @@ public class LinkEffect : EffectObject
             child.Delete();
     });
 
-    /// <summary>Does this to all that still play, and lets go of them.</summary>
+    /// <summary>Runs an action on all of its effects that still play, and forgets their keys.</summary>
     protected virtual void ProcessLinkEffect(Action<EffectObject> action)
     {
         ForEach(action);
@@ -112,7 +112,7 @@ public class LinkEffect : EffectObject
 
     void ForEach(Action<EffectObject> action)
     {
-        // A child that ends empties its place in the list.
+        // A child that ends sets its key in the list to 0.
         for (var i = 0; i < mEffectKeys.Count; i++)
         {
             if (GetEffect(mEffectKeys[i]) is { IsDelete: false } child)

@@ -5,15 +5,15 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Lays a material over its target or in place of the target's own, and fades one property. It writes to a copy of its
-/// material, so neither other characters nor other effects change with it.
+/// Adds a material to its target, or replaces the target's own, and fades one property. It writes to a copy of its
+/// material, so that no other character or effect changes with it.
 /// </summary>
 public class MaterialEffect : EffectObject
 {
     readonly List<Renderer> mRenderers = [];
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
 
-    /// <summary>For each of the renderers its list of materials before and during the effect. The latter serves the next play too.</summary>
+    /// <summary>For each renderer its materials before and during the effect. The second array is reused by the next play.</summary>
     readonly List<(Material[]? Before, Material[]? During)> _lists = [];
     readonly EffectTimerCallBack _process, _fadeInEnd;
     readonly EffectUpdateCallBack _fadeIn;
@@ -33,7 +33,7 @@ public class MaterialEffect : EffectObject
     public override void InitEffect()
     {
         base.InitEffect();
-        // What was never taken off still lies on its target.
+        // A copy that was never removed is still on its target, so it cannot be reused.
         if (bPlaying)
             DropCopy();
         mData = null;
@@ -111,7 +111,7 @@ public class MaterialEffect : EffectObject
         }
     }
 
-    /// <summary>The last value holds for the rest of the life, through the row's fade-out too.</summary>
+    /// <summary>Keeps the last value for the rest of the lifetime. The row's fade-out changes nothing.</summary>
     void ProcessFadeInEnd() => SetTimer(Math.Max(mData!.lifeTime - mData.fadeIn, 0), StopCall);
 
     static Vector4 PropertyLerp(ePropertyDataType type, Vector4 from, Vector4 to, float ratio)
@@ -180,7 +180,7 @@ public class MaterialEffect : EffectObject
     {
         for (var i = 0; i < mRenderers.Count; i++)
         {
-            // Another effect that came meanwhile remembers this one's list, which therefore cannot serve again.
+            // A later effect may have backed up this array as the target's own materials. Then it must not be reused.
             var isUntouched = mRenderers[i].Materials == _lists[i].During;
             if (isUntouched)
                 mRenderers[i].Materials = _lists[i].Before!;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the object that an effect shows, and plays its particles. What comes late catches up.</summary>
+/// <summary>Holds the object that an effect shows, and plays its particles. If it loads late, the particles skip the lost time.</summary>
 public class PrefabController : Component
 {
     const float MaxFade = 10;
@@ -65,7 +65,7 @@ public class PrefabController : Component
             LoadData(ResourceManager.GetGameObject(data.dataPath!));
     }
 
-    /// <summary>An answer to an older question goes back.</summary>
+    /// <summary>Takes the loaded object. One from an older request returns to its pool.</summary>
     public void LoadData(uint key, SceneObject? instance)
     {
         if (this == null || key != asyncKey)
@@ -113,7 +113,7 @@ public class PrefabController : Component
         PlayParticle(late: 0);
     }
 
-    /// <summary>Calls back with the object once its particles play, or with none if it does not come.</summary>
+    /// <summary>Sets a callback for when the particles play. It gets their object, or null if loading failed.</summary>
     public void SetPlayAction(Action<SceneObject?>? callback)
     {
         mPlayAction = callback;
@@ -121,8 +121,8 @@ public class PrefabController : Component
             RunPlayAction();
     }
 
-    /// <summary>Lets the particles die out.</summary>
-    /// <returns>the seconds that this takes</returns>
+    /// <summary>Stops the emission and lets the particles fade out.</summary>
+    /// <returns>seconds until they are gone</returns>
     public float StopParticle()
     {
         if (particleObj == null)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an object on a character, on one of its bones or at a place.</summary>
+/// <summary>Shows an object on a character, on one of its bones, or at a position.</summary>
 public class PrefabEffect : EffectObject
 {
     readonly EffectTimerCallBack _process;
@@ -104,7 +104,7 @@ public class PrefabEffect : EffectObject
         paused = false;
     }
 
-    /// <summary>The bone of a model, or the first object of that name below another.</summary>
+    /// <summary>Returns a model's bone, or for other objects the first child of this name.</summary>
     public static Transform? GetChildGameObjectTransform(SceneObject target, string name)
     {
         var model = target.GetComponent<ModelController>();
@@ -150,13 +150,13 @@ public class PrefabEffect : EffectObject
         held.Play();
     }
 
-    /// <summary>Finds its place, once: a replay begins where the first play did.</summary>
+    /// <summary>Sets the start position, only once: a replay begins where the first play did.</summary>
     protected virtual void CreatePrefabObject()
     {
         if (isCreatePrefab || mPrefabController == null)
             return;
         isCreatePrefab = true;
-        // A target that went during the delay takes the effect along.
+        // If the target was destroyed during the start delay, the effect ends too.
         if (mTarget == null && !ReferenceEquals(mTarget, null))
             return;
         if (mTarget != null)

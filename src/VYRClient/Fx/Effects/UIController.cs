@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Has the renderers below it drawn with a widget instead of by the cameras: they show, hide and take their turn with it.</summary>
+/// <summary>Draws the renderers below it together with a widget instead of by the cameras: they share its visibility and depth.</summary>
 public class UIController : Component
 {
     readonly List<Renderer> mRenderers = [];
@@ -25,7 +25,7 @@ public class UIController : Component
         SetUILayer();
     }
 
-    /// <summary>Lets go of the widget, and leaves the renderers as they came.</summary>
+    /// <summary>Detaches from the widget, and restores the renderers' layers.</summary>
     public void Init()
     {
         SetTargetUI(null);

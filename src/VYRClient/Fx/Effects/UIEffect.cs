@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an object just before or behind a widget. Its template counts in units of the canvas.</summary>
+/// <summary>Shows an object in front of a widget or behind it. The object's template is measured in canvas units.</summary>
 public class UIEffect : PrefabEffect
 {
     readonly Action<SceneObject?> _played;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Changes the materials below its object by key, outside of the effect table. The coarsest level of detail is left as it is.</summary>
+/// <summary>Adds and replaces materials of the renderers below its object, outside of the effect table. The coarsest level of detail keeps its own.</summary>
 public class MaterialController : Component
 {
-    /// <summary>One renderer, with the materials that it had and those that it was given.</summary>
+    /// <summary>One renderer, with its original and its added materials.</summary>
     public sealed class RendererInfo(Renderer renderer)
     {
         readonly Material[] materials = renderer.Materials;
@@ -42,14 +42,14 @@ public class MaterialController : Component
                 renderer.RemoveMaterial(material);
         }
 
-        /// <summary>On the material of that key alone.</summary>
+        /// <summary>Sets a property only of the material with this key.</summary>
         public void SetPropertyData(uint key, int propertyId, Vector4 value)
         {
             if (modifyMaterials.TryGetValue(key, out var material) && material.Properties.Has(propertyId))
                 material.Properties.Set(propertyId, value);
         }
 
-        /// <summary>On all of the renderer's materials.</summary>
+        /// <summary>Sets a property of all the renderer's materials.</summary>
         public void SetPropertyBlock(uint key, int propertyId, Vector4 value)
         {
             if (!IsValidKey(key))
@@ -89,7 +89,7 @@ public class MaterialController : Component
     public void SetPropertyBlock(uint key, int propertyId, float value) => SetPropertyBlock(key, propertyId, Vector4.UnitX * value);
     public void SetPropertyBlock(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyBlock(key, propertyId, value));
 
-    /// <summary>Those of its levels of detail without some of the coarsest, or else all that are active.</summary>
+    /// <summary>Returns the renderers of a model's levels of detail, but for the coarsest ones; without levels all active renderers.</summary>
     internal static IEnumerable<Renderer> RenderersOf(SceneObject model, int skippedLevels)
     {
         if (model.GetComponent<LodGroup>() is not { Enabled: true } group)

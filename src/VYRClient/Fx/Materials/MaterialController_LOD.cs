@@ -3,15 +3,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Changes the materials of all levels of detail below its object by key, outside of the effect table.</summary>
+/// <summary>Adds and replaces materials on all levels of detail below its object, outside of the effect table.</summary>
 public class MaterialController_LOD : Component
 {
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
 
-    /// <summary>For each key, the materials that its change left on the renderers.</summary>
+    /// <summary>For each key, the copies of materials that its change has put on the renderers.</summary>
     readonly Dictionary<int, List<Material>> mModifyMaterial = [];
 
-    /// <summary>-1 until the renderers are collected.</summary>
+    /// <summary>The newest key; -1 until the renderers are collected.</summary>
     int keyCount = -1;
 
     public bool IsValidKey(int key) => mModifyMaterial.ContainsKey(key);
@@ -41,11 +41,11 @@ public class MaterialController_LOD : Component
 
     public void ResetModifyData() => mModifyMaterial.Clear();
 
-    /// <returns>the change's key, 0 without a material</returns>
+    /// <returns>key of the change, 0 without a material</returns>
     public int ReplaceMaterial(Material? material) => Change(material, keepsOthers: false);
     public int AddMaterial(Material? material) => Change(material, keepsOthers: true);
 
-    /// <summary>Only forgets the key: the renderers keep their materials until the next reset.</summary>
+    /// <summary>Only forgets the key. The renderers keep their materials until the next reset.</summary>
     public void RemoveMaterial(int key) => mModifyMaterial.Remove(key);
 
     public void SetPropertyData(int key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Offers up to eight materials of its scene by their numbers, for as long as it exists.</summary>
+/// <summary>Gives access to up to eight materials of its scene by index, as long as it exists.</summary>
 public class MaterialEnvController : Component
 {
     public const int envMaterialCount = 8;

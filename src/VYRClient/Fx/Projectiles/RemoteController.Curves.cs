@@ -3,17 +3,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Points along lines and curves. They are worked out one by one as they are asked for, mostly one a frame.</summary>
+/// <summary>Points along lines and curves. Each is calculated when it is requested, mostly one a frame.</summary>
 public partial class RemoteController
 {
     public delegate Vector3 ToVector3<T>(T node);
 
     static readonly ToVector3<Vector3> Identity = static point => point;
 
-    /// <summary>Where the object is at that moment.</summary>
+    /// <summary>Returns the object's current position.</summary>
     static readonly ToVector3<Transform> TransformDotPosition = static transform => transform.Position;
 
-    /// <summary>The seconds passed since it started, one value a frame. The last one may lie past the duration.</summary>
+    /// <summary>Returns the seconds since its start, one value a frame. The last one may exceed the duration.</summary>
     public static IEnumerable<float> NewTimer(float duration)
     {
         if (duration <= 0)
@@ -30,14 +30,14 @@ public partial class RemoteController
             yield return i;
     }
 
-    /// <param name="driver">The moments, of the total, at which to give a point.</param>
+    /// <param name="driver">the times, out of <c>total</c>, at which to return a point</param>
     public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
     {
         foreach (var elapsed in driver)
             yield return Ease(ease, start, end - start, elapsed, total);
     }
 
-    /// <param name="eases">One for each axis.</param>
+    /// <param name="eases">one for each axis</param>
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
     {
         foreach (var elapsed in driver)
@@ -47,13 +47,13 @@ public partial class RemoteController
     public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float duration) => NewEase(ease, start, end, duration, NewTimer(duration));
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float duration) => NewEase(eases, start, end, duration, NewTimer(duration));
 
-    /// <param name="slices">Points between the start and the end.</param>
+    /// <param name="slices">number of points between start and end</param>
     public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, int slices) => NewEase(ease, start, end, slices + 1, NewCounter(0, slices + 1, 1));
 
     /// <inheritdoc cref="NewEase(Function, Vector3, Vector3, int)"/>
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, int slices) => NewEase(eases, start, end, slices + 1, NewCounter(0, slices + 1, 1));
 
-    /// <summary>A curve from the first node to the last one. Nodes that move take it along.</summary>
+    /// <summary>Returns points on a Bézier curve from the first node to the last. It follows nodes that move.</summary>
     public static IEnumerable<Vector3> NewBezier<T>(Function ease, IReadOnlyList<T> nodes, ToVector3<T> toVector3, float maxStep, IEnumerable<float> steps)
     {
         if (nodes.Count < 2)
@@ -73,7 +73,8 @@ public partial class RemoteController
     public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, float duration) => NewBezier(ease, points, Identity, duration, NewTimer(duration));
     public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, int slices) => NewBezier(ease, points, Identity, slices + 1, NewCounter(0, slices + 1, 1));
 
-    /// <param name="points">Are used up.</param>
+    /// <summary>Returns one point of a Bézier curve.</summary>
+    /// <param name="points">control points, which are overwritten</param>
     public static Vector3 Bezier(Function ease, Vector3[] points, float elapsedTime, float duration)
     {
         for (var i = points.Length - 1; i > 0; i--)
@@ -84,9 +85,9 @@ public partial class RemoteController
         return points[0];
     }
 
-    /// <summary>A curve through all nodes.</summary>
-    /// <param name="slices">Points between two nodes.</param>
-    /// <param name="loop">It goes on to where it started.</param>
+    /// <summary>Returns points on a Catmull-Rom curve through all nodes.</summary>
+    /// <param name="slices">number of points between two nodes</param>
+    /// <param name="loop">whether the curve returns to its start</param>
     public static IEnumerable<Vector3> NewCatmullRom<T>(IReadOnlyList<T> nodes, ToVector3<T> toVector3, int slices, bool loop)
     {
         if (nodes.Count < 2)
@@ -108,7 +109,7 @@ public partial class RemoteController
     public static IEnumerable<Vector3> NewCatmullRom(Transform[] nodes, int slices, bool loop) => NewCatmullRom(nodes, TransformDotPosition, slices, loop);
     public static IEnumerable<Vector3> NewCatmullRom(Vector3[] points, int slices, bool loop) => NewCatmullRom(points, Identity, slices, loop);
 
-    /// <summary>The same from the second node on: the first one only gives the direction.</summary>
+    /// <summary>Like <see cref="NewCatmullRom{T}"/>, but starts at the second node: the first one only gives the direction.</summary>
     public static IEnumerable<Vector3> NewCatmullRomSkipPrevious<T>(IReadOnlyList<T> nodes, ToVector3<T> toVector3, int slices)
     {
         if (nodes.Count < 3)

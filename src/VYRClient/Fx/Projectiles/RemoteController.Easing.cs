@@ -3,25 +3,25 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The ways in which a value can get from its start to its end. Past the duration it stays where it is.</summary>
+/// <summary>Easing functions. After the duration they stay at the end value.</summary>
 public partial class RemoteController
 {
-    /// <summary>Where a value is that travels so far from its start.</summary>
+    /// <summary>Returns the eased value between <c>start</c> and <c>start + distance</c>.</summary>
     public delegate float Function(float start, float distance, float elapsedTime, float duration);
 
     const float HalfPi = 1.5707964f, Pi = 3.1415927f;
 
-    /// <summary>By their <see cref="EaseType"/>.</summary>
+    /// <summary>Indexed by <see cref="EaseType"/>.</summary>
     static readonly Function[] Functions =
     [
         Linear, EaseInQuad, EaseOutQuad, EaseInOutQuad, EaseInCubic, EaseOutCubic, EaseInOutCubic, EaseInQuart, EaseOutQuart, EaseInOutQuart, EaseInQuint,
         EaseOutQuint, EaseInOutQuint, EaseInSine, EaseOutSine, EaseInOutSine, EaseInExpo, EaseOutExpo, EaseInOutExpo, EaseInCirc, EaseOutCirc, EaseInOutCirc,
     ];
 
-    /// <summary>None for an unknown type.</summary>
+    /// <summary>Returns an easing function, or null for an unknown type.</summary>
     public static Function? Ease(EaseType type) => (int)type >= 0 && (int)type < Functions.Length ? Functions[(int)type] : null;
 
-    /// <summary>For tables that have the type as a number; what follows its point does not count.</summary>
+    /// <summary>Returns the easing function for a type that a table holds as a number. Decimals are cut off.</summary>
     public static Function? Ease(float type) => Ease((EaseType)(int)type);
 
     public static Vector3 Ease(Function ease, Vector3 start, Vector3 distance, float elapsedTime, float duration) => new(
@@ -29,19 +29,19 @@ public partial class RemoteController
         ease(start.Y, distance.Y, elapsedTime, duration),
         ease(start.Z, distance.Z, elapsedTime, duration));
 
-    /// <param name="eases">One for each axis.</param>
+    /// <param name="eases">one for each axis</param>
     public static Vector3 Ease(Function[] eases, Vector3 start, Vector3 distance, float elapsedTime, float duration) => new(
         eases[0](start.X, distance.X, elapsedTime, duration),
         eases[1](start.Y, distance.Y, elapsedTime, duration),
         eases[2](start.Z, distance.Z, elapsedTime, duration));
 
-    /// <summary>From 0 to 1; without a duration it is over at once.</summary>
+    /// <summary>Returns the progress from 0 to 1; 1 at once without a duration.</summary>
     static float Progress(float e, float d) => e >= d ? 1 : e / d;
 
-    /// <summary>From -1 to 0, for what slows down.</summary>
+    /// <summary>Returns the progress from -1 to 0, for functions that slow down.</summary>
     static float ProgressFromEnd(float e, float d) => Progress(e, d) - 1;
 
-    /// <summary>From 0 to 2: below 1 speeds up, above it slows down.</summary>
+    /// <summary>Returns the progress from 0 to 2: functions speed up below 1, and slow down above it.</summary>
     static float DoubleProgress(float e, float d) => Progress(e, d) * 2;
 
     static float Linear(float s, float c, float e, float d) => s + c * Progress(e, d);
@@ -82,7 +82,7 @@ public partial class RemoteController
     static float EaseOutSine(float s, float c, float e, float d) => s + c * MathF.Sin(Progress(e, d) * HalfPi);
     static float EaseInOutSine(float s, float c, float e, float d) => s - c / 2 * (MathF.Cos(Progress(e, d) * Pi) - 1);
 
-    // These three never quite touch their ends.
+    // These three do not reach their start or end values exactly.
     static float EaseInExpo(float s, float c, float e, float d) => s + c * MathF.Pow(2, 10 * ProgressFromEnd(e, d));
     static float EaseOutExpo(float s, float c, float e, float d) => s + c * (1 - MathF.Pow(2, -10 * Progress(e, d)));
     static float EaseInOutExpo(float s, float c, float e, float d)

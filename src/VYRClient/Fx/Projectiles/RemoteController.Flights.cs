@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The flights themselves, one step a frame.</summary>
+/// <summary>The coroutines of the flights.</summary>
 public partial class RemoteController
 {
     const float MinMissileSeconds = 5, MinHomingSeconds = 0.5f;
@@ -13,7 +13,7 @@ public partial class RemoteController
     /// <summary>Marks the moment of the hit.</summary>
     void HitEvent() { }
 
-    /// <summary>Projectiles without a speed are there at once.</summary>
+    /// <summary>Returns the seconds of a flight. Projectiles without a speed arrive at once.</summary>
     static float FlightTime(float distance, EffectRemoteData data, float minimum = 0) => data.speed <= 0 ? 0 : MathF.Max(minimum, distance / data.speed);
 
     IEnumerator Arrow(EffectRemoteData data)
@@ -24,7 +24,7 @@ public partial class RemoteController
         var duration = FlightTime(mDist, data);
         if (data.v3StartDirection != Vector3.Zero)
         {
-            // Around a centre off the straight line.
+            // The path is an arc, around a centre off the straight line.
             var centre = (mStartPos + mEndPos) * 0.5f - data.v3StartDirection;
             for (var t = 0.001f; t < duration; t += Clock.Delta)
             {
@@ -48,7 +48,7 @@ public partial class RemoteController
         Finish();
     }
 
-    /// <summary>Follows a target that moves.</summary>
+    /// <summary>Flies to a target, and follows it if it moves.</summary>
     IEnumerator Missile(EffectRemoteData data)
     {
         mEffect!.Play();
@@ -79,7 +79,7 @@ public partial class RemoteController
 
     static Function EaseOf(EffectRemoteData data, int axis) => (data.easingType?.Count > axis ? Ease(data.easingType[axis]) : null) ?? Linear;
 
-    /// <summary>Falls where it hits.</summary>
+    /// <summary>Shows the effect at the target, where something falls.</summary>
     IEnumerator Rain(EffectRemoteData data)
     {
         Transform.Position = mEndPos;
@@ -90,7 +90,7 @@ public partial class RemoteController
         Finish();
     }
 
-    /// <summary>Something else shows the way; this only keeps the time.</summary>
+    /// <summary>Waits for the flight time. The effect itself shows the way to the target.</summary>
     IEnumerator Chain(EffectRemoteData data)
     {
         mEffect!.Play();
@@ -100,7 +100,7 @@ public partial class RemoteController
         Finish();
     }
 
-    /// <summary>Turns one vector into another; angle and length change evenly.</summary>
+    /// <summary>Rotates one vector into another. Angle and length change evenly.</summary>
     static Vector3 Turn(Vector3 from, Vector3 to, float progress)
     {
         var fromLength = from.Length();

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Where the flight starts and ends.</summary>
+/// <summary>Start and end of the flight.</summary>
 public partial class RemoteController
 {
-    /// <summary>From one character to another. Without a bone to aim at it flies level.</summary>
+    /// <summary>Sets a flight from one character to another. If the target has no such bone, it flies level.</summary>
     public void SetData(ModelController? zccFrom, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
         SetHitData(zccFrom, zccTo, damage, _normalEffect, _bulletEffectID);
@@ -22,7 +22,7 @@ public partial class RemoteController
         SetEnds(data, CappedSize(zccTo));
     }
 
-    /// <summary>The same way as another projectile, with the own row's distances.</summary>
+    /// <summary>Sets the same flight as another projectile's, with the distances of this one's row.</summary>
     public void SetData(RemoteController? remocon)
     {
         if (remocon == null || mRemoteData is not { } data)
@@ -36,7 +36,7 @@ public partial class RemoteController
             SetEnds(data, mTo != null ? CappedSize(mTo) : 0);
     }
 
-    /// <summary>From a point to a character.</summary>
+    /// <summary>Sets a flight from a position to a character.</summary>
     public void SetData(Vector3 startPos, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
         SetHitData(from: null, zccTo, damage, _normalEffect, _bulletEffectID);
@@ -49,7 +49,7 @@ public partial class RemoteController
         SetEnds(data, zccTo.GetModelSize());
     }
 
-    /// <summary>From one object to another.</summary>
+    /// <summary>Sets a flight from one object to another.</summary>
     public void SetData(SceneObject? goFrom, SceneObject? goTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
         SetHitData(from: null, to: null, damage, _normalEffect, _bulletEffectID);
@@ -72,7 +72,8 @@ public partial class RemoteController
         bulletEffectID = bullet;
     }
 
-    /// <param name="targetSize">The flight ends before the target's skin.</param>
+    /// <summary>Applies the row's offsets and distances to both ends.</summary>
+    /// <param name="targetSize">metres before the target's centre at which the flight ends</param>
     void SetEnds(EffectRemoteData data, float targetSize)
     {
         var direction = (mEndPos - mStartPos).Normalized();
@@ -83,7 +84,7 @@ public partial class RemoteController
         _isPlaced = true;
     }
 
-    /// <summary>Someone very large may stand so near that the flight would go backwards.</summary>
+    /// <summary>Returns the target's size, at most the distance to it: with a very large target the flight would go backwards.</summary>
     float CappedSize(ModelController target) => MathF.Min(target.GetModelSize(), Vector3.Distance(mStartPos, mEndPos));
 
     static Vector3 ToWorldDirection(Transform? axes, Vector3 offset) => axes == null ? offset : axes.TransformDirection(offset);

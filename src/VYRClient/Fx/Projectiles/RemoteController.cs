@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Carries an effect from one place to another: an arrow, a missile, rain. It only shows what the server has decided.</summary>
+/// <summary>Moves an effect from one position to another, as an arrow, a missile or rain. It only shows what the server has decided.</summary>
 public partial class RemoteController : Component
 {
     RemoteEffect? mEffect;
@@ -15,15 +15,15 @@ public partial class RemoteController : Component
     ModelController? mFrom, mTo;
     bool _isPlaced;
 
-    /// <summary>Carried along for those who show the hit.</summary>
+    /// <summary>Whether the hit does damage. Not used by the flight.</summary>
     public bool mDamage { get; private set; }
 
-    /// <summary>The player shot or is shot at.</summary>
+    /// <summary>Whether the player is the attacker or the target.</summary>
     public bool normalEffect { get; private set; }
 
     public int bulletEffectID { get; private set; }
 
-    /// <summary>Forgets the last flight.</summary>
+    /// <summary>Resets the flight.</summary>
     public void Init()
     {
         StopAllCoroutines();
@@ -54,7 +54,7 @@ public partial class RemoteController : Component
         normalEffect = false;
     }
 
-    /// <summary>Starts the flight. Without one, because the target has gone meanwhile, there is nothing to see.</summary>
+    /// <summary>Starts the flight. Without a valid one, because the target is gone, the effect is deleted.</summary>
     public void Play()
     {
         if (!_isPlaced || mRemoteData is not { } data)
@@ -82,7 +82,7 @@ public partial class RemoteController : Component
         }
     }
 
-    /// <summary>The effect ends where the flight has got to.</summary>
+    /// <summary>Ends the effect at its current position.</summary>
     public void Finish() => mEffect?.Stop();
 
     public void Stop() => Finish();

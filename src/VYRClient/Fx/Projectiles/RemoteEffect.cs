@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The visible side of a projectile: a link whose effects hang on what a <see cref="RemoteController"/> flies.</summary>
+/// <summary>The visible part of a projectile: a link whose effects are attached to a moving <see cref="RemoteController"/>.</summary>
 public class RemoteEffect : LinkEffect
 {
     RemoteController? mRemoteController;
@@ -19,7 +19,7 @@ public class RemoteEffect : LinkEffect
         InitRemote();
     }
 
-    /// <summary>Gives the projectile back.</summary>
+    /// <summary>Returns the projectile to its pool.</summary>
     void InitRemote()
     {
         if (mRemoteController != null)
@@ -71,7 +71,7 @@ public class RemoteEffect : LinkEffect
         mEffectKeys.Clear();
     }
 
-    /// <summary>Where the projectile has got to, its impact shows; not when it is taken out of the world.</summary>
+    /// <summary>Ends the flight, and plays the impact, except when the effect is deleted.</summary>
     protected override void OnStop()
     {
         ProcessRemoveEffect();

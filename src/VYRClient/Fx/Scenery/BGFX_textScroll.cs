@@ -11,7 +11,7 @@ public class BGFX_textScroll : Component, IEachFrame
     public float USpeed, VSpeed, uOffset, vOffset;
     public bool randomStartOffsetU, randomStartOffsetV;
 
-    /// <summary>Scrolls them on everything that has the same material.</summary>
+    /// <summary>Whether to scroll the shared material, on all objects that use it.</summary>
     public bool sharedMat;
 
     Renderer? _renderer;

@@ -3,16 +3,16 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Takes the snow, leaves or embers of its object along with whoever looks, so that a few particles fill a whole land.</summary>
+/// <summary>Moves the snow, leaves or embers of its object along with the camera, so that a few particles fill a whole land.</summary>
 public class DriftingAir : Component, IEachFrame
 {
-    /// <summary>Metres from the eye to the middle of the particles.</summary>
+    /// <summary>Metres from the camera to the centre of the particles.</summary>
     const float Ahead = 11;
 
-    /// <summary>Who goes so far at once is elsewhere, and finds the air full there.</summary>
+    /// <summary>Metres in one frame from which on the camera has teleported: the air is then filled at once.</summary>
     const float Leap = 20;
 
-    /// <summary>Metres around the place of the parent within which something drifts; 0 for the whole scene.</summary>
+    /// <summary>Metres around the parent within which particles drift; 0 for the whole scene.</summary>
     public float reach;
 
     ParticleSystem _particles = null!;

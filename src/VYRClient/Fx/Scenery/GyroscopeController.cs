@@ -3,14 +3,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tilts its object a little as the device is turned.</summary>
+/// <summary>Tilts its object slightly as the device is turned.</summary>
 public class GyroscopeController : Component, IEachFrame
 {
-    /// <summary>Degrees to each side.</summary>
+    /// <summary>Maximum degrees to each side.</summary>
     public float xRotAngleRange = 1, yRotAngleRange = 5;
     public float xRotPerGyroRate = 2, yRotPerGyroRate = 4;
 
-    /// <summary>The share of the remaining angle that a frame takes.</summary>
+    /// <summary>Fraction of the remaining angle by which the object turns in each frame.</summary>
     public float xRotSpeed = 0.1f, yRotSpeed = 0.05f;
 
     Vector2 rotDest;

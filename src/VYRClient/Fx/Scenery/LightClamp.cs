@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Has the light on its object pulse in colour and strength.</summary>
+/// <summary>Pulses the colour and intensity of the light on its object.</summary>
 public class LightClamp : Component, IEachFrame
 {
     public float duration = 1;
     public Color color0 = Color.White, color1 = Color.Black;
 
-    /// <summary>The highest intensity.</summary>
+    /// <summary>Maximum intensity.</summary>
     public float velocity = 1;
 
     Light? lt;

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public static class MeshGrid
 {
-    /// <summary>A flat grid with its first corner at the origin.</summary>
+    /// <summary>Creates a flat grid of square cells with its first vertex at the origin.</summary>
     public static Mesh Generate(int xCells, int zCells, float cellSize)
     {
         var row = xCells + 1;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Has the alpha of its renderer's tint rise and fall.</summary>
+/// <summary>Raises and lowers the alpha of its renderer's tint colour.</summary>
 public class TextureClamp : Component, IEachFrame
 {
     public float minVal, maxVal = 1, speed = 1;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tells all shaders of the wind of its object.</summary>
+/// <summary>Sends the direction and strength of its object's wind zone to all shaders.</summary>
 public class WindController : Component, IEachFrame
 {
     WindZone? windZone;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Raises the slots of the <see cref="SoundEnvController"/> on its object to their volumes, softly, when its scene begins.</summary>
+/// <summary>Fades the clips of the <see cref="SoundEnvController"/> on its object in to their volumes, when the scene begins.</summary>
 public class AmbienceLevels : Component, IEachFrame
 {
     const float RiseSeconds = 3;

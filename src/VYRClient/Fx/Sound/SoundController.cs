@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads a sound and lets it be heard as its row says.</summary>
+/// <summary>Loads a sound and plays it with the settings of its row.</summary>
 public class SoundController : Component
 {
     readonly Action<uint, EngineObject?> _loaded;
@@ -51,7 +51,7 @@ public class SoundController : Component
         Object.SetActive(false);
     }
 
-    /// <param name="speed">of the playback, and with it the pitch</param>
+    /// <param name="speed">speed of the playback, which also changes the pitch</param>
     public void SetData(EffectSoundData? data, float speed)
     {
         var source = mSoundSource;
@@ -74,7 +74,7 @@ public class SoundController : Component
         ResourceManager.TryGetAsset(data.dataPath, typeof(AudioClip), out asyncKey, _loaded);
     }
 
-    /// <summary>An answer to an older question is passed over.</summary>
+    /// <summary>Takes the loaded clip, and ignores one from an older request.</summary>
     public void CbLoadClip(uint key, EngineObject? asset)
     {
         if (key != asyncKey)
@@ -105,7 +105,7 @@ public class SoundController : Component
     {
         StopCoroutine(coFadeIn);
         coFadeIn = null;
-        // What has not begun must not begin while it fades.
+        // A sound that still loads must not start during the fade.
         _isAsked = false;
         if (fadeTime > 0)
             StartCoroutine(CoFadeOut(fadeTime));
@@ -120,7 +120,7 @@ public class SoundController : Component
     }
 
     public float GetLenght() => mSoundSource != null && mSoundSource.Clip != null ? mSoundSource.Clip.Length : 0;
-    /// <summary>A clip that is played once still loads or is not over.</summary>
+    /// <summary>Whether a clip that plays once is still loading or playing.</summary>
     public bool IsUnderWay => asyncKey != 0 || (mSoundSource != null && mSoundSource.IsPlaying && !mSoundSource.Loop);
     public int GetSoundEffectId() => mData?.id ?? 0;
 
@@ -130,7 +130,7 @@ public class SoundController : Component
             controller.LoadClip(asset as AudioClip);
     }
 
-    /// <param name="late">seconds that loading took and that the sound is to make up for</param>
+    /// <param name="late">seconds that loading took, which playback skips</param>
     void Begin(float late)
     {
         var source = mSoundSource!;

@@ -3,11 +3,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A sound or a piece of music that plays. There is one piece of music at a time.</summary>
+/// <summary>A playing sound or piece of music. Only one piece of music plays at a time.</summary>
 public class SoundEffect : EffectObject
 {
     const float MusicFade = 3, MusicRise = 2;
-    /// <summary>A sound that is heard often never has quite the same height.</summary>
+    /// <summary>Random change of pitch, up or down, for sounds with several takes: frequent sounds then vary.</summary>
     const float PitchRange = 0.04f;
 
     readonly EffectTimerCallBack _process, _onLifeOver, _deleteNow;
@@ -23,7 +23,7 @@ public class SoundEffect : EffectObject
         _deleteNow = DeleteNow;
     }
 
-    /// <summary>The music that plays.</summary>
+    /// <summary>The music that plays, or null.</summary>
     public static SoundEffect? BGMSoundEffect { get; private set; }
 
     public override eEffectType eType => eEffectType.Sound;
@@ -44,7 +44,7 @@ public class SoundEffect : EffectObject
         BGMSoundEffect = null;
     }
 
-    /// <summary>A row that loops starts anew instead.</summary>
+    /// <summary>Stops the sound. One whose row loops restarts instead.</summary>
     public void Stop(float fadeTime)
     {
         if (mData is { loop: true })
@@ -71,7 +71,7 @@ public class SoundEffect : EffectObject
         }
         if (!EffectManager.IsInstall)
             return;
-        // What it moved with may go before it has faded.
+        // The object that the sound has moved with may be destroyed during the fade.
         EffectManager.AddChild(control.Object);
         InitTimer();
         control.Stop(fadeTime);
@@ -140,7 +140,7 @@ public class SoundEffect : EffectObject
 
     void DeleteNow()
     {
-        // The end stops the effect first, which leads back to its end.
+        // Delete() stops the effect first, and OnStop calls Delete(float), which must then do nothing.
         _isEnding = true;
         Delete();
     }
@@ -164,7 +164,7 @@ public class SoundEffect : EffectObject
         SetTimer(life, _onLifeOver);
     }
 
-    /// <summary>What lasts as long as its sound waits for it: after a long frame the sound is behind.</summary>
+    /// <summary>Ends the sound with its lifetime. If the row takes that from the clip, a clip that still plays after a long frame may finish.</summary>
     void OnLifeOver()
     {
         if (mData!.isAutoLifeTime && mSoundControl!.IsUnderWay)
@@ -190,7 +190,7 @@ public class SoundEffect : EffectObject
         EventManager.Trigger.GetEffectTrigger().OnChangedBGM(beforeKey, beforeId, Key, mData.id);
     }
 
-    /// <summary>Music outlives the scene in which it began.</summary>
+    /// <summary>Creates a controller outside of the scene, because music outlives it.</summary>
     static SoundController CreateBGMSoundController()
     {
         var made = new SceneObject("BGMSoundController");

@@ -4,14 +4,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The ambience of a scene: up to eight clips, each of which repeats as long as its volume is above 0.</summary>
+/// <summary>Plays the ambience of a scene: up to eight clips, each repeated while its volume is above 0.</summary>
 public class SoundEnvController : SingletonComponent<SoundEnvController>
 {
     public const int audioCount = 8;
 
     public AudioClip?[] audioClips = [];
 
-    /// <summary>Plays in a minute; 0 lets a clip go round without a gap.</summary>
+    /// <summary>Plays per minute; 0 loops a clip without a pause.</summary>
     public float[] audioPPM = [];
 
     readonly AudioSource[] audioSources = new AudioSource[audioCount];

@@ -3,13 +3,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The ribbon that a swung weapon leaves while this is enabled. The blade reaches from the object to its left.</summary>
+/// <summary>Draws a trail behind a swung weapon while enabled. The blade reaches from the object to its left.</summary>
 public class WeaponTrailEffect : Component, ILateFrame
 {
     const int weaponRendererPoolSize = 10, Samples = 4;
     const float SlicesPerMetre = 10;
 
-    /// <summary>A blade that was carried far at once must not fill the memory.</summary>
+    /// <summary>Most cross-sections between two samples: after a teleport the trail would fill the memory.</summary>
     const int MaxSlices = 100;
 
     readonly record struct SnapPoint(float time, Vector3 center, Vector3 normal);
@@ -23,14 +23,14 @@ public class WeaponTrailEffect : Component, ILateFrame
     readonly SnapPoint[] SnapShotList = new SnapPoint[Samples];
     readonly List<Spline> SplineList = [];
     WeaponTrailRenderer? weaponRenderer;
-    /// <summary>Of the effect that the ribbon belongs to: once it emits no more the ribbon runs out.</summary>
+    /// <summary>Particle system to which the trail belongs. When it stops emitting, the trail fades out.</summary>
     ParticleSystem? _source;
     int slices;
     float _nextSample;
     float? _stopTime;
     bool _isSampling;
 
-    /// <summary>After the bones have moved, before the ribbon is built.</summary>
+    /// <summary>Runs after the bones have moved, and before the trail's mesh is built.</summary>
     public int LateOrder => 290;
 
     float updateTick => 1f / fps;
@@ -61,8 +61,8 @@ public class WeaponTrailEffect : Component, ILateFrame
         SplineList.Clear();
     }
 
-    /// <summary>Lets the ribbon run out.</summary>
-    /// <returns>the seconds that this takes</returns>
+    /// <summary>Stops adding to the trail, and lets it fade out.</summary>
+    /// <returns>seconds until it is gone</returns>
     public float Pause()
     {
         _isSampling = false;
@@ -129,7 +129,7 @@ public class WeaponTrailEffect : Component, ILateFrame
 
     SnapPoint Now() => new(Clock.Time, Transform.Position, Transform.Right);
 
-    /// <summary>The newest stretch was drawn without knowing what follows: it is drawn again, and the next one after it.</summary>
+    /// <summary>Adds a sample. The newest part was drawn without the next sample, so it is drawn again with it.</summary>
     void UpdateTrail()
     {
         _nextSample = Clock.Time + updateTick;

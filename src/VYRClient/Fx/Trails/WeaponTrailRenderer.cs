@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Builds a weapon's ribbon from its sections, in the world's own axes. The picture runs from the oldest section at its top to the blade.</summary>
+/// <summary>Builds the mesh of a weapon's trail from its cross-sections, in world space. The texture's top is at the oldest one.</summary>
 public class WeaponTrailRenderer : Component, ILateFrame
 {
     const int MinSections = 32;
@@ -70,7 +70,7 @@ public class WeaponTrailRenderer : Component, ILateFrame
             uv[2 * k] = new Vector2(1, along);
             uv[2 * k + 1] = new Vector2(0, along);
         }
-        // Spare room lies flat on the last section, so that the arrays stay as the ribbon grows and shrinks.
+        // Unused vertices lie on the last cross-section, so that the arrays need not change with the trail's length.
         for (var spare = 2 * count; spare < vertices.Length; spare++)
         {
             vertices[spare] = vertices[spare - 2];

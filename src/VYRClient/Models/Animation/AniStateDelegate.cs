@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sits on a state of a controller, and tells listeners when the state begins, runs and ends.</summary>
+/// <summary>Notifies listeners when its animator state begins, runs and ends.</summary>
 public class AniStateDelegate : StateBehaviour
 {
-    /// <summary>The game time of the last entry.</summary>
+    /// <summary>Game time of the last entry.</summary>
     public float timeStart;
 
-    /// <summary>What the state is to the game.</summary>
+    /// <summary>The action that the state stands for.</summary>
     public eAniTrigger aniType;
 
     public event AniStateEventListener? onEnter, onExit, onUpdate;

@@ -2,15 +2,15 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the state of an attack or of a skill's step does.</summary>
+/// <summary>Data of an animator state that is an attack, or one step of a skill.</summary>
 public class AniStateInfo
 {
     public bool hasNextClip;
 
-    /// <summary>Seconds after the state's beginning at which blows land.</summary>
+    /// <summary>Seconds from the state's start at which hits land.</summary>
     public readonly List<float> applyTime = [];
 
-    /// <summary>Divides a skill's times.</summary>
+    /// <summary>Playback speed, by which the skill's times are divided.</summary>
     public float speed = 1;
 
     public int aniEffectId, projEffectId;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Passes a model's orders to its animator, and knows which hooked state was entered last.</summary>
+/// <summary>Controls a model's animator, and tracks the last state that it has entered.</summary>
 public class AnimatorCharModule : AnimatorModule
 {
     const string FallbackController = "ResourceTemp/CharacterAnimatorGenericDummy";
@@ -40,7 +40,7 @@ public class AnimatorCharModule : AnimatorModule
         animatorState = -1;
     }
 
-    /// <summary>The next user of the model finds it as new: in its first state, with its own clips.</summary>
+    /// <summary>Resets the animator for the model's next use: to its first state, with its own clips.</summary>
     public override void OnReset()
     {
         mAnimator.Controller = defaultAnimatorController;
@@ -97,7 +97,7 @@ public class AnimatorCharModule : AnimatorModule
     public override AniStateDelegate? GetCurrentAnimatorStateDelegate(int layerIndex) => curAniStateDelegate;
     public override AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => mAniStateBehavious.GetValueOrDefault(ani);
 
-    /// <summary>Of several states for one attack or step only the first is hooked.</summary>
+    /// <summary>Registers the listeners on the states. Of several states for one attack or step only the first gets them.</summary>
     public override void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
     {
         mAniStateBehavious.Clear();
@@ -134,7 +134,7 @@ public class AnimatorCharModule : AnimatorModule
         curAniStateInfo = stateInfo;
     }
 
-    /// <summary>Its states move nothing; they are there for their hooks, without which an actor could not walk.</summary>
+    /// <summary>Loads a controller whose states move nothing. They have the behaviours without which an actor could not walk.</summary>
     static AnimatorController LoadFallback()
     {
         if (characterAnimatorGenericDummy != null)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Drives a mount, which has no attacks to look up.</summary>
+/// <summary>Controls the animator of a mount, which has no attack states.</summary>
 public class AnimatorHorseModule : AnimatorCharModule
 {
     public override eAnimatorModelType GetAnimatorModelType() => eAnimatorModelType.Horse;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Drives a model's animator. This one serves models without any and takes everything in silence, so that no caller has to ask.</summary>
+/// <summary>Base of the modules that control a model's animator. Models without one use this class, which ignores all calls.</summary>
 public class AnimatorModule : Module
 {
     public enum eAnimatorType { None, Animator, Legacy }
@@ -17,7 +17,7 @@ public class AnimatorModule : Module
     public override eModuleType mType => eModuleType.Animation;
     public SceneObject? Object => model != null ? model.Object : null;
 
-    /// <summary>The trigger of a parameter's name, or <see cref="eAniTrigger.__MAX__"/>.</summary>
+    /// <summary>Returns the trigger with this parameter name, or <see cref="eAniTrigger.__MAX__"/>.</summary>
     public virtual eAniTrigger GetAniTrigger(string aniName)
     {
         var hash = Animator.HashOf(aniName);
@@ -40,10 +40,10 @@ public class AnimatorModule : Module
     public virtual OverrideController? GetAnimatorOverrideController() => null;
     public virtual void SetAnimatorOverrideController(OverrideController? controller) { }
 
-    /// <param name="overrideClips">by <see cref="ModelController.eAniOverrideType"/>; a slot without one shows the controller's own clip</param>
+    /// <param name="overrideClips">clips by <see cref="ModelController.eAniOverrideType"/>; where one is null, the controller's own clip plays</param>
     public virtual void SetAnimatorOverrideController(AnimationClip?[] overrideClips) { }
 
-    /// <summary>Other states for the model's own clips, or none.</summary>
+    /// <summary>Creates a controller with other states for the model's own clips. Null without states or a model.</summary>
     public OverrideController? MakeOverrideController(Template? states) =>
         states != null && GetAnimator2() is { Model: { } file } ? new OverrideController(file.ControllerOf(states)) : null;
 
@@ -61,16 +61,16 @@ public class AnimatorModule : Module
     public AnimatorParameter? GetParameter(int index) => GetParameters()?[index];
     public virtual IReadOnlyList<AnimatorParameter>? GetParameters() => null;
 
-    /// <summary>1 with an extended weapon, else 0.</summary>
+    /// <summary>Sets the weapon state: 1 for an extended weapon, else 0.</summary>
     public virtual void SetAnimatorState(int index) { }
     public virtual int GetAnimatorState() => 0;
 
     public virtual IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => dummyAnimatorClipInfos;
 
-    /// <summary>The record of the hooked state that was entered last, as it was at that moment.</summary>
+    /// <summary>Returns the last entered state, as it was at its start.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => dummyAnimatorStateInfo;
 
-    /// <summary>The state as it is now.</summary>
+    /// <summary>Returns the current state.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo() => dummyAnimatorStateInfo;
 
     public virtual AniStateDelegate? GetCurrentAnimatorStateDelegate(int layerIndex) => null;
@@ -79,7 +79,7 @@ public class AnimatorModule : Module
     public virtual void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit) { }
     public virtual void ClearAniStateBehaviours() { }
 
-    /// <summary>The behaviour of an attack or of a skill's step.</summary>
+    /// <summary>Returns the behaviour of an attack or of a skill's step.</summary>
     public virtual AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => null;
 
     public void SetAniStateBehavioursTarget(eAniTrigger ani, ModelController? target)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The clips that may take the place of a controller's placeholders, in a file that many models share.</summary>
+/// <summary>Clips that can replace a controller's placeholders, from a file that many models share.</summary>
 [TemplateData]
 public class ClipLists
 {

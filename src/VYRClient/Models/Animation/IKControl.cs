@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps a part of a model turned towards a target, by a pivot above it which no clip knows of.</summary>
+/// <summary>Turns a part of a model towards a target, by a pivot above it that no clip animates.</summary>
 public class IKControl : Component, IEachFrame
 {
     const string PivotName = "LookAtIK";
@@ -12,7 +12,7 @@ public class IKControl : Component, IEachFrame
     public bool ikActive;
     public SceneObject? source, target;
 
-    /// <summary>Degrees. The look-at does not heed them.</summary>
+    /// <summary>Degrees. Not used.</summary>
     public float horizonAngle = 30, horizonRecoverAngle = 45, verticalAngle = 15, verticalRecoverAngle = 20;
 
     public SceneObject? ikObj { get; private set; }
@@ -37,7 +37,7 @@ public class IKControl : Component, IEachFrame
             return;
         var offset = target.Transform.Position - ikObj.Transform.Position;
         var yaw = offset.GetAngle();
-        // GetAngle measures between x and z.
+        // GetAngle uses X and Z.
         var pitch = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
         ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - pitch));
     }

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lets a figure of the scenery be hit, some time after it is switched on.</summary>
+/// <summary>Makes a figure in the scenery react to a hit, <see cref="startTime"/> seconds after it is enabled.</summary>
 public class PlayEventAnimation : Component
 {
-    /// <summary>Seconds; with 0 nothing happens.</summary>
+    /// <summary>Seconds until the hit; 0 for none.</summary>
     public float startTime;
     public eAniTrigger aniType;
     public List<int> _hitEffectIds = [];

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sits on the state of an attack or of a skill's step. Whether another step follows is decided as the state begins.</summary>
+/// <summary>Behaviour of the state of an attack or a skill's step. Its start decides whether the next step follows.</summary>
 public class SkillAniStateBehaviour : AniStateDelegate
 {
     static readonly int nextAniKey = ModelBase.GetHash(eAniTrigger.NextSkill);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sits on the states that draw and sheathe a weapon: they do not count as what the character is doing.</summary>
+/// <summary>Behaviour of the states that draw and sheathe a weapon. They do not count as the character's current action.</summary>
 public class WeaponAniStateBehaviour : AniStateDelegate
 {
     public override void OnStateEnter(Animator animator, AnimatorStateInfo state, int layer) { }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Holds any object's levels of detail to the player's model quality.</summary>
+/// <summary>Forces an object's levels of detail to match the player's model quality.</summary>
 public class LODController : Component
 {
     static readonly Dictionary<int, LODController> controllerList = [];
@@ -41,7 +41,7 @@ public class LODController : Component
 
     protected override void OnDestroyed() => controllerList.Remove(Object.InstanceId);
 
-    /// <summary>The last level is never forced; -1 leaves the choice to the distance.</summary>
+    /// <summary>Forces a level, but never the last one; -1 lets the distance decide.</summary>
     void ApplyQuality()
     {
         if (lod != null && count >= ModelBase.MAX_LODS)

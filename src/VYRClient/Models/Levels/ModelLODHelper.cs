@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows one of a part's renderers, chosen by the model quality whatever the distance.</summary>
+/// <summary>Shows one of a part's renderers, chosen by the model quality and not by the distance.</summary>
 public class ModelLODHelper : Component
 {
-    /// <summary>The finest first.</summary>
+    /// <summary>Renderers from the finest level to the coarsest.</summary>
     public Renderer?[] LODRenderers = new Renderer?[ModelBase.MAX_LODS];
 
     public bool Initialize { get; private set; }
@@ -20,7 +20,7 @@ public class ModelLODHelper : Component
 
     protected override void OnWake() => UpdateLOD();
 
-    /// <summary>An empty slot takes the renderer before it. Without a first one, all take the first there is.</summary>
+    /// <summary>Fills empty levels with the renderer of the level before. If the first one is empty, all levels get the first renderer that exists.</summary>
     public void UpdateLOD()
     {
         if (LODRenderers.Length < ModelBase.MAX_LODS)

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The parts of a model that have levels of detail of their own.</summary>
+/// <summary>Parts of a model that have their own levels of detail.</summary>
 public enum eModelPrefabType { character, weapon, weaponR, hair, max }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>Adds what fighters show: the effect of a skill, and projectiles.</summary>
+/// <summary>Adds skill effects and projectiles, for models that fight.</summary>
 public class EffectCharModule : EffectModelModule
 {
     uint skillEffectKey;

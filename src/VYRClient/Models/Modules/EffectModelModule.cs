@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Adds the effects that the tables give to a model's movements.</summary>
+/// <summary>Adds the effects that the tables assign to a model's animations.</summary>
 public class EffectModelModule : EffectModule
 {
     int runEffectID;
@@ -19,7 +19,7 @@ public class EffectModelModule : EffectModule
 
     public override uint PlayAnimationEffect(eAniTrigger ani) => HasModel && model.GetModelEffects() is { } effects ? PlayEffect(effects.GetEffectId(ani)) : 0;
 
-    /// <summary>Shows the run effect while the model moves. One that cannot play is not tried again.</summary>
+    /// <summary>Plays the run effect while the model moves. One that fails to play is not tried again.</summary>
     public override uint PlayAnimationSpeedEffect(float speed)
     {
         if (!isRunEffectEnable || !HasModel || model.GetModelEffects() is not { } effects)

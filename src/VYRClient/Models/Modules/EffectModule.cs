@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays effects on a model. This plain one serves objects.</summary>
+/// <summary>Plays effects on a model. Objects use this base class, all others a derived one.</summary>
 public class EffectModule : Module
 {
     public override eModuleType mType => eModuleType.Effect;
@@ -10,7 +10,7 @@ public class EffectModule : Module
     public uint PlayEffect(int effectId) => HasModel ? EffectManager.PlayEffect(effectId, model.Object) : 0;
     public void StopEffect(uint key) => EffectManager.StopEffect(key);
 
-    /// <summary>Ends all that plays on the model.</summary>
+    /// <summary>Deletes all effects on the model.</summary>
     public void DeleteEffect()
     {
         if (HasModel)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Pets alone show an effect while they run.</summary>
+/// <summary>Adds the effect that pets show while they run.</summary>
 public class EffectPetModule : EffectModelModule
 {
     public override void OnInstall()

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A pooled part of a model that does one kind of work for it.</summary>
+/// <summary>A pooled part of a model, with one task.</summary>
 public abstract class Module
 {
     public enum eModuleState { None, Install, Process, Uninstall }
@@ -48,7 +48,7 @@ public abstract class Module
     public virtual void OnDisable() { }
     public virtual void OnUpdate() { }
 
-    /// <summary>The coroutine runs on the model, and ends at the latest when the module leaves it.</summary>
+    /// <summary>Starts a coroutine on the model. It ends at the latest when the module is uninstalled.</summary>
     public Coroutine? StartCoroutine(IEnumerator routine)
     {
         coroutineList.RemoveAll(static ended => ended.IsDone);

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The slots for a model's modules. That of the bones stays empty.</summary>
+/// <summary>Slots for a model's modules. <see cref="Bone"/> stays empty.</summary>
 public enum eModuleType { Bone, Animation, Effect, __MAX__ }

@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A name that would lie on another one or on a bubble is not drawn. The target's comes first, then the own, then the nearest.</summary>
+/// <summary>Hides names that would overlap another name or a speech bubble. The target's name has priority, then the own, then the nearest.</summary>
 static class NameplateOverlap
 {
     const int FramesBetweenLooks = 6;
 
-    /// <summary>A name that shows gives way only to one that is clearly nearer, or two side by side would flicker.</summary>
+    /// <summary>Factor on the depth of a visible name. Only a clearly nearer name replaces it, or two side by side would flicker.</summary>
     const float VisibleDepthFactor = 0.9f;
 
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank)> Names = [];
@@ -36,7 +36,7 @@ static class NameplateOverlap
         foreach (var (billboard, _) in Names)
         {
             billboard.IsNameShown = TryTake(billboard.NameArea(camera), billboard);
-            // Without the name, the line above it stays only where it has room by itself.
+            // When the name is hidden, the line above it stays only if it overlaps nothing itself.
             if (!billboard.IsNameShown && billboard.NameCard is { IsTitleSeen: true } card)
                 card.IsTitleSeen = TryTake(billboard.NameArea(camera, WorldNameCard.BottomOfTitle), billboard);
         }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Something that a character says: it fades in, stays, fades out and tells its owner.</summary>
+/// <summary>Base of the bubbles above a speaker. They fade in, stay, fade out, and then notify their owner.</summary>
 public abstract class SpeechBubble : WorldBillBoardCard, IEachFrame
 {
     const float SecondsOfFade = 0.8f, SecondsUntilFadeOut = 5, SecondsInAll = SecondsUntilFadeOut + SecondsOfFade;
@@ -20,7 +20,7 @@ public abstract class SpeechBubble : WorldBillBoardCard, IEachFrame
             _finishAction?.Invoke();
     }
 
-    /// <summary>The newest bubble lies over all others.</summary>
+    /// <summary>Shows the bubble above all others. <paramref name="finishAction"/> runs when it has faded out.</summary>
     protected void Begin(Action? finishAction)
     {
         _finishAction = finishAction;

@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One pooled part of a character's billboard, with a canvas of its own in the world.</summary>
+/// <summary>Base of the pooled parts of a character's billboard. Each has its own canvas in the world.</summary>
 public abstract class WorldBillBoardCard : Component
 {
     protected WorldCanvas? canvas;
 
-    /// <summary>A parked part; none, and an error in the log, when the template is missing.</summary>
+    /// <summary>Creates an inactive part for the pool. Null, with an error in the log, if the template is missing.</summary>
     public static T? CreateNew<T>(string path) where T : WorldBillBoardCard, new()
     {
         var template = ResourceManager.GetAsset<Template>(path);
@@ -37,14 +37,14 @@ public abstract class WorldBillBoardCard : Component
 
     public virtual void Delete() => Destroy(Object);
 
-    /// <summary>Canvases are drawn from far to near, as this camera sees them.</summary>
+    /// <summary>Sets the camera by whose distance the canvases are sorted, far to near.</summary>
     public void SetCanvasEventCamera(Camera? camera)
     {
         if (canvas != null)
             canvas.View = camera != null ? camera.Transform : null;
     }
 
-    /// <summary>Hangs the part on a billboard, so many of its units above its origin.</summary>
+    /// <summary>Attaches the part to a billboard, <paramref name="y"/> canvas units above its origin.</summary>
     public void AttachTo(Transform billboard, float y)
     {
         if (Transform.Parent != billboard)
@@ -59,10 +59,10 @@ public abstract class WorldBillBoardCard : Component
                 card.Delete();
         });
 
-    /// <summary>Runs when the part is made and each time it is taken.</summary>
+    /// <summary>Runs when the part is created, and each time it is taken from the pool.</summary>
     protected virtual void Init() { }
 
-    /// <summary>Finds the children, once.</summary>
+    /// <summary>Finds the part's children. Runs once.</summary>
     protected virtual void SetupEvents() { }
 
     protected override void OnWake()
@@ -72,7 +72,7 @@ public abstract class WorldBillBoardCard : Component
         Init();
     }
 
-    /// <summary>The template must have it.</summary>
+    /// <summary>Returns a component of the child with this event key, which the template must have.</summary>
     protected T Child<T>(string key) where T : Component
     {
         var child = Object.AllInChildren<UIEventObject>(true).Find(child => child.EventKey == key);

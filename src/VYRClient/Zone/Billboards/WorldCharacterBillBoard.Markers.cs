@@ -3,23 +3,23 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Which markers stand over NPCs, objects and monsters.</summary>
+/// <summary>Markers above NPCs, objects and monsters.</summary>
 public partial class WorldCharacterBillBoard
 {
     WorldIndicator? indicator;
     eNameCardMarkerType markerType;
 
-    /// <summary>Other targets of the quest are nearer.</summary>
+    /// <summary>Whether the quest marker is hidden, because other targets of the quest are nearer.</summary>
     bool _isQuestIndicatorDisable;
 
     public WorldIndicator? Indicator => indicator;
 
-    /// <summary>Those who open a window when spoken to.</summary>
+    /// <summary>Whether an NPC of this type opens a window when the player talks to it.</summary>
     public static bool IsCanTalkNpc(eNPCType type) => type is eNPCType.Shop or eNPCType.AuctionHouse or eNPCType.Storage or eNPCType.Librarian
         or eNPCType.Teleporter or eNPCType.DailyContents or eNPCType.Shard or eNPCType.Trevi or eNPCType.Religion or eNPCType.BattlefieldUnion
         or eNPCType.Flight or eNPCType.Craft or eNPCType.PkItemResotre or eNPCType.PkChaoPointRestore;
 
-    /// <summary>What is gathered for a quest shows its billboard only while the quest marks it.</summary>
+    /// <summary>Sets the marker. Objects that are collected for quests show their billboard only while a quest marks them.</summary>
     public void SetMarker(eNameCardMarkerType type)
     {
         markerType = type;

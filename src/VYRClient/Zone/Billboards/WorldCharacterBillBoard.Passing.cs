@@ -4,15 +4,15 @@ using eDamageType = VYRClient.WorldDamageCard.eDamageType;
 
 namespace VYRClient;
 
-/// <summary>What shows for a moment and goes by itself: numbers and bubbles.</summary>
+/// <summary>Parts that show for a moment: damage numbers and speech bubbles.</summary>
 public partial class WorldCharacterBillBoard
 {
-    /// <summary>Squared.</summary>
+    /// <summary>Squared distance in metres from the player within which speech bubbles show.</summary>
     const float showChatBoxDistance = 900;
 
     const float ChatBoxAboveName = 50;
 
-    /// <summary>The drawing order of the newest bubble.</summary>
+    /// <summary>Sorting order of the newest bubble.</summary>
     internal static int chatCount;
 
     readonly List<WorldDamageCard> _damageCards = new(4);
@@ -46,12 +46,12 @@ public partial class WorldCharacterBillBoard
             ShowDamageCard(eDamageType.Critical_I, damage, combo, attackerPos, alwaysShow);
     }
 
-    /// <summary>The player or a companion is hurt.</summary>
+    /// <summary>Shows damage that the player or a party member takes.</summary>
     public void HandlePCHurtDamage(int damage, bool isCri, int combo, Vector3 attackerPos) =>
         ShowDamageCard(damage != 0 ? eDamageType.HurtDamage : eDamageType.Evasion, damage, combo, attackerPos, alwaysShow: false);
 
-    /// <param name="userChat">A player speaks.</param>
-    /// <param name="worldChat">To the whole world.</param>
+    /// <param name="userChat">whether a player speaks</param>
+    /// <param name="worldChat">whether the line goes to the world channel</param>
     public void HandleChatBoxEvent(string msg, bool userChat, bool worldChat)
     {
         CloseChatBox();
@@ -92,7 +92,7 @@ public partial class WorldCharacterBillBoard
     void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {
         SetActiveBillBoardCard(eBillBoard.damage, isUp: true);
-        // An empty billboard has not turned with the camera, and the card sets out along its axes.
+        // The card moves along the billboard's axes, which are not updated while the billboard is empty.
         AxisUpdateLoop();
         var card = WorldDamageCard.CreateDamageCard(type);
         card.SetCanvasEventCamera(worldCamera);

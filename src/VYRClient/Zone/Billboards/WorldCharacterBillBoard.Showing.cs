@@ -2,26 +2,26 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A billboard shows near the player, and anywhere while there is a reason: it is picked, fought, or attacks.</summary>
+/// <summary>Visibility of the billboard: it shows near the player, and anywhere while its character is selected, fought or attacking.</summary>
 public partial class WorldCharacterBillBoard
 {
     [Flags]
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
-    /// <summary>Squared.</summary>
+    /// <summary>Squared distance in metres from the player within which billboards show.</summary>
     const float showNameCardDistance = 900;
 
-    /// <summary>In units of the canvas.</summary>
+    /// <summary>Lower edge of the name, in canvas units.</summary>
     const float BottomOfName = 6;
 
     const float SecondsBetweenChecks = 1, Never = float.PositiveInfinity;
 
     static bool namecardProfile, namecardDisableDebug;
 
-    /// <summary>False while a scene hides it, or no quest asks for the object.</summary>
+    /// <summary>Whether the billboard may show. False while a scene hides it, or while no quest needs the object.</summary>
     bool enable = true;
 
-    /// <summary>What the last look at the distance found.</summary>
+    /// <summary>Whether the player was near enough at the last check.</summary>
     bool distShow;
 
     eNameCardShowOption namecardShowOption;
@@ -32,7 +32,7 @@ public partial class WorldCharacterBillBoard
 
     public bool IsOwn => Character is { IsMyPC: true };
 
-    /// <summary>False while another name or a bubble lies there.</summary>
+    /// <summary>Whether the name shows. False while it would overlap another name or a bubble.</summary>
     public bool IsNameShown
     {
         get => nameCard != null && nameCard.IsNameSeen;
@@ -43,14 +43,14 @@ public partial class WorldCharacterBillBoard
         }
     }
 
-    /// <summary>For developers: every name shows.</summary>
+    /// <summary>For developers: shows every name, or ends that.</summary>
     public static void SetNamecardProfile()
     {
         namecardProfile = !namecardProfile;
         ZoneManager.Instance.RefreshNamecardAllZCC();
     }
 
-    /// <summary>For developers: no name shows.</summary>
+    /// <summary>For developers: hides every name, or ends that.</summary>
     public static void SetNamecardDisableDebug()
     {
         namecardDisableDebug = !namecardDisableDebug;
@@ -63,8 +63,8 @@ public partial class WorldCharacterBillBoard
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
 
-    /// <summary>Where emblems and name are on the screen, in shares of its height.</summary>
-    /// <param name="bottom">Lower edge, in units of the canvas: <see cref="WorldNameCard.BottomOfTitle"/> leaves the name out.</param>
+    /// <summary>Returns the area of emblems and name on the screen, in fractions of its height.</summary>
+    /// <param name="bottom">lower edge in canvas units; <see cref="WorldNameCard.BottomOfTitle"/> leaves out the name</param>
     public Rect NameArea(Camera camera, float bottom = BottomOfName)
     {
         if (nameCard == null)
@@ -96,7 +96,7 @@ public partial class WorldCharacterBillBoard
     {
         namecardShowOption |= option;
         distShow = true;
-        // A scene that hides the billboard gives all of it back at its end.
+        // A billboard that a scene hides shows again as a whole when the scene ends.
         if (!enable)
             return;
         ActiveBillboardInner(active: true, updateDistance: false);
@@ -148,7 +148,7 @@ public partial class WorldCharacterBillBoard
         return !who.IsNpc() || (who.IsAlive() && showNPCName);
     }
 
-    /// <param name="updateDistance">From now on the distance decides, once a second.</param>
+    /// <param name="updateDistance">whether the distance decides from now on, once a second</param>
     void ActiveBillboardInner(bool active, bool updateDistance)
     {
         if (Character is not { } zcc)
@@ -172,7 +172,7 @@ public partial class WorldCharacterBillBoard
             WatchDistance();
     }
 
-    /// <summary>The time is set first: a check that switches the billboard off stops the watch for good.</summary>
+    /// <summary>Checks the distance, now and every second. The next time is set first, because the check may stop them by switching the billboard off.</summary>
     void WatchDistance()
     {
         _nextDistanceCheck = Clock.Time + SecondsBetweenChecks;
@@ -192,7 +192,7 @@ public partial class WorldCharacterBillBoard
         ActiveBillboardInner(isClose, updateDistance: true);
     }
 
-    /// <summary>A boss has its name on the HUD.</summary>
+    /// <summary>Returns null for a boss, whose name is on the HUD.</summary>
     WorldNameCard? PopNamecard(ZoneCharacterControl zcc) => zcc.charAi.IsBossMonster() ? null : PopPart<WorldNameCard>(y: 0);
 
     void CloseNameCard() => PushPart(ref nameCard);

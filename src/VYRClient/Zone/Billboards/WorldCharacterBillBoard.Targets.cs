@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The one that is picked, the one that is fought, and the life bars that they and the player's attackers get.</summary>
+/// <summary>The selected character and the one that the player fights. They and the player's attackers have HP bars.</summary>
 public partial class WorldCharacterBillBoard
 {
     const float LifeBarY = -45;
@@ -23,7 +23,7 @@ public partial class WorldCharacterBillBoard
 
     static float _attackerLifebarViewtime => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoView * 0.0001f;
 
-    /// <summary>With so many bars up, the own one among them, further attackers get none.</summary>
+    /// <summary>Number of visible HP bars, the player's own included, from which on further attackers get none.</summary>
     static int _attackerLifebarViewtimeMax => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoViewCount + 1;
 
     bool HasAttackerTimer => _attackerLifebarUntil != Never;
@@ -44,13 +44,13 @@ public partial class WorldCharacterBillBoard
         newTarget.OnBattleTarget();
     }
 
-    /// <param name="toRelease">None for whoever is picked.</param>
+    /// <param name="toRelease">billboard to release if it is the selected one; null for whichever is</param>
     public static void ReleasePicking(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Picking, ref currPicking, toRelease);
 
-    /// <param name="toRelease">None for whoever is fought.</param>
+    /// <param name="toRelease">billboard to release if it is the fought one; null for whichever is</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
-    /// <summary>For developers: everybody has a bar.</summary>
+    /// <summary>For developers: shows an HP bar for everybody, or ends that.</summary>
     public static void SetLifebarProfile()
     {
         lifebarProfile = !lifebarProfile;
@@ -58,14 +58,14 @@ public partial class WorldCharacterBillBoard
         ZoneManager.Instance.RefreshNamecardAllZCCLifebar();
     }
 
-    /// <summary>For developers: nobody has a bar.</summary>
+    /// <summary>For developers: hides all HP bars, or ends that.</summary>
     public static void SetLifebarDisableDebug()
     {
         lifebarDisableDebug = !lifebarDisableDebug;
         ZoneManager.Instance.RefreshNamecardAllZCCLifebar();
     }
 
-    /// <summary>After the options have changed.</summary>
+    /// <summary>Shows or hides the HP bar after a change of the options.</summary>
     public void RefreshLifebarAttach()
     {
         if (!enable || Character is not { } zcc)
@@ -84,7 +84,7 @@ public partial class WorldCharacterBillBoard
 
     public void RefreshHPOnLevelUp() => UpdateHP(eStatEvent.HP);
 
-    /// <summary>The character has hurt the player: its bar shows for some seconds more.</summary>
+    /// <summary>Shows the HP bar for some seconds, because the character has hurt the player.</summary>
     public void AttackerLifebarTimer()
     {
         if (!enable || !showLifebar || Character is not { IsMyPC: false } zcc || !IsFighter(zcc))

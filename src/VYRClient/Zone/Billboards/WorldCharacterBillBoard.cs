@@ -3,25 +3,25 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>All that floats over one character. It faces the camera and takes its parts from their pools for as long as they show.</summary>
+/// <summary>Everything that floats above a character. It faces the camera, and takes its parts from pools while they show.</summary>
 public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 {
-    /// <summary>The parts that are up.</summary>
+    /// <summary>Flags of the visible parts.</summary>
     [Flags]
     public enum eBillBoard { none = 0, namecard = 1, damage = 2, chat = 4, lifebar = 8, quest = 16, talkNPC = 32, targetCandidate = 64, All = int.MaxValue }
 
-    /// <summary>Whether it turns and scales in this frame.</summary>
+    /// <summary>Whether the billboard turns and scales in this frame.</summary>
     delegate bool ScaleUpdateCondition();
 
-    /// <summary>World units for one unit of the parts' canvases.</summary>
+    /// <summary>Metres for one canvas unit.</summary>
     const float FixedScale = 0.01f;
 
-    /// <summary>Between these depths it keeps its size in the world; nearer and farther, its size on the screen.</summary>
+    /// <summary>Metres from the camera between which the billboard keeps its size in the world. Nearer and farther it keeps its size on the screen.</summary>
     const float maxDistance = 10, minDistance = 16;
 
     static readonly Vector3 v3BillBoardOffset = new(0, 0.4f, 0);
 
-    /// <summary>The guilds of strangers too.</summary>
+    /// <summary>Whether the guild names of strangers show too.</summary>
     public static bool showGuild;
 
     public static bool showCharacterName = true, showMonsterName = true, showMyName = true, showNPCName = true, showLifebar;
@@ -31,7 +31,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     eBillBoard billboardActive;
     ScaleUpdateCondition _scaleUpdateCondition = UpdateConditionAlways;
 
-    /// <summary>It hangs on the model, not on the actor.</summary>
+    /// <summary>Whether the billboard is attached to the model, not to the actor.</summary>
     bool _useNamecardBone;
 
     static WorldCharacterBillBoard() => UIManager.AllDeleted += static () =>
@@ -67,7 +67,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         _activeLifebarCount = 0;
     }
 
-    /// <summary>The scale at so many units in front of the camera.</summary>
+    /// <summary>Returns the scale at a distance in metres along the camera's axis.</summary>
     public static float ScaleAtDepth(float depth) => FixedScale * depth / Math.Clamp(depth, maxDistance, minDistance);
 
     public void AttachCharacter(ZoneCharacterControl newZcc)
@@ -108,8 +108,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             Transform.LocalPosition = new Vector3(0, characterHeight, 0) + v3BillBoardOffset;
     }
 
-    /// <summary>A player's billboard rides on the model's bone, so that it goes along into the saddle.</summary>
-    /// <param name="useBone">False takes it off a model that is about to go.</param>
+    /// <summary>Attaches a player's billboard to a bone of the model, so that it rises when the player mounts.</summary>
+    /// <param name="useBone">false before the model is removed, to attach it to the actor again</param>
     public void SetParentToNamecardBone(bool useBone, ZoneCharacterControl zcc)
     {
         if (!_zccRef.Is(zcc) || zcc.Model == null)
@@ -170,7 +170,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         namecardShowOption = eNameCardShowOption.None;
     }
 
-    /// <summary>Its parts go back to their pools, not down with it.</summary>
+    /// <summary>Returns the parts to their pools first, so that they are not destroyed too.</summary>
     public override void Delete()
     {
         ReleaseCharacter();
@@ -205,7 +205,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             zcc.AliveEvent -= HandleAliveEvent;
         }
         _zccRef.Reset();
-        // The next character to get this billboard is nobody's target.
+        // The billboard is pooled: the next character that gets it is nobody's target.
         if (currBattleTarget == this)
             currBattleTarget = null;
         if (currPicking == this)
@@ -214,7 +214,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     static bool UpdateConditionAlways() => true;
 
-    /// <summary>Most billboards are far away or empty, and cost nothing in a frame.</summary>
+    /// <summary>Whether there is anything to update. Most billboards are far away or empty, and must cost nothing in a frame.</summary>
     bool UpdateConditionMonsterNPCFieldObj() => pickingOrTarget || (billboardActive != eBillBoard.none && distShow);
 
     void ScaleUpdateInner(Transform camera)

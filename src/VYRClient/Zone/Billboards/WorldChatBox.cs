@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A line of talk in a bubble that fits it.</summary>
+/// <summary>Shows a chat line in a bubble of fitting size.</summary>
 public class WorldChatBox : SpeechBubble
 {
     const int lineLimitChar = 20;
@@ -16,7 +16,7 @@ public class WorldChatBox : SpeechBubble
 
     public static void CreateWorldChatBoxPool() => CreatePool<WorldChatBox>(1, "ui/world/WorldChatBox");
 
-    /// <summary>Breaks after each twenty characters, also inside words, but not inside a character of two units.</summary>
+    /// <summary>Adds a line break after every <see cref="lineLimitChar"/> characters, also inside words, but not inside a surrogate pair.</summary>
     public static string InputCarriageReturn(string msg)
     {
         if (msg.Length <= lineLimitChar)
@@ -40,7 +40,7 @@ public class WorldChatBox : SpeechBubble
         Begin(finishAction);
     }
 
-    /// <summary>Where the bubble is on the screen, in shares of its height.</summary>
+    /// <summary>Returns the bubble's area on the screen, in fractions of its height.</summary>
     public Rect Area(Camera camera)
     {
         var origin = camera.WorldToViewport(Transform.Position);

@@ -5,10 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>How each kind of card looks and moves.</summary>
+/// <summary>Appearance and movement of each kind of card.</summary>
 public partial class WorldDamageCard
 {
-    /// <summary>A value that goes from one number to another between two moments of a card's life.</summary>
+    /// <summary>Eases a value from <c>Start</c> to <c>End</c> between two ages of a card, in seconds.</summary>
     readonly record struct Stage(float From, float Until, float Start, float End, EaseType Ease)
     {
         public float At(float age) => RemoteController.Ease(Ease)!(Start, End - Start, age - From, Until - From);
@@ -16,10 +16,10 @@ public partial class WorldDamageCard
 
     readonly record struct Look(string Font, float Size, Color Color, Color Outline);
 
-    /// <summary>Numbers up to here have their texts made once, so that a fight leaves no garbage.</summary>
+    /// <summary>Numbers below this have cached texts, so that fights allocate nothing.</summary>
     const int KeptNumbers = 10_000;
 
-    /// <summary>In metres, from the number of a critical hit to its word.</summary>
+    /// <summary>Metres from the number of a critical hit to the word above it.</summary>
     const float WordAbove = 0.65f;
 
     static readonly Look DamageFont = new("bold", 42, new(1, 1, 1), new(0.16f, 0.1f, 0.04f));
@@ -29,7 +29,7 @@ public partial class WorldDamageCard
     static readonly Look HurtFont = new("bold", 40, new(1, 0.3f, 0.25f), new(0.2f, 0, 0));
     static readonly Look DamageText = new("title", 32, new(0.88f, 0.92f, 1), new(0.06f, 0.08f, 0.14f));
 
-    /// <summary>What follows the first swelling of a blow: it snaps small, springs back and shrinks away.</summary>
+    /// <summary>Scales that follow the first growth of a hit's card: it snaps small, springs back and shrinks.</summary>
     static readonly Stage[] Rebound =
         [new(0.1f, 0.15f, 2, 0.5f, EaseType.Linear), new(0.15f, 0.25f, 0.5f, 1, EaseType.EaseOutCubic), new(0.25f, 0.8f, 1, 0.8f, EaseType.EaseOutCubic)];
 
@@ -40,11 +40,11 @@ public partial class WorldDamageCard
     Stage swell, drift;
     Vector3 moveDir;
 
-    /// <summary>Where it sets out: so far along <see cref="moveDir"/>, and a little aside by chance.</summary>
+    /// <summary>Start of the card relative to the billboard: metres along <see cref="moveDir"/>, and a random offset.</summary>
     float offsetYPos;
     Vector3 offsetPos;
 
-    /// <summary>The stages of <see cref="Rebound"/> that have begun.</summary>
+    /// <summary>Number of stages in <see cref="Rebound"/> that have begun.</summary>
     int scaleCount;
 
     static string Number(int amount) => (uint)amount < KeptNumbers ? Numbers[amount] : amount.ToString(CultureInfo.InvariantCulture);
@@ -56,7 +56,7 @@ public partial class WorldDamageCard
         return Gains[amount] ??= "+" + Number(amount);
     }
 
-    /// <summary>What holds for every kind that does not say otherwise.</summary>
+    /// <summary>Sets the defaults of all kinds.</summary>
     void Init(eDamageType type, int damage)
     {
         damageType = type;
@@ -124,7 +124,7 @@ public partial class WorldDamageCard
         offsetYPos = combo * 0.8f;
     }
 
-    /// <param name="isWord">The card that stands over the number.</param>
+    /// <param name="isWord">whether this is the card with the word, above the number</param>
     void SetCriDamageParam(int damage, bool isWord)
     {
         SetText(CriticalFont, showDamageText || isWord, "UIDamage_Critical", Number(damage));
@@ -146,7 +146,7 @@ public partial class WorldDamageCard
         offsetPos = moveDir * 0.3f + Scatter(0.3f);
     }
 
-    /// <summary>Words have letters of their own, and keep the colour of their kind.</summary>
+    /// <summary>Sets text and font. Words have the font of <see cref="DamageText"/>, but the colours of their kind.</summary>
     void SetText(Look look, bool isWord, string wordKey, string number)
     {
         var letters = isWord ? DamageText : look;
@@ -157,7 +157,7 @@ public partial class WorldDamageCard
         textField.OutlineColor = look.Outline;
     }
 
-    /// <summary>Takes up the next stage of the swelling; false when there is none.</summary>
+    /// <summary>Starts the next scale stage. False if there is none.</summary>
     bool ResetScaleDamageParam()
     {
         var rebounds = damageType is eDamageType.Damage or eDamageType.Skill or eDamageType.Critical;

@@ -4,35 +4,35 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A number or a word that swells, drifts and fades over whoever is hit or healed.</summary>
+/// <summary>Shows a number or a word above a character that is hit or healed. It grows, drifts and fades.</summary>
 public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 {
     public enum eDamageType : byte { Normal, Cancel, Miss, Block, Evasion, Damage, Skill, Critical, Critical_I, Heal, Status, HurtDamage, __MAX__ }
     public enum eStatusDamageType { Critical, Freezing, KnockBack, KnockDown, Hold, Stun }
 
-    /// <summary>A drift's speed is the step of a frame at this rate.</summary>
+    /// <summary>Frame rate at which a drift's values are metres per frame.</summary>
     const float FramesPerSecond = 30;
 
-    /// <summary>Pixels at the top of the screen below which the cards of large monsters stay.</summary>
+    /// <summary>Pixels at the top of the screen that the cards of large monsters leave free.</summary>
     const float TopMargin = 150;
 
     const float ClipFractionBeforeFade = 0.6f;
 
-    /// <summary>Words in place of numbers.</summary>
+    /// <summary>Whether words show in place of numbers.</summary>
     public static bool showDamageText;
 
     public static bool showPartyDamage, myDamageOnly = true;
 
     Label textField = null!;
 
-    /// <summary>A template may bring clips, named after the kinds, which take the place of the motion below.</summary>
+    /// <summary>Clips of the template, if it has any. One with the name of the card's kind replaces the movement of <see cref="UpdateCard"/>.</summary>
     ClipPlayer? cardAnimation;
 
     Action<WorldDamageCard>? _endCallback;
     bool updateEndCalled = true, _playsClip;
     float _age;
 
-    /// <summary>From the billboard, in world units along its axes.</summary>
+    /// <summary>Position relative to the billboard, in metres along its axes.</summary>
     Vector3 _offset;
 
     public eDamageType damageType { get; private set; }
@@ -41,13 +41,13 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     public static void CreateWorldDamageCardPool() => CreatePool<WorldDamageCard>(10, "ui/world/WorldDamageCard");
     public static void ClearWorldDamageCardPool() => ResourceManager.ClearTypePool<WorldDamageCard>();
 
-    /// <summary>Whether the player wants to see what one does to the other.</summary>
+    /// <summary>Whether the options show damage between these two characters.</summary>
     public static bool CheckShowScope(ZoneCharacterControl? attacker, ZoneCharacterControl target) => attacker != null && (IsOfInterest(attacker) || IsOfInterest(target));
 
-    /// <summary>Poison shows also when the poisoner has gone.</summary>
+    /// <summary>Whether the options show damage over time on this target, also if its attacker is gone.</summary>
     public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);
 
-    /// <summary>Later cards lie over earlier ones.</summary>
+    /// <summary>Takes a card from the pool, and sorts it above earlier ones.</summary>
     public static WorldDamageCard CreateDamageCard(eDamageType type)
     {
         var card = ResourceManager.PopType<WorldDamageCard>();
@@ -55,8 +55,8 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         return card;
     }
 
-    /// <param name="combo">Which hit of a skill it is, from 0.</param>
-    /// <param name="alwaysShow">It begins within the screen, however tall the character is.</param>
+    /// <param name="combo">index of the hit within a skill</param>
+    /// <param name="alwaysShow">whether to keep the card's start on the screen, however tall the character is</param>
     public void ShowDamageCard(eDamageType type, Transform parent, int damage, int combo, Vector3 attackerPos, Action<WorldDamageCard>? endCallback, bool alwaysShow)
     {
         AttachTo(parent, y: 0);
@@ -84,8 +84,8 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
             UpdateAniCard();
     }
 
-    /// <summary>Goes back to the pool.</summary>
-    /// <param name="runCallback">False when its owner ends it.</param>
+    /// <summary>Returns the card to the pool.</summary>
+    /// <param name="runCallback">false if the card's owner ends it</param>
     public void UpdateEnd(bool runCallback)
     {
         if (updateEndCalled)
@@ -105,7 +105,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         cardAnimation = Child<Transform>("obj_offset").GetComponent<ClipPlayer>();
     }
 
-    // Its time is over when the billboard shows again; objects can't be moved to the pool while their parent is being switched off.
+    // Ends the card in the billboard's next frame: it can't return to the pool while its parent is being disabled.
     protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => (myDamageOnly && who.IsMyPC) || (showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId));
@@ -123,7 +123,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         Pose();
     }
 
-    /// <summary>The drift of a card that has no clip.</summary>
+    /// <summary>Moves a card that has no clip.</summary>
     void UpdateCard()
     {
         if (_age >= drift.From && _age <= drift.Until)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An emoji over its speaker.</summary>
+/// <summary>Shows an emoji above its speaker.</summary>
 public class WorldEmojiBox : SpeechBubble
 {
     TextureWidget rawImage = null!;
@@ -12,7 +12,7 @@ public class WorldEmojiBox : SpeechBubble
 
     public static void CreateWorldEmojiBoxPool() => CreatePool<WorldEmojiBox>(1, "ui/world/WorldEmojiBox");
 
-    /// <summary>The key of the emoji that a message names, or none. Only the table's own keys ever become paths.</summary>
+    /// <summary>Returns the key of the emoji that a message names, or null. Only keys from the table become asset paths.</summary>
     public static string? FindEmoji(string msg) => DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Emoji)?
         .Select(row => row.nameKey).Where(key => !string.IsNullOrEmpty(key) && msg.Contains(key, StringComparison.Ordinal)).MaxBy(key => key!.Length);
 

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The markers over an NPC, an object or a monster. Each is an effect on a place of its own; those that show stack upwards.</summary>
+/// <summary>Shows markers above an NPC, an object or a monster. Each is an effect in a slot of its own; visible ones are stacked.</summary>
 public class WorldIndicator : WorldBillBoardCard
 {
-    /// <summary>From the bottom of the stack to its top.</summary>
+    /// <summary>Types of markers, from the bottom of the stack to its top.</summary>
     public enum eIndicatorType { General, Collectable, RepeatQuestState, Monster, Talk, Quest }
 
     public const int NullEffectID = -1;
@@ -16,15 +16,15 @@ public class WorldIndicator : WorldBillBoardCard
     const int TypeCount = (int)eIndicatorType.Quest + 1;
     const string PositionTemplate = "UI/World/WorldIndicatorTemplatePos";
 
-    /// <summary>The place of each type that has shown. It outlasts the marker.</summary>
+    /// <summary>Slot of each type that has been shown. It stays when the marker is hidden.</summary>
     readonly Widget?[] _slots = new Widget?[TypeCount];
 
-    /// <summary>The effect of each type that shows; 0 for one that failed to play.</summary>
+    /// <summary>Key of each type's effect. Null while the marker is hidden, 0 if the effect failed to play.</summary>
     readonly uint?[] _indicatorEffectKeyDic = new uint?[TypeCount];
 
     readonly List<Transform> _activeIndicatorList = [];
 
-    /// <summary>Where the template puts the lowest marker.</summary>
+    /// <summary>Position of the lowest marker in the template.</summary>
     Vector3 _lowest;
 
     public static void CreateWorldIndicatorPool() => CreatePool<WorldIndicator>(1, "ui/world/WorldIndicator");
@@ -46,7 +46,7 @@ public class WorldIndicator : WorldBillBoardCard
     public void SetCollectableIndicator(bool enable) => SetEnable3DIndicator(enable, eIndicatorType.Collectable, CollectableEffect);
     public void SetMonsterIndicator(bool bEnable) => SetEnable3DIndicator(bEnable, eIndicatorType.Monster, NullEffectID);
 
-    /// <summary>Hides the quest marker for a while, without ending its effect.</summary>
+    /// <summary>Hides or shows the quest marker, without ending its effect.</summary>
     public void UpdateQuestIndicatorActive(bool show)
     {
         var slot = _slots[(int)eIndicatorType.Quest];
@@ -65,7 +65,7 @@ public class WorldIndicator : WorldBillBoardCard
         EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, position, slot.Transform.Rotation, slot.Object, property: default, EffectManager.NullEffectKey);
     }
 
-    /// <summary>The places of the markers that play. The list holds until the next call.</summary>
+    /// <summary>Returns the slots of markers that play. The next call overwrites the list.</summary>
     public List<Transform> FindCurrentIndicatorList()
     {
         _activeIndicatorList.Clear();
@@ -93,8 +93,8 @@ public class WorldIndicator : WorldBillBoardCard
         base.PushPool();
     }
 
-    /// <summary>A marker that shows keeps its effect until it was switched off.</summary>
-    /// <param name="effectId">Below 1 for the exclamation mark.</param>
+    /// <summary>Shows or hides a marker. A visible one keeps its effect until it is hidden.</summary>
+    /// <param name="effectId">below 1 for the exclamation mark</param>
     void SetEnable3DIndicator(bool isEnable, eIndicatorType type, int effectId)
     {
         if (isEnable == IsShown(type) || !EffectManager.IsInstall)
@@ -135,7 +135,7 @@ public class WorldIndicator : WorldBillBoardCard
 
     protected override void SetupEvents() => _lowest = Child<Transform>("obj_lowest").LocalPosition;
 
-    /// <summary>On top of the visible markers of the types before it.</summary>
+    /// <summary>Returns the position above the visible markers of lower types.</summary>
     Vector3 GetDynamicIndicatorLocalPos(eIndicatorType type)
     {
         var position = _lowest;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The bar of life under a name.</summary>
+/// <summary>The HP bar below a name.</summary>
 public class WorldLifeBar : WorldBillBoardCard
 {
     Sprite hpbarFront = null!;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Filled part of the bar, 0 to 1.</summary>
     public float Fill => hpbarFront.FillAmount;
 
     public static void CreateWorldLifeBarPool() => CreatePool<WorldLifeBar>(3, "ui/namecard/worldlifebar");
@@ -20,7 +20,7 @@ public class WorldLifeBar : WorldBillBoardCard
 
     public void RefreshHPImmediatly(int curHP, int maxHP) => hpbarFront.FillAmount = maxHP > 0 ? (float)curHP / maxHP : 0;
 
-    /// <summary>Green for the own character, red for all others.</summary>
+    /// <summary>Colours the bar: green for the own character, red for all others.</summary>
     public void SetOwn(bool isOwn) => hpbarFront.SpriteName = isOwn ? "bar_green" : "bar_hp";
 
     protected override void SetupEvents() => hpbarFront = Child<Sprite>("hpbar_front");

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A character's name, the line above it and its emblems. Nothing here changes unless it is asked to.</summary>
+/// <summary>Shows a character's name, the line above it, and its emblems. It changes only when its methods are called.</summary>
 public partial class WorldNameCard : WorldBillBoardCard
 {
-    /// <summary>How far the soft plates reach past the letters, which are read over snow and sand.</summary>
+    /// <summary>Canvas units by which the soft plates extend past the letters, so that they are readable over snow and sand.</summary>
     const float Margin = 22;
 
     /// <summary>Lower edge of <see cref="UpperLine"/> and upper edge of <see cref="NameLine"/>, in units of the canvas.</summary>
@@ -17,22 +17,23 @@ public partial class WorldNameCard : WorldBillBoardCard
     Label charName = null!, upperName = null!;
     Sprite ground = null!, upperGround = null!;
 
-    /// <summary>Switched off, it shows nothing and takes no name.</summary>
+    /// <summary>Whether the card shows. If false, it is empty, and ignores <see cref="SetName"/>.</summary>
     bool isActive = true;
 
     bool _isPlayers;
 
-    /// <summary>Of the lines that show: bubbles stand on it.</summary>
+    /// <summary>Height of the visible lines, above which speech bubbles stand.</summary>
     public float height { get; private set; }
 
-    /// <summary>The longer line's, and the upper edge of what shows, in units of the canvas.</summary>
+    /// <summary>Width of the longer line, in canvas units.</summary>
     public float Width => MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
+    /// <summary>Upper edge of the visible parts, in canvas units.</summary>
     public float Top => MathF.Max(HasTitle ? TopOfTitle : BottomOfTitle, TopOfEmblems);
 
     public Label NameLine => charName;
     public Label UpperLine => upperName;
 
-    /// <summary>False leaves only the line above the name, and of a player nothing: his guild would lie on the name that is in the way.</summary>
+    /// <summary>Whether the name shows. False also hides a player's title and emblems, which would overlap the name in front.</summary>
     public bool IsNameSeen
     {
         get => charName.Alpha > 0;
@@ -59,7 +60,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     {
         if (zcc == null)
             return;
-        // Chat goes by it also while the card is switched off.
+        // The chat shows extraName, also while the card is off.
         if (zcc.charAi.IsUser())
             zcc.extraName = ShownNameOf(zcc.charAi);
         if (!isActive)
@@ -87,7 +88,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         SetName(zcc);
     }
 
-    /// <summary>A picked player shows any guild, not only those that matter to the player.</summary>
+    /// <summary>Shows a selected player's guild, whichever it is, and not only those that matter to the player.</summary>
     public void SetPickingGuildName(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
@@ -166,7 +167,7 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     static void Underlay(Sprite plate, Label line) => plate.Width = line.Text.Length > 0 ? line.Width + 2 * Margin : 0;
 
-    /// <summary>The emblems stand left of the longer line.</summary>
+    /// <summary>Fits height, plates and emblems to the texts. The emblems stand left of the longer line.</summary>
     void PositionAdjust()
     {
         height = (charName.Text.Length > 0 ? charName.Height : 0) + (HasTitle ? upperName.Height : 0);

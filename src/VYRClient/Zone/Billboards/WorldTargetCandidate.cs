@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The mark over the monster or player that is picked.</summary>
+/// <summary>Marks the selected monster or player.</summary>
 public class WorldTargetCandidate : WorldBillBoardCard
 {
     SceneObject _effectgo = null!;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The sign beside a name.</summary>
+/// <summary>Marker above a character.</summary>
 public enum eNameCardMarkerType { None, Quest }

@@ -5,18 +5,18 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Where the camera stands in this frame.</summary>
+/// <summary>Position and rotation of the camera in each frame.</summary>
 public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
     const float CameraRadius = 0.5f, NearestToWall = 1;
-    /// <summary>Distance in metres below which the character would cover the view, and the opacity it then has.</summary>
+    /// <summary>Metres from the camera below which the character would cover the view, and the opacity that it then has.</summary>
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
-    /// <summary>Near plane below that distance. A farther one would cut the character's head open and leave out its name, a nearer one would show beams of the wall.</summary>
+    /// <summary>Near plane below that distance. A farther one would cut open the character's head and hide its name, a nearer one would show the wall's inside.</summary>
     const float NearPlaneAtWall = 0.7f;
-    /// <summary>A wall brings the camera nearer at once. When it is gone the camera returns softly: past a row of pillars it would leap.</summary>
+    /// <summary>Speed of the return after a wall, and the fraction at which it ends. The return is soft, because past a row of pillars the camera would jump.</summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
-    /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
+    /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
 
     static readonly int collisionLayer = Layers.Mask(Layers.MovableGround, Layers.Background, Layers.CalcHeight, Layers.Cull5);
@@ -25,14 +25,14 @@ public partial class CameraControllerFollowTarget : ILateFrame
     Vector3 offsetFromTarget, prevFollowTargetPos, retPos;
     Quaternion retRot = Quaternion.Identity;
     float timeToFollow;
-    /// <summary>The share of its way back that the camera has, 1 with nothing in between.</summary>
+    /// <summary>Fraction of <see cref="distance"/> at which the camera stands: below 1 if a wall is in between.</summary>
     float distanceFraction = 1;
     readonly CameraOcclusionFade sight = new();
-    /// <summary>The character's renderers that are faint in this frame.</summary>
+    /// <summary>Renderers of the character that are transparent in this frame.</summary>
     readonly List<Renderer> faint = [];
     Coroutine? _focus;
 
-    /// <summary>Before whatever faces the camera or hangs on its picture.</summary>
+    /// <summary>Runs before components that face the camera, or follow it on the screen.</summary>
     public int LateOrder => -100;
 
     public void LateFrame()
@@ -45,7 +45,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         ClearView();
     }
 
-    /// <summary>Lets the player see past what stands before the camera, and through the character if a wall has pushed the camera close to it.</summary>
+    /// <summary>Fades objects between camera and character, and the character itself if a wall has pushed the camera close to it.</summary>
     void ClearView()
     {
         ShowTargetInFull();
@@ -61,7 +61,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         sight.Update(eye, prevFollowTargetPos);
     }
 
-    /// <summary>Makes the faint renderers opaque again. Weapons, hair and effects may have returned to their pools since.</summary>
+    /// <summary>Makes the transparent renderers opaque again. Weapons, hair and effects may have returned to their pools since.</summary>
     void ShowTargetInFull()
     {
         foreach (var part in faint)
@@ -194,7 +194,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
             CalcFollowRotation(ref angles, prevFollowTargetPos, target, dt);
     }
 
-    /// <summary>Turns after a target that moves sideways, the faster the nearer it is.</summary>
+    /// <summary>Turns after a target that moves sideways, faster the nearer it is.</summary>
     void CalcFollowRotation(ref Vector3 angles, Vector3 posPrev, Vector3 posCur, float dt)
     {
         if (posPrev.Equal2D(posCur, 0.00001f))
@@ -204,7 +204,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         angles.Y += Math.Clamp(turn, -maxTurn, maxTurn);
     }
 
-    /// <summary>Turns the rig, which the frame's late step then takes as it finds it.</summary>
+    /// <summary>Turns the camera's rig towards a position. <see cref="LateFrame"/> then starts from this rotation.</summary>
     IEnumerator Focus(Vector3 focusPos, float time, bool checkViewPort)
     {
         yield return null;
@@ -234,6 +234,6 @@ public partial class CameraControllerFollowTarget : ILateFrame
 
     static float YawBetween(Vector3 from, Vector3 to) => WrapAngle(to.GetAngle() - from.GetAngle());
 
-    /// <summary>Degrees from -180 to 180.</summary>
+    /// <summary>Returns the same angle between -180 and 180 degrees.</summary>
     static float WrapAngle(float degrees) => MathF.IEEERemainder(degrees, 360);
 }

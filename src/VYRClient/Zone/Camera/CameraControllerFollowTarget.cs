@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps the camera behind a character. This file takes the requests; what they do happens once a frame, when everything has moved.</summary>
+/// <summary>Keeps the camera behind a character. This file stores requests; they take effect once a frame, after everything has moved.</summary>
 public partial class CameraControllerFollowTarget : Component, CameraController
 {
     const int QuarterView = 1;
@@ -20,13 +20,13 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     float distanceMin, distanceMax, optionalMax;
     /// <summary>Input since the last frame.</summary>
     float dtYaw, dtPitch, dtDist;
-    /// <summary>The camera's place follows from something else than input that has changed.</summary>
+    /// <summary>Whether the camera's position must be calculated again, though no input has changed it.</summary>
     bool _isDistanceStale;
     int viewModeCount, viewMode;
     Quaternion rotBackup = Quaternion.Identity, rotBlend = Quaternion.Identity;
     float timeElapsedBlend = BlendSeconds, fovBlend = FreeFov;
 
-    /// <summary>How far behind the character the camera stands when nothing is in the way.</summary>
+    /// <summary>Metres behind the character at which the camera stands if no wall is in between.</summary>
     public float distance { get; private set; }
 
     static AccountConfigData.Client? Options => GameConfig.IsInstall ? GameConfig.Account?.clientSave : null;
@@ -93,7 +93,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         _isDistanceStale = true;
     }
 
-    /// <summary>For fights with giants: the camera may go much farther back, and does.</summary>
+    /// <summary>Moves the camera much farther back, for fights with giants, or ends that.</summary>
     public void SetWideCamera(bool set)
     {
         optionalMax = set ? MathF.Max(0, WideDistance - distanceMax) : 0;
@@ -132,7 +132,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         timeElapsedBlend = 0;
     }
 
-    /// <summary>In the middle of the picture, or to the side and a little ahead of the character.</summary>
+    /// <summary>Whether a position is in the middle of the screen, or ahead of the character but 45 to 90 degrees to the side.</summary>
     public bool IsInViewPost(Vector3 pos)
     {
         var isInMiddle = mainCamera.WorldToViewport(pos) is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f };
@@ -143,7 +143,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         return cosine is > 0 and < 0.7f;
     }
 
-    /// <summary>Takes a distance within the range, and keeps it for the next session; but not one of a fight with giants.</summary>
+    /// <summary>Sets the distance within the allowed range. Also saves it for the next session, except in fights with giants.</summary>
     public float CalcDistance(float value)
     {
         distance = Math.Clamp(value, distanceMin, distanceMax + optionalMax);

@@ -3,13 +3,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fingers and the mouse on the picture of the zone: a drag turns the camera, a pinch zooms, a tap picks.</summary>
+/// <summary>Handles touch and mouse input on the zone's view: a drag turns the camera, a pinch zooms, a tap selects a character.</summary>
 public class CameraGestureControl : Component
 {
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
-    /// <summary>A longer drag in one frame is a finger that has jumped.</summary>
+    /// <summary>Longest drag in one frame, in scaled pixels. Longer ones come from a finger that has jumped, and are ignored.</summary>
     const float MaxDrag = 200;
-    /// <summary>The pointer of a click that trembles stays in sight.</summary>
+    /// <summary>Pixels of movement from which on the pointer is locked and hidden. Clicks with an unsteady hand stay below.</summary>
     const float MinDrag = 6;
 
     static readonly Vector2 DragLimit = new(100, 50);
@@ -17,7 +17,7 @@ public class CameraGestureControl : Component
     Gestures _gestures = null!;
     bool isStartOverGUI, _isStrayDoubleClick;
     Vector2 _downAt;
-    /// <summary>The depth of the nearest hit of the running pick.</summary>
+    /// <summary>Depth of the nearest hit so far, while <see cref="PickScreenPosZcc"/> runs.</summary>
     float minimumDist = -1;
 
     ZoneCameraMain zoneCameraMain => GetComponent<ZoneCameraMain>()!;
@@ -43,7 +43,7 @@ public class CameraGestureControl : Component
 
     void OnFingerDown(Vector2 place)
     {
-        // The window may have another size by now.
+        // The window may have been resized.
         GameManager.UpdateTouchReferenceDPI();
         _gestures.ReferenceDpi = GameManager.TouchReferenceDPI;
         isStartOverGUI = UIEvents.IsOverWidget(place);
@@ -87,7 +87,7 @@ public class CameraGestureControl : Component
             EventManager.Trigger.GetUnitTrigger().OnPlayerTapGround();
     }
 
-    /// <summary>The nearest character whose body lies under a pixel, or whose name or mark is seen there.</summary>
+    /// <summary>Returns the nearest character whose body is under a pixel, or whose name or marker is visible there.</summary>
     public ZoneCharacterControl? PickScreenPosZcc(Vector2 touchPos)
     {
         minimumDist = -1;
@@ -140,7 +140,7 @@ public class CameraGestureControl : Component
             PickObj(bottom, picked, touchPos, fov, pitchHeight, widget.Width * scale / 2, widget.Height * scale);
     }
 
-    /// <param name="pitchHeight">1 for a level camera, 0 for one that looks straight down and sees only how wide things are.</param>
+    /// <param name="pitchHeight">1 for a level camera; 0 for one that looks straight down, where only an object's width counts</param>
     bool PickObj(Vector3 objWorldPos, ZoneCharacterControl? pickingZCC, Vector2 touchPos, Vector2 fov, float pitchHeight, float objR, float objH)
     {
         var middle = zoneCameraMain.mainCam!.WorldToScreen(objWorldPos + new Vector3(0, objH / 2, 0));

@@ -3,11 +3,11 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What gives way to the camera fades softly while it stands before the hero: trees, posts, gates. Walls keep the camera on his side.</summary>
+/// <summary>Fades trees, posts and gates between the camera and the player's character. Walls stop the camera instead.</summary>
 sealed class CameraOcclusionFade
 {
     const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f;
-    /// <summary>What still stands in full is looked at once in so many frames.</summary>
+    /// <summary>Each opaque renderer is checked once in this many frames.</summary>
     const int FramesPerCheck = 8;
 
     readonly List<MeshRenderer> _fading = [];
@@ -27,13 +27,13 @@ sealed class CameraOcclusionFade
         _frame = (_frame + 1) % FramesPerCheck;
         for (var i = _frame; i < shown.Count; i += FramesPerCheck)
         {
-            // The other levels of detail fade too: the next one may take this one's place.
+            // Hidden levels of detail fade too, because one of them may replace the visible level.
             if (shown[i] is MeshRenderer { HidesNearCamera: true, Opacity: 1 } part && part.Touches(eye, hero, SightRadius))
                 _fading.Add(part);
         }
     }
 
-    /// <summary>Shows everything again.</summary>
+    /// <summary>Makes all renderers opaque again.</summary>
     public void Reset()
     {
         foreach (var part in _fading)

@@ -6,19 +6,19 @@ namespace VYRClient;
 /// <summary>The main camera of a zone. Its object is the rig that carries the camera.</summary>
 public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachFrame
 {
-    /// <param name="distance">From 0 at the nearest zoom to 1 at the farthest.</param>
-    /// <param name="hOffset">The share of the character's height at which the camera looks.</param>
+    /// <param name="distance">zoom, from 0 for the nearest to 1 for the farthest</param>
+    /// <param name="hOffset">fraction of the character's height at which the camera looks</param>
     public readonly record struct CameraPreset(float distance, float fieldOfView, float hOffset, float xOffset);
 
     const string CameraPath = "Prefabs/Zone/MainCamera";
     const float distanceMin = 1.8f, distanceMax = 12;
-    /// <summary>Some fourteen notches lead from the farthest view to the nearest, each in a short glide.</summary>
+    /// <summary>Zoom by the mouse wheel: about 14 notches lead from the farthest view to the nearest, each as a short glide.</summary>
     const float ZoomPerNotch = 1.5f, GlideRate = 15, MinGlide = 0.01f;
 
     readonly List<CameraPreset> presetList = [];
     CameraController camController = null!;
     bool canControl = true;
-    /// <summary>What the wheel has asked for and the camera has not done yet.</summary>
+    /// <summary>Zoom that the wheel has requested and the camera has not made yet.</summary>
     float zoomLeft;
 
     public SceneObject? mainCamObj { get; private set; }
@@ -67,10 +67,10 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void SetLayerCullDistance(float[]? dist) => mainCam!.SetLayerDistances(dist);
     public void ToggleCameraControl(bool enable) => canControl = enable;
 
-    /// <summary>Shows the world or spares the work of drawing it.</summary>
+    /// <summary>Switches the drawing of the 3D world on or off.</summary>
     public void EnableMainCamera(bool isOn) => mainCam!.Enabled = isOn;
 
-    /// <summary>Speed and smoothing are the controller's own, whatever is asked for.</summary>
+    /// <summary>Makes the camera follow a character. <paramref name="speed"/> and <paramref name="isSmooth"/> have no effect.</summary>
     public void SetTarget(ZoneCharacterControl zcc, float speed, bool isSmooth)
     {
         target = zcc;
@@ -110,7 +110,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
             camController.AddDistance(delta);
     }
 
-    /// <summary>The presets, blended for a distance in world units.</summary>
+    /// <summary>Returns the presets, blended for a distance in metres.</summary>
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
         var zoom = (distance - distanceMin) / (distanceMax - distanceMin);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Which layers the zone's camera shows, and how far: editors read the values from the camera and set them again.</summary>
+/// <summary>Visibility and distance of each layer for the zone's camera. Editors read the values from the camera and set them again.</summary>
 public class ZoneCameraSetting : Component
 {
     public class LayerCamSetting

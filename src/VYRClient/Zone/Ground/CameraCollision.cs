@@ -3,17 +3,17 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Keeps the camera out of the houses, walls and rocks below it. Trees, posts, thin boards and what is low stay open, and what is tall of them gives way:
-/// a camera that dodged each of them would never be still.
+/// Makes the houses, walls and rocks below it obstacles for the camera. It passes through trees, posts, thin boards and low objects, of which the tall ones fade:
+/// if it avoided each of them, it would never be still.
 /// </summary>
 public class CameraCollision : Component
 {
-    /// <summary>What is thinner is a totem, a banner or a palisade: a fight beside one would be fought unseen.</summary>
+    /// <summary>Minimum thickness of an obstacle, in metres. Totems, banners and palisades are thinner: as obstacles they would hide fights beside them.</summary>
     const float MinThickness = 1.1f;
 
     const float MinHeight = 2, MinWidth = 1.65f;
 
-    /// <summary>Trees come by the dozen and have no edge that must stay straight: below this share of the screen's height the coarsest level is enough.</summary>
+    /// <summary>Fraction of the screen's height below which trees use their coarsest level. There are dozens of them, and none has edges that must stay straight.</summary>
     const float FarTreeScreenHeight = 0.15f;
 
     protected override void OnStart()
@@ -23,10 +23,10 @@ public class CameraCollision : Component
             SetUp(model.Object);
     }
 
-    /// <summary>Makes a model an obstacle, or one that gives way.</summary>
+    /// <summary>Makes a model an obstacle, or one that fades when the camera is near.</summary>
     public static void SetUp(SceneObject model)
     {
-        // The camera may stand right behind one, which then fills the picture.
+        // The camera may stand right behind a statue, which then fills the screen.
         if (model.Name.Contains("statue", StringComparison.Ordinal))
         {
             foreach (var renderer in model.AllInChildren<MeshRenderer>())
@@ -49,7 +49,7 @@ public class CameraCollision : Component
                 group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
             return;
         }
-        // The layers of streamed scenery count as ground: on them one would walk on the roofs.
+        // The layers of streamed scenery count as ground, so characters would walk on the roofs.
         var place = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
         place.AddComponent<MeshCollider>().mesh = shape.Mesh;
     }

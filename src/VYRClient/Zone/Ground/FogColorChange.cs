@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets the fog go from one colour to another and back.</summary>
+/// <summary>Blends the fog's colour between two colours, back and forth.</summary>
 public class FogColorChange : Component, IEachFrame
 {
-    /// <summary>Seconds for the way there and back.</summary>
+    /// <summary>Seconds of a whole cycle; 0 stops it.</summary>
     public float dayTime;
     public Color color1, color2;
     public float day;

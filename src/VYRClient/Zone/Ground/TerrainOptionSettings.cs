@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sits on a zone's terrain: how far the camera shows each layer of scenery. The terrain's sounds follow the player's volumes.</summary>
+/// <summary>Sets how far the camera shows each layer of a zone's scenery. Also connects the terrain's sounds to the player's volume settings.</summary>
 public class TerrainOptionSettings : Component
 {
     public float distanceCullLayer1 = 100, distanceCullLayer2 = 200, distanceCullLayer3 = 300, distanceCullLayer4 = 400, distanceCullLayer5 = 500;
 
-    /// <summary>A distance for each layer of the engine; 0 is no limit.</summary>
+    /// <summary>Returns a distance in metres for each layer of the engine; 0 is no limit.</summary>
     public float[] LayerDistances()
     {
         var distances = new float[Layers.Count];

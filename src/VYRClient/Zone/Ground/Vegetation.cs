@@ -4,31 +4,31 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Keeps grass, flowers, ferns, wheat and pebbles around the camera. The land is a board of squares, and a fixed number of patches
-/// take turns on them: one that falls behind grows anew ahead.
+/// Shows grass, flowers, ferns, wheat and pebbles around the camera. The land is a grid of squares, and a fixed number of patches
+/// is reused for those near the camera: a patch that falls behind grows again ahead.
 /// </summary>
 public class Vegetation : Component, IEachFrame
 {
-    /// <summary>Patches along a side of the board: enough for the longest <see cref="GraphicsQuality.VegetationDistance"/> each way.</summary>
+    /// <summary>Patches along each side of the grid: enough for the longest <see cref="GraphicsQuality.VegetationDistance"/> in all directions.</summary>
     const int Across = 11;
     const int MaxGrownPerFrame = 8;
 
-    /// <summary>Of lushness, from which on grass hides the ground.</summary>
+    /// <summary>Lushness from which on grass hides the ground.</summary>
     const float GrassyLushness = 0.3f;
 
     static Vegetation? _current;
 
-    /// <summary>Where the zone's pictures of its soil lie.</summary>
+    /// <summary>Folder of the zone's soil textures.</summary>
     public string maps = "";
 
-    /// <summary>The share of ferns among the plants.</summary>
+    /// <summary>Fraction of ferns among the plants.</summary>
     public float ferns;
 
     readonly VegetationPatch?[] _patches = new VegetationPatch?[Across * Across];
     readonly Material _material = new("Cover", Shading.Cover) { IsTwoSided = true, RenderQueue = Material.OpaqueQueue + 1 };
     VegetationMap _map = null!;
 
-    /// <summary>Whether one walks on grass there.</summary>
+    /// <summary>Whether the ground is covered with grass at a position.</summary>
     public static bool IsGreen(Vector3 place)
     {
         if (_current == null || _current._map is not { } map)

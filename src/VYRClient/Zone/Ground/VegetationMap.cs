@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What grows where in a zone, read from pictures with a pixel for each metre. Shares run from 0 to 1.</summary>
+/// <summary>Plants of a zone, read from textures with one pixel per metre. Values are from 0 to 1.</summary>
 public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, float ferns)
 {
     public float Ferns => ferns;
@@ -18,16 +18,15 @@ public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, flo
 
     public float Pebbles(float x, float z) => Sample(relief, 3, x, z);
 
-    /// <summary>How much of the sun the scenery around lets through.</summary>
+    /// <summary>Returns the fraction of sunlight that the scenery lets through.</summary>
     public float Sun(float x, float z) => Sample(sun, 0, x, z);
 
-    /// <summary>How thickly flowers stand there, whatever else grows.</summary>
+    /// <summary>Returns the density of flowers, regardless of other plants.</summary>
     public float Bloom(float x, float z) => Sample(sun, 1, x, z);
 
-    /// <summary>Two channels hold centimetres above a depth of 100 m.</summary>
+    /// <summary>Returns the position on the ground, whose height is stored as centimetres above -100 m.</summary>
     public Vector3 Ground(float x, float z)
     {
-        // The two bytes hold centimetres.
         var metres = (Sample(relief, 0, x, z) * 256 + Sample(relief, 1, x, z)) * 2.55f;
         return new Vector3(x, metres - 100, z);
     }

@@ -3,23 +3,23 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The plants and pebbles of one square of land, as one mesh that is filled again for each square. A square always grows the same ones.</summary>
+/// <summary>The plants and pebbles of one square of land, as a mesh that is filled again for each square. A square always gets the same ones.</summary>
 public sealed class VegetationPatch
 {
     public const int Size = 8;
 
     const int Tries = 330, VertexStep = 192, MaxVertices = 20 * VertexStep;
 
-    /// <summary>Metres from one clump of grass, bed of flowers and kind of flower to the next.</summary>
+    /// <summary>Metres over which the density of grass, the density of flowers and the kind of flower change.</summary>
     const float Clumps = 4.5f, Beds = 8, Kinds = 17;
 
     static readonly Color Straw = new(0.86f, 0.72f, 0.36f), Pebble = new(0.56f, 0.53f, 0.5f);
     static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.95f, 0.58f, 0.74f), new(0.56f, 0.56f, 0.94f)];
 
-    /// <summary>Each triangle has corners of its own, so all patches of about one size can share a list of them.</summary>
+    /// <summary>Index lists for each number of <see cref="VertexStep"/> vertices. No triangles share vertices, so all patches can share the lists.</summary>
     static readonly int[][][] Triangles = [.. Enumerable.Range(0, MaxVertices / VertexStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * VertexStep).ToArray() })];
 
-    // Without normals the plants are lit from above, as the ground around them is.
+    // Without normals, plants are lit from above like the ground around them.
     readonly Mesh _mesh = new("Cover") { Vertices = new Vector3[MaxVertices], Uv = new Vector2[MaxVertices], Colors = new Color[MaxVertices] };
     readonly MeshRenderer _renderer;
     int _count;
@@ -152,7 +152,7 @@ public sealed class VegetationPatch
             Add(Around(turn + face / 5f) * size, Around(turn + (face + 1) / 5f) * size, Vector3.UnitY * size * 0.6f, Shade(Pebble, 0.7f + face * 0.05f), Shade(Pebble, 1.15f));
     }
 
-    /// <summary>A triangle from an edge to a point, counted from the plant's root.</summary>
+    /// <summary>Adds a triangle from an edge to a tip, relative to the plant's root.</summary>
     void Add(Vector3 left, Vector3 right, Vector3 point, Color edge, Color tip)
     {
         if (_count == MaxVertices)
@@ -176,7 +176,7 @@ public sealed class VegetationPatch
 
     static Vector3 Across(Vector3 direction) => new(direction.Z, 0, -direction.X);
 
-    /// <summary>Between 0 and 1, and much the same a step further on.</summary>
+    /// <summary>Returns smooth noise from 0 to 1, which changes over <paramref name="width"/> metres.</summary>
     static float Noise(float x, float z, float width, int layer)
     {
         x /= width;

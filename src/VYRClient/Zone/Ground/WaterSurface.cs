@@ -3,14 +3,14 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Turns the plain models below it into water: it moves, mirrors the sky and lets the shallows shine through. Or into molten rock, which
-/// shines by itself below a crust.
+/// Draws the plain models below it as water, which moves, reflects the sky and shows the ground in shallow places; or as lava, which
+/// glows below a crust.
 /// </summary>
 public class WaterSurface : Component
 {
     public Color color = new(1, 1, 1, 0.82f);
 
-    /// <summary>How brightly molten rock shines; 0 for water.</summary>
+    /// <summary>Brightness of lava; 0 for water.</summary>
     public float glow;
 
     protected override void OnStart()

@@ -2,20 +2,20 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Makes ground of the models below it: rays hit them, so that everything can be put on it, and the terrain shows grass, earth and paving.</summary>
+/// <summary>Turns the models below it into ground: rays hit them, so that objects can be placed on them, and ground tiles show grass, earth and paving.</summary>
 public class ZoneGround : Component
 {
     const float TileWidth = 50;
 
-    /// <summary>A tile that is narrower than this share of the screen's height has its middle some 65 m away.</summary>
+    /// <summary>Fraction of the screen's height below which a tile uses its coarse level. Its centre is then some 65 m away.</summary>
     const float NearScreenHeight = 0.82f;
 
-    /// <summary>The height of the ground's normal below which the shader begins to show rock.</summary>
+    /// <summary>Y of the ground's normal below which the shader begins to show rock.</summary>
     const float RockBelow = 0.84f;
 
-    /// <summary>Where the zone's pictures of its soil lie.</summary>
+    /// <summary>Folder of the zone's soil textures.</summary>
     public string maps = "";
-    /// <summary>The picture of grass, earth and paving from near, which repeats.</summary>
+    /// <summary>Path of the tiled texture for grass, earth and paving at close range.</summary>
     public string grain = "";
     public Color earth, paving;
 
@@ -26,7 +26,7 @@ public class ZoneGround : Component
         Material[] surfaces = [Surface(Shading.Ground, close, soil), Surface(Shading.Cliffs, close, soil)];
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
         {
-            // Of each model the finest level alone.
+            // Rays need only the finest level of each model.
             if (renderer.Name.EndsWith("_LOD0", StringComparison.Ordinal))
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
             var isGround = renderer.Name.StartsWith("Ground_", StringComparison.Ordinal);
@@ -37,7 +37,7 @@ public class ZoneGround : Component
             }
             else
             {
-                // One walks on a bridge, but its railings would push the camera into the hero.
+                // Characters walk on a bridge, but its railings would push the camera into them.
                 renderer.Object.Layer = Layers.Cull4;
             }
             ShadowController.AddShadowController(renderer.Object, isGround ? ShadowController.GroundType : ShadowController.SceneryType);
@@ -46,13 +46,13 @@ public class ZoneGround : Component
         {
             if (tile.Levels is not [var near, var far] || !tile.Name.StartsWith("Ground_", StringComparison.Ordinal))
                 continue;
-            // A flat tile has no height to go by.
+            // A tile's size cannot come from its height, because it may be flat.
             tile.Size = TileWidth;
             tile.Levels = [near with { ScreenHeight = NearScreenHeight }, far];
         }
     }
 
-    /// <summary>Rock in layers takes a second look at the grain, which level ground can save.</summary>
+    /// <summary>Moves steep triangles to a submesh of their own: their rock samples the grain texture twice, which level ground need not do.</summary>
     static void SplitOffCliffs(Mesh mesh)
     {
         if (mesh.Submeshes is not [var corners])
@@ -70,7 +70,7 @@ public class ZoneGround : Component
 
     Material Surface(Shading shading, Texture close, Texture soil)
     {
-        // After all that stands on it: what is hidden then costs nothing.
+        // Drawn after everything that stands on it, so that covered pixels cost nothing.
         var surface = new Material("Ground", shading) { Texture = close, RenderQueue = Material.OpaqueQueue + 2 };
         surface.Properties.Set(Material.SoilMap, soil);
         surface.Properties.Set(Material.EarthColor, earth);
@@ -78,6 +78,6 @@ public class ZoneGround : Component
         return surface;
     }
 
-    /// <summary>A picture whose fourth channel is a value like the others, and no opacity.</summary>
+    /// <summary>Loads a texture whose fourth channel holds data, not opacity.</summary>
     Texture LoadData(string path, bool repeats) => Assets.Load<Texture>(path)!.AsPremultiplied(repeats);
 }

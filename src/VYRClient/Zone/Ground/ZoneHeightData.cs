@@ -3,28 +3,28 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The heights of the ground over a rectangle, as a square grid. Every question must lie inside of it.</summary>
+/// <summary>Heights of the ground in a rectangle, as a square grid of samples. Requested positions must lie inside of it.</summary>
 public class ZoneHeightData : Component
 {
     [TemplateData]
     public class ZoneHeightRowData
     {
-        /// <summary>Along z, above <see cref="minY"/>.</summary>
+        /// <summary>Heights above <see cref="minY"/>, along z.</summary>
         public List<float> rowData = [];
     }
 
-    /// <summary>Samples on a side, the edges included.</summary>
+    /// <summary>Number of samples on each side, the edges included.</summary>
     public int resolution;
     public float interpolationDist;
 
-    /// <summary>Along x.</summary>
+    /// <summary>Rows of samples, along x.</summary>
     public List<ZoneHeightRowData> heightdata = [];
 
     public float minX = -10, maxX = 10, minY = -10, maxY = 10, minZ = -10, maxZ = 10;
 
     public float GetWorldheight(Vector3 position) => GetInterpolatedHeight((position.X - minX) / (maxX - minX), (position.Z - minZ) / (maxZ - minZ)) + minY;
 
-    /// <summary>Weighs the four samples around by how near they are. The arguments run from 0 to 1.</summary>
+    /// <summary>Returns the average of the four nearest samples, weighted by distance. The arguments go from 0 to 1.</summary>
     public float GetInterpolatedHeight(float u, float v)
     {
         var x = (resolution - 1) * u;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A grey capsule of a man's height, which stands in for a model that is not there.</summary>
+/// <summary>A grey capsule of human height, in place of a missing model.</summary>
 public class PlaceholderModel : Component
 {
     const int Sides = 12, Rings = 8;

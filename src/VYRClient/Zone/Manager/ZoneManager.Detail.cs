@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Characters come in a simple form; their looks have to be asked for. Players are dear to show, so only the nearest get them, as many
-/// as the graphics quality allows.
+/// Requests the details of characters, which first arrive in a simple form. Players are expensive to draw, so only the nearest are shown
+/// in detail, as many as the graphics quality allows.
 /// </summary>
 public partial class ZoneManager
 {
@@ -49,7 +49,7 @@ public partial class ZoneManager
         foreach (var player in tempDistanceList)
         {
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
-            // Over the limit, one of the unmanaged players has to go first.
+            // Over the limit, an unmanaged player must be removed first.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
             if (!hasRoom)
                 break;
@@ -78,7 +78,7 @@ public partial class ZoneManager
         zIds.Clear();
     }
 
-    /// <summary>Asks at once, whatever the budget says.</summary>
+    /// <summary>Requests a character's details at once, regardless of the limit.</summary>
     public void RequestDetailInfo(int zId)
     {
         reqDetailPacket.zIdList.Add(zId);
@@ -114,7 +114,7 @@ public partial class ZoneManager
 
     static bool IsSimple(ZoneCharacterControl zcc) => zcc.charInfoState == eCharacterInfoState.Simple;
 
-    /// <summary>Another way to spend the budget: a few players at a time, and beyond the limit those who are close.</summary>
+    /// <summary>Requests details by other rules: for a few players at a time, and above the limit for those who are close.</summary>
     public void ReqDetailInfoChecking()
     {
         var own = ZonePlayer.OwnCharacter;

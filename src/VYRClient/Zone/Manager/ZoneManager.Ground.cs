@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The ground of the zone.</summary>
+/// <summary>Ground heights, and the zone's row.</summary>
 public partial class ZoneManager
 {
     const float SkyHeight = 1000;
@@ -13,10 +13,10 @@ public partial class ZoneManager
 
     public ZoneSettingData? currentZoneSettingData { get; set; }
 
-    /// <summary>The layers on which characters stand.</summary>
+    /// <summary>Returns the layers on which characters stand.</summary>
     public static int GetNavLayerMask() => Layers.Mask(Layers.MovableGround, Layers.CalcHeight, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
 
-    /// <summary>Puts the point on the ground below or above it. False, and no change, where there is none.</summary>
+    /// <summary>Moves the point vertically onto the ground. False if there is none; the point then stays as it is.</summary>
     public bool CalcNavHeight(ref Vector3 point)
     {
         if (!PhysicsQueries.Ray(point with { Y = SkyHeight }, -Vector3.UnitY, SkyHeight * 2, layerMaskNavMesh, out var hit))
@@ -25,7 +25,7 @@ public partial class ZoneManager
         return true;
     }
 
-    /// <summary>The zone that is being entered or played.</summary>
+    /// <summary>Returns the row of the zone that is being entered or played.</summary>
     public ZoneSettingData? GetCurrentZoneSettingData() => currentZoneSettingData ??= SceneLoader.Instance.GetZoneData();
 
     public static bool GetZoneType(int zoneId, ZoneSettingData.eZoneType type) => DataManager.Instance.GetZoneSettingData(zoneId)?.zoneType == type;

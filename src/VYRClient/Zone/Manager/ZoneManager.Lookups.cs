@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Ways to find characters. Only the search by the id in the zone is quick.</summary>
+/// <summary>Lookups of characters. Only the one by id in the zone is fast.</summary>
 public partial class ZoneManager
 {
     readonly List<ZoneCharacterControl> tempZCC = [];
@@ -13,7 +13,7 @@ public partial class ZoneManager
 
     public ZoneCharacterControl? FindCharacterByGuId(long charGuId) => ZCCList.FindLast(zcc => zcc.GetCharacterAi().charGuId == charGuId);
 
-    /// <param name="charId">A row of the character table, as in the next three. Graphs that wait ask this and the next in every frame.</param>
+    /// <param name="charId">id of a row in the character table, as in the next three methods. Graphs call this one and the next in every frame: neither allocates.</param>
     public ZoneCharacterControl? FindCharacterByCharId(int charId)
     {
         foreach (var zcc in ZCCList)
@@ -36,7 +36,7 @@ public partial class ZoneManager
 
     public ZoneCharacterControl[] GetShuffledZoneCharControls(int charId, int count) => [.. FindAllCharacterByCharId(charId).Shuffle().Take(count)];
 
-    /// <summary>The list is the manager's own: the next search overwrites it.</summary>
+    /// <summary>Returns the manager's own list, which the next search overwrites.</summary>
     public List<ZoneCharacterControl> FindAllCharacterByHuntOrCollectQuestTypeTarget(QuestData questData)
     {
         tempZCC.Clear();
@@ -48,6 +48,6 @@ public partial class ZoneManager
         return tempZCC;
     }
 
-    /// <summary>A copy, which may be walked while characters come and go.</summary>
+    /// <summary>Returns a copy of <see cref="ZCCList"/>, which stays the same while characters come and go.</summary>
     public ZoneCharacterControl[] FindAllCharacter() => [.. ZCCList];
 }

@@ -2,18 +2,18 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>What the manager sets up in the zone's scene: the terrain, and the pools of characters and pets.</summary>
+/// <summary>Objects that the manager sets up in the zone's scene: the terrain, and the pools of characters and pets.</summary>
 public partial class ZoneManager
 {
     const string CapsulePath = "Prefabs/Zone/Capsule";
 
-    /// <summary>How many character objects have been taken from the pool. Each takes its number, by which it is told from its former life.</summary>
+    /// <summary>Number of character objects taken from the pool so far. Each gets it as its <c>createId</c>, which differs for each use of a pooled object.</summary>
     public static uint zccCount;
 
     readonly List<SceneObject> debugCylinders = [];
     SceneObject? prefabZccForPool, petForPool;
 
-    /// <summary>Every character hangs here.</summary>
+    /// <summary>Parent of all characters.</summary>
     public Transform? zccRootTr { get; private set; }
 
     void CreateSceneObjects()
@@ -53,11 +53,11 @@ public partial class ZoneManager
     ZoneCharacterControl PopZCC()
     {
         CreatePoolingObject();
-        // The resource manager drops pools that were not used for long, and their hooks with them.
+        // The resource manager deletes pools that were unused for long, together with their callbacks.
         return ResourceManager.PopGameobject(prefabZccForPool, OnCharacterTaken, OnCharacterReturned)!.GetComponent<ZoneCharacterControl>()!;
     }
 
-    /// <summary>An object for a pet, not yet active.</summary>
+    /// <summary>Returns an inactive object for a pet.</summary>
     public SceneObject PopZPC()
     {
         CreatePoolingObject();
@@ -88,7 +88,7 @@ public partial class ZoneManager
     static void ReturnChildren(SceneObject character)
     {
         var children = character.Transform.Children;
-        // Removing an effect may take further children along.
+        // Removing an effect may remove further children.
         for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
         {
             var child = children[i].Object;
@@ -98,7 +98,7 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>The template of a model, or a plain capsule, so that there is always something to show.</summary>
+    /// <summary>Returns the template of a model, or that of a plain capsule if it is missing.</summary>
     public static Template GetCharacterPrefab(string? modelFileName)
     {
         var model = string.IsNullOrEmpty(modelFileName) ? null : ResourceManager.GetAsset<Template>(modelFileName);
@@ -129,7 +129,7 @@ public partial class ZoneManager
             zcc.UpdateQuality();
     }
 
-    /// <summary>For developers: the distances at which characters lose detail, in percent.</summary>
+    /// <summary>For developers: sets the distances at which characters lose detail, in percent.</summary>
     public void TestSetLOD(int lod0, int lod1, int lod2)
     {
         var screens = ModelBase.LODScreens_character;

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>
-/// Applies what the server tells of the characters in sight. A player who walks out of the server's sight may stay for a while as
-/// "unmanaged", so that nobody vanishes in the middle of a step.
+/// Applies the server's updates of the characters in view. A player who leaves the server's view may stay for a while as
+/// "unmanaged", so that nobody disappears in mid-step.
 /// </summary>
 public partial class ZoneManager
 {
@@ -13,7 +13,7 @@ public partial class ZoneManager
 
     readonly List<ZoneCharacterControl> unManagedCharacterList = [];
 
-    /// <summary>Collects the ids of those of whom the server need not tell any more.</summary>
+    /// <summary>Ids of characters whose details the client has dropped, to be sent to the server.</summary>
     readonly CS_Zone_CharacterInfo_Delete deleteDetailPacket = new();
 
     public void ProcessMovePath(MovePath path) => ProcessMovePath(FindCharacterByZid(path.zId), path);
@@ -58,7 +58,7 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Keeps a walking player of whom the details are known, while the budget allows. Anybody else is noted as dropped.</summary>
+    /// <summary>Keeps a walking player whose details are known, while the limit allows. False for all others, which are reported as dropped.</summary>
     public bool AddUnmanagedList(ZoneCharacterControl? zcc, eMoveType moveType)
     {
         if (zcc == null)
@@ -98,7 +98,7 @@ public partial class ZoneManager
             ReserveDeleteUnmanaged(zcc);
     }
 
-    /// <summary>Removes the character now. The server hears of it with the next list of the dropped.</summary>
+    /// <summary>Removes the character now. The server is notified by the next <see cref="SendDeleteCharacterInfo()"/>.</summary>
     public void ReserveDeleteUnmanaged(ZoneCharacterControl? zcc)
     {
         if (zcc == null)
@@ -108,7 +108,7 @@ public partial class ZoneManager
         RemoveCharacterWithoutPC(zcc, delay: 0);
     }
 
-    /// <summary>The same for the one that has been unmanaged for longest. False when there is none.</summary>
+    /// <summary>Removes the character that has been unmanaged for longest. False if there is none.</summary>
     public bool ReserveDeleteUnmanaged()
     {
         if (unManagedCharacterList.Count == 0)
@@ -117,7 +117,7 @@ public partial class ZoneManager
         return true;
     }
 
-    /// <summary>Drops the unmanaged who stand still, are far away or cost too much.</summary>
+    /// <summary>Removes unmanaged characters that stand still, are far away, or exceed the limit.</summary>
     public void ProcessDeleteInfo()
     {
         for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)

@@ -5,28 +5,28 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The register of every character that is shown in the zone. It lives and dies with the zone's scene.</summary>
+/// <summary>Keeps all characters that are shown in the zone. It is created and destroyed with the zone's scene.</summary>
 public partial class ZoneManager : SingletonComponent<ZoneManager>
 {
-    /// <summary>Devices with less memory ask for the characters around the player layer by layer.</summary>
+    /// <summary>Memory below which a device requests the characters around the player layer by layer.</summary>
     const int LowMemoryMegabytes = 2049;
 
     public bool isPVP;
 
-    /// <summary>In the order of their coming. Nobody may spawn or remove while walking it: see <see cref="FindAllCharacter"/>.</summary>
+    /// <summary>All characters in the order of their arrival. Loop over <see cref="FindAllCharacter"/> where characters may come or go.</summary>
     public List<ZoneCharacterControl> ZCCList { get; } = [];
 
-    /// <summary>Every character by its id in the zone.</summary>
+    /// <summary>All characters by their ids in the zone.</summary>
     public Dictionary<int, ZoneCharacterControl> ZCCDictionary { get; } = [];
 
-    /// <summary>The living, around whom walkers make their way.</summary>
+    /// <summary>Living characters, which others walk around.</summary>
     public List<ICharacterAi> ChracterAiList { get; } = [];
 
     protected override void OnWake() => ZoneCharacterControl.detailUserModelCount = 0;
 
     protected override void OnStart() => StartCoroutine(SetUp());
 
-    /// <summary>Whoever asks for the manager while the zone loads is early: its scene has to be there.</summary>
+    /// <summary>Sets up the zone's objects once its scene is there: the manager may be created while the zone still loads.</summary>
     IEnumerator SetUp()
     {
         while (Object.Scene.Name == SceneLoader.cstrLoadingSceneName)
@@ -44,8 +44,8 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         StartCoroutine(DetailCharacterRequest());
     }
 
-    /// <summary>Registers a character, unless one with its id is there already. None when the tables lack its row.</summary>
-    /// <param name="isSpawn">It is new in the zone, not only in sight.</param>
+    /// <summary>Adds a character, unless one with its id exists. Null if the tables lack its row.</summary>
+    /// <param name="isSpawn">whether the character is new in the zone, not only in view</param>
     public ZoneCharacterControl? SpawnCharacter(Character c, bool isMyPlayer, bool isSpawn, eSpawnType spawnType)
     {
         if (!ZCCDictionary.TryGetValue(c.zId, out var zcc))
@@ -79,7 +79,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         }
         catch
         {
-            // Half a character must not stay.
+            // Remove the incomplete character.
             ZCCDictionary.Remove(c.zId);
             zcc.RemoveToPool(0);
             throw;
@@ -91,11 +91,11 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         return zcc;
     }
 
-    /// <summary>The character leaves the register at once; its object goes back to the pool after the delay.</summary>
+    /// <summary>Removes the character at once, and returns its object to the pool after <paramref name="delay"/> seconds.</summary>
     public void RemoveCharacter(ZoneCharacterControl zcc, float delay)
     {
         var rules = zcc.GetCharacterAi();
-        // A body that still lies there may have the id of a character that came after it.
+        // A dead body may have the same id as a character that came later.
         if (!ZCCDictionary.TryGetValue(rules.zId, out var registered) || !ReferenceEquals(registered, zcc))
             return;
         ZCCDictionary.Remove(rules.zId);
@@ -130,21 +130,21 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
             RemoveCharacterWithoutPC(zcc, delay: 0);
     }
 
-    /// <summary>Asks where the player will appear. The action runs when the answer has been handled.</summary>
+    /// <summary>Requests the position where the player will spawn. The action runs when the reply has been handled.</summary>
     public void SendRequestZoneMySpawnInfo(Action? onSuccess)
     {
         NetworkManager.Instance.SendPacket(new CS_ZoneMySpawnInfo { isLayerSpawn = DeviceInfo.MemoryMegabytes < LowMemoryMegabytes });
         ZonePacketHandler.onZoneMySpawnInfoSuccess += onSuccess;
     }
 
-    /// <summary>Tells the server that the player may appear, and which ground the client knows.</summary>
+    /// <summary>Notifies the server that the player can spawn, and sends the version of the client's navmesh.</summary>
     public void SendZoneLoadingFinish()
     {
         NetworkManager.Instance.SendPacket(new CS_ZoneLoadingFinish { navmeshVersion = NavmeshTime().Ticks });
         GraphManager.Instance.OnSendZoneLoadingFinish();
     }
 
-    /// <summary>When the zone's navmesh was made; 0 ticks without one.</summary>
+    /// <summary>Returns when the zone's navmesh was created; 0 ticks without one.</summary>
     public DateTime NavmeshTime() =>
         GetCurrentZoneSettingData() is { } zone && PathFindManager.Instance.GetNavMesh(zone.zoneId) is { } navmesh ? navmesh.createdTime : default;
 
@@ -152,13 +152,13 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     {
         if (!disposing)
             return;
-        // An answer that never came must not finish the entry into the next zone.
+        // Callbacks whose reply never came must not run in the next zone.
         ZonePacketHandler.onZoneMySpawnInfoSuccess = null;
         if (FrameLoop.IsQuitting)
             return;
         foreach (var zcc in FindAllCharacter())
         {
-            // When the whole scene goes, characters may have gone before their manager.
+            // When the whole scene is destroyed, characters may be destroyed before their manager.
             if (zcc != null)
                 RemoveCharacter(zcc, delay: 0);
         }

@@ -3,11 +3,11 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One piece of a cell's scenery, with its place in the world.</summary>
+/// <summary>One object of a cell's scenery, with its position in the world.</summary>
 [TemplateData]
 public class StreamObjEntity
 {
-    /// <summary>A template or a model, once it has been loaded.</summary>
+    /// <summary>The template or model, once it has been loaded.</summary>
     public Asset? prefab;
 
     public string path = "";

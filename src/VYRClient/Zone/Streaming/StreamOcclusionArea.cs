@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks a part of a streamed scene that hides what lies behind it.</summary>
+/// <summary>Marks a part of a streamed scene that hides the objects behind it.</summary>
 public class StreamOcclusionArea : Component;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>How a large map is cut into square cells. They are numbered row by row, x first, from the corner with the smallest x and z.</summary>
+/// <summary>The division of a large map into square cells. They are numbered row by row, x first, from the corner with the smallest x and z.</summary>
 public class StreamingInfo : Component
 {
     public int size = 100, extents = 50;
@@ -11,14 +11,14 @@ public class StreamingInfo : Component
     public string mapName = "";
     public Bounds[] streamingBounds = [];
 
-    /// <summary>The graphics quality does not shorten the distances.</summary>
+    /// <summary>Whether the distances stay the same at every graphics quality.</summary>
     public bool QualityDistanceLock;
 
-    /// <summary>How far each layer is seen.</summary>
+    /// <summary>Metres within which each layer is loaded.</summary>
     public float[] cullDistances = new float[(int)eStreamLOD.__MAX__];
     public int[] meshBakeCount = new int[(int)eStreamLOD.__MAX__];
 
-    /// <summary>For each cell the path of its template on that layer, or an empty text.</summary>
+    /// <summary>Paths of the cells' templates on each layer; empty for cells without one.</summary>
     public string[] streamingLOD1Names = [], streamingLOD2Names = [], streamingLOD3Names = [], streamingLOD4Names = [], streamingLOD5Names = [];
 
     public string streamAssetBundleName = "";
@@ -33,7 +33,7 @@ public class StreamingInfo : Component
         _ => streamingLOD5Names,
     };
 
-    /// <summary>For tools: takes over the measures of a cut.</summary>
+    /// <summary>For tools: copies the sizes of a division.</summary>
     public void SetInfo(StreamingInfo source, string path, string name, int splitX, int splitY)
     {
         size = source.size;

@@ -4,12 +4,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Which cells are to come and to go on each layer, and the coroutine that works through them.</summary>
+/// <summary>Queues of cells to load and unload on each layer, and the coroutine that processes them.</summary>
 public partial class StreamingManager
 {
     const int UnitPoolSize = 10;
 
-    /// <summary>Seconds of a frame.</summary>
+    /// <summary>Seconds of a frame for which cells load one after the other, while the ground under the target is missing.</summary>
     const double MaxSecondsPerFrame = 0.01;
 
     enum eStreamState { Loading, Done, Unloading, __MAX__ }
@@ -21,7 +21,7 @@ public partial class StreamingManager
         public eStreamState state = eStreamState.__MAX__;
         public StreamingObjectLoader? loader;
 
-        /// <summary>The last look around that found it in sight.</summary>
+        /// <summary>The last value of the manager's <c>timeStamp</c> at which the cell was in view.</summary>
         public int timeStamp;
 
         public void Init()
@@ -37,7 +37,7 @@ public partial class StreamingManager
 
     readonly Dictionary<int, StreamUnit>[] streamingLoaderLists = [[], [], [], [], []];
 
-    /// <summary>For each layer the cells to drop, then the target's own, then the others that are missing.</summary>
+    /// <summary>For each layer the cells to unload, then the target's own cell, then the other missing ones.</summary>
     readonly List<int>[] reserveIndexList = [[], [], [], [], []];
 
     StreamingGrid<string> streamingGrid = null!;
@@ -57,7 +57,7 @@ public partial class StreamingManager
     {
         updateViewLimit = false;
         currentIndex = streamingGrid.GetGridIndex(bound.Center);
-        // Not the frame's number: the limits may shrink in a frame that has looked around already.
+        // A counter, not the frame's number, because the limits may shrink after a refill in the same frame.
         timeStamp++;
         var streamingCount = 0;
         for (var layer = 0; layer < LayerCount; layer++)
@@ -100,10 +100,10 @@ public partial class StreamingManager
         }
     }
 
-    /// <summary>One entry of each queue a frame, the far layers first. In no hurry, a frame ends with the first cell that is loaded.</summary>
+    /// <summary>Processes one entry of each queue a frame, far layers first. Without <see cref="fastStreaming"/> a frame ends after its first load.</summary>
     IEnumerator LoadCells(StreamingInfo cut)
     {
-        // What loads at once needs its bundle open. Without a manifest the content lies about loose.
+        // LoadAtOnce needs the bundle to be open. Without a manifest, the assets are loose files.
         if (AssetBundleManager.AssetBundleManifestObject is not null)
         {
             _heldBundle = cut.streamAssetBundleName;
@@ -113,7 +113,7 @@ public partial class StreamingManager
         var loading = false;
         while (true)
         {
-            // After the last cell a frame passes too, in which the cell fills itself while fastStreaming is still on.
+            // After the last cell another frame passes, in which that cell fills itself while fastStreaming is still on.
             var isDone = !loading || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
             var hasTime = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;
             if (isDone || !hasTime)

@@ -5,7 +5,7 @@ using static VYRClient.GameConfig;
 namespace VYRClient;
 
 /// <summary>
-/// Keeps the scenery of a large map loaded around one target: the player, the place of arrival or a cutscene's camera. In a scene without
+/// Keeps the scenery of a large map loaded around one target: the player, the position of arrival or a cutscene's camera. In a scene without
 /// a <see cref="StreamingInfo"/> it does nothing.
 /// </summary>
 public partial class StreamingManager : Component, IEachFrame
@@ -18,7 +18,7 @@ public partial class StreamingManager : Component, IEachFrame
     readonly float[] viewLimit = new float[LayerCount];
     readonly bool[] visibleLOD = new bool[LayerCount];
 
-    /// <summary>The edge of the box around the target.</summary>
+    /// <summary>Edge length of the box around the target, in metres.</summary>
     public int viewLength = 200;
 
     int prevViewLength = -1;
@@ -30,18 +30,18 @@ public partial class StreamingManager : Component, IEachFrame
     Scene? streamScene;
     StreamingInfo? info;
 
-    /// <summary>The current map's, or none.</summary>
+    /// <summary>The manager of the current map, or null.</summary>
     public static StreamingManager? instance => streamingMng != null ? streamingMng : null;
     public static bool IsInstall => streamingMng != null;
 
-    /// <summary>The current map comes in parts.</summary>
+    /// <summary>Whether the current map is streamed.</summary>
     public static bool IsStreamingMap => Install().info != null;
 
-    /// <summary>At the last look around, cells were still to come or to go.</summary>
+    /// <summary>Whether cells were waiting to be loaded or unloaded at the last check.</summary>
     public static bool IsStreaming => Install().isStreaming;
     public static bool IsLoading => Install().isLoading;
 
-    /// <summary>The ground under the target is missing: cells load at once, whatever it does to the frame rate.</summary>
+    /// <summary>Whether the ground under the target is missing: cells then load at once, at the cost of the frame rate.</summary>
     public static bool IsFastStreaming => Install().fastStreaming;
 
     public static StreamingManager Install()
@@ -66,7 +66,7 @@ public partial class StreamingManager : Component, IEachFrame
         SetStreamTarget(null);
     }
 
-    /// <param name="target">None for the place that was given last.</param>
+    /// <param name="target">null for the position that was set last</param>
     public static void SetStreamTarget(Transform? target)
     {
         var manager = Install();
@@ -77,7 +77,7 @@ public partial class StreamingManager : Component, IEachFrame
     public static T? GetRootComponent<T>(IEnumerable<SceneObject> roots) where T : Component =>
         roots.Where(static root => root != null).Select(static root => root.GetComponent<T>()).FirstOrDefault(static found => found != null);
 
-    /// <summary>For tools: everything below an object that lies on a layer.</summary>
+    /// <summary>For tools: returns all objects on a layer below an object.</summary>
     public static List<SceneObject> GetObjectsInLayer(SceneObject root, int layer) =>
         [.. root.AllInChildren<Transform>(true).Select(static place => place.Object).Where(found => found.Layer == layer)];
 
@@ -123,7 +123,7 @@ public partial class StreamingManager : Component, IEachFrame
         RefillQueues(info);
     }
 
-    /// <summary>Makes the manager look around in the next frame.</summary>
+    /// <summary>Makes the manager check the cells again in the next frame.</summary>
     public void ResetPosition()
     {
         if (streamTarget != null)
@@ -155,7 +155,7 @@ public partial class StreamingManager : Component, IEachFrame
 
     public void ApplyPerformanceMode(bool on) => UpdateQuality(on ? eGameQuality.VeryLow : Device.terrainQuality);
 
-    /// <summary>From the air one sees farther, but not what is small.</summary>
+    /// <summary>Shows scenery at its full distances during a flight, but not the layer of small objects.</summary>
     public void ApplyFlightQuality(bool isFlight)
     {
         if (!isFlight)
@@ -176,7 +176,7 @@ public partial class StreamingManager : Component, IEachFrame
             SetViewLimit(info.cullDistances.AsSpan(0, LayerCount));
     }
 
-    /// <param name="limits">One for each layer.</param>
+    /// <param name="limits">metres for each layer</param>
     public void SetViewLimit(params ReadOnlySpan<float> limits)
     {
         limits.CopyTo(viewLimit);

@@ -3,15 +3,15 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sits on a cell of a streamed map and fills it with its scenery: one object a frame, or all at once while the player waits.</summary>
+/// <summary>Loads the scenery of a cell of a streamed map: one object a frame, or all at once while the player waits.</summary>
 public class StreamingObjectLoader : Component
 {
     public int index = -1, lod = (int)eStreamLOD.__MAX__, loadLOD;
 
-    /// <summary>How many objects the cell holds; with 0 nothing is loaded.</summary>
+    /// <summary>Number of objects in the cell; 0 loads nothing.</summary>
     public int count;
 
-    /// <summary>Paths of further loaders that belong under this one.</summary>
+    /// <summary>Paths of further loaders, which become children of this one.</summary>
     public string[]? subLoaders;
 
     public StreamObjEntity[]? prefabList;
@@ -50,7 +50,7 @@ public class StreamingObjectLoader : Component
         }
     }
 
-    /// <summary>Makes those that have been loaded, one a frame.</summary>
+    /// <summary>Creates the objects whose assets are loaded, one a frame.</summary>
     public IEnumerator InstantiateObjects(StreamObjEntity[] entities)
     {
         foreach (var entity in entities)
@@ -74,7 +74,7 @@ public class StreamingObjectLoader : Component
         created.Transform.Position = entity.pos;
         created.Transform.Rotation = entity.qua;
         created.Transform.LocalScale = entity.scale;
-        // A bare model has no layer of its own.
+        // A plain model has no layer of its own.
         if (entity.prefab is Model)
             created.SetLayerDeep(Object.Layer);
         CameraCollision.SetUp(created);
@@ -114,7 +114,7 @@ public class StreamingObjectLoader : Component
             Make(template, Object);
     }
 
-    /// <summary>An instance of a cell's template. None when the template is missing or no cell's.</summary>
+    /// <summary>Creates an instance of a cell's template. Null if the template is missing, or not a cell's.</summary>
     public static StreamingObjectLoader? Make(Template? template, SceneObject parent)
     {
         if (template == null)
@@ -126,7 +126,7 @@ public class StreamingObjectLoader : Component
         return loader;
     }
 
-    /// <summary>For tools: counts the objects anew.</summary>
+    /// <summary>For tools: counts the cell's objects again.</summary>
     public int GetObjectCount()
     {
         count = (prefabList?.Length ?? 0) + Transform.ChildCount;

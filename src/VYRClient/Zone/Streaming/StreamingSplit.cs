@@ -4,28 +4,28 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// Cuts a map that stands in a scene into streaming cells; that alone does not make it a streamed map.
-/// The content builder cuts its recipes with the same <see cref="CellGrid"/>.
+/// Divides a map in an open scene into streaming cells. That alone does not make it a streamed map.
+/// The content builder divides its maps with the same <see cref="CellGrid"/>.
 /// </summary>
 public class StreamingSplit : StreamingInfo
 {
     public int sizeY = 100;
     /// <summary>The objects of each cell.</summary>
     public List<SceneObject>[]? objectMap, StreamingObjectsCull1, StreamingObjectsCull2, StreamingObjectsCull3, StreamingObjectsCull4, StreamingObjectsCull5;
-    /// <summary>What the map's objects hang under.</summary>
+    /// <summary>Parent of the map's objects.</summary>
     public SceneObject? assetList;
-    /// <summary>Their renderers say how large the map is.</summary>
+    /// <summary>Objects whose renderers define the size of the map.</summary>
     public List<SceneObject> targetMeshs = [];
     public Bounds targetBounds;
     public int splitX, splitY;
-    /// <summary>What the grid was last made with.</summary>
+    /// <summary>Settings with which the grid was last created.</summary>
     public int offset, prevX, prevY;
-    /// <summary>What the last split was made with.</summary>
+    /// <summary>Settings of the last split.</summary>
     public int objX, objY, objSize, objOffset;
 
     public bool IsReflesh => objSize != size || objOffset != extents;
 
-    /// <summary>Measures the map, and makes a new grid if the settings have changed.</summary>
+    /// <summary>Measures the map, and creates a new grid if the settings have changed.</summary>
     public void UpdateSize()
     {
         sizeY = size;
@@ -44,14 +44,14 @@ public class StreamingSplit : StreamingInfo
         streamingBounds = grid.Boxes();
     }
 
-    /// <summary>Makes a new grid whatever has changed.</summary>
+    /// <summary>Creates a new grid in any case.</summary>
     public void Reflesh()
     {
         offset = prevX = 0;
         UpdateSize();
     }
 
-    /// <summary>Sorts the objects of the five cull layers into the cells, unless the second layer is seen further than a cell is long.</summary>
+    /// <summary>Sorts the objects of the five layers into the cells. Does nothing if the second layer's distance is longer than a cell.</summary>
     public void SplitCull()
     {
         if (cullDistances is not [_, var second, ..] || second > size || assetList == null)
@@ -74,7 +74,7 @@ public class StreamingSplit : StreamingInfo
         objectMap = [.. streamingBounds.Select((_, cell) => layers.SelectMany(layer => layer[cell]).ToList())];
     }
 
-    /// <summary>Puts each object into one cell, which grows up or down to hold it.</summary>
+    /// <summary>Adds each object to one cell, whose box grows up or down to hold it.</summary>
     public void Split(List<SceneObject>[] streamingObjs, List<SceneObject> objs)
     {
         for (var cell = 0; cell < streamingObjs.Length; cell++)
@@ -96,7 +96,7 @@ public class StreamingSplit : StreamingInfo
         }
     }
 
-    /// <summary>Puts each object with a mesh into every cell that holds its position, faces included.</summary>
+    /// <summary>Adds each object with a mesh to every cell that contains its position, borders included.</summary>
     public void Split2()
     {
         var objects = assetList == null ? [] : assetList.AllInChildren<MeshRenderer>().ConvertAll(static renderer => renderer.Object);

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The layers of a streamed map's scenery, from what is seen only from close by to what is seen from afar.</summary>
+/// <summary>Layers of a streamed map's scenery, from those visible only at close range to those visible from afar.</summary>
 public enum eStreamLOD { Cull1, Cull2, Cull3, Cull4, Cull5, __MAX__ }
