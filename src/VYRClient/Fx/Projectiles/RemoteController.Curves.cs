@@ -30,7 +30,7 @@ public partial class RemoteController
             yield return i;
     }
 
-    /// <param name="driver">the times, out of <c>total</c>, at which to return a point</param>
+    /// <param name="driver">the times, out of <paramref name="total"/>, at which to return a point</param>
     public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
     {
         foreach (var elapsed in driver)

@@ -116,7 +116,7 @@ public class WeaponTrailEffect : Component, ILateFrame
         weaponRenderer!.SetOwner(Object, material, color, SplineList, SortingLayerName, SortingOrder);
     }
 
-    /// <summary>Moves the ribbon back along a weapon shorter than <see cref="maxDistance"/>, so that its outer edge follows the weapon's tip.</summary>
+    /// <summary>Moves the trail back along a weapon shorter than <see cref="maxDistance"/>, so that its outer edge follows the weapon's tip.</summary>
     void FitToWeapon()
     {
         var effect = Object.GetInParents<PrefabController>();

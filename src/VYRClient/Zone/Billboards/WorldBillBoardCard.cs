@@ -75,7 +75,7 @@ public abstract class WorldBillBoardCard : Component
     /// <summary>Returns a component of the child with this event key, which the template must have.</summary>
     protected T Child<T>(string key) where T : Component
     {
-        var child = Object.AllInChildren<UIEventObject>(true).Find(child => child.EventKey == key);
+        var child = Object.AllInChildren<UIEventObject>(true).Find(named => named.EventKey == key);
         var part = child != null ? child.GetComponent<T>() : null;
         return part != null ? part : throw new InvalidOperationException($"{Object.Name} has no {typeof(T).Name} {key}");
     }
