@@ -45,7 +45,9 @@ public sealed partial class VYRShareLibSerializer
         return Deserialize(key, null, ref reader)!;
     }
 
-    int KeyOf(Type type) => GetKeyImpl(type) is >= 0 and var key
-        ? key
-        : throw new WireFormatException($"Unexpected type: {type} is not registered with the codec");
+    int KeyOf(Type type)
+    {
+        var key = GetKeyImpl(type);
+        return key >= 0 ? key : throw new WireFormatException($"Unexpected type: {type} is not registered with the codec");
+    }
 }

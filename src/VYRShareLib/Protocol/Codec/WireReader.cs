@@ -13,6 +13,12 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 {
     const int DeepestNesting = 64;
 
+    /// <summary>Bytes of the longest 32-bit number, with 7 bits in each.</summary>
+    const int LongestNumber32 = 5;
+
+    /// <summary>Bytes of the longest 64-bit number, with 7 bits in each.</summary>
+    const int LongestNumber64 = 10;
+
     readonly ReadOnlySpan<byte> _body = body;
     int _at;
     int _end = body.Length;
@@ -57,7 +63,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     {
         WireType.Varint => Number32(),
         WireType.Fixed32 => Fixed32(),
-        WireType.Fixed64 => Fixed64() is <= uint.MaxValue and var value ? (uint)value : throw OutOfRange(),
+        WireType.Fixed64 => Narrow(Fixed64()),
         _ => throw WrongType(),
     };
 
@@ -117,8 +123,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     public int Enter()
     {
         var length = Length();
-        if (++_depth > DeepestNesting)
-            throw Malformed("nested too deeply");
+        Descend();
         var outer = _end;
         _end = _at + length;
         return outer;
@@ -130,6 +135,9 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         _depth--;
         _end = outer;
     }
+
+    const int OneElement = -1;
+    const int NoElement = -2;
 
     /// <summary>
     /// Starts the numbers of a list: one a field, or all of them packed into one. <see cref="Element"/> tells
@@ -146,23 +154,20 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return outer;
     }
 
-    public bool Element(ref int run)
+    public bool Element(ref int state)
     {
-        if (run == OneElement)
+        if (state == OneElement)
         {
-            run = NoElement;
+            state = NoElement;
             return true;
         }
-        if (run == NoElement)
+        if (state == NoElement)
             return false;
         if (_at < _end)
             return true;
-        _end = run;
+        _end = state;
         return false;
     }
-
-    const int OneElement = -1;
-    const int NoElement = -2;
 
     /// <summary>What an array held, followed by the elements of the body.</summary>
     public static T[] Append<T>(T[]? array, List<T> elements) => [.. array ?? [], .. elements];
@@ -187,7 +192,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     readonly WireFormatException WrongType() => Malformed($"unexpected wire type {_type}");
     readonly WireFormatException OutOfRange() => Malformed("number out of range");
-    readonly WireFormatException Cut() => Malformed("body ends too early");
+    readonly WireFormatException Truncated() => Malformed("body ends too early");
 
     readonly WireFormatException Located(string text)
     {
@@ -203,7 +208,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         if (_type == WireType.Fixed64)
         {
             amount = (long)Fixed64();
-            scale = WireTime.Ticks;
+            scale = WireTime.TickScale;
             return;
         }
         var outer = Enter();
@@ -228,6 +233,13 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         Leave(outer);
     }
 
+    void Descend()
+    {
+        _depth++;
+        if (_depth > DeepestNesting)
+            throw Malformed("nested too deeply");
+    }
+
     void SkipLength()
     {
         var length = Length();
@@ -237,12 +249,11 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     void SkipGroup()
     {
         var group = _field;
-        if (++_depth > DeepestNesting)
-            throw Malformed("nested too deeply");
+        Descend();
         while (true)
         {
             if (Next() == 0)
-                throw Cut();
+                throw Truncated();
             if (_type == WireType.EndGroup)
                 break;
             Skip();
@@ -255,18 +266,20 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     readonly int Narrow(long value, int least, int most) =>
         value >= least && value <= most ? (int)value : throw OutOfRange();
 
+    readonly uint Narrow(ulong value) => value <= uint.MaxValue ? (uint)value : throw OutOfRange();
+
     int Length()
     {
         if (_type != WireType.Length)
             throw WrongType();
         var length = Number32();
-        return length <= (uint)(_end - _at) ? (int)length : throw Cut();
+        return length <= (uint)(_end - _at) ? (int)length : throw Truncated();
     }
 
     uint Fixed32()
     {
         if (_end - _at < sizeof(uint))
-            throw Cut();
+            throw Truncated();
         var value = BinaryPrimitives.ReadUInt32LittleEndian(_body[_at..]);
         _at += sizeof(uint);
         return value;
@@ -275,58 +288,49 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     ulong Fixed64()
     {
         if (_end - _at < sizeof(ulong))
-            throw Cut();
+            throw Truncated();
         var value = BinaryPrimitives.ReadUInt64LittleEndian(_body[_at..]);
         _at += sizeof(ulong);
         return value;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    uint Number32()
-    {
-        if (_at < _end && _body[_at] is < 0x80 and var single)
-        {
-            _at++;
-            return single;
-        }
-        return LongNumber32();
-    }
+    uint Number32() => IsSingleByte ? TakeByte() : LongNumber32();
 
     uint LongNumber32()
     {
         var value = LongNumber64(out var size);
-        return size <= 5 && value <= uint.MaxValue ? (uint)value : throw OutOfRange();
+        return size <= LongestNumber32 ? Narrow(value) : throw OutOfRange();
     }
 
     /// <summary>A negative number comes as ten bytes, or cut to 32 bits in five.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     int SignedNumber32()
     {
-        if (_at < _end && _body[_at] is < 0x80 and var single)
-        {
-            _at++;
-            return single;
-        }
+        if (IsSingleByte)
+            return TakeByte();
         var value = LongNumber64(out var size);
-        return (size <= 5 && value <= uint.MaxValue) || (size == 10 && value >= unchecked((ulong)int.MinValue))
-            ? (int)value
-            : throw OutOfRange();
+        var is32Bits = size <= LongestNumber32 && value <= uint.MaxValue;
+        var isNegative = size == LongestNumber64 && value >= unchecked((ulong)int.MinValue);
+        return is32Bits || isNegative ? (int)value : throw OutOfRange();
     }
 
-    ulong Number64()
+    ulong Number64() => IsSingleByte ? TakeByte() : LongNumber64(out _);
+
+    /// <summary>Whether the next number takes one byte. Only the last byte of a number has its highest bit clear.</summary>
+    readonly bool IsSingleByte => _at < _end && _body[_at] < 0x80;
+
+    byte TakeByte()
     {
-        if (_at < _end && _body[_at] is < 0x80 and var single)
-        {
-            _at++;
-            return single;
-        }
-        return LongNumber64(out _);
+        var value = _body[_at];
+        _at++;
+        return value;
     }
 
     ulong LongNumber64(out int size)
     {
         ref var start = ref Unsafe.Add(ref MemoryMarshal.GetReference(_body), _at);
-        var room = Math.Min(_end - _at, 10);
+        var room = Math.Min(_end - _at, LongestNumber64);
         ulong value = 0;
         for (var i = 0; i < room; i++)
         {
@@ -334,12 +338,13 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             value |= (part & 0x7F) << (7 * i);
             if (part >= 0x80)
                 continue;
-            if (i == 9 && part > 1)
+            // The tenth byte has room for the 64th bit only.
+            if (i == LongestNumber64 - 1 && part > 1)
                 break;
             size = i + 1;
             _at += size;
             return value;
         }
-        throw room < 10 ? Cut() : OutOfRange();
+        throw room < LongestNumber64 ? Truncated() : OutOfRange();
     }
 }

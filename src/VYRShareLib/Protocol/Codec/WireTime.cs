@@ -6,8 +6,8 @@ namespace VYRShareLib;
 /// </summary>
 static class WireTime
 {
-    internal const int Ticks = 5;
-    internal const int Limit = 15;
+    internal const int TickScale = 5;
+    internal const int LimitScale = 15;
 
     static readonly long[] Units =
         [TimeSpan.TicksPerDay, TimeSpan.TicksPerHour, TimeSpan.TicksPerMinute, TimeSpan.TicksPerSecond, TimeSpan.TicksPerMillisecond, 1];
@@ -15,30 +15,34 @@ static class WireTime
     internal static (long Amount, int Scale) Split(DateTime time)
     {
         if (time.Ticks == DateTime.MaxValue.Ticks)
-            return (1, Limit);
+            return (1, LimitScale);
         if (time.Ticks == DateTime.MinValue.Ticks)
-            return (-1, Limit);
+            return (-1, LimitScale);
         return Split(time.Ticks - DateTime.UnixEpoch.Ticks);
     }
 
     internal static (long Amount, int Scale) Split(TimeSpan span)
     {
         if (span == TimeSpan.MaxValue)
-            return (1, Limit);
+            return (1, LimitScale);
         if (span == TimeSpan.MinValue)
-            return (-1, Limit);
+            return (-1, LimitScale);
         return Split(span.Ticks);
     }
 
     internal static bool TryJoin(long amount, int scale, out TimeSpan span)
     {
         span = default;
-        if (scale == Limit)
+        if (scale == LimitScale)
         {
             span = amount == 1 ? TimeSpan.MaxValue : TimeSpan.MinValue;
             return amount is 1 or -1;
         }
-        if ((uint)scale > Ticks || Math.BigMul(amount, Units[scale], out var ticks) != ticks >> 63)
+        if ((uint)scale > TickScale)
+            return false;
+        // A product that fits 64 bits leaves nothing but its sign in the upper half.
+        var upperHalf = Math.BigMul(amount, Units[scale], out var ticks);
+        if (upperHalf != ticks >> 63)
             return false;
         span = new TimeSpan(ticks);
         return true;
@@ -49,7 +53,7 @@ static class WireTime
         time = default;
         if (!TryJoin(amount, scale, out TimeSpan span))
             return false;
-        if (scale == Limit)
+        if (scale == LimitScale)
         {
             time = amount == 1 ? new DateTime(DateTime.MaxValue.Ticks) : default;
             return true;

@@ -12,6 +12,9 @@ public ref struct WireWriter
 {
     const int LongestHeaderAndNumber = 15;
 
+    /// <summary>A character takes up to 3 bytes, so the length of such a text always fits one byte.</summary>
+    const int ShortText = 0x7F / 3;
+
     readonly ByteStream _stream;
     readonly int _start;
     Span<byte> _storage;
@@ -22,7 +25,8 @@ public ref struct WireWriter
         stream.FillGap();
         _stream = stream;
         _storage = stream.Storage;
-        _start = _at = stream.Position;
+        _start = stream.Position;
+        _at = _start;
     }
 
     /// <summary>Bytes written so far.</summary>
@@ -67,19 +71,19 @@ public ref struct WireWriter
     {
         if (value is null)
             throw NullElement(field);
-        // A character takes three bytes at most, so most lengths are known to fit one byte before counting.
-        var most = value.Length * 3;
-        var length = most < 0x80 ? 0 : Encoding.UTF8.GetByteCount(value);
-        Reserve(LongestHeaderAndNumber + Math.Max(most < 0x80 ? most : 0, length));
-        Header(field, WireType.Length);
-        if (most < 0x80)
+        if (value.Length <= ShortText)
         {
+            Reserve(LongestHeaderAndNumber + value.Length * 3);
+            Header(field, WireType.Length);
             var written = Encoding.UTF8.GetBytes(value, _storage[(_at + 1)..]);
             Here = (byte)written;
             _at += 1 + written;
         }
         else
         {
+            var length = Encoding.UTF8.GetByteCount(value);
+            Reserve(LongestHeaderAndNumber + length);
+            Header(field, WireType.Length);
             Number((uint)length);
             _at += Encoding.UTF8.GetBytes(value, _storage[_at..]);
         }
@@ -93,7 +97,8 @@ public ref struct WireWriter
     {
         Reserve(LongestHeaderAndNumber);
         Header(field, WireType.Length);
-        return ++_at;
+        _at++;
+        return _at;
     }
 
     /// <summary>Closes a sub-message: most lengths fit the one byte left for them, longer ones move the content.</summary>
@@ -164,11 +169,12 @@ public ref struct WireWriter
         var count = 0;
         while (value >= 0x80)
         {
-            Unsafe.Add(ref start, count++) = (byte)(value | 0x80);
+            Unsafe.Add(ref start, count) = (byte)(value | 0x80);
             value >>= 7;
+            count++;
         }
-        Unsafe.Add(ref start, count++) = (byte)value;
-        _at += count;
+        Unsafe.Add(ref start, count) = (byte)value;
+        _at += count + 1;
     }
 
     static int VarintSize(uint value) => (BitOperations.Log2(value) / 7) + 1;

@@ -41,6 +41,9 @@ public partial class Character
     public short zoneId;
     public short channelId;
 
+    /// <summary>All <see cref="eDirtyFlag"/> bits up to <see cref="eDirtyFlag.RideId"/>.</summary>
+    const int FullUpdate = 0x7FFF;
+
     /// <summary>Empties the record but for place and alliance.</summary>
     public void Clear()
     {
@@ -96,7 +99,7 @@ public partial class Character
         maxHP = maxHP,
         moveSpeed = moveSpeed,
         attackRatePer = attackRatePer,
-        dirtyFlag = 0x7FFF,
+        dirtyFlag = FullUpdate,
         chao = chao,
         purple = purple,
         charState = characterState,

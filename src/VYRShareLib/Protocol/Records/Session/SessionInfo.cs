@@ -9,6 +9,12 @@ namespace VYRShareLib;
 /// </summary>
 public struct SessionInfo
 {
+    const int HostPart = 1;
+    const int PortPart = 2;
+    const int AccountPart = 4;
+    const int ChannelPart = 5;
+    const int PartCount = 6;
+
     public string? key { get; private set; }
     public string? ip { get; private set; }
     public int port { get; private set; }
@@ -23,10 +29,10 @@ public struct SessionInfo
         if (sessionKey == key)
             return false;
         var parts = Encoding.UTF8.GetString(Convert.FromBase64String(sessionKey!)).Split(',');
-        if (parts.Length < 6 || parts[1].Length == 0 || !TryParse(parts[2], out var newPort) || !TryParse(parts[5], out var newId))
+        if (parts.Length < PartCount || parts[HostPart].Length == 0 || !TryParse(parts[PortPart], out var newPort) || !TryParse(parts[ChannelPart], out var newId))
             return false;
         key = sessionKey;
-        ip = parts[1];
+        ip = parts[HostPart];
         port = newPort;
         id = newId;
         return true;
@@ -39,8 +45,11 @@ public struct SessionInfo
         if (!Convert.TryFromBase64String(sessionKey ?? "", bytes, out var length))
             return null;
         var parts = Encoding.UTF8.GetString(bytes, 0, length).Split(',');
-        return parts.Length >= 6 && parts[1].Length > 0 && TryParse(parts[2], out var port) && port is > 0 and <= ushort.MaxValue
-            && TryParse(parts[4], out _) && TryParse(parts[5], out _) ? parts : null;
+        if (parts.Length < PartCount || parts[HostPart].Length == 0)
+            return null;
+        var hasPort = TryParse(parts[PortPart], out var port) && port is > 0 and <= ushort.MaxValue;
+        var hasIds = TryParse(parts[AccountPart], out _) && TryParse(parts[ChannelPart], out _);
+        return hasPort && hasIds ? parts : null;
     }
 
     static bool TryParse(string text, out int number) =>

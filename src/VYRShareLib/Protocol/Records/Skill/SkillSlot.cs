@@ -45,11 +45,26 @@ public partial class SkillSlot
     {
         switch (index)
         {
-            case eSkillSlot.Attack: (skillCooldown1, fSkillCoolTime1) = (tEnableMs, tEnableMs); break;
-            case eSkillSlot.Defense: (skillCooldown2, fSkillCoolTime2) = (tEnableMs, tEnableMs); break;
-            case eSkillSlot.Special: (skillCooldown3, fSkillCoolTime3) = (tEnableMs, tEnableMs); break;
-            case eSkillSlot.Ultimate: (skillCooldown4, fSkillCoolTime4) = (tEnableMs, tEnableMs); break;
-            case eSkillSlot.Awaken: (skillCooldown5, fSkillCoolTime5) = (tEnableMs, tEnableMs); break;
+            case eSkillSlot.Attack:
+                skillCooldown1 = tEnableMs;
+                fSkillCoolTime1 = tEnableMs;
+                break;
+            case eSkillSlot.Defense:
+                skillCooldown2 = tEnableMs;
+                fSkillCoolTime2 = tEnableMs;
+                break;
+            case eSkillSlot.Special:
+                skillCooldown3 = tEnableMs;
+                fSkillCoolTime3 = tEnableMs;
+                break;
+            case eSkillSlot.Ultimate:
+                skillCooldown4 = tEnableMs;
+                fSkillCoolTime4 = tEnableMs;
+                break;
+            case eSkillSlot.Awaken:
+                skillCooldown5 = tEnableMs;
+                fSkillCoolTime5 = tEnableMs;
+                break;
         }
     }
 
