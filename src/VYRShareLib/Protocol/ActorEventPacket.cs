@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>A message about an event that a character takes part in. The base names the kind and adds nothing.</summary>
+/// <summary>Base class of messages about an event that a character takes part in. It has no members of its own.</summary>
 public abstract class ActorEventPacket<T> : IPacket where T : ActorEventPacket<T>;

@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>A message about a character in a zone. The base names the kind and adds nothing.</summary>
+/// <summary>Base class of messages about a character in a zone. It has no members of its own.</summary>
 public abstract class ActorPacket<T> : IPacket where T : ActorPacket<T>;

@@ -35,6 +35,6 @@ public class BData
         count++;
     }
 
-    /// <summary>Makes room for that many more bytes, and one.</summary>
+    /// <summary>Grows the buffer to the written bytes, <paramref name="dataLength"/> more, and one.</summary>
     public void Resize(int dataLength) => Array.Resize(ref _buffer, dataLength + _write_idx + 1);
 }

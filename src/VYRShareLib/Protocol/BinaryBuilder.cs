@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Encodes single records for batches. It has one stream for all, so only one thread may use it.</summary>
+/// <summary>Encodes single records for batches. Only one thread may use it, as all records share one stream.</summary>
 public class BinaryBuilder
 {
     readonly ByteStream _dataStream = new();

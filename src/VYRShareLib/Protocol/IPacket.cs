@@ -1,19 +1,19 @@
 namespace VYRShareLib;
 
-/// <summary>The base of every message.</summary>
+/// <summary>Base class of all messages.</summary>
 public abstract class IPacket
 {
-    /// <summary>The sequence number lives in the frame's header; the transport does not fill this one.</summary>
+    /// <summary>Not filled: the sequence number is in the frame's header.</summary>
     public ushort packetSeq;
 
-    /// <summary>The frame of this message, or null while its request is locked.</summary>
+    /// <summary>Returns the frame of this message. Null while its id is locked.</summary>
     public abstract Packet? Build();
 
     public virtual ushort PacketType => 0;
 
-    /// <summary>The id that this request keeps locked until a reply frees it; 0 for none.</summary>
+    /// <summary>The id that this request locks until its reply arrives; 0 for none.</summary>
     public virtual ushort PacketLock => 0;
 
-    /// <summary>The id that this message frees when it arrives; 0 for none.</summary>
+    /// <summary>The id that this message unlocks on arrival; 0 for none.</summary>
     public virtual ushort PacketRelease => 0;
 }

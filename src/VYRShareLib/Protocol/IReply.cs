@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A message that says whether a request went well. The generator gives it to every message with a result.</summary>
+/// <summary>A message with the result of a request. The generator adds it to every message that has a result.</summary>
 public interface IReply
 {
     eCommonResult Result { get; set; }

@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>A message of the lobby. The base names the kind and adds nothing.</summary>
+/// <summary>Base class of messages of the lobby. It has no members of its own.</summary>
 public abstract class LobbyPacket<T> : IPacket where T : LobbyPacket<T>;

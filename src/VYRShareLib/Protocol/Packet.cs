@@ -10,7 +10,7 @@ public class Packet
 
     public Packet() { }
 
-    /// <summary>Every packet starts with the same storage, whatever is asked for.</summary>
+    /// <summary>Ignores <paramref name="size"/>: all packets start with the same storage.</summary>
     public Packet(int size) => _ = size;
 
     public Packet(ushort type) => this.type = type;
@@ -29,7 +29,7 @@ public class Packet
 
     public int streamLength => bodyStream.Length;
 
-    /// <summary>The storage itself, longer than the frame.</summary>
+    /// <summary>The storage itself, which is longer than the frame.</summary>
     public byte[] buffer => bodyStream.Storage;
 
     /// <summary>A copy of the frame's bytes.</summary>
@@ -66,7 +66,7 @@ public class Packet
 
     bool HasLength => streamLength >= HEADER_LENGTH_SIZE;
 
-    /// <summary>Appends a part of the data; a part that the data does not have adds nothing.</summary>
+    /// <summary>Appends <paramref name="length"/> bytes of the data, from <paramref name="write_pos"/> on. Does nothing if they lie outside of it.</summary>
     public void Add(byte[]? data, int write_pos, int length)
     {
         if (data == null || length <= 0 || write_pos < 0 || length > data.Length - write_pos)
@@ -75,7 +75,7 @@ public class Packet
         bodyStream.Write(data.AsSpan(write_pos, length));
     }
 
-    /// <summary>Keeps only what lies behind the position.</summary>
+    /// <summary>Removes the bytes before <see cref="position"/>.</summary>
     public void ReadBufferRemove()
     {
         var rest = Math.Max(0, streamLength - position);
@@ -88,7 +88,7 @@ public class Packet
 
     public void OnReset() => bodyStream.Length = 0;
 
-    /// <summary>Stamps the length. A frame without a body is a whole header.</summary>
+    /// <summary>Writes the frame's length into its header. A frame without a body gets a whole header.</summary>
     public void MakeHeader()
     {
         if (streamLength < HEADER_SIZE)
@@ -111,6 +111,7 @@ public class Packet
         WriteAt(at, bytes);
     }
 
+    /// <summary>Overwrites a part of the header, and moves <see cref="position"/> behind it.</summary>
     void WriteAt(int at, ReadOnlySpan<byte> bytes)
     {
         position = at;

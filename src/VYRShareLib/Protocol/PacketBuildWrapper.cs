@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The way through which every message is built and every frame decoded.</summary>
+/// <summary>Builds all messages and decodes all frames, with the installed <see cref="iPacketBuilder"/>.</summary>
 public static class PacketBuildWrapper
 {
     static iPacketBuilder? packetBuilder;

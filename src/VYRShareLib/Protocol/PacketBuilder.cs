@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Builds and reads frames, and nothing more: no pools, no request locks. Any thread may use it.</summary>
+/// <summary>Builds and decodes frames, without pools and request locks. Any thread may use it.</summary>
 public class PacketBuilder : iPacketBuilder
 {
     static PacketBuilder? instance;

@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>A message about the session itself. The base names the kind and adds nothing.</summary>
+/// <summary>Base class of messages about the session itself. It has no members of its own.</summary>
 public abstract class SessionPacket<T> : IPacket where T : SessionPacket<T>;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>A place in the world in thousandths of a unit, with a facing in tenths of a degree.</summary>
+/// <summary>A position in thousandths of a unit, with a direction in tenths of a degree.</summary>
 [WireRecord(644)]
 public struct VYRVector : IEquatable<VYRVector>
 {
@@ -15,12 +15,12 @@ public struct VYRVector : IEquatable<VYRVector>
     [Wire(3)] public int Z;
     [Wire(4)] public int _angle;
 
-    /// <summary>The navigation-mesh node under the place; 0 when it was not looked up.</summary>
+    /// <summary>The navmesh node under the position; 0 if it was not looked up.</summary>
     [Wire(5)] public int nodeIndex;
 
     public VYRVector(Vector3 v, float angle, int nodeIndex) => Set(v, angle, nodeIndex);
 
-    /// <summary>The facing in degrees: 0 looks along +z, 90 along +x.</summary>
+    /// <summary>The direction in degrees: 0 is +z, 90 is +x.</summary>
     public readonly float angle => _angle / 10f;
 
     public void Set(Vector3 v, float angle, int nodeIndex)
@@ -43,7 +43,7 @@ public struct VYRVector : IEquatable<VYRVector>
     public static explicit operator Vector3(VYRVector v) =>
         new(v.X * PrecisionFactor, v.Y * PrecisionFactor, v.Z * PrecisionFactor);
 
-    /// <summary>The node under the place does not count.</summary>
+    /// <summary>Ignores <see cref="nodeIndex"/>.</summary>
     public readonly bool Equals(VYRVector other) =>
         X == other.X && Y == other.Y && Z == other.Z && _angle == other._angle;
 

@@ -1,4 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>A message about the zone. The base names the kind and adds nothing.</summary>
+/// <summary>Base class of messages about the zone. It has no members of its own.</summary>
 public abstract class ZonePacket<T> : IPacket where T : ZonePacket<T>;

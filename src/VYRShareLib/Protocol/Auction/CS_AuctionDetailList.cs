@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for a page of an item's listings.</summary>
+/// <summary>Requests a page of an item's auction listings.</summary>
 [Message(13002, 122, Locks = true)]
 public partial class CS_AuctionDetailList : ActorPacket<CS_AuctionDetailList>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Buys a listing.</summary>
+/// <summary>Requests to buy a whole listing.</summary>
 [Message(13004, 124, Locks = true)]
 public partial class CS_AuctionItemBuy : ActorPacket<CS_AuctionItemBuy>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks what an item fetched lately.</summary>
+/// <summary>Requests an item's recent prices.</summary>
 [Message(13010, 130, Locks = true)]
 public partial class CS_AuctionItemPriceCheck : ActorPacket<CS_AuctionItemPriceCheck>
 {

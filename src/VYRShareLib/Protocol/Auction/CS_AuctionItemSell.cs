@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Puts an item up for sale.</summary>
+/// <summary>Requests to list items of a backpack stack for sale.</summary>
 [Message(13006, 126, Locks = true)]
 public partial class CS_AuctionItemSell : ActorPacket<CS_AuctionItemSell>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Collects the price of a sold listing, or of all with -1.</summary>
+/// <summary>Requests the cash for a sold listing, or for all of them if <see cref="auctionIdx"/> is -1.</summary>
 [Message(13014, 134, Locks = true)]
 public partial class CS_AuctionItemSellCalculate : ActorPacket<CS_AuctionItemSellCalculate>
 {

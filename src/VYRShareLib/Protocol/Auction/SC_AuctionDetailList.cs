@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A page of an item's listings.</summary>
+/// <summary>A page of an item's auction listings.</summary>
 [Message(13003, 123, Releases = 13002)]
 public partial class SC_AuctionDetailList : IPacket
 {

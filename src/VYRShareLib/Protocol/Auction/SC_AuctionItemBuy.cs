@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The listing that was bought.</summary>
+/// <summary>The listing that the player bought.</summary>
 [Message(13005, 125, Releases = 13004)]
 public partial class SC_AuctionItemBuy : IPacket
 {

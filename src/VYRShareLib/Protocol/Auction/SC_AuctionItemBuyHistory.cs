@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Past purchases.</summary>
+/// <summary>The player's past purchases.</summary>
 [Message(13019, 139, Releases = 13018)]
 public partial class SC_AuctionItemBuyHistory : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an item fetched lately.</summary>
+/// <summary>An item's recent prices.</summary>
 [Message(13011, 131, Releases = 13010)]
 public partial class SC_AuctionItemPriceCheck : IPacket
 {

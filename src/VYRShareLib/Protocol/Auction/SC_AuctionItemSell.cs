@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The new listing.</summary>
+/// <summary>The player's new listing.</summary>
 [Message(13007, 127, Releases = 13006)]
 public partial class SC_AuctionItemSell : IPacket
 {

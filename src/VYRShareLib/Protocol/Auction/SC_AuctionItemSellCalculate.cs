@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What was collected.</summary>
+/// <summary>The cash that the player received for sold listings.</summary>
 [Message(13015, 135, Releases = 13014)]
 public partial class SC_AuctionItemSellCalculate : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The listing that was taken back.</summary>
+/// <summary>The withdrawn or expired listing, whose items the player has back.</summary>
 [Message(13009, 129, Releases = 13008)]
 public partial class SC_AuctionItemSellCancel : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Past sales.</summary>
+/// <summary>The player's past sales.</summary>
 [Message(13017, 137, Releases = 13016)]
 public partial class SC_AuctionItemSellHistory : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The own listings.</summary>
+/// <summary>The player's own listings.</summary>
 [Message(13013, 133, Releases = 13012)]
 public partial class SC_AuctionItemSellList : IPacket
 {

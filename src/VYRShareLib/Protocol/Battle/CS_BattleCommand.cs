@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the player wants to do in battle.</summary>
+/// <summary>Requests a battle action, such as an attack or a skill.</summary>
 [Message(5000, 140)]
 public partial class CS_BattleCommand : ActorPacket<CS_BattleCommand>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What came of it.</summary>
+/// <summary>The outcome of the player's battle action.</summary>
 [Message(5001, 141)]
 public partial class SC_BattleCommand : IPacket
 {

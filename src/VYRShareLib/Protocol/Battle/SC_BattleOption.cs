@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The choice that counts now.</summary>
+/// <summary>The account's PK option.</summary>
 [Message(5009, 149)]
 public partial class SC_BattleOption : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The points of a battle.</summary>
+/// <summary>The points of a battle, and the number of monsters left in a party dungeon.</summary>
 [Message(5003, 142)]
 public partial class SC_BattlePoint : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a battle ended.</summary>
+/// <summary>The player's result and the ranking at the end of a battle.</summary>
 [Message(5005, 143)]
 public partial class SC_BattleResult : IPacket
 {

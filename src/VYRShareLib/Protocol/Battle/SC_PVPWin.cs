@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Someone won a fight.</summary>
+/// <summary>A character's victory over another character.</summary>
 [Message(4049, 144)]
 public partial class SC_PVPWin : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The score of the zone.</summary>
+/// <summary>The scores of the battle in the zone.</summary>
 [Message(4043, 147)]
 public partial class SC_ZoneScore : IPacket
 {

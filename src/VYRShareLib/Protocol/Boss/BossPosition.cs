@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where a boss stands.</summary>
+/// <summary>Position of a boss in its zone.</summary>
 [WireRecord(145)]
 public partial class BossPosition
 {

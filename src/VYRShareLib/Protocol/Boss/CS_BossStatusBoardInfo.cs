@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks which bosses are there.</summary>
+/// <summary>Requests the boss board, which tells whether each boss is alive.</summary>
 [Message(13350, 165, Locks = true)]
 public partial class CS_BossStatusBoardInfo : ActorPacket<CS_BossStatusBoardInfo>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Tells the board of a boss; clients never do.</summary>
+/// <summary>Reports that a boss of the board spawned or died. Clients never send it.</summary>
 [Message(13354, 169)]
 public partial class CS_BossStatusBoardSpawn : ActorPacket<CS_BossStatusBoardSpawn>
 {

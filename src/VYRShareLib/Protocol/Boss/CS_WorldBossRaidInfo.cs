@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks which world boss comes today.</summary>
+/// <summary>Requests today's world boss.</summary>
 [Message(4711, 575, Locks = true)]
 public partial class CS_WorldBossRaidInfo : ActorPacket<CS_WorldBossRaidInfo>;

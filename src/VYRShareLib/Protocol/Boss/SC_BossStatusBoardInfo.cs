@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The board of bosses.</summary>
+/// <summary>The bosses of the board.</summary>
 [Message(13351, 166, Releases = 13350)]
 public partial class SC_BossStatusBoardInfo : ActorPacket<SC_BossStatusBoardInfo>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the character may go there.</summary>
+/// <summary>Whether the character may teleport to the boss.</summary>
 [Message(13353, 168, Releases = 13352)]
 public partial class SC_BossStatusBoardMove : ActorPacket<SC_BossStatusBoardMove>
 {

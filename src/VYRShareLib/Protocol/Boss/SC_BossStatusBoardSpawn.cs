@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A boss came or died.</summary>
+/// <summary>A boss of the board spawned or died.</summary>
 [Message(13355, 170)]
 public partial class SC_BossStatusBoardSpawn : ActorPacket<SC_BossStatusBoardSpawn>
 {

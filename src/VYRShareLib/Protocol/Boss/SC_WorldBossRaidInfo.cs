@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The world boss of today, 0 for none.</summary>
+/// <summary>Today's world boss, or 0 if there is none.</summary>
 [Message(4712, 576, Releases = 4711)]
 public partial class SC_WorldBossRaidInfo : IPacket
 {

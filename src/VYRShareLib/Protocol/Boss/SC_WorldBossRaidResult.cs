@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How the raid on the world boss ended.</summary>
+/// <summary>The result of the raid on the world boss.</summary>
 [Message(4700, 574)]
 public partial class SC_WorldBossRaidResult : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one character did in the raid on the world boss.</summary>
+/// <summary>One character's result in the raid on the world boss.</summary>
 [WireRecord(573)]
 public partial class WorldBossRaidResult
 {

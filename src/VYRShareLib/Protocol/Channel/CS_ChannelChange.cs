@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks to move to the channel of the zone ahead.</summary>
+/// <summary>Requests a session key for the channel that serves the next zone.</summary>
 [Message(1102, 173)]
 public partial class CS_ChannelChange : LobbyPacket<CS_ChannelChange>;

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the channels of the server group.</summary>
+/// <summary>Requests the channels of the server group.</summary>
 [Message(1100, 171)]
 public partial class CS_ChannelList : IPacket;

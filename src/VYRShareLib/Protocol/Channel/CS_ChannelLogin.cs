@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Logs in to the server of a channel after a change.</summary>
+/// <summary>Requests to log in to a channel's server after a channel change.</summary>
 [Message(1104, 175)]
 public partial class CS_ChannelLogin : SessionPacket<CS_ChannelLogin>
 {

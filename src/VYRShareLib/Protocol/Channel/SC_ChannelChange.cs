@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The way to the new channel: log out here, connect there and log in with the key.</summary>
+/// <summary>The session key for another channel. The client logs out here, connects there and logs in with it.</summary>
 [Message(1103, 174)]
 public partial class SC_ChannelChange : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The channels and how full they are.</summary>
+/// <summary>The channels of the server group and their load.</summary>
 [Message(1101, 172)]
 public partial class SC_ChannelList : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the channel took the login; it may ask for another try.</summary>
+/// <summary>Whether the channel accepted the login. The client tries again after RetryChannelEnter.</summary>
 [Message(1105, 176)]
 public partial class SC_ChannelLogin : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The guild and the party of the character in play. An id of 0 means that there is none.</summary>
+/// <summary>Guild and party of the selected character. An id of 0 means that it has none.</summary>
 [Message(6017, 354, Releases = 6017)]
 public partial class SC_Character_CommunityInfo : IPacket
 {

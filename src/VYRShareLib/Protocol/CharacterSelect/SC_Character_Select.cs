@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Everything that the client needs to know about the chosen character before it enters a zone.</summary>
+/// <summary>Everything that the client needs to know about the selected character before it enters a zone.</summary>
 [Message(6005, 343, Releases = 6004)]
 public partial class SC_Character_Select : IPacket
 {

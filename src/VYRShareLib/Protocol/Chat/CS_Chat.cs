@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A line that the player says.</summary>
+/// <summary>Requests to send a chat message.</summary>
 [Message(4026, 595)]
 public partial class CS_Chat : ActorPacket<CS_Chat>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A line or a notice for the chat, or why the player's own line was refused.</summary>
+/// <summary>A chat message or notice, or the error for the player's own message.</summary>
 [Message(4027, 596)]
 public partial class SC_Chat : IPacket
 {

@@ -1,8 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// Growing storage with a position. Emptying it keeps the storage, so that a pooled one allocates nothing;
-/// whatever is skipped over reads as zero.
+/// A buffer that grows, with a position. A <see cref="Length"/> of 0 keeps the storage, so that a pooled stream
+/// allocates nothing. Skipped bytes are 0.
 /// </summary>
 public sealed class ByteStream(int capacity = 2048)
 {
@@ -49,7 +49,7 @@ public sealed class ByteStream(int capacity = 2048)
         _length = Math.Max(_length, _position);
     }
 
-    /// <summary>Makes the storage at least this long.</summary>
+    /// <summary>Grows the storage to at least <paramref name="size"/> bytes.</summary>
     internal void Reserve(int size)
     {
         if (size > _storage.Length)
@@ -62,7 +62,7 @@ public sealed class ByteStream(int capacity = 2048)
             Length = _position;
     }
 
-    /// <summary>Takes over what was written straight into the storage, up to <paramref name="end"/>.</summary>
+    /// <summary>Adds the bytes that were written directly into the storage, up to <paramref name="end"/>.</summary>
     internal void Commit(int end)
     {
         _length = Math.Max(_length, end);

@@ -1,15 +1,15 @@
 namespace VYRShareLib;
 
-/// <summary>A message class: its id on the wire and the codec's key for it.</summary>
+/// <summary>Marks a message class, with its id in the frame's header and its key in the codec.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class MessageAttribute(ushort id, int key = -1) : Attribute
 {
     public ushort Id { get; } = id;
     public int Key { get; } = key;
 
-    /// <summary>A request that may not be sent again before its reply came.</summary>
+    /// <summary>Whether the request can be sent again only after its reply has come.</summary>
     public bool Locks { get; set; }
 
-    /// <summary>On a reply: the id of the request whose lock it frees.</summary>
+    /// <summary>On a reply: the id of the request that it unlocks.</summary>
     public ushort Releases { get; set; }
 }

@@ -1,7 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// The message codec: one writer and one reader for each described class, found by class. The keys never travel.
+/// Encodes and decodes messages and records, with a generated writer and reader for each class. Their keys are never sent.
 /// It keeps no state, so one instance serves all threads.
 /// </summary>
 [WireEntry(650, "eSkillSlot, SkillIdentity")]
@@ -22,7 +22,7 @@ namespace VYRShareLib;
 [WireEntry(737, "eZoneContentsNotifyType, int")]
 public sealed partial class VYRShareLibSerializer
 {
-    /// <summary>The key of a class, or -1. A derived record has its root's key.</summary>
+    /// <summary>Returns the key of a class, or -1. A derived record has its root's key.</summary>
     public int GetKeyImpl(Type type) => knownTypes.TryGetValue(type, out var key) ? key : -1;
 
     /// <summary>Writes the body at the stream's position.</summary>

@@ -6,8 +6,8 @@ using System.Text;
 namespace VYRShareLib;
 
 /// <summary>
-/// Reads the fields of a body. Every length is checked against the bytes that are there before anything is made
-/// from it, and a fault ends the whole body with a <see cref="WireFormatException"/>.
+/// Reads the fields of an encoded message. Checks each length against the remaining bytes before anything is allocated,
+/// and throws a <see cref="WireFormatException"/> for a malformed body.
 /// </summary>
 public ref struct WireReader(ReadOnlySpan<byte> body)
 {
@@ -75,7 +75,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         _ => throw WrongType(),
     };
 
-    // Small signed numbers have no lower bound: what lies below it is cut to its low bits, as peers do.
+    // Small signed numbers have no lower bound: as in peers, only the low bits of a number below it are kept.
     public short Int16() => (short)Narrow(Int32(), int.MinValue, short.MaxValue);
     public ushort UInt16() => (ushort)Narrow(UInt32(), 0, ushort.MaxValue);
     public byte Byte() => (byte)Narrow(UInt32(), 0, byte.MaxValue);
@@ -119,7 +119,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return WireTime.TryJoin(amount, scale, out TimeSpan span) ? span : throw Malformed($"time span of {amount} in scale {scale}");
     }
 
-    /// <summary>Opens the sub-message of this field; what it returns goes to <see cref="Leave"/>.</summary>
+    /// <summary>Enters the sub-message of this field. <see cref="Leave"/> needs the result.</summary>
     public int Enter()
     {
         var length = Length();
@@ -129,7 +129,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return outer;
     }
 
-    /// <summary>Closes a sub-message that was read to its end.</summary>
+    /// <summary>Leaves a sub-message that was read to its end.</summary>
     public void Leave(int outer)
     {
         _depth--;
@@ -140,8 +140,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     const int NoElement = -2;
 
     /// <summary>
-    /// Starts the numbers of a list: one a field, or all of them packed into one. <see cref="Element"/> tells
-    /// whether there is one more.
+    /// Begins to read numbers of a list. The field holds one of them, or several, packed in the layout of <paramref name="type"/>.
+    /// <see cref="Element"/> needs the result.
     /// </summary>
     public int Elements(WireType type)
     {
@@ -154,6 +154,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return outer;
     }
 
+    /// <summary>Whether the field holds one more number, which the caller must then read.</summary>
     public bool Element(ref int state)
     {
         if (state == OneElement)
@@ -169,7 +170,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return false;
     }
 
-    /// <summary>What an array held, followed by the elements of the body.</summary>
+    /// <summary>Returns the elements of an array, followed by those of the body.</summary>
     public static T[] Append<T>(T[]? array, List<T> elements) => [.. array ?? [], .. elements];
 
     public void Skip()
@@ -303,7 +304,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return size <= LongestNumber32 ? Narrow(value) : throw OutOfRange();
     }
 
-    /// <summary>A negative number comes as ten bytes, or cut to 32 bits in five.</summary>
+    /// <summary>A negative number takes ten bytes, or five if the sender cut it to 32 bits.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     int SignedNumber32()
     {
@@ -327,6 +328,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return value;
     }
 
+    /// <summary>Reads a number of any length. Each byte holds 7 bits, the lowest first.</summary>
     ulong LongNumber64(out int size)
     {
         ref var start = ref Unsafe.Add(ref MemoryMarshal.GetReference(_body), _at);

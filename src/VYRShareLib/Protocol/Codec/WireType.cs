@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How the value behind a field header is laid out.</summary>
+/// <summary>Layout of the value that follows a field's header.</summary>
 public enum WireType
 {
     Varint = 0,

@@ -7,12 +7,12 @@ using System.Text;
 
 namespace VYRShareLib;
 
-/// <summary>Writes the fields of a body straight into the storage of a stream, from its position on.</summary>
+/// <summary>Writes the fields of a message directly into a stream's storage, from its position on.</summary>
 public ref struct WireWriter
 {
     const int LongestHeaderAndNumber = 15;
 
-    /// <summary>A character takes up to 3 bytes, so the length of such a text always fits one byte.</summary>
+    /// <summary>Number of characters up to which a text's length always fits one byte, as each takes up to 3 bytes.</summary>
     const int ShortText = 0x7F / 3;
 
     readonly ByteStream _stream;
@@ -32,7 +32,7 @@ public ref struct WireWriter
     /// <summary>Bytes written so far.</summary>
     public readonly int Position => _at - _start;
 
-    /// <summary>Hands the written bytes over to the stream. Without this the stream stays as it was.</summary>
+    /// <summary>Adds the written bytes to the stream, which stays unchanged until then.</summary>
     public readonly void Finish() => _stream.Commit(_at);
 
     public void Int32(int field, int value) => Varint(field, (ulong)value);
@@ -92,7 +92,7 @@ public ref struct WireWriter
     public void DateTime(int field, DateTime value) => Time(field, WireTime.Split(value));
     public void TimeSpan(int field, TimeSpan value) => Time(field, WireTime.Split(value));
 
-    /// <summary>Opens a sub-message; what it returns goes to <see cref="End"/>.</summary>
+    /// <summary>Begins a sub-message. <see cref="End"/> needs the result.</summary>
     public int Begin(int field)
     {
         Reserve(LongestHeaderAndNumber);
@@ -101,7 +101,7 @@ public ref struct WireWriter
         return _at;
     }
 
-    /// <summary>Closes a sub-message: most lengths fit the one byte left for them, longer ones move the content.</summary>
+    /// <summary>Ends a sub-message and writes its length before it. A length of more than one byte moves the content.</summary>
     public void End(int begin)
     {
         var length = _at - begin;
@@ -143,6 +143,7 @@ public ref struct WireWriter
         Number(value);
     }
 
+    /// <summary>The next byte to write, without a check of the bounds: the caller must have called <see cref="Reserve"/>.</summary>
     [UnscopedRef]
     ref byte Here => ref Unsafe.Add(ref MemoryMarshal.GetReference(_storage), _at);
 
@@ -161,7 +162,7 @@ public ref struct WireWriter
         }
     }
 
-    /// <summary>The caller has reserved the room.</summary>
+    /// <summary>Writes 7 bits in each byte, the lowest first. The caller must have called <see cref="Reserve"/>.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Number(ulong value)
     {

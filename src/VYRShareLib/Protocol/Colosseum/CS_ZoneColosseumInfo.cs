@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks when the colosseum opens.</summary>
+/// <summary>Requests the opening time of the colosseum.</summary>
 [Message(4511, 608, Locks = true)]
 public partial class CS_ZoneColosseumInfo : ActorPacket<CS_ZoneColosseumInfo>;

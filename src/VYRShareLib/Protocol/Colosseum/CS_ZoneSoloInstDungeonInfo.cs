@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks where an NPC's solo dungeon is.</summary>
+/// <summary>Requests the zone of the solo dungeon to which an NPC leads.</summary>
 [Message(4600, 611, Locks = true)]
 public partial class CS_ZoneSoloInstDungeonInfo : ActorPacket<CS_ZoneSoloInstDungeonInfo>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>When the colosseum opens, and how often.</summary>
+/// <summary>Opening time of the colosseum, and the minutes from one opening to the next.</summary>
 [WireRecord(609)]
 public partial class ColosseumEventInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>When the colosseum opens.</summary>
+/// <summary>The opening time of the colosseum.</summary>
 [Message(4512, 610, Releases = 4511)]
 public partial class SC_ZoneColosseumInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How things stand in the colosseum.</summary>
+/// <summary>The state of the colosseum, with its wave and rewards.</summary>
 [Message(4510, 607)]
 public partial class SC_ZoneColosseumNotify : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where an NPC's solo dungeon is.</summary>
+/// <summary>The zone of the solo dungeon to which an NPC leads.</summary>
 [Message(4601, 612, Releases = 4600)]
 public partial class SC_ZoneoloInstDungeonInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Strengthens a costume with another one.</summary>
+/// <summary>Requests to enchant a costume, which uses up another one.</summary>
 [Message(3130, 334, Locks = true)]
 public partial class CS_CostumeEnchant : ActorPacket<CS_CostumeEnchant>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Makes one costume of two.</summary>
+/// <summary>Requests to turn a costume into another one, which uses up a second costume.</summary>
 [Message(3132, 336, Locks = true)]
 public partial class CS_CostumeMix : ActorPacket<CS_CostumeMix>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The costume after the attempt, which may have failed.</summary>
+/// <summary>The costume after an attempt to enchant it, which may have failed.</summary>
 [Message(3131, 335, Releases = 3130)]
 public partial class SC_CostumeEnchant : IPacket
 {

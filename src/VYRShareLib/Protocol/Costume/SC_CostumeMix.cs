@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The costume after the attempt, which may have failed.</summary>
+/// <summary>The costume after an attempt to mix it, which may have failed.</summary>
 [Message(3133, 337, Releases = 3132)]
 public partial class SC_CostumeMix : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Rides an elevator of the dungeon.</summary>
+/// <summary>Requests a ride to one of the destinations of a dungeon's elevator.</summary>
 [Message(11020, 196)]
 public partial class CS_DungeonEleavtor : ActorPacket<CS_DungeonEleavtor>
 {

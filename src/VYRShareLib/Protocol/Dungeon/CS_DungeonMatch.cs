@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Looks for others to enter a dungeon with.</summary>
+/// <summary>Requests matchmaking for a dungeon or a raid.</summary>
 [Message(8200, 190)]
 public partial class CS_DungeonMatch : ActorPacket<CS_DungeonMatch>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Opens a dungeon for the party.</summary>
+/// <summary>Requests to open a dungeon for the party.</summary>
 [Message(8202, 192)]
 public partial class CS_DungeonOpen : ActorPacket<CS_DungeonOpen>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the search began.</summary>
+/// <summary>Whether matchmaking began.</summary>
 [Message(8201, 191)]
 public partial class SC_DungeonMatch : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the dungeon is open.</summary>
+/// <summary>Whether the party's dungeon is open.</summary>
 [Message(8203, 193)]
 public partial class SC_DungeonOpen : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The search for others goes on.</summary>
+/// <summary>Matchmaking goes on.</summary>
 [Message(8205, 194)]
 public partial class SC_Dungeon_Match_Wait : IPacket
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for rewards that come at their time.</summary>
+/// <summary>Requests the times at which timed rewards can be taken.</summary>
 [Message(14200, 526)]
 public partial class CS_OnTimeEventInfo : ActorPacket<CS_OnTimeEventInfo>;

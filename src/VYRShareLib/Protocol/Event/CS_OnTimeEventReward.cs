@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Takes the rewards whose time has come. Nothing answers it.</summary>
+/// <summary>Requests the timed rewards that can be taken now. No reply follows.</summary>
 [Message(14202, 525)]
 public partial class CS_OnTimeEventReward : ActorPacket<CS_OnTimeEventReward>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Reports a step of a scripted scene that the server has to carry out.</summary>
+/// <summary>Requests that the server carries out a step of a scripted scene.</summary>
 [Message(6100, 513)]
 public partial class CS_SyncEvent : ActorEventPacket<CS_SyncEvent>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks how many hit points characters have.</summary>
+/// <summary>Requests the HP of characters.</summary>
 [Message(6102, 515)]
 public partial class CS_SyncEventActorHp : IPacket
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the week's attendance.</summary>
+/// <summary>Requests the player's progress in the seven-day attendance event.</summary>
 [Message(14020, 553)]
 public partial class CS_WebEventAttenance7daysInfo : ActorPacket<CS_WebEventAttenance7daysInfo>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes a day's reward.</summary>
+/// <summary>Requests one day's reward of the seven-day attendance event.</summary>
 [Message(14022, 555)]
 public partial class CS_WebEventAttenance7daysReward : ActorPacket<CS_WebEventAttenance7daysReward>
 {

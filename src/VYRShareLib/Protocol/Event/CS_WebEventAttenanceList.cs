@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the attendance rewards.</summary>
+/// <summary>Requests the player's progress in the attendance events.</summary>
 [Message(14004, 537)]
 public partial class CS_WebEventAttenanceList : ActorPacket<CS_WebEventAttenanceList>;

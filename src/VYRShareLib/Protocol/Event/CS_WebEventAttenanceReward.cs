@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes an attendance reward.</summary>
+/// <summary>Requests the reward for a number of attended days.</summary>
 [Message(14006, 539)]
 public partial class CS_WebEventAttenanceReward : ActorPacket<CS_WebEventAttenanceReward>
 {

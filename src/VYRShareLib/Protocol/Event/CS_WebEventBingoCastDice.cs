@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Throws a dice at the board.</summary>
+/// <summary>Requests a throw at the bingo board, which picks a random or a chosen cell.</summary>
 [Message(14026, 559, Locks = true)]
 public partial class CS_WebEventBingoCastDice : ActorPacket<CS_WebEventBingoCastDice>
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the bingo board.</summary>
+/// <summary>Requests the player's bingo board.</summary>
 [Message(14024, 557, Locks = true)]
 public partial class CS_WebEventBingoInfo : ActorPacket<CS_WebEventBingoInfo>;

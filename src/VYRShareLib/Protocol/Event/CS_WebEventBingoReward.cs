@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes a reward of the board.</summary>
+/// <summary>Requests the reward for a complete line of the bingo board, or for the whole board.</summary>
 [Message(14028, 561, Locks = true)]
 public partial class CS_WebEventBingoReward : ActorPacket<CS_WebEventBingoReward>
 {

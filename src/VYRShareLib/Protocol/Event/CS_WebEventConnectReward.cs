@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes a reward for playing today.</summary>
+/// <summary>Requests a reward for today's play time.</summary>
 [Message(14002, 535)]
 public partial class CS_WebEventConnectReward : ActorPacket<CS_WebEventConnectReward>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks how often items were exchanged in an event.</summary>
+/// <summary>Requests how often the player exchanged items in an event.</summary>
 [Message(14012, 545)]
 public partial class CS_WebEventCouponList : ActorPacket<CS_WebEventCouponList>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Exchanges items in an event.</summary>
+/// <summary>Requests to exchange items for an event's rewards.</summary>
 [Message(14014, 547)]
 public partial class CS_WebEventCouponReward : ActorPacket<CS_WebEventCouponReward>
 {

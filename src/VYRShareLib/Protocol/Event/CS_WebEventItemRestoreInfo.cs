@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for broken items that can be had back.</summary>
+/// <summary>Requests the broken items that the player can restore.</summary>
 [Message(14030, 563, Locks = true)]
 public partial class CS_WebEventItemRestoreInfo : ActorPacket<CS_WebEventItemRestoreInfo>;

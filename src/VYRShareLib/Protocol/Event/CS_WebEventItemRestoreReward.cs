@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes a broken item back.</summary>
+/// <summary>Requests to restore a broken item.</summary>
 [Message(14032, 565, Locks = true)]
 public partial class CS_WebEventItemRestoreReward : ActorPacket<CS_WebEventItemRestoreReward>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes a reward for killed monsters.</summary>
+/// <summary>Requests a reward for killed monsters.</summary>
 [Message(14010, 543)]
 public partial class CS_WebEventKillCountReward : ActorPacket<CS_WebEventKillCountReward>
 {

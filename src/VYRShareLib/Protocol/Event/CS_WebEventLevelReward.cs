@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes a reward for reaching a level.</summary>
+/// <summary>Requests the event reward for reaching a level.</summary>
 [Message(14018, 551)]
 public partial class CS_WebEventLevelReward : ActorPacket<CS_WebEventLevelReward>
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the rewards for reaching levels.</summary>
+/// <summary>Requests the state of the event rewards for reaching levels.</summary>
 [Message(14016, 549)]
 public partial class CS_WebEventLevelupList : ActorPacket<CS_WebEventLevelupList>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Makes a wish so many times.</summary>
+/// <summary>Requests to make a wish up to the given number of times.</summary>
 [Message(14036, 569, Locks = true)]
 public partial class CS_WishEventCraft : ActorPacket<CS_WishEventCraft>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the wishes of an NPC.</summary>
+/// <summary>Requests the player's progress in the wishes of an NPC.</summary>
 [Message(14034, 567, Locks = true)]
 public partial class CS_WishEventInfo : ActorPacket<CS_WishEventInfo>
 {

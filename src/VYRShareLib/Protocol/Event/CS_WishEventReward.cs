@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes the reward of a wish without luck.</summary>
+/// <summary>Requests the reward of a wish after enough failed tries.</summary>
 [Message(14038, 571, Locks = true)]
 public partial class CS_WishEventReward : ActorPacket<CS_WishEventReward>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a running event adds to a stat.</summary>
+/// <summary>Bonus that a running event adds to a stat.</summary>
 [WireRecord(681)]
 public partial class NotifyServerEventReward
 {

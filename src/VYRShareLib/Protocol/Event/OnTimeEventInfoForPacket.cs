@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A reward and when it can be taken.</summary>
+/// <summary>A timed reward, and when it can be taken.</summary>
 [WireRecord(527)]
 public partial class OnTimeEventInfoForPacket
 {

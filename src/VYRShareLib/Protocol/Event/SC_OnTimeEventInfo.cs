@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Rewards that come at their time.</summary>
+/// <summary>The timed rewards, and when they can be taken.</summary>
 [Message(14201, 528)]
 public partial class SC_OnTimeEventInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What became of a step.</summary>
+/// <summary>The outcome of a step of a scripted scene.</summary>
 [Message(6101, 514)]
 public partial class SC_SyncEvent : IPacket
 {

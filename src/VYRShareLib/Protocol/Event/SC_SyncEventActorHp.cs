@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Hit points by character.</summary>
+/// <summary>HP by characterId.</summary>
 [Message(6103, 516)]
 public partial class SC_SyncEventActorHp : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the layer was left.</summary>
+/// <summary>Whether the character left the zone layer.</summary>
 [Message(6105, 518)]
 public partial class SC_SyncEventFieldLayerLeave : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The attendance rewards taken.</summary>
+/// <summary>The attendance rewards taken so far. Step 1 is the lowest bit.</summary>
 [Message(14007, 540)]
 public partial class SC_WebEventAttenanceReward : IPacket
 {

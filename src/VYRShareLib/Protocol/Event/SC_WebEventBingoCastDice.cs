@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the dice fell.</summary>
+/// <summary>The bingo cell that a throw picked.</summary>
 [Message(14027, 560, Releases = 14026)]
 public partial class SC_WebEventBingoCastDice : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The bingo board. Cells and rewards are bits, the first one lowest.</summary>
+/// <summary>The player's bingo board. Cell 0 and reward 1 are the lowest bits.</summary>
 [Message(14025, 558, Releases = 14024)]
 public partial class SC_WebEventBingoInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The reward that was taken.</summary>
+/// <summary>The bingo reward that was taken.</summary>
 [Message(14029, 562, Releases = 14028)]
 public partial class SC_WebEventBingoReward : IPacket
 {

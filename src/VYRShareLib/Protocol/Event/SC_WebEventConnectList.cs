@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How long the player played today.</summary>
+/// <summary>Today's play time and the rewards already taken for it.</summary>
 [Message(14001, 534)]
 public partial class SC_WebEventConnectList : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rewards taken for playing today.</summary>
+/// <summary>The rewards taken for today's play time.</summary>
 [Message(14003, 536)]
 public partial class SC_WebEventConnectReward : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How often items were exchanged in an event.</summary>
+/// <summary>How often the player exchanged items in an event.</summary>
 [Message(14013, 546)]
 public partial class SC_WebEventCouponList : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What was exchanged.</summary>
+/// <summary>The items that an exchange took, and how often the player exchanged items.</summary>
 [Message(14015, 548)]
 public partial class SC_WebEventCouponReward : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The calendar of events and how far the player is.</summary>
+/// <summary>The running events and the player's progress in them.</summary>
 [Message(14101, 532)]
 public partial class SC_WebEventInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Broken items that can be had back.</summary>
+/// <summary>The broken items that the player can restore.</summary>
 [Message(14031, 564, Releases = 14030)]
 public partial class SC_WebEventItemRestoreInfo : IPacket
 {

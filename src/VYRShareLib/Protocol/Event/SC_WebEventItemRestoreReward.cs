@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The item as it came back.</summary>
+/// <summary>The restored item.</summary>
 [Message(14033, 566, Releases = 14032)]
 public partial class SC_WebEventItemRestoreReward : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How many monsters were killed for the event.</summary>
+/// <summary>The number of monsters killed in the event.</summary>
 [Message(14009, 542)]
 public partial class SC_WebEventKillCountList : IPacket
 {

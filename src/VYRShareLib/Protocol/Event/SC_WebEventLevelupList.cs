@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rewards for reaching levels.</summary>
+/// <summary>The state of the event rewards for reaching levels. Step 1 is the lowest bit.</summary>
 [Message(14017, 550)]
 public partial class SC_WebEventLevelupList : IPacket
 {

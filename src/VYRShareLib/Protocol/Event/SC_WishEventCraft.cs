@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What came of wishing and what it used up.</summary>
+/// <summary>The outcome of a wish, with the items that it used up.</summary>
 [Message(14037, 570, Releases = 14036)]
 public partial class SC_WishEventCraft : ActorPacket<SC_WishEventCraft>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How far the player's wishes are.</summary>
+/// <summary>The player's progress in the wishes.</summary>
 [Message(14035, 568, Releases = 14034)]
 public partial class SC_WishEventInfo : ActorPacket<SC_WishEventInfo>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The wish after its reward.</summary>
+/// <summary>The player's progress in a wish after its reward.</summary>
 [Message(14039, 572, Releases = 14038)]
 public partial class SC_WishEventReward : ActorPacket<SC_WishEventReward>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Events that started or ended, with what they give.</summary>
+/// <summary>Events that started or ended, with their bonuses.</summary>
 [Message(4501, 198)]
 public partial class SC_ZoneEventList : IPacket
 {

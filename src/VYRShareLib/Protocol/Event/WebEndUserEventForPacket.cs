@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How far the player is in an event. Steps are bits, the first one lowest.</summary>
+/// <summary>The player's progress in an event. Step 1 is the lowest bit.</summary>
 [WireRecord(531)]
 public partial class WebEndUserEventForPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>When an event runs.</summary>
+/// <summary>Period of an event.</summary>
 [WireRecord(530)]
 public partial class WebEventInfoForPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What is done at the bingo board.</summary>
+/// <summary>Requests and throws of the bingo board.</summary>
 public enum eBingoType
 {
     None = 0,

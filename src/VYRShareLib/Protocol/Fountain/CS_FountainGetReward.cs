@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Throws a coin, or asks for a blessing.</summary>
+/// <summary>Requests to throw a coin into a fountain, or to be blessed.</summary>
 [Message(3352, 201)]
 public partial class CS_FountainGetReward : ActorPacket<CS_FountainGetReward>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks what is in a fountain.</summary>
+/// <summary>Requests the content of a fountain and its recent winners.</summary>
 [Message(3350, 199)]
 public partial class CS_FountainInfo : ActorPacket<CS_FountainInfo>
 {

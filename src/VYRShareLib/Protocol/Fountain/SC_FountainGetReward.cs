@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the fountain gave. Nothing at all is possible.</summary>
+/// <summary>The reward of a fountain. All rewards are 0 if the player won nothing.</summary>
 [Message(3353, 202)]
 public partial class SC_FountainGetReward : IPacket
 {

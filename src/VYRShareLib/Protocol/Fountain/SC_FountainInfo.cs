@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What is in a fountain and who won something.</summary>
+/// <summary>The content of a fountain and its recent winners.</summary>
 [Message(3351, 200)]
 public partial class SC_FountainInfo : IPacket
 {

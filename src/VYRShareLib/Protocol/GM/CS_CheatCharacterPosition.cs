@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks where the server sees everyone.</summary>
+/// <summary>Requests the positions at which the server has the characters, for developers.</summary>
 [Message(4010, 588)]
 public partial class CS_CheatCharacterPosition : ActorPacket<CS_CheatCharacterPosition>;

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the stats that the server counts with.</summary>
+/// <summary>Requests the stats that the server calculated for the player, for developers.</summary>
 [Message(9004, 183)]
 public partial class CS_DbgStat : ActorPacket<CS_DbgStat>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A command of a game master. What the values mean depends on the command.</summary>
+/// <summary>Requests a game master's command. The command decides what the values mean.</summary>
 [Message(9000, 181)]
 public partial class CS_GMCommand : ActorPacket<CS_GMCommand>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the server sees everyone; both lists go together.</summary>
+/// <summary>The positions at which the server has the characters. Both lists have the same order.</summary>
 [Message(4011, 590)]
 public partial class SC_CheatCharacterPosition : IPacket
 {

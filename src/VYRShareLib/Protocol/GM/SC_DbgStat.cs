@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The stats that the server counts with.</summary>
+/// <summary>The stats that the server calculated for the player.</summary>
 [Message(9005, 184)]
 public partial class SC_DbgStat : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the server counts the player's stats to.</summary>
+/// <summary>The stats and status effects that the server has for the player.</summary>
 [Message(4044, 589)]
 public partial class SC_DebugCharacterStat : ActorPacket<SC_DebugCharacterStat>
 {

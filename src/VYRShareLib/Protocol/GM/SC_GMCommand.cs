@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a command of a game master did.</summary>
+/// <summary>The outcome of a game master's command.</summary>
 [Message(9001, 182)]
 public partial class SC_GMCommand : IPacket
 {

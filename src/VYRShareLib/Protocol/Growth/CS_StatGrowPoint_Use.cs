@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Spends growth points on stats.</summary>
+/// <summary>Requests to spend growth points on stats.</summary>
 [Message(13200, 507)]
 public partial class CS_StatGrowPoint_Use : ActorPacket<CS_StatGrowPoint_Use>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes the next step of a stat rune.</summary>
+/// <summary>Requests the next step of a stat rune group.</summary>
 [Message(3650, 511)]
 public partial class CS_StatRune_Use : ActorPacket<CS_StatRune_Use>
 {

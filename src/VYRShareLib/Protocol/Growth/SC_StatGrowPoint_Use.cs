@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The levels of all grown stats.</summary>
+/// <summary>The levels of all stats that were raised with growth points.</summary>
 [Message(13201, 508)]
 public partial class SC_StatGrowPoint_Use : IPacket
 {

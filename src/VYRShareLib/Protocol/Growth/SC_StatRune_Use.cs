@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rune with its new step.</summary>
+/// <summary>A stat rune group with its new step.</summary>
 [Message(3651, 512)]
 public partial class SC_StatRune_Use : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Does something in the name of the guild. What the arguments mean depends on the command.</summary>
+/// <summary>Requests an action for the guild. The command decides what the arguments mean.</summary>
 [Message(3910, 246)]
 public partial class CS_GuildCommand : ActorPacket<CS_GuildCommand>
 {

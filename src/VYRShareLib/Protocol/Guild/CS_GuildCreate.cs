@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Founds a guild.</summary>
+/// <summary>Requests to found a guild.</summary>
 [Message(3900, 239, Locks = true)]
 public partial class CS_GuildCreate : ActorPacket<CS_GuildCreate>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for a guild by its name.</summary>
+/// <summary>Requests a guild by its name.</summary>
 [Message(3914, 252)]
 public partial class CS_GuildInfo : ActorPacket<CS_GuildInfo>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks to join a guild, answers an invitation, or takes either back.</summary>
+/// <summary>Requests to join a guild, to accept or refuse its invitation, or to withdraw an application.</summary>
 [Message(3902, 241, Locks = true)]
 public partial class CS_GuildJoin : ActorPacket<CS_GuildJoin>
 {

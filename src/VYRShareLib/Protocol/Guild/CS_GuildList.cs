@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for guilds that may be worth joining.</summary>
+/// <summary>Requests guilds that the player could join.</summary>
 [Message(3912, 248)]
 public partial class CS_GuildList : ZonePacket<CS_GuildList>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes the reward of a guild quest.</summary>
+/// <summary>Requests the player's reward for a guild quest.</summary>
 [Message(3942, 265)]
 public partial class CS_GuildQuestReward : ActorPacket<CS_GuildQuestReward>
 {

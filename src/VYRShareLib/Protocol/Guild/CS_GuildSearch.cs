@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Looks for guilds by name.</summary>
+/// <summary>Requests a page of the guilds whose name contains a text.</summary>
 [Message(3924, 250, Locks = true)]
 public partial class CS_GuildSearch : ZonePacket<CS_GuildSearch>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The answer to the guild's wish for an alliance.</summary>
+/// <summary>Another guild's reply to the request for an alliance.</summary>
 [Message(3907, 245)]
 public partial class SC_GuildAllinceAck : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A guild asks for an alliance.</summary>
+/// <summary>Another guild's request for an alliance.</summary>
 [Message(3906, 244)]
 public partial class SC_GuildAllinceReq : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a command did; it also comes when others gave it.</summary>
+/// <summary>The outcome of a guild command, which another member may have given.</summary>
 [Message(3911, 247)]
 public partial class SC_GuildCommand : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The new guild.</summary>
+/// <summary>The guild that the player founded.</summary>
 [Message(3901, 240, Releases = 3900)]
 public partial class SC_GuildCreate : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A guild and its relations.</summary>
+/// <summary>A guild and its relations to other guilds.</summary>
 [Message(3915, 253)]
 public partial class SC_GuildInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A guild invites the character.</summary>
+/// <summary>A guild's invitation to the character.</summary>
 [Message(3905, 243)]
 public partial class SC_GuildInvited : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What came of asking or answering.</summary>
+/// <summary>The outcome of an application, or of the reply to an invitation.</summary>
 [Message(3903, 242, Releases = 3902)]
 public partial class SC_GuildJoin : IPacket
 {

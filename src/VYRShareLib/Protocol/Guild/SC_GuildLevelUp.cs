@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The guild reached a level.</summary>
+/// <summary>The guild reached a new level.</summary>
 [Message(3926, 259)]
 public partial class SC_GuildLevelUp : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The own guild with all members and those who wait.</summary>
+/// <summary>The player's own guild, with its members, applicants and invited characters.</summary>
 [Message(3917, 255)]
 public partial class SC_GuildMemberList : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Someone has another position in the guild.</summary>
+/// <summary>A member's new position in the guild.</summary>
 [Message(3919, 258)]
 public partial class SC_GuildMemberPositionChange : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The guild completed a quest.</summary>
+/// <summary>A quest that the guild completed.</summary>
 [Message(3945, 267)]
 public partial class SC_GuildQuestCompleted : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The guild's quests, and who took which reward.</summary>
+/// <summary>The guild's quests, and the members who took the rewards.</summary>
 [Message(3941, 264)]
 public partial class SC_GuildQuestList : IPacket
 {

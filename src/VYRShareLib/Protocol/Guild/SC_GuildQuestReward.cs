@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the reward was given.</summary>
+/// <summary>The guild quest whose reward the player received.</summary>
 [Message(3943, 266)]
 public partial class SC_GuildQuestReward : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The guild stands differently to another one.</summary>
+/// <summary>A changed relation between the guild and another one.</summary>
 [Message(3929, 262)]
 public partial class SC_GuildRelationList : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The guilds that the character waits for.</summary>
+/// <summary>The guilds that the character applied to or was invited by.</summary>
 [Message(3921, 257)]
 public partial class SC_GuildWaitingList : IPacket
 {

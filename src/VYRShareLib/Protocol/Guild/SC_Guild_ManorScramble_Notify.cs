@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>News of the guild's battle for a manor.</summary>
+/// <summary>An event of the guild's battle for a manor.</summary>
 [Message(3923, 261)]
 public partial class SC_Guild_ManorScramble_Notify : IPacket
 {

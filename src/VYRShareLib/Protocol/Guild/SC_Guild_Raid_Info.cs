@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>News of the guild's raid.</summary>
+/// <summary>An event of the guild's raid.</summary>
 [Message(3927, 260)]
 public partial class SC_Guild_Raid_Info : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Shows or hides helmet and costume.</summary>
+/// <summary>Requests to show or hide the character's helmet and costume.</summary>
 [Message(3048, 330)]
 public partial class CS_EquipItem_Visibility : ActorPacket<CS_EquipItem_Visibility>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Puts stacks of the same item together.</summary>
+/// <summary>Requests to merge stacks of the same item.</summary>
 [Message(3008, 281, Locks = true)]
 public partial class CS_ItemCombine : ActorEventPacket<CS_ItemCombine>
 {

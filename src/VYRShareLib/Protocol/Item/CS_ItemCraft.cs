@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Crafts a recipe so many times.</summary>
+/// <summary>Requests to craft a recipe the given number of times.</summary>
 [Message(3016, 306, Locks = true)]
 public partial class CS_ItemCraft : ActorPacket<CS_ItemCraft>
 {

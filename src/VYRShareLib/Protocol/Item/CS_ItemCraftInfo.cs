@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks how often recipes were crafted, for those with a limit.</summary>
+/// <summary>Requests how often recipes with a limit were crafted.</summary>
 [Message(3014, 304, Locks = true)]
 public partial class CS_ItemCraftInfo : ActorPacket<CS_ItemCraftInfo>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Enchants an item with a scroll.</summary>
+/// <summary>Requests to enchant an item with a scroll.</summary>
 [Message(3010, 283, Locks = true)]
 public partial class CS_ItemEnchant : ActorPacket<CS_ItemEnchant>
 {

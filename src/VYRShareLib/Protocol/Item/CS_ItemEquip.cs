@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Puts an item into an equipment slot, or empties the slot with 0.</summary>
+/// <summary>Requests to put an item into an equipment slot. An <see cref="item_mId"/> of 0 empties the slot.</summary>
 [Message(3000, 268)]
 public partial class CS_ItemEquip : ActorPacket<CS_ItemEquip>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Locks an item, or unlocks it.</summary>
+/// <summary>Requests to lock an item, or to unlock a locked one.</summary>
 [Message(3061, 308, Locks = true)]
 public partial class CS_ItemLock : ActorPacket<CS_ItemLock>
 {

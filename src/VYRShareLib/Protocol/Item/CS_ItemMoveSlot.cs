@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Moves stacks between backpack and warehouse.</summary>
+/// <summary>Requests to move stacks between backpack and warehouse.</summary>
 [Message(3004, 274, Locks = true)]
 public partial class CS_ItemMoveSlot : ActorPacket<CS_ItemMoveSlot>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Buys back what the character lost when it was killed.</summary>
+/// <summary>Requests to buy back items that the character lost when a player killed it.</summary>
 [Message(3026, 276, Locks = true)]
 public partial class CS_ItemRestore : ActorPacket<CS_ItemRestore>
 {

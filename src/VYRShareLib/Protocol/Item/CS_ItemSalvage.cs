@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes items apart.</summary>
+/// <summary>Requests to break items down into materials.</summary>
 [Message(3024, 310, Locks = true)]
 public partial class CS_ItemSalvage : ActorPacket<CS_ItemSalvage>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Sells stacks of the backpack to a shop.</summary>
+/// <summary>Requests to sell stacks of the backpack to an NPC's shop.</summary>
 [Message(3002, 270, Locks = true)]
 public partial class CS_ItemSell : ActorPacket<CS_ItemSell>
 {

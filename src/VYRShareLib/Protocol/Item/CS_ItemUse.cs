@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Uses items of a stack.</summary>
+/// <summary>Requests to use items of a stack.</summary>
 [Message(3006, 278)]
 public partial class CS_ItemUse : ActorPacket<CS_ItemUse>
 {

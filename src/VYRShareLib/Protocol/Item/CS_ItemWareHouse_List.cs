@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks what is in the warehouse.</summary>
+/// <summary>Requests the content of the warehouse.</summary>
 [Message(3022, 272)]
 public partial class CS_ItemWareHouse_List : ActorPacket<CS_ItemWareHouse_List>;

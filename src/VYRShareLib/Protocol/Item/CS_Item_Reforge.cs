@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Reforges an item with a stone.</summary>
+/// <summary>Requests to reforge an item with a stone or a scroll.</summary>
 [Message(3450, 287, Locks = true)]
 public partial class CS_Item_Reforge : ActorPacket<CS_Item_Reforge>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Changes the skill of a myth item.</summary>
+/// <summary>Requests a new random skill for a myth-grade item.</summary>
 [Message(3460, 332, Locks = true)]
 public partial class CS_MythItem_SkillChange : ActorPacket<CS_MythItem_SkillChange>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Fills, switches or empties a quick slot.</summary>
+/// <summary>Requests to fill, switch or empty a quick slot.</summary>
 [Message(3012, 285)]
 public partial class CS_QuickslotChange : ActorPacket<CS_QuickslotChange>
 {

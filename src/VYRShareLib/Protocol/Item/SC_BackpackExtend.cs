@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The backpack's new size.</summary>
+/// <summary>Size of the backpack after its extension.</summary>
 [Message(3019, 303, Releases = 3018)]
 public partial class SC_BackpackExtend : IPacket
 {

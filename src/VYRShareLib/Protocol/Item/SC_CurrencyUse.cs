@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Some currency or ticket was spent.</summary>
+/// <summary>Currency or tickets that the player spent.</summary>
 [Message(3060, 301)]
 public partial class SC_CurrencyUse : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The stacks that are left and those that are gone.</summary>
+/// <summary>The stacks that a merge kept, and those that it removed.</summary>
 [Message(3009, 282, Releases = 3008)]
 public partial class SC_ItemCombine : IPacket
 {

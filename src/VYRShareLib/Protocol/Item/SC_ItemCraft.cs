@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What came of crafting and what it used up.</summary>
+/// <summary>The outcome of crafting, with the materials that it used up.</summary>
 [Message(3017, 307, Releases = 3016)]
 public partial class SC_ItemCraft : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How often recipes were crafted.</summary>
+/// <summary>How often recipes were crafted, by recipe id.</summary>
 [Message(3015, 305, Releases = 3014)]
 public partial class SC_ItemCraftInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Items are gone; the result tells why.</summary>
+/// <summary>Removed items, with the reason as the result.</summary>
 [Message(3059, 300)]
 public partial class SC_ItemDelete : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character was killed, and what it lost.</summary>
+/// <summary>The character's death, with its killer and the items that it lost.</summary>
 [Message(3054, 280)]
 public partial class SC_ItemDrop : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The item after the attempt, which may have failed.</summary>
+/// <summary>The item after an attempt to enchant it, which may have failed.</summary>
 [Message(3011, 284, Releases = 3010)]
 public partial class SC_ItemEnchant : IPacket
 {

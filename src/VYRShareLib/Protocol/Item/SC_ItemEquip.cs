@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The slot with what is in it now. What had to make room went to the backpack.</summary>
+/// <summary>The item that is now in an equipment slot. The former one is in the backpack.</summary>
 [Message(3001, 269)]
 public partial class SC_ItemEquip : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The time of a stack ran out.</summary>
+/// <summary>An expired stack.</summary>
 [Message(3064, 312)]
 public partial class SC_ItemExpire : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The item with its new lock.</summary>
+/// <summary>The item after it was locked or unlocked.</summary>
 [Message(3062, 309, Releases = 3061)]
 public partial class SC_ItemLock : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the move changed in the bags.</summary>
+/// <summary>Changes in backpack and warehouse after stacks were moved.</summary>
 [Message(3005, 275, Releases = 3004)]
 public partial class SC_ItemMoveSlot : IPacket
 {

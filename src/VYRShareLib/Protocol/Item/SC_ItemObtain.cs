@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character got something. The items come as their stacks are now.</summary>
+/// <summary>Items, currencies and points that the character gained.</summary>
 [Message(3055, 298)]
 public partial class SC_ItemObtain : IPacket
 {

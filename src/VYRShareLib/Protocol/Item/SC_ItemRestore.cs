@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What came back.</summary>
+/// <summary>The items that the character bought back.</summary>
 [Message(3027, 277, Releases = 3026)]
 public partial class SC_ItemRestore : IPacket
 {

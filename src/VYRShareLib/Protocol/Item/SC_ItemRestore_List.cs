@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the character lost and could buy back.</summary>
+/// <summary>The lost items that the character can buy back.</summary>
 [Message(3029, 314, Releases = 3028)]
 public partial class SC_ItemRestore_List : IPacket
 {

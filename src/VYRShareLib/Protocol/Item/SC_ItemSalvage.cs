@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The items that were taken apart.</summary>
+/// <summary>The items that were broken down.</summary>
 [Message(3025, 311, Releases = 3024)]
 public partial class SC_ItemSalvage : IPacket
 {

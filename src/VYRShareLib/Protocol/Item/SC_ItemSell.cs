@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The stacks with what became of each.</summary>
+/// <summary>The sold stacks, each with its own result.</summary>
 [Message(3003, 271, Releases = 3002)]
 public partial class SC_ItemSell : IPacket
 {

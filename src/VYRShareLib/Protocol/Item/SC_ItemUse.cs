@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How much of the stack was used.</summary>
+/// <summary>The number of items that were used of a stack.</summary>
 [Message(3007, 279)]
 public partial class SC_ItemUse : IPacket
 {

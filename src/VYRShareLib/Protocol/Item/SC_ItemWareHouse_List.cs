@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What is in the warehouse.</summary>
+/// <summary>The content of the warehouse.</summary>
 [Message(3023, 273)]
 public partial class SC_ItemWareHouse_List : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The item after the attempt, which may have failed.</summary>
+/// <summary>The item after an attempt to reforge it, which may have failed.</summary>
 [Message(3451, 288, Releases = 3450)]
 public partial class SC_Item_Reforge : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The myth item with its new skill.</summary>
+/// <summary>The myth-grade item with its new skill.</summary>
 [Message(3461, 333, Releases = 3460)]
 public partial class SC_MythItem_SkillChange : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The quick slot as it is now.</summary>
+/// <summary>The new content of a quick slot.</summary>
 [Message(3013, 286, Releases = 3012)]
 public partial class SC_QuickslotChange : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How many seconds items have left.</summary>
+/// <summary>Seconds that items have left, by mId.</summary>
 [Message(3452, 331, Releases = 3452)]
 public partial class SC_SyncRemainTime : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Gives a character a new name.</summary>
+/// <summary>Requests a new name for a character.</summary>
 [Message(16500, 355, Locks = true)]
 public partial class CS_ChangeNameService : LobbyPacket<CS_ChangeNameService>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Creates a character.</summary>
+/// <summary>Requests a new character for the account.</summary>
 [Message(6010, 344, Locks = true)]
 public partial class CS_Characrer_Create : LobbyPacket<CS_Characrer_Create>
 {

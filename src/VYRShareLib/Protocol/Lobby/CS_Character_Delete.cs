@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Deletes a character, at once or after a wait.</summary>
+/// <summary>Requests to delete a character, at once or after a waiting period.</summary>
 [Message(6012, 346, Locks = true)]
 public partial class CS_Character_Delete : LobbyPacket<CS_Character_Delete>
 {

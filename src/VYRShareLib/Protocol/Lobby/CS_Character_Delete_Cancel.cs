@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes a character back whose deletion waits.</summary>
+/// <summary>Requests to keep a character whose deletion is pending.</summary>
 [Message(6014, 348, Locks = true)]
 public partial class CS_Character_Delete_Cancel : LobbyPacket<CS_Character_Delete_Cancel>
 {

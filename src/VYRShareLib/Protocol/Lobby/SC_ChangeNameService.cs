@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether a character has its new name.</summary>
+/// <summary>Whether a character got its new name.</summary>
 [Message(16501, 356, Releases = 16500)]
 public partial class SC_ChangeNameService : IPacket
 {

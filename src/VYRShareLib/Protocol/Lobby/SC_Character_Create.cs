@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The new character with what it wears, or why there is none.</summary>
+/// <summary>The new character with its equipment, or the reason why it was not created.</summary>
 [Message(6011, 345, Releases = 6010)]
 public partial class SC_Character_Create : IPacket
 {

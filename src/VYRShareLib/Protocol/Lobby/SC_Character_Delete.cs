@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What became of a character that was to be deleted.</summary>
+/// <summary>State of a character after the request to delete it.</summary>
 [Message(6013, 347, Releases = 6012)]
 public partial class SC_Character_Delete : IPacket
 {

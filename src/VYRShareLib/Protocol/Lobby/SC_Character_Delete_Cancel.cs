@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character that was taken back.</summary>
+/// <summary>The character whose deletion was cancelled.</summary>
 [Message(6015, 349, Releases = 6014)]
 public partial class SC_Character_Delete_Cancel : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes the client to the lobby; the server sends it on its own.</summary>
+/// <summary>Takes the client to the lobby. It comes without a request.</summary>
 [Message(6001, 339)]
 public partial class SC_LobbyEnter : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One of the account's characters, anywhere.</summary>
+/// <summary>One of the account's characters, on any server group.</summary>
 [WireRecord(372)]
 public partial class AccountCharacterInfo
 {

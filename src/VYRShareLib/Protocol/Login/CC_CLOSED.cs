@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The connection ended. Raised by the network client, never sent.</summary>
+/// <summary>The connection was closed. Raised by the network client, never sent.</summary>
 [Message(102, 237)]
 public partial class CC_CLOSED : IPacket;

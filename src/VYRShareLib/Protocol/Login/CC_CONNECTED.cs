@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The connection stands. Raised by the network client, never sent.</summary>
+/// <summary>The connection was established. Raised by the network client, never sent.</summary>
 [Message(100, 235)]
 public partial class CC_CONNECTED : IPacket;

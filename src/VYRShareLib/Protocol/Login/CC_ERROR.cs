@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The connection had an error. Raised by the network client, never sent.</summary>
+/// <summary>The connection failed. Raised by the network client, never sent.</summary>
 [Message(104, 238)]
 public partial class CC_ERROR : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes back the account's withdrawal while it is pending.</summary>
+/// <summary>Requests to cancel the account's pending closure.</summary>
 [Message(2002, 104)]
 public partial class CS_AccountRestore : SessionPacket<CS_AccountRestore>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks to withdraw the account.</summary>
+/// <summary>Requests to close the account after a waiting period.</summary>
 [Message(2000, 640)]
 public partial class CS_AccountWithdraw : ZonePacket<CS_AccountWithdraw>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The answer to a captcha.</summary>
+/// <summary>The player's answer to a captcha.</summary>
 [Message(17000, 357, Locks = true)]
 public partial class CS_AuthReCaptha : LobbyPacket<CS_AuthReCaptha>
 {

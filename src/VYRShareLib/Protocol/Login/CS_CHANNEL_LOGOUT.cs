@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Leaves the session. Nothing answers it.</summary>
+/// <summary>Requests to log out of the game server. No reply follows.</summary>
 [Message(1004, 383)]
 public partial class CS_CHANNEL_LOGOUT : SessionPacket<CS_CHANNEL_LOGOUT>
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the account's characters on all server groups.</summary>
+/// <summary>Requests the account's characters on all server groups.</summary>
 [Message(1020, 371)]
 public partial class CS_CharacterInAccount : SessionPacket<CS_CharacterInAccount>;

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks what the characters in the lobby wear.</summary>
+/// <summary>Requests equipment and guilds of the characters in the lobby.</summary>
 [Message(1050, 350, Locks = true)]
 public partial class CS_LobbyDisplayInfo : LobbyPacket<CS_LobbyDisplayInfo>;

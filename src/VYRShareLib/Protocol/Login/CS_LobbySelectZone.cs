@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A developer's way from the lobby into any zone.</summary>
+/// <summary>Requests to enter any zone from the lobby, for developers.</summary>
 [Message(1060, 352)]
 public partial class CS_LobbySelectZone : LobbyPacket<CS_LobbySelectZone>
 {

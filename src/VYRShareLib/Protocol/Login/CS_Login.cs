@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Signs in to the login server.</summary>
+/// <summary>Requests to log in to the login server.</summary>
 [Message(1000, 359, Locks = true)]
 public partial class CS_Login : SessionPacket<CS_Login>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Signs in again after a lost connection.</summary>
+/// <summary>Requests to log in again after a lost connection.</summary>
 [Message(1009, 376, Locks = true)]
 public partial class CS_LoginFastGameServer : SessionPacket<CS_LoginFastGameServer>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Signs in to a game server with the key from the login server.</summary>
+/// <summary>Requests to log in to a game server with the session key from the login server.</summary>
 [Message(1007, 374, Locks = true)]
 public partial class CS_LoginGameServer : SessionPacket<CS_LoginGameServer>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Keeps the session alive and measures the way there and back.</summary>
+/// <summary>Keeps the session alive and measures the round-trip time.</summary>
 [Message(1002, 378)]
 public partial class CS_Ping : ActorPacket<CS_Ping>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Chooses a server group.</summary>
+/// <summary>Requests a session key for a game server of the group.</summary>
 [Message(1005, 363)]
 public partial class CS_SelectServerGroup : SessionPacket<CS_SelectServerGroup>
 {

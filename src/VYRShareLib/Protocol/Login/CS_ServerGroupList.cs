@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the server groups again.</summary>
+/// <summary>Requests the current state of the server groups.</summary>
 [Message(1015, 369)]
 public partial class CS_ServerGroupList : SessionPacket<CS_ServerGroupList>;

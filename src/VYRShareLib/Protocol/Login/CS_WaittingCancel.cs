@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Leaves the queue.</summary>
+/// <summary>Requests to leave the queue for a server group.</summary>
 [Message(1013, 367)]
 public partial class CS_WaittingCancel : SessionPacket<CS_WaittingCancel>;

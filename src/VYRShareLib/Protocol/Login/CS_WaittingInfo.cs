@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks how far the queue in front of a full server group is.</summary>
+/// <summary>Requests the player's position in the queue for a full server group.</summary>
 [Message(1011, 365)]
 public partial class CS_WaittingInfo : SessionPacket<CS_WaittingInfo>
 {

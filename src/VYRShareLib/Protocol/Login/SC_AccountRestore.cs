@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What became of the account.</summary>
+/// <summary>State of the account after the request to cancel its closure.</summary>
 [Message(2003, 105)]
 public partial class SC_AccountRestore : IPacket
 {

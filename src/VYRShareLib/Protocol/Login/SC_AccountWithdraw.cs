@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What became of the account.</summary>
+/// <summary>State of the account after the request to close it.</summary>
 [Message(2001, 641)]
 public partial class SC_AccountWithdraw : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The verdict on a captcha, with the zone change that waited for it.</summary>
+/// <summary>Whether the captcha was solved, with the zone change that waited for it.</summary>
 [Message(17001, 358, Releases = 17000)]
 public partial class SC_AuthReCaptha : LobbyPacket<SC_AuthReCaptha>
 {

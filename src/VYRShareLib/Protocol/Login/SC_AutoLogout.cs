@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the server says about an idle player.</summary>
+/// <summary>Whether an idle player may stay.</summary>
 [Message(1071, 381)]
 public partial class SC_AutoLogout : IPacket
 {

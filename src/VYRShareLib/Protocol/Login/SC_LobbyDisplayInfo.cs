@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the account's characters wear, and their guilds.</summary>
+/// <summary>Equipment and guilds of the characters in the lobby.</summary>
 [Message(1051, 351, Releases = 1050)]
 public partial class SC_LobbyDisplayInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the zone may be entered.</summary>
+/// <summary>Whether the character may enter the zone.</summary>
 [Message(1061, 353)]
 public partial class SC_LobbySelectZone : IPacket
 {

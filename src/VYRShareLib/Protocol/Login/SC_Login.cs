@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Lets the account in, with the server groups to choose from.</summary>
+/// <summary>The outcome of the login, with the server groups to choose from.</summary>
 [Message(1001, 362, Releases = 1000)]
 public partial class SC_Login : IPacket
 {

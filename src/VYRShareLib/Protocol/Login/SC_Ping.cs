@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Echoes a ping.</summary>
+/// <summary>The reply to a ping.</summary>
 [Message(1003, 379)]
 public partial class SC_Ping : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The server groups as they are now.</summary>
+/// <summary>The current state of the server groups.</summary>
 [Message(1016, 370)]
 public partial class SC_ServerGroupList : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The queue was left.</summary>
+/// <summary>Whether the player left the queue.</summary>
 [Message(1014, 368)]
 public partial class SC_WaittingCancel : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The place in the queue.</summary>
+/// <summary>The player's position in the queue.</summary>
 [Message(1012, 366)]
 public partial class SC_WaittingInfo : IPacket
 {

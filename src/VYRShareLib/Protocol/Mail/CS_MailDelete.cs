@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Throws mails away.</summary>
+/// <summary>Requests to delete mails.</summary>
 [Message(3308, 392)]
 public partial class CS_MailDelete : ZonePacket<CS_MailDelete>
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the mail box.</summary>
+/// <summary>Requests the character's mails.</summary>
 [Message(3300, 384)]
 public partial class CS_MailList : ZonePacket<CS_MailList>;

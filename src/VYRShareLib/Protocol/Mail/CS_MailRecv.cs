@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Opens a mail.</summary>
+/// <summary>Requests to mark a mail as read.</summary>
 [Message(3304, 388)]
 public partial class CS_MailRecv : ZonePacket<CS_MailRecv>
 {

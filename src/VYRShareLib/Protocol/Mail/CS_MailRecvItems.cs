@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes the items of mails.</summary>
+/// <summary>Requests the items attached to mails.</summary>
 [Message(3306, 390, Locks = true)]
 public partial class CS_MailRecvItems : ZonePacket<CS_MailRecvItems>
 {

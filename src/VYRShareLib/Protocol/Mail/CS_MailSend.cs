@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Sends a mail.</summary>
+/// <summary>Requests to send a mail to other characters.</summary>
 [Message(3302, 386)]
 public partial class CS_MailSend : ZonePacket<CS_MailSend>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The mails that were thrown away.</summary>
+/// <summary>The deleted mails.</summary>
 [Message(3309, 393)]
 public partial class SC_MailDelete : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The mail box.</summary>
+/// <summary>The character's mails.</summary>
 [Message(3301, 385)]
 public partial class SC_MailList : IPacket
 {

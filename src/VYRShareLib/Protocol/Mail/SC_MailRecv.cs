@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The mail that was opened.</summary>
+/// <summary>The mail that is now marked as read.</summary>
 [Message(3305, 389)]
 public partial class SC_MailRecv : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The emptied mails and what was in them.</summary>
+/// <summary>The items that were attached to mails, and these mails.</summary>
 [Message(3307, 391, Releases = 3306)]
 public partial class SC_MailRecvItems : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who did not get the mail, and why.</summary>
+/// <summary>The characters that did not get the mail, and the reasons.</summary>
 [Message(3303, 387)]
 public partial class SC_MailSend : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Changes who gets how much of the tax.</summary>
+/// <summary>Requests a new distribution of a manor's tax among the positions in the guild.</summary>
 [Message(11036, 156)]
 public partial class CS_Manor_Tax_DistributionRate : ActorPacket<CS_Manor_Tax_DistributionRate>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Pays out a manor's tax.</summary>
+/// <summary>Requests to pay out a manor's collected tax to the guild.</summary>
 [Message(11040, 158)]
 public partial class CS_Manor_Tax_Divide : ActorPacket<CS_Manor_Tax_Divide>
 {

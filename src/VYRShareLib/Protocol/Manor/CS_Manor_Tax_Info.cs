@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the taxes of a manor.</summary>
+/// <summary>Requests a manor's tax rate, collected tax and distribution.</summary>
 [Message(11038, 152, Locks = true)]
 public partial class CS_Manor_Tax_Info : ActorPacket<CS_Manor_Tax_Info>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Changes a manor's tax.</summary>
+/// <summary>Requests a new tax rate, in percent, for a manor.</summary>
 [Message(11034, 154)]
 public partial class CS_Manor_Tax_Rate : ActorPacket<CS_Manor_Tax_Rate>
 {

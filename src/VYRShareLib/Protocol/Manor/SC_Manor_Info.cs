@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A manor, the guilds that want it and those that fight for it.</summary>
+/// <summary>A manor, with the guilds that delivered goods for it and those that fight for it.</summary>
 [Message(11031, 151)]
 public partial class SC_Manor_Info : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who gets how much of the tax now.</summary>
+/// <summary>The distribution of a manor's tax among the positions in the guild.</summary>
 [Message(11037, 157)]
 public partial class SC_Manor_Tax_DistribitionRate : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The taxes of a manor.</summary>
+/// <summary>A manor's tax rate in percent, collected tax and distribution.</summary>
 [Message(11039, 153, Releases = 11038)]
 public partial class SC_Manor_Tax_Info : IPacket
 {

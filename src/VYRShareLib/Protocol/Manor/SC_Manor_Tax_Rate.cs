@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A manor's new tax.</summary>
+/// <summary>A manor's new tax rate in percent.</summary>
 [Message(11035, 155)]
 public partial class SC_Manor_Tax_Rate : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks where a character may move to.</summary>
+/// <summary>Requests the server groups that the character can move to.</summary>
 [Message(13300, 394)]
 public partial class CS_MigrationInfo : ActorPacket<CS_MigrationInfo>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Moves the character to another server group.</summary>
+/// <summary>Requests to move the character to another server group.</summary>
 [Message(13302, 396, Locks = true)]
 public partial class CS_MigrationRequest : ActorPacket<CS_MigrationRequest>
 {

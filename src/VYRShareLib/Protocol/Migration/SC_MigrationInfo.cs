@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Server groups to move to, and what stands in the way.</summary>
+/// <summary>The server groups that the character can move to, and the conditions that it does not meet.</summary>
 [Message(13301, 395)]
 public partial class SC_MigrationInfo : IPacket
 {

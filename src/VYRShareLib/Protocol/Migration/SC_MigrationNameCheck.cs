@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the name is free.</summary>
+/// <summary>Whether the character name is free on the other server group.</summary>
 [Message(13305, 399)]
 public partial class SC_MigrationNameCheck : IPacket
 {

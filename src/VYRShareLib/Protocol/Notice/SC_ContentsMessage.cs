@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A notice with an item in it.</summary>
+/// <summary>A notice that names an item.</summary>
 [Message(2503, 524)]
 public partial class SC_ContentsMessage : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Acts on an object of the zone or on the own mount.</summary>
+/// <summary>Requests an action on an object of the zone, or on the player's mount.</summary>
 [Message(3056, 114)]
 public partial class CS_ObjectAction : ActorPacket<CS_ObjectAction>
 {

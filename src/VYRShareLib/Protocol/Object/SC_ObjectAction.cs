@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What became of an action on an object.</summary>
+/// <summary>The outcome of an action on an object.</summary>
 [Message(3057, 115)]
 public partial class SC_ObjectAction : IPacket
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks to be cleared of killing.</summary>
+/// <summary>Requests to lower the character's chao points, for gold.</summary>
 [Message(11102, 116)]
 public partial class CS_ChaoRecovery : ActorPacket<CS_ChaoRecovery>;

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for kills and deaths.</summary>
+/// <summary>Requests the character's kills and deaths in fights with players.</summary>
 [Message(11100, 160)]
 public partial class CS_PKRecordList : ActorPacket<CS_PKRecordList>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Ridicules someone the player killed.</summary>
+/// <summary>Requests to ridicule a player whom the character killed.</summary>
 [Message(11104, 162)]
 public partial class CS_PKRidicule : ActorPacket<CS_PKRidicule>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What is left of it.</summary>
+/// <summary>The chao points that the character lost, and the gold that this cost.</summary>
 [Message(11103, 117)]
 public partial class SC_ChaoRecovery : IPacket
 {

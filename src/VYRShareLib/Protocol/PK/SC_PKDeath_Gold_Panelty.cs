@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What being killed as a killer cost.</summary>
+/// <summary>The penalty for a player killer who was killed.</summary>
 [Message(11107, 164)]
 public partial class SC_PKDeath_Gold_Panelty : IPacket
 {

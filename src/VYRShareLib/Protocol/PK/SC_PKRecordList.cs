@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Kills and deaths.</summary>
+/// <summary>The character's kills and deaths in fights with players.</summary>
 [Message(11101, 161)]
 public partial class SC_PKRecordList : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The record after ridiculing.</summary>
+/// <summary>The record of a kill after the victim was ridiculed.</summary>
 [Message(11105, 163)]
 public partial class SC_PKRidicule : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The leader changes something about the party.</summary>
+/// <summary>Requests a change to the party by its leader.</summary>
 [Message(8122, 422)]
 public partial class CS_PartyCommand : ActorPacket<CS_PartyCommand>
 {

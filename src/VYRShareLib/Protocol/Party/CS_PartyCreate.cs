@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Founds a party.</summary>
+/// <summary>Requests a new party, with the player as its leader.</summary>
 [Message(8100, 403)]
 public partial class CS_PartyCreate : ActorPacket<CS_PartyCreate>
 {

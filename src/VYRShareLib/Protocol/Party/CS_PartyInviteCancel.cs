@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes an invitation back.</summary>
+/// <summary>Requests to withdraw an invitation into the party.</summary>
 [Message(8112, 412)]
 public partial class CS_PartyInviteCancel : ActorPacket<CS_PartyInviteCancel>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Answers an invitation.</summary>
+/// <summary>The player's reply to an invitation into a party.</summary>
 [Message(8114, 414)]
 public partial class CS_PartyInviteReply : ActorPacket<CS_PartyInviteReply>
 {

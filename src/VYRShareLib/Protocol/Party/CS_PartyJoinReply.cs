@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Answers someone who asks to join.</summary>
+/// <summary>The leader's reply to a character that wants to join the party.</summary>
 [Message(8106, 408)]
 public partial class CS_PartyJoinReply : ActorPacket<CS_PartyJoinReply>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks to join a party.</summary>
+/// <summary>Requests to join a party.</summary>
 [Message(8104, 406)]
 public partial class CS_PartyJoinRequest : ActorPacket<CS_PartyJoinRequest>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for a page of the parties that look for members.</summary>
+/// <summary>Requests a page of the parties that look for members.</summary>
 [Message(8102, 404)]
 public partial class CS_PartyList : ActorPacket<CS_PartyList>
 {

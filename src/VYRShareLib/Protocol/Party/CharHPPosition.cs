@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A member's hit points and place.</summary>
+/// <summary>HP and position of a party member.</summary>
 [WireRecord(419)]
 public partial class CharHPPosition
 {

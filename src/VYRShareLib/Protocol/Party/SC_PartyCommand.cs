@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the leader's command was carried out.</summary>
+/// <summary>The outcome of the leader's change to the party.</summary>
 [Message(8123, 423)]
 public partial class SC_PartyCommand : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something changed about the party; its kind tells which members count.</summary>
+/// <summary>A change in the party. Its type decides which members of the message are set.</summary>
 [Message(8121, 418)]
 public partial class SC_PartyInfoChange : IPacket
 {

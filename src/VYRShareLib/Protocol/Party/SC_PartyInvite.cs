@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the invitation went out, and to whom.</summary>
+/// <summary>The outcome of the player's invitation, with the invited character.</summary>
 [Message(8109, 410)]
 public partial class SC_PartyInvite : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An invitation was taken back.</summary>
+/// <summary>An invitation that was withdrawn.</summary>
 [Message(8113, 413)]
 public partial class SC_PartyInviteCancel : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The answer to the own invitation.</summary>
+/// <summary>The invited character's reply to the player's invitation.</summary>
 [Message(8117, 415)]
 public partial class SC_PartyInviteReplied : IPacket
 {

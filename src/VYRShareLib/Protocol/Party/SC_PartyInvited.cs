@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Someone invites the character.</summary>
+/// <summary>Another player's invitation into a party.</summary>
 [Message(8111, 411)]
 public partial class SC_PartyInvited : IPacket
 {

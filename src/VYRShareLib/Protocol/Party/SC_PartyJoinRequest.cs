@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Someone asks to join, or the own request went out.</summary>
+/// <summary>Another character's request to join the party, or the outcome of the player's own request.</summary>
 [Message(8105, 407)]
 public partial class SC_PartyJoinRequest : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who left, or why not.</summary>
+/// <summary>The member that left the party.</summary>
 [Message(8119, 417)]
 public partial class SC_PartyLeave : IPacket
 {

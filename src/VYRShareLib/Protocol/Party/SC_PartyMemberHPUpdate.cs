@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How the members are and where.</summary>
+/// <summary>HP and positions of party members.</summary>
 [Message(8127, 420)]
 public partial class SC_PartyMemberHPUpdate : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character has a party now, or why not.</summary>
+/// <summary>The party that the character joined, or the reason why it did not.</summary>
 [Message(8125, 421)]
 public partial class SC_PartyResult : IPacket
 {

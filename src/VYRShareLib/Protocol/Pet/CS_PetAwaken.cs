@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Tries to awaken a pet.</summary>
+/// <summary>Requests an attempt to awaken a pet.</summary>
 [Message(3604, 431)]
 public partial class CS_PetAwaken : ActorPacket<CS_PetAwaken>
 {

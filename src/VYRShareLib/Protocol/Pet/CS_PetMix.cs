@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Mixes pets into a new one.</summary>
+/// <summary>Requests to mix pets into a new one.</summary>
 [Message(3606, 433)]
 public partial class CS_PetMix : ActorPacket<CS_PetMix>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Chooses the pet that stays out, 0 for none.</summary>
+/// <summary>Requests to register the pet that summon stones call, 0 for none.</summary>
 [Message(3602, 429)]
 public partial class CS_PetRegister : ActorPacket<CS_PetRegister>
 {

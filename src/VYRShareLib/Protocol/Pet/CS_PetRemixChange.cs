@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Mixes an offer's pet once more.</summary>
+/// <summary>Requests another random pet in place of an offered one.</summary>
 [Message(3612, 438, Locks = true)]
 public partial class CS_PetRemixChange : ActorPacket<CS_PetRemixChange>
 {

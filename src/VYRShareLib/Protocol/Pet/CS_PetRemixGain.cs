@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes an offer's pet.</summary>
+/// <summary>Requests an offered pet, which the character then owns.</summary>
 [Message(3614, 440, Locks = true)]
 public partial class CS_PetRemixGain : ActorPacket<CS_PetRemixGain>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character got pets.</summary>
+/// <summary>Pets that the character gained.</summary>
 [Message(3609, 435)]
 public partial class SC_PetAdd : IPacket
 {

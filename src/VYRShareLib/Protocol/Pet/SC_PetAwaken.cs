@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the pet awoke.</summary>
+/// <summary>The outcome of an attempt to awaken a pet.</summary>
 [Message(3605, 432)]
 public partial class SC_PetAwaken : IPacket
 {

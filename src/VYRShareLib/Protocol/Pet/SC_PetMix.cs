@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The new pets, and what is left of the old ones.</summary>
+/// <summary>The pets that a mix created, and the changed records of the character's pets.</summary>
 [Message(3607, 434)]
 public partial class SC_PetMix : IPacket
 {

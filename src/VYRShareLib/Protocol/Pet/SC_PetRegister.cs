@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The pet that stays out.</summary>
+/// <summary>The registered pet, 0 for none.</summary>
 [Message(3603, 430)]
 public partial class SC_PetRegister : IPacket
 {

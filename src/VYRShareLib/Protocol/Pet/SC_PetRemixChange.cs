@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The offer with its new pet.</summary>
+/// <summary>The offered pet after it was exchanged.</summary>
 [Message(3613, 439, Releases = 3612)]
 public partial class SC_PetRemixChange : IPacket
 {

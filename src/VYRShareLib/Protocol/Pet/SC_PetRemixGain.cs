@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The pet that was taken.</summary>
+/// <summary>The offered pet that the character now owns.</summary>
 [Message(3615, 441, Releases = 3614)]
 public partial class SC_PetRemixGain : IPacket
 {

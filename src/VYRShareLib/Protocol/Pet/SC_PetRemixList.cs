@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The offers to mix once more.</summary>
+/// <summary>The pets offered to the character.</summary>
 [Message(3611, 437, Releases = 3610)]
 public partial class SC_PetRemixList : IPacket
 {

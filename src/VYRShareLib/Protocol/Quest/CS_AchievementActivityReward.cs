@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes the reward of the next activity rank.</summary>
+/// <summary>Requests the reward of the next activity rank.</summary>
 [Message(7208, 110)]
 public partial class CS_AchievementActivityReward : ActorPacket<CS_AchievementActivityReward>
 {

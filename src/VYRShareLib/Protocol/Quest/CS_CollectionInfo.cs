@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the collection book.</summary>
+/// <summary>Requests the character's collection book.</summary>
 [Message(7300, 185)]
 public partial class CS_CollectionInfo : ActorPacket<CS_CollectionInfo>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes the reward of an entry.</summary>
+/// <summary>Requests the reward of an entry in the collection book.</summary>
 [Message(7302, 187)]
 public partial class CS_CollectionReward : ActorPacket<CS_CollectionReward>
 {

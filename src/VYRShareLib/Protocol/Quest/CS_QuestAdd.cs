@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Accepts a quest from a board.</summary>
+/// <summary>Requests a quest from an NPC's board.</summary>
 [Message(7002, 446)]
 public partial class CS_QuestAdd : ActorEventPacket<CS_QuestAdd>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes the reward of a quest.</summary>
+/// <summary>Requests the reward of a quest.</summary>
 [Message(7000, 444)]
 public partial class CS_QuestReward : ActorEventPacket<CS_QuestReward>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Teleports to where a quest goes on.</summary>
+/// <summary>Requests a teleport to the target of a quest.</summary>
 [Message(4057, 454)]
 public partial class CS_QuestTeleport : ActorPacket<CS_QuestTeleport>
 {

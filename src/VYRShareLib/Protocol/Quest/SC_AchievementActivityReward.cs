@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The activity after its reward.</summary>
+/// <summary>The character's activity score after a reward.</summary>
 [Message(7209, 111)]
 public partial class SC_AchievementActivityReward : IPacket
 {

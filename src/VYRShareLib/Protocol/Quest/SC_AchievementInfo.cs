@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character's achievements and its activity.</summary>
+/// <summary>The character's achievements and activity score.</summary>
 [Message(7201, 107)]
 public partial class SC_AchievementInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rewarded achievement and the step that takes its place.</summary>
+/// <summary>The rewarded achievement, and the next one of its chain.</summary>
 [Message(7207, 109)]
 public partial class SC_AchievementReward : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The collection book.</summary>
+/// <summary>The character's collection book.</summary>
 [Message(7301, 186)]
 public partial class SC_CollectionInfo : IPacket
 {

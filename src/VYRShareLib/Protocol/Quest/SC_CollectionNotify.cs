@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Entries that changed.</summary>
+/// <summary>Changed entries of the collection book.</summary>
 [Message(7305, 189)]
 public partial class SC_CollectionNotify : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rewarded entry.</summary>
+/// <summary>The rewarded entry of the collection book.</summary>
 [Message(7303, 188)]
 public partial class SC_CollectionReward : IPacket
 {

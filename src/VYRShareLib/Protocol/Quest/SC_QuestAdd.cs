@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Quests that the character has now.</summary>
+/// <summary>Quests that the character received.</summary>
 [Message(7003, 447)]
 public partial class SC_QuestAdd : IPacket
 {

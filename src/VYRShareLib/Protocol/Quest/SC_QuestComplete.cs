@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A quest was completed, or it failed.</summary>
+/// <summary>A quest that was completed or failed.</summary>
 [Message(7011, 450)]
 public partial class SC_QuestComplete : IPacket
 {

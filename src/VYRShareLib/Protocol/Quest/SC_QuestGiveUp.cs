@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The quest that was given up.</summary>
+/// <summary>The quest that the character gave up.</summary>
 [Message(7017, 453)]
 public partial class SC_QuestGiveUp : IPacket
 {

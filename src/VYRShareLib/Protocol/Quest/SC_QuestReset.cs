@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The new quests of a category.</summary>
+/// <summary>The new quests of a category, which replace the old ones.</summary>
 [Message(7005, 451)]
 public partial class SC_QuestReset : IPacket
 {

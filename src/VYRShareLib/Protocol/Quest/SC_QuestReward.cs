@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The rewarded quest and the items it used up.</summary>
+/// <summary>The rewarded quest, and the items that it used up.</summary>
 [Message(7001, 445)]
 public partial class SC_QuestReward : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where a quest goes on.</summary>
+/// <summary>The zone of a quest's target.</summary>
 [Message(4058, 455)]
 public partial class SC_QuestTeleport : IPacket
 {

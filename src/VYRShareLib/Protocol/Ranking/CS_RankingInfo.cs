@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for a ranking.</summary>
+/// <summary>Requests a ranking of characters or guilds.</summary>
 [Message(8400, 457)]
 public partial class CS_RankingInfo : ActorPacket<CS_RankingInfo>
 {

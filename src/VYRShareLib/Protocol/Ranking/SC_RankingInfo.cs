@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A ranking, of characters or of guilds.</summary>
+/// <summary>A ranking of characters or guilds.</summary>
 [Message(8401, 458)]
 public partial class SC_RankingInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Buys a product of the cash shop.</summary>
+/// <summary>Requests to buy a product of the cash shop.</summary>
 [Message(3072, 295, Locks = true)]
 public partial class CS_BMBuy : ActorPacket<CS_BMBuy>
 {

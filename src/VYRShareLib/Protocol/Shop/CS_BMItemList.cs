@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for a part of the cash shop's catalogue.</summary>
+/// <summary>Requests the player's purchases in one part of the cash shop's catalogue.</summary>
 [Message(3070, 293)]
 public partial class CS_BMItemList : ActorPacket<CS_BMItemList>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Buys from a shop.</summary>
+/// <summary>Requests to buy items from an NPC's shop.</summary>
 [Message(3052, 291, Locks = true)]
 public partial class CS_ShopBuy : ActorPacket<CS_ShopBuy>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks what a shop sells.</summary>
+/// <summary>Requests the player's purchases in an NPC's shop.</summary>
 [Message(3050, 289)]
 public partial class CS_ShopItemList : ActorPacket<CS_ShopItemList>
 {

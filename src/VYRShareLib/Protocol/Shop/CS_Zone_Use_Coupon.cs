@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Redeems a coupon.</summary>
+/// <summary>Requests to redeem a coupon.</summary>
 [Message(4112, 630)]
 public partial class CS_Zone_Use_Coupon : ActorPacket<CS_Zone_Use_Coupon>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Redeems a coupon of the regional edition.</summary>
+/// <summary>Requests to redeem a coupon of the regional edition.</summary>
 [Message(4114, 636)]
 public partial class CS_Zone_Use_CouponTaiwan : ActorPacket<CS_Zone_Use_CouponTaiwan>
 {

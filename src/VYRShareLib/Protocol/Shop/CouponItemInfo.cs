@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An item that a coupon gave.</summary>
+/// <summary>An item that a coupon granted.</summary>
 [WireRecord(631)]
 public partial class CouponItemInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the coupon service has to say.</summary>
+/// <summary>Title and text of the coupon service's reply.</summary>
 [WireRecord(634)]
 public partial class CouponTaiwanReturnDataInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The coupon service's answer.</summary>
+/// <summary>Reply of the coupon service.</summary>
 [WireRecord(632)]
 public partial class CouponTaiwanReturnInfo
 {

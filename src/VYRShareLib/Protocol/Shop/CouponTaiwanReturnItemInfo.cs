@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An item that a coupon gave.</summary>
+/// <summary>An item that a coupon of the regional edition granted.</summary>
 [WireRecord(633)]
 public partial class CouponTaiwanReturnItemInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What was bought and where it went.</summary>
+/// <summary>The products that the player bought, and how they are delivered.</summary>
 [Message(3073, 296, Releases = 3072)]
 public partial class SC_BMBuy : IPacket
 {

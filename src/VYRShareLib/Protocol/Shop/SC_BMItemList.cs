@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What was bought of a part of the catalogue.</summary>
+/// <summary>The player's purchases in one part of the cash shop's catalogue.</summary>
 [Message(3071, 294)]
 public partial class SC_BMItemList : IPacket
 {

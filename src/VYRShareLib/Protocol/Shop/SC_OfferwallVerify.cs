@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The finished tasks.</summary>
+/// <summary>The finished tasks of the offer wall.</summary>
 [Message(3701, 401)]
 public partial class SC_OfferwallVerify : IPacket
 {

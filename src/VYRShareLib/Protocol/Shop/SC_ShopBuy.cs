@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What was bought.</summary>
+/// <summary>The items that the player bought from an NPC's shop.</summary>
 [Message(3053, 292, Releases = 3052)]
 public partial class SC_ShopBuy : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What was bought of a shop's offers, and when they come anew.</summary>
+/// <summary>The player's purchases in an NPC's shop, and when its offers are renewed.</summary>
 [Message(3051, 290)]
 public partial class SC_ShopItemList : IPacket
 {

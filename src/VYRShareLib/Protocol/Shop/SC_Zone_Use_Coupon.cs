@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the coupon was good for.</summary>
+/// <summary>The items that a coupon granted, or the reason why it was refused.</summary>
 [Message(4113, 635)]
 public partial class SC_Zone_Use_Coupon : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Changes a castle's tax.</summary>
+/// <summary>Requests a new tax rate, in percent, for a castle.</summary>
 [Message(11090, 488)]
 public partial class CS_CastleChangeTax : ActorPacket<CS_CastleChangeTax>
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks what guilds bid for the castles.</summary>
+/// <summary>Requests the guilds' bids for the castles.</summary>
 [Message(11052, 472)]
 public partial class CS_SiegeBidRanking : ActorPacket<CS_SiegeBidRanking>;

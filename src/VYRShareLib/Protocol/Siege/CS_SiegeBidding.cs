@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Raises the guild's bid for a castle.</summary>
+/// <summary>Requests to raise the guild's bid for a castle.</summary>
 [Message(11072, 470)]
 public partial class CS_SiegeBidding : ActorPacket<CS_SiegeBidding>
 {

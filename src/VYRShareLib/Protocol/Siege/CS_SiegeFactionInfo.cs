@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks who is friend and foe in the siege.</summary>
+/// <summary>Requests the guilds that the player's guild treats as friends in the siege.</summary>
 [Message(11058, 480)]
 public partial class CS_SiegeFactionInfo : ActorEventPacket<CS_SiegeFactionInfo>;

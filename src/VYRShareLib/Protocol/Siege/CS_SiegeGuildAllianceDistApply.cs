@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Shares a castle's tax among the allied guilds.</summary>
+/// <summary>Requests to distribute a castle's tax among the allied guilds.</summary>
 [Message(11070, 486)]
 public partial class CS_SiegeGuildAllianceDistApply : ActorPacket<CS_SiegeGuildAllianceDistApply>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Shares the guild's part of a castle's tax among its members.</summary>
+/// <summary>Requests to distribute the guild's part of a castle's tax among its members.</summary>
 [Message(11068, 484)]
 public partial class CS_SiegeGuildDistApply : ActorPacket<CS_SiegeGuildDistApply>
 {

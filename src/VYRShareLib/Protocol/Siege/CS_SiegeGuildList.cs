@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks who fights for the castles today.</summary>
+/// <summary>Requests the teams that fight for the castles today.</summary>
 [Message(11056, 474)]
 public partial class CS_SiegeGuildList : ActorEventPacket<CS_SiegeGuildList>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Buys in a castle's reward shop.</summary>
+/// <summary>Requests to buy from a castle's reward shop.</summary>
 [Message(11094, 493, Locks = true)]
 public partial class CS_SiegeRewardShopBuy : ActorPacket<CS_SiegeRewardShopBuy>
 {

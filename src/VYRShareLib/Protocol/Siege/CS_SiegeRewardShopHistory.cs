@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for a page of what was bought in a reward shop.</summary>
+/// <summary>Requests a page of the purchases in a castle's reward shop.</summary>
 [Message(11096, 495)]
 public partial class CS_SiegeRewardShopHistory : ActorPacket<CS_SiegeRewardShopHistory>
 {

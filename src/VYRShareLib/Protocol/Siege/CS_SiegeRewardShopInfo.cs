@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks what a castle's reward shop sells.</summary>
+/// <summary>Requests the offers of a castle's reward shop.</summary>
 [Message(11092, 491)]
 public partial class CS_SiegeRewardShopInfo : ActorPacket<CS_SiegeRewardShopInfo>
 {

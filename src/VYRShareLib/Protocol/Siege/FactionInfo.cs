@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Friends and foes by guild.</summary>
+/// <summary>Friends and foes in a siege.</summary>
 [WireRecord(476)]
 public partial class FactionInfo
 {

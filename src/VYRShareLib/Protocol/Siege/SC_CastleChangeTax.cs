@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A castle's new tax.</summary>
+/// <summary>A castle's new tax rate in percent.</summary>
 [Message(11091, 489)]
 public partial class SC_CastleChangeTax : IPacket
 {

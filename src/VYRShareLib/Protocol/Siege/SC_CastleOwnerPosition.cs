@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the holder of the crown stands.</summary>
+/// <summary>Position of the character that holds the crown.</summary>
 [Message(11099, 497)]
 public partial class SC_CastleOwnerPosition : IPacket
 {

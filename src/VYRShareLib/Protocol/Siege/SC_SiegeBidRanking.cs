@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The bids by castle, and whether they are open.</summary>
+/// <summary>The guilds' bids and the phase of the bidding, by castle.</summary>
 [Message(11053, 473)]
 public partial class SC_SiegeBidRanking : IPacket
 {

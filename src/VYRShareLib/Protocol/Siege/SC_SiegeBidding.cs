@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the bid counts. An ally's bid can stand in the way.</summary>
+/// <summary>Whether the bid was accepted. An allied guild's bid can prevent it.</summary>
 [Message(11073, 471)]
 public partial class SC_SiegeBidding : ActorPacket<SC_SiegeBidding>
 {

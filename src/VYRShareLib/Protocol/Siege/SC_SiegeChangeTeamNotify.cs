@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The crown has a new holder, and the sides change.</summary>
+/// <summary>The new holder of the crown, and the teams' new sides.</summary>
 [Message(11081, 467)]
 public partial class SC_SiegeChangeTeamNotify : IPacket
 {

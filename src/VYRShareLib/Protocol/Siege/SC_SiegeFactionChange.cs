@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who is friend and foe now.</summary>
+/// <summary>The changed friends and foes in the siege.</summary>
 [Message(11061, 483)]
 public partial class SC_SiegeFactionChange : ActorPacket<SC_SiegeFactionChange>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who is friend and foe in the siege.</summary>
+/// <summary>The friends and foes of the player's guild in the siege.</summary>
 [Message(11059, 481)]
 public partial class SC_SiegeFactionInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the castle's tax was shared.</summary>
+/// <summary>Whether the castle's tax was distributed.</summary>
 [Message(11071, 487)]
 public partial class SC_SiegeGuildAllianceDistApply : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the guild's part was shared.</summary>
+/// <summary>Whether the guild's part of the tax was distributed.</summary>
 [Message(11069, 485)]
 public partial class SC_SiegeGuildDistApply : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The teams by castle.</summary>
+/// <summary>The siege teams by castle.</summary>
 [Message(11057, 479)]
 public partial class SC_SiegeGuildList : IPacket
 {

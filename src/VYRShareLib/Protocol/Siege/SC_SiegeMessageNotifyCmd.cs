@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A warning for everyone in the siege.</summary>
+/// <summary>A warning for all players in the siege.</summary>
 [Message(11085, 490)]
 public partial class SC_SiegeMessageNotifyCmd : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What was bought in the reward shop.</summary>
+/// <summary>The items bought from the reward shop, and its offers after that.</summary>
 [Message(11095, 494, Releases = 11094)]
 public partial class SC_SiegeRewardShopBuy : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A page of what was bought in a reward shop.</summary>
+/// <summary>A page of the purchases in a castle's reward shop.</summary>
 [Message(11097, 496)]
 public partial class SC_SiegeRewardShopHistory : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a castle's reward shop sells.</summary>
+/// <summary>The offers of a castle's reward shop.</summary>
 [Message(11093, 492)]
 public partial class SC_SiegeRewardShopInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who fights for a castle, now that bidding is over.</summary>
+/// <summary>The two teams that fight for a castle. It comes when bidding ends.</summary>
 [Message(11075, 478)]
 public partial class SC_SiegeTeamNotify : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a siege ended.</summary>
+/// <summary>The result of a siege.</summary>
 [Message(11077, 499)]
 public partial class SC_SiegeWarfareResult : IPacket
 {

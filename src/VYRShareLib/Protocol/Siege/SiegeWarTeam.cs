@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A guild with its allies in a siege.</summary>
+/// <summary>A guild and its allies in a siege.</summary>
 [WireRecord(477)]
 public partial class SiegeWarTeam
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An ally of a siege team.</summary>
+/// <summary>An allied guild of a siege team.</summary>
 [WireRecord(475)]
 public partial class SiegeWarfareAlliance
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one character did in a siege.</summary>
+/// <summary>One character's result in a siege.</summary>
 [WireRecord(498)]
 public partial class SiegeWarfareBattleResult
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Enchants a shard with a scroll.</summary>
+/// <summary>Requests to enchant a shard with a scroll.</summary>
 [Message(3506, 465)]
 public partial class CS_Shard_Enchant : ActorPacket<CS_Shard_Enchant>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Feeds a shard with items.</summary>
+/// <summary>Requests to grow a shard, which uses up items. No client sends it.</summary>
 [Message(3500, 459)]
 public partial class CS_Shard_Grow : IPacket
 {

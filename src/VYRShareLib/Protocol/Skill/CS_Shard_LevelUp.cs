@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Raises a shard's level with another shard.</summary>
+/// <summary>Requests to raise a shard's level, which uses up another shard. No client sends it.</summary>
 [Message(3504, 463)]
 public partial class CS_Shard_LevelUp : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Raises a shard's rank with a stone.</summary>
+/// <summary>Requests to raise a shard's rank with a stone. No client sends it.</summary>
 [Message(3502, 461)]
 public partial class CS_Shard_RankUp : IPacket
 {

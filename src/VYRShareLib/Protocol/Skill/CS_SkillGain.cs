@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Learns a skill or its next level.</summary>
+/// <summary>Requests to learn a skill or its next level.</summary>
 [Message(3102, 502)]
 public partial class CS_SkillGain : ActorPacket<CS_SkillGain>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Puts a skill into a slot, or empties it with 0.</summary>
+/// <summary>Requests to put a skill into a slot. A <see cref="skillId"/> of 0 empties the slot.</summary>
 [Message(3100, 500)]
 public partial class CS_SkillSlotChange : ActorPacket<CS_SkillSlotChange>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character reached a level.</summary>
+/// <summary>The character's new level, with the points and skills that it gained.</summary>
 [Message(3066, 299)]
 public partial class SC_LevelUp : IPacket
 {

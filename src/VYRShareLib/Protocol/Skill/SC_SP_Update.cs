@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character got skill points.</summary>
+/// <summary>Skill points that the character gained.</summary>
 [Message(3068, 119)]
 public partial class SC_SP_Update : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The shard after the attempt, which may have failed. An item id of 0 means that it broke.</summary>
+/// <summary>The shard after an attempt to enchant it, which may have failed.</summary>
 [Message(3507, 466)]
 public partial class SC_Shard_Enchant : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The shard after its meal.</summary>
+/// <summary>The shard after its growth.</summary>
 [Message(3501, 460)]
 public partial class SC_Shard_Grow : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>All cooldowns are over.</summary>
+/// <summary>All skill cooldowns ended.</summary>
 [Message(3108, 505)]
 public partial class SC_SkillCoolReset : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>New cooldowns for all slots.</summary>
+/// <summary>New cooldowns of all skill slots.</summary>
 [Message(3109, 506)]
 public partial class SC_SkillCoolSet : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The learned skill and what it cost.</summary>
+/// <summary>The learned skill and its cost.</summary>
 [Message(3103, 503)]
 public partial class SC_SkillGain : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The slot with its new skill.</summary>
+/// <summary>The new skill of a slot.</summary>
 [Message(3101, 501)]
 public partial class SC_SkillSlotChange : IPacket
 {

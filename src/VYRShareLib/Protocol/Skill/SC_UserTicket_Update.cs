@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character's tickets changed: one of them, or all when no kind is named.</summary>
+/// <summary>Changed tickets: one kind, or all if <see cref="currencyType"/> is None.</summary>
 [Message(11500, 118)]
 public partial class SC_UserTicket_Update : IPacket
 {

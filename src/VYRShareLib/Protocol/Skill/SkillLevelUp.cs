@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A skill that grew with the character's level.</summary>
+/// <summary>A skill that rose with the character's level.</summary>
 [WireRecord(297)]
 public partial class SkillLevelUp
 {

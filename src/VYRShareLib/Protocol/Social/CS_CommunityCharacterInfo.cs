@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the page of a character.</summary>
+/// <summary>Requests a character's profile.</summary>
 [Message(8300, 424)]
 public partial class CS_CommunityCharacterInfo : ActorPacket<CS_CommunityCharacterInfo>
 {

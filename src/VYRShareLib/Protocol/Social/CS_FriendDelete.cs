@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes someone off a list, or a request back.</summary>
+/// <summary>Requests to remove a character from a list, or to withdraw a friend request.</summary>
 [Message(8006, 227)]
 public partial class CS_FriendDelete : ActorPacket<CS_FriendDelete>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for friends, enemies or blocked characters.</summary>
+/// <summary>Requests friends, enemies or blocked characters.</summary>
 [Message(8000, 221)]
 public partial class CS_FriendList : ActorPacket<CS_FriendList>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Answers someone who asks for a friendship.</summary>
+/// <summary>The player's reply to a friend request.</summary>
 [Message(8004, 225)]
 public partial class CS_FriendReply : ActorPacket<CS_FriendReply>
 {

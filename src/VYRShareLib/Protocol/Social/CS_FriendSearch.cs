@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Looks for characters by name.</summary>
+/// <summary>Requests a page of the characters whose name contains a text.</summary>
 [Message(8010, 230)]
 public partial class CS_FriendSearch : ActorPacket<CS_FriendSearch>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The page of a character.</summary>
+/// <summary>A character's profile.</summary>
 [Message(8301, 425)]
 public partial class SC_CommunityCharacterInfo : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A character of the zone has a new party or guild.</summary>
+/// <summary>A new party or guild of a character in the zone.</summary>
 [Message(8302, 426)]
 public partial class SC_CommunityInfoChange : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A friend came or left.</summary>
+/// <summary>A friend logged in or out.</summary>
 [Message(8012, 232)]
 public partial class SC_FriendAlarm : IPacket
 {

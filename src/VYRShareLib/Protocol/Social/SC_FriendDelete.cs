@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who was taken off a list.</summary>
+/// <summary>The character that was removed from a list.</summary>
 [Message(8007, 228)]
 public partial class SC_FriendDelete : IPacket
 {

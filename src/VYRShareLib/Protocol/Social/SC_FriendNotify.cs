@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A friendship changed.</summary>
+/// <summary>A change in a friendship.</summary>
 [Message(8009, 229)]
 public partial class SC_FriendNotify : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What came of the answer.</summary>
+/// <summary>The outcome of the player's reply to a friend request.</summary>
 [Message(8005, 226)]
 public partial class SC_FriendReply : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The new entry of the list.</summary>
+/// <summary>The new entry of the friend, hostile or block list.</summary>
 [Message(8003, 224)]
 public partial class SC_FriendRequest : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Settings that the game server keeps for the account and the character: those that changed.</summary>
+/// <summary>Requests to store changed settings of the account and the character.</summary>
 [Message(3120, 233)]
 public partial class CS_GameConfigUpdate : LobbyPacket<CS_GameConfigUpdate>
 {

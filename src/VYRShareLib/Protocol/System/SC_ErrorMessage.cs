@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Why the server is about to end the session.</summary>
+/// <summary>The reason why the server is about to end the session.</summary>
 [Message(2501, 522)]
 public partial class SC_ErrorMessage : IPacket
 {

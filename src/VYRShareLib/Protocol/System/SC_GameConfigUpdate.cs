@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the settings were kept. Nothing waits for it.</summary>
+/// <summary>Whether the settings were stored. The client does not wait for it.</summary>
 [Message(3121, 234)]
 public partial class SC_GameConfigUpdate : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes a flight, or tells that it is over.</summary>
+/// <summary>Requests a flight, or reports that it is over.</summary>
 [Message(11018, 442)]
 public partial class CS_BuyFlightTicket : ActorPacket<CS_BuyFlightTicket>
 {

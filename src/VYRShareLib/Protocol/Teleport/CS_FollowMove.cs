@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Goes to where someone or something is.</summary>
+/// <summary>Requests to go to another character, or to the party's dungeon.</summary>
 [Message(15500, 179)]
 public partial class CS_FollowMove : ActorPacket<CS_FollowMove>
 {

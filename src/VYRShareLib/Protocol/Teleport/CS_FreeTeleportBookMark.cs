@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Puts a saved place on top of the list.</summary>
+/// <summary>Requests to pin a saved location to the top of the list.</summary>
 [Message(11010, 213)]
 public partial class CS_FreeTeleportBookMark : ActorPacket<CS_FreeTeleportBookMark>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes a bookmark away.</summary>
+/// <summary>Requests to unpin a saved location.</summary>
 [Message(11012, 215)]
 public partial class CS_FreeTeleportBookMark_Remove : ActorPacket<CS_FreeTeleportBookMark_Remove>
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for the places that the player saved.</summary>
+/// <summary>Requests the player's saved locations.</summary>
 [Message(11000, 203)]
 public partial class CS_FreeTeleportList : ActorPacket<CS_FreeTeleportList>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Uses a scroll to teleport to a saved place.</summary>
+/// <summary>Requests a teleport to a saved location, with a scroll.</summary>
 [Message(11002, 205)]
 public partial class CS_FreeTeleportMove : ActorPacket<CS_FreeTeleportMove>
 {

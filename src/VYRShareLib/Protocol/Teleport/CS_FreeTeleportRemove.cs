@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Forgets a saved place.</summary>
+/// <summary>Requests to delete a saved location.</summary>
 [Message(11006, 209)]
 public partial class CS_FreeTeleportRemove : ActorPacket<CS_FreeTeleportRemove>
 {

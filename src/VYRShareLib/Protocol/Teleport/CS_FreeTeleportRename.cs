@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Gives a saved place another name.</summary>
+/// <summary>Requests to rename a saved location.</summary>
 [Message(11008, 211)]
 public partial class CS_FreeTeleportRename : ActorPacket<CS_FreeTeleportRename>
 {

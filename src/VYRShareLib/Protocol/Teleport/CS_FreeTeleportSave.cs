@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Saves the place where the character stands.</summary>
+/// <summary>Requests to save the character's location.</summary>
 [Message(11004, 207)]
 public partial class CS_FreeTeleportSave : ActorPacket<CS_FreeTeleportSave>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Uses an item to be able to save more places.</summary>
+/// <summary>Requests more slots for saved locations, with an item.</summary>
 [Message(11014, 217)]
 public partial class CS_FreeTeleportSlotExtend : ActorPacket<CS_FreeTeleportSlotExtend>
 {

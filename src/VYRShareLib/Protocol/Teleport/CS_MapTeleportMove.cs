@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Teleports to a hunting ground of the map, for gold.</summary>
+/// <summary>Requests a teleport to a hunting ground on the map, for gold.</summary>
 [Message(11016, 219)]
 public partial class CS_MapTeleportMove : ActorPacket<CS_MapTeleportMove>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the character may follow to.</summary>
+/// <summary>The zone to which the character may follow.</summary>
 [Message(15501, 180)]
 public partial class SC_FollowMove : IPacket
 {

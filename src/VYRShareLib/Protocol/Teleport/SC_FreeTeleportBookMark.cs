@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The place with its bookmark.</summary>
+/// <summary>The pinned location.</summary>
 [Message(11011, 214)]
 public partial class SC_FreeTeleportBookMark : IPacket
 {

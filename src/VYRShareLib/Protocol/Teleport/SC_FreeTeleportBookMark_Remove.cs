@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The place without its bookmark.</summary>
+/// <summary>The unpinned location.</summary>
 [Message(11013, 216)]
 public partial class SC_FreeTeleportBookMark_Remove : IPacket
 {

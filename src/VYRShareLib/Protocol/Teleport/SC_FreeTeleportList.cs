@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The saved places.</summary>
+/// <summary>The player's saved locations.</summary>
 [Message(11001, 204)]
 public partial class SC_FreeTeleportList : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the scroll works.</summary>
+/// <summary>Whether the scroll takes the character to the saved location.</summary>
 [Message(11003, 206)]
 public partial class SC_FreeTeleportMove : IPacket
 {

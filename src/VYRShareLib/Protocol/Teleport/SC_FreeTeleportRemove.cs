@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The place that was forgotten.</summary>
+/// <summary>The deleted location.</summary>
 [Message(11007, 210)]
 public partial class SC_FreeTeleportRemove : IPacket
 {

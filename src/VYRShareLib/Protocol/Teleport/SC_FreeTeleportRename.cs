@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The place under its new name.</summary>
+/// <summary>The renamed location.</summary>
 [Message(11009, 212)]
 public partial class SC_FreeTeleportRename : IPacket
 {

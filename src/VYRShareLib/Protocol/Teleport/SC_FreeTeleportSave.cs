@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The place as it was saved.</summary>
+/// <summary>The saved location.</summary>
 [Message(11005, 208)]
 public partial class SC_FreeTeleportSave : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How many places can be saved now.</summary>
+/// <summary>The number of locations that can now be saved.</summary>
 [Message(11015, 218)]
 public partial class SC_FreeTeleportSlotExtend : IPacket
 {

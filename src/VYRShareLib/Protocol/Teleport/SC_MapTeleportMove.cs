@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the character may go there.</summary>
+/// <summary>Whether the character may teleport to the hunting ground.</summary>
 [Message(11017, 220)]
 public partial class SC_MapTeleportMove : IPacket
 {

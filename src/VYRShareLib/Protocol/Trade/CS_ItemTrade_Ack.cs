@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Answers a request to trade.</summary>
+/// <summary>The player's reply to a trade request.</summary>
 [Message(3032, 317, Locks = true)]
 public partial class CS_ItemTrade_Ack : ActorPacket<CS_ItemTrade_Ack>
 {

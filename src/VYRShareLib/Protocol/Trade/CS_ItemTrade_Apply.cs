@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Agrees to the trade as it is.</summary>
+/// <summary>Requests to accept the trade as it is.</summary>
 [Message(3040, 325, Locks = true)]
 public partial class CS_ItemTrade_Apply : ActorPacket<CS_ItemTrade_Apply>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Ends the trade.</summary>
+/// <summary>Requests to cancel the trade.</summary>
 [Message(3042, 327)]
 public partial class CS_ItemTrade_Cancel : ActorPacket<CS_ItemTrade_Cancel>
 {

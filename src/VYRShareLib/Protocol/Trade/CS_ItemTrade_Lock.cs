@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Locks the own side, or unlocks it.</summary>
+/// <summary>Requests to lock or unlock the player's own side of the trade.</summary>
 [Message(3038, 323, Locks = true)]
 public partial class CS_ItemTrade_Lock : ActorPacket<CS_ItemTrade_Lock>
 {

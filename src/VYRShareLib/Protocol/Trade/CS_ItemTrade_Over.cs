@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Puts something into the trade.</summary>
+/// <summary>Requests to add an item or cash to the trade.</summary>
 [Message(3034, 319, Locks = true)]
 public partial class CS_ItemTrade_Over : ActorPacket<CS_ItemTrade_Over>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Takes something out of the trade.</summary>
+/// <summary>Requests to remove an item or cash from the trade.</summary>
 [Message(3036, 321, Locks = true)]
 public partial class CS_ItemTrade_Sub : ActorPacket<CS_ItemTrade_Sub>
 {

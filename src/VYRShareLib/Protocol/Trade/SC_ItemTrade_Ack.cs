@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The answer to a request to trade.</summary>
+/// <summary>The reply to a trade request. Both players get it.</summary>
 [Message(3033, 318, Releases = 3032)]
 public partial class SC_ItemTrade_Ack : IPacket
 {

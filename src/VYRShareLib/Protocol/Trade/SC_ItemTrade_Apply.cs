@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One side agreed.</summary>
+/// <summary>The side that accepted the trade.</summary>
 [Message(3041, 326, Releases = 3040)]
 public partial class SC_ItemTrade_Apply : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The trade is done.</summary>
+/// <summary>The trade was completed.</summary>
 [Message(3045, 329, Releases = 3045)]
 public partial class SC_ItemTrade_Complete : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One side is locked or unlocked.</summary>
+/// <summary>The side of the trade that was locked or unlocked.</summary>
 [Message(3039, 324, Releases = 3038)]
 public partial class SC_ItemTrade_Lock : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A request to trade went out or came in.</summary>
+/// <summary>A trade request. Both players get it.</summary>
 [Message(3031, 316, Releases = 3030)]
 public partial class SC_ItemTrade_Req : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The player has seen a notable result; now others may hear of it.</summary>
+/// <summary>Reports that the player has seen a notable result. Now the server may announce it to others.</summary>
 [Message(4028, 597)]
 public partial class CS_ContentComplete : ActorPacket<CS_ContentComplete>
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks to be freed from where the character is stuck.</summary>
+/// <summary>Requests to free a character that is stuck.</summary>
 [Message(4068, 615)]
 public partial class CS_ZoneEmergencyEscape : ActorPacket<CS_ZoneEmergencyEscape>;

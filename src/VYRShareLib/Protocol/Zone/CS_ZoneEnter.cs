@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Enters the zone that the server knows of.</summary>
+/// <summary>Requests to enter the zone that the server has set as the character's destination.</summary>
 [Message(4000, 577)]
 public partial class CS_ZoneEnter : LobbyPacket<CS_ZoneEnter>
 {

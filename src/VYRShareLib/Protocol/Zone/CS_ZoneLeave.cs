@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Leaves the zone.</summary>
+/// <summary>Requests to leave the zone.</summary>
 [Message(4022, 593)]
 public partial class CS_ZoneLeave : ActorPacket<CS_ZoneLeave>
 {

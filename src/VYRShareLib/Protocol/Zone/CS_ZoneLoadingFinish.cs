@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The zone is loaded.</summary>
+/// <summary>Reports that the client has loaded the zone.</summary>
 [Message(4002, 581, Locks = true)]
 public partial class CS_ZoneLoadingFinish : ZonePacket<CS_ZoneLoadingFinish>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks where the character will appear, to load what is around first.</summary>
+/// <summary>Requests the position at which the character will spawn, so that the client loads its surroundings first.</summary>
 [Message(4014, 579)]
 public partial class CS_ZoneMySpawnInfo : ZonePacket<CS_ZoneMySpawnInfo>
 {

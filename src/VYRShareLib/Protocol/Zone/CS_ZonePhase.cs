@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for another phase of a dungeon.</summary>
+/// <summary>Requests another phase of a dungeon. No client sends it.</summary>
 [Message(4046, 605)]
 public partial class CS_ZonePhase : ActorPacket<CS_ZonePhase>
 {

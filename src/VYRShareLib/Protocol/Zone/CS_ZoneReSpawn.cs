@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Comes back to life.</summary>
+/// <summary>Requests to revive the character.</summary>
 [Message(4006, 584)]
 public partial class CS_ZoneReSpawn : ActorPacket<CS_ZoneReSpawn>
 {

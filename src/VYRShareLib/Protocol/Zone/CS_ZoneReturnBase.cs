@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Asks to go back to the base.</summary>
+/// <summary>Requests to return to the base. No client sends it.</summary>
 [Message(4034, 600)]
 public partial class CS_ZoneReturnBase : ActorPacket<CS_ZoneReturnBase>;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Sets off a trigger of the zone.</summary>
+/// <summary>Requests to fire a trigger of the zone. No client sends it.</summary>
 [Message(4012, 519)]
 public partial class CS_ZoneTrigger : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Asks for all that can be known of characters so far seen in short form. The client fills one such message again and again.</summary>
+/// <summary>Requests the full records of characters of which the client has the short form. The client reuses one instance.</summary>
 [Message(4063, 619)]
 public partial class CS_Zone_CharacterInfo : ActorPacket<CS_Zone_CharacterInfo>
 {

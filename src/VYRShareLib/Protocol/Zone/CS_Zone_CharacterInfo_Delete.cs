@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Tells which characters the client forgot. The client fills one such message again and again.</summary>
+/// <summary>Reports the characters that the client dropped. The client reuses one instance.</summary>
 [Message(4070, 621)]
 public partial class CS_Zone_CharacterInfo_Delete : ActorPacket<CS_Zone_CharacterInfo_Delete>
 {

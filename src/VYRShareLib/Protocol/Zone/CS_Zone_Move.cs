@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Moves the character in a special way.</summary>
+/// <summary>Requests a special movement, such as an elevator ride.</summary>
 [Message(4100, 624)]
 public partial class CS_Zone_Move : ActorPacket<CS_Zone_Move>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The movement that the server lets happen.</summary>
+/// <summary>A correction of the player's movement, or the start of a flight.</summary>
 [Message(4009, 587)]
 public partial class SC_MovePath : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Everything that changed around the character since the last batch. Who appears and leaves in one batch does neither.</summary>
+/// <summary>Everything that changed around the character since the last message. A character that appears and disappears in one message stays.</summary>
 [Message(4039, 602)]
 public partial class SC_SectionEvent : IPacket
 {

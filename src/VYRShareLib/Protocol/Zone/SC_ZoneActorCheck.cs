@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the server has the character. A zone of 0 means nowhere.</summary>
+/// <summary>The zone in which the server has the character, 0 for none.</summary>
 [Message(4121, 643)]
 public partial class SC_ZoneActorCheck : IPacket
 {

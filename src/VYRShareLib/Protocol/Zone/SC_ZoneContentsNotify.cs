@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How many new things came, by content. They add to those that wait already.</summary>
+/// <summary>Numbers of new entries by feature, for badges. The client adds them to its own numbers.</summary>
 [Message(15000, 614)]
 public partial class SC_ZoneContentsNotify : IPacket
 {

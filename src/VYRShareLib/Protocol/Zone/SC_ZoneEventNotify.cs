@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something that everyone in the zone shall know.</summary>
+/// <summary>An event that is announced to everyone in the zone.</summary>
 [Message(4053, 613)]
 public partial class SC_ZoneEventNotify : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Orders the player out of the zone.</summary>
+/// <summary>An order to leave the zone.</summary>
 [Message(4041, 604)]
 public partial class SC_ZoneForceChange : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the zone was left.</summary>
+/// <summary>Whether the character left the zone.</summary>
 [Message(4023, 594)]
 public partial class SC_ZoneLeave : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether client and server have the same navigation mesh.</summary>
+/// <summary>Whether client and server have the same navmesh.</summary>
 [Message(4003, 582, Releases = 4002)]
 public partial class SC_ZoneLoadingFinish : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The player's own character as the server puts it into the zone.</summary>
+/// <summary>The player's own character as it spawns in the zone.</summary>
 [Message(4007, 585)]
 public partial class SC_ZoneMySpawn : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the character will appear.</summary>
+/// <summary>The position at which the character will spawn.</summary>
 [Message(4015, 580)]
 public partial class SC_ZoneMySpawnInfo : ZonePacket<SC_ZoneMySpawnInfo>
 {

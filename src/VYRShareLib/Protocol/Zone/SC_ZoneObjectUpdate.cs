@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The new state of an object.</summary>
+/// <summary>The new state of an object in the zone.</summary>
 [Message(4033, 599)]
 public partial class SC_ZoneObjectUpdate : IPacket
 {

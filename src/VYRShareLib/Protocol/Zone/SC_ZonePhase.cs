@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The phase of a dungeon, with floor and clocks.</summary>
+/// <summary>The phase of a dungeon, with its floor and remaining time.</summary>
 [Message(4047, 606)]
 public partial class SC_ZonePhase : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the character goes back to the base.</summary>
+/// <summary>Whether the character returns to the base.</summary>
 [Message(4035, 601)]
 public partial class SC_ZoneReturnBase : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who is in the zone.</summary>
+/// <summary>The characters in the zone.</summary>
 [Message(4005, 583)]
 public partial class SC_ZoneSpawn : IPacket
 {

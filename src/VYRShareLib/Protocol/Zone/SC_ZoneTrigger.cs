@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the trigger went off.</summary>
+/// <summary>Whether the trigger fired.</summary>
 [Message(4013, 520)]
 public partial class SC_ZoneTrigger : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The whole records of characters.</summary>
+/// <summary>The full records of characters.</summary>
 [Message(4064, 620)]
 public partial class SC_Zone_CharacterInfo : IPacket
 {

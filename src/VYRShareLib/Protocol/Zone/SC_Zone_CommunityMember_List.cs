@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where the members of party and guild are.</summary>
+/// <summary>The positions of party and guild members.</summary>
 [Message(4062, 618)]
 public partial class SC_Zone_CommunityMember_List : IPacket
 {

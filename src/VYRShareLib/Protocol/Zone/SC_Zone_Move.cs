@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the character may move there.</summary>
+/// <summary>Whether the special movement is allowed.</summary>
 [Message(4101, 625)]
 public partial class SC_Zone_Move : IPacket
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Answers <see cref="CS_Zone_Refund_Info"/>; nobody reads it.</summary>
+/// <summary>The reply to <see cref="CS_Zone_Refund_Info"/>. No client reads it.</summary>
 [Message(16001, 639)]
 public partial class SC_Zone_Refund_Info : IPacket;

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Everyone in the zone has been told of.</summary>
+/// <summary>All characters in the zone have been sent.</summary>
 [Message(4081, 623)]
 public partial class SC_Zone_SpawnFinish : IPacket;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The time left by group of zones.</summary>
+/// <summary>The time left in each group of zones.</summary>
 [Message(4111, 627)]
 public partial class SC_Zone_TimeLimit_List : IPacket
 {

@@ -40,7 +40,7 @@ public partial class UserCharacter
 
     public UserCharacter() => Init();
 
-    /// <summary>The state of a new character.</summary>
+    /// <summary>Sets the values of a new character.</summary>
     public virtual void Init()
     {
         name = "";

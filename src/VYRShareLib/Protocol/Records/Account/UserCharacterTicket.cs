@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the character may still enter and recover. Free tickets come back by themselves, the others were earned or bought.</summary>
+/// <summary>Tickets and counters of a character. Free tickets renew by themselves, the others were earned or bought.</summary>
 [WireRecord(100)]
 public partial class UserCharacterTicket
 {
@@ -41,7 +41,7 @@ public partial class UserCharacterTicket
         soloEventDungeonEnterCount = 0;
     }
 
-    /// <summary>Sets the counter that a game master names by its number. False for a number that is none.</summary>
+    /// <summary>Sets the counter that a game master's command names by <paramref name="kind"/>. False if there is none.</summary>
     public bool SetCounter(long kind, bool isFree, short count)
     {
         switch (kind, isFree)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character's part in one wish event.</summary>
+/// <summary>The character's progress in one wish event.</summary>
 [WireRecord(102)]
 public partial class UserCharacterWishEvent
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character's place in one of the great alliances.</summary>
+/// <summary>The character's membership in one of the great alliances.</summary>
 [WireRecord(6)]
 public partial class UserCharacter_Alliance
 {
@@ -8,7 +8,7 @@ public partial class UserCharacter_Alliance
     [Wire(2)] public virtual int charmId { get; set; }
     [Wire(5)] public virtual short nobleTitle { get; set; } // an eNobleTitleType
 
-    /// <summary>Leaves the alliance.</summary>
+    /// <summary>Ends the membership.</summary>
     public virtual void Clear()
     {
         allianceId = 0;

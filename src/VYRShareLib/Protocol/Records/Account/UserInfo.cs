@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The account with its balances.</summary>
+/// <summary>An account and its balances.</summary>
 [WireRecord(63)]
 public partial class UserInfo
 {
@@ -19,12 +19,12 @@ public partial class UserInfo
 
     public virtual long GetCash() => paidCash + freeCash;
 
-    /// <summary>Credits cash. A negative value takes from the free part, never below 0.</summary>
+    /// <summary>Adds free cash, or removes it if <paramref name="value"/> is negative, but never below 0.</summary>
     public virtual void AddFreeCash(long value) => freeCash = Math.Clamp(freeCash + value, 0, MaxFreeCash);
 
     public virtual bool SubCash(long value) => SubCash(value, out _, out _);
 
-    /// <summary>Pays with the paid part first; the free part pays the rest.</summary>
+    /// <summary>Spends cash, the paid part first. False if there is not enough.</summary>
     public virtual bool SubCash(long value, out long subFreeCash, out long subPaidCash)
     {
         subFreeCash = 0;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one guild gets when an alliance shares out.</summary>
+/// <summary>One guild's part when an alliance distributes its goods.</summary>
 [WireRecord(88)]
 public partial class AllianceDistGoods
 {

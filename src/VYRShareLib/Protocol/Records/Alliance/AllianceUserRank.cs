@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A character's place within its alliance.</summary>
+/// <summary>A character's rank within its alliance.</summary>
 [WireRecord(7)]
 public partial class AllianceUserRank
 {

@@ -17,7 +17,7 @@ public partial class AuctionHistory
     [Wire(16)] public virtual int mythOptSkillId1 { get; set; }
     [Wire(17)] public virtual int mythOptSkillValue1 { get; set; }
 
-    /// <summary>The traded item. An empty reforge id leaves its slot empty.</summary>
+    /// <summary>Returns the traded item. An empty reforge id leaves its slot empty.</summary>
     public virtual Item GetItem()
     {
         var item = new Item { itemId = itemId, count = count, reforgeEnchant = reforgeEnchant };

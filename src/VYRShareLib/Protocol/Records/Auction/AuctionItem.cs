@@ -33,7 +33,7 @@ public partial class AuctionItem
         mythOpt = source.mythOpt?.Clone();
     }
 
-    /// <summary>The listed item. Its reforge ids end at the first empty one.</summary>
+    /// <summary>Returns the listed item. Its reforge ids end at the first empty one.</summary>
     public virtual Item GetItem()
     {
         var item = new Item { itemId = itemId, count = count, reforgeEnchant = reforgeEnchant, mythOpt = mythOpt?.Clone() };

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an item fetched lately. Prices are for one.</summary>
+/// <summary>Statistics of an item's recent trades. Prices are for one item.</summary>
 [WireRecord(11)]
 public partial class AuctionPriceInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One item kind, or one enchant group of it, with what is on sale.</summary>
+/// <summary>Number and lowest price of the listings of an item or enchant group.</summary>
 [WireRecord(10)]
 public partial class AuctionSummaryInfo
 {

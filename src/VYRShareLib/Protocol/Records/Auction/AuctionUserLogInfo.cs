@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who did something at the auction house, for the log.</summary>
+/// <summary>The player in a log entry of the auction house.</summary>
 [WireRecord(12)]
 public partial class AuctionUserLogInfo
 {

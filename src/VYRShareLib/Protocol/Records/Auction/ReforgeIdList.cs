@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace VYRShareLib;
 
-/// <summary>The reforge ids of an auctioned item travel as one text, in slot order with colons between.</summary>
+/// <summary>Reads the reforge ids of an auctioned item. They are sent as one text: in slot order, separated by colons.</summary>
 static class ReforgeIdList
 {
-    /// <summary>Fills the item's reforge slots. A part that is no number throws. Parts beyond the tenth are left out.</summary>
+    /// <summary>Fills the item's reforge slots. Ignores parts beyond the tenth, and throws for a part that is not a number.</summary>
     public static void Read(string? text, Item item, bool endsAtGap)
     {
         if (string.IsNullOrEmpty(text))

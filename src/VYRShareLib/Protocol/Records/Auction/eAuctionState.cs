@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What became of a listing. Records carry the number in a byte.</summary>
+/// <summary>State of a listing. Records carry the number in a byte.</summary>
 public enum eAuctionState
 {
     None = 0,

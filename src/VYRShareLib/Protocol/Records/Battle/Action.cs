@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One battle action as everyone around sees it.</summary>
+/// <summary>A battle action, as all clients around receive it.</summary>
 [WireRecord(14)]
 public partial class Action
 {

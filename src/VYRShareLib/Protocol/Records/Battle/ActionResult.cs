@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an action did to one target.</summary>
+/// <summary>The effect of an action on one target.</summary>
 [WireRecord(13)]
 public partial class ActionResult
 {
@@ -11,7 +11,7 @@ public partial class ActionResult
     [Wire(5)] public int skillUnitId;
     [Wire(6)] public byte shockTime; // tenths of a second that the target stands stunned
 
-    /// <summary>Readies the result for another use. <see cref="shockTime"/> stays.</summary>
+    /// <summary>Resets the result for reuse, except <see cref="shockTime"/>.</summary>
     public void Init()
     {
         actorZID = 0;

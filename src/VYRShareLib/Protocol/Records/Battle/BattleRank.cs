@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One line of a battle's ranking.</summary>
+/// <summary>One row of a battle's ranking.</summary>
 [WireRecord(18)]
 public partial class BattleRank
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A channel and how full it is.</summary>
+/// <summary>A channel and its load.</summary>
 [WireRecord(22)]
 public partial class ChannelInfo
 {

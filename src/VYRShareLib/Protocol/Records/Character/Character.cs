@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A character of the zone, whatever its kind, as the server describes it.</summary>
+/// <summary>A player, monster or NPC in a zone.</summary>
 [WireRecord(23)]
 public partial class Character
 {
@@ -44,7 +44,7 @@ public partial class Character
     /// <summary>All <see cref="eDirtyFlag"/> bits up to <see cref="eDirtyFlag.RideId"/>.</summary>
     const int FullUpdate = 0x7FFF;
 
-    /// <summary>Empties the record but for place and alliance.</summary>
+    /// <summary>Resets all values except position and alliance.</summary>
     public void Clear()
     {
         ConvertToSimple();
@@ -59,7 +59,7 @@ public partial class Character
         rideId = 0;
     }
 
-    /// <summary>Keeps what is enough to show someone far away.</summary>
+    /// <summary>Reduces the record to the short form, which is enough to show a distant character.</summary>
     public void ConvertToSimple()
     {
         charGuId = 0;
@@ -89,7 +89,7 @@ public partial class Character
         channelId = 0;
     }
 
-    /// <summary>The whole record as a change, for someone who sees the character for the first time.</summary>
+    /// <summary>Returns the whole record as an update, for a client that sees the character for the first time.</summary>
     public CharacterUpdateEvent ConvertDirtyFlagVariable() => new()
     {
         zId = zId,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one slot of a character shows.</summary>
+/// <summary>The item in one of a character's visible equipment slots.</summary>
 [WireRecord(16)]
 public partial class CharacterEquip
 {

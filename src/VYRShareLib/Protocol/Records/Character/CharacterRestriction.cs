@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something a character may not do for a while.</summary>
+/// <summary>A temporary ban of a character from one feature.</summary>
 [WireRecord(28)]
 public partial class CharacterRestriction
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What changed about a character, with the new values.</summary>
+/// <summary>The changed values of a character.</summary>
 [WireRecord(17)]
 public partial class CharacterUpdateEvent
 {

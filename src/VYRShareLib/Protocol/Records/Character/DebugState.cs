@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the server knows about an actor, for developers.</summary>
+/// <summary>The server's state of an actor, for developers.</summary>
 [WireRecord(25)]
 public partial class DebugState
 {

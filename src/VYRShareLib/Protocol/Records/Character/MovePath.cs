@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One movement of a character: where it goes and how.</summary>
+/// <summary>A character's movement.</summary>
 [WireRecord(27)]
 public partial class MovePath
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where an actor of the zone stands.</summary>
+/// <summary>Position of an actor in the zone.</summary>
 [WireRecord(26)]
 public partial class Position
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Turns one content of the game on or off.</summary>
+/// <summary>Whether a feature of the game is on.</summary>
 [WireRecord(35)]
 public partial class ContentSwitch
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>When an event runs.</summary>
+/// <summary>Schedule of an event.</summary>
 [WireRecord(36)]
 public partial class EventDataInfo
 {

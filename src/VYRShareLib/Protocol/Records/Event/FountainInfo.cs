@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What was thrown into a fountain and what came of it.</summary>
+/// <summary>Content and grade of a fountain, and the buff that it last gave.</summary>
 [WireRecord(39)]
 public partial class FountainInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Someone who won something at the fountain.</summary>
+/// <summary>A reward that a character won at a fountain.</summary>
 [WireRecord(40)]
 public partial class FountainRewardHistory
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What the fountain gave.</summary>
+/// <summary>Kind of reward that a fountain gave.</summary>
 public enum eFountainRewardType
 {
     None = 0,

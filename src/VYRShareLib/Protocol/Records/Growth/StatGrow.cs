@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How far one stat was raised with growth points.</summary>
+/// <summary>The level to which one stat was raised with growth points.</summary>
 [WireRecord(96)]
 public partial class StatGrow
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A guild with all that its members may know.</summary>
+/// <summary>A guild, with everything that its members may see.</summary>
 [WireRecord(44)]
 public partial class Guild
 {
@@ -48,7 +48,7 @@ public partial class Guild
     [Wire(60)] public virtual Manor? manorInfo { get; set; } // the manor it owns
     public virtual GuildLevelData? levelData { get; set; } // the row of its level, looked up on arrival
 
-    /// <summary>Copies everything but the bid for a castle.</summary>
+    /// <summary>Copies all values except the bid for a castle.</summary>
     public virtual void CopyToGuild(Guild copy)
     {
         copy.id = id;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A member of a guild, or someone who asked to join or was invited.</summary>
+/// <summary>A member of a guild, an applicant or an invited character.</summary>
 [WireRecord(46)]
 public partial class GuildMember
 {

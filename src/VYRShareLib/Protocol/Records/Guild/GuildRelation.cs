@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a guild stands to another one, the target.</summary>
+/// <summary>A guild's relation to another guild, the target.</summary>
 [WireRecord(48)]
 public partial class GuildRelation
 {

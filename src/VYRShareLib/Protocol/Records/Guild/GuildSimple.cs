@@ -15,7 +15,7 @@ public partial class GuildSimple
     [Wire(9)] public virtual long masterCharGuId { get; set; }
     [Wire(10)] public virtual string? introduce { get; set; }
 
-    /// <summary>Refreshes what the two records share, and the level's row.</summary>
+    /// <summary>Copies the values that both records have, and looks up the row of the guild's level.</summary>
     public virtual void CopyToGuild(Guild guild)
     {
         guild.id = id;

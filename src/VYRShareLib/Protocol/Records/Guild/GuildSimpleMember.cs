@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The least about a member of a guild.</summary>
+/// <summary>A member of a guild, in short form.</summary>
 [WireRecord(47)]
 public partial class GuildSimpleMember
 {

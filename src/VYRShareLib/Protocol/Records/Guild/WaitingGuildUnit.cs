@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A guild that a character waits for.</summary>
+/// <summary>A guild that a character applied to or was invited by.</summary>
 [WireRecord(49)]
 public partial class WaitingGuildUnit
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How one guild stands to another.</summary>
+/// <summary>A guild's relation to another guild.</summary>
 public enum eGuildRelationType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A destroyed item that can be had back.</summary>
+/// <summary>A destroyed item that can be restored.</summary>
 [WireRecord(62)]
 public partial class BrokenItem
 {

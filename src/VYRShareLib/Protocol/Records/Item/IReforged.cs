@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What tells of an item's reforging: its step, and ten rows of the reforge table, 0 for an empty slot.</summary>
+/// <summary>A record with an item's reforge level and ten reforge slots. A slot holds a row of the reforge table, or 0.</summary>
 public interface IReforged
 {
     int reforgeEnchant { get; set; }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One stack of items as it travels between server and client and as the bags hold it.</summary>
+/// <summary>A stack of items, as it is sent and as the inventory stores it.</summary>
 [WireRecord(55)]
 public partial class Item : IReforged
 {
@@ -40,7 +40,7 @@ public partial class Item : IReforged
     [Wire(26)] public virtual int conditions { get; set; } // bit 0 marks a restored item
     [Wire(27)] public virtual ItemMythOpt? mythOpt { get; set; }
 
-    /// <summary>Takes over a newer version of the item. The running cooldown stays.</summary>
+    /// <summary>Copies a newer version of the item, except its cooldown.</summary>
     public virtual void Copy(Item origin)
     {
         mId = origin.mId;
@@ -82,17 +82,17 @@ public partial class Item : IReforged
 
     public virtual int[] GetReforgeList() => this.GetReforgeIds();
 
-    /// <summary>Item, skill and value of the myth option, as chat links carry it.</summary>
+    /// <summary>Returns item, skill and value of the myth option, in the order of chat links.</summary>
     public virtual int[] GetMythOpt() => mythOpt is null ? [0, 0, 0] : [mythOpt.itemId, mythOpt.skillId1, mythOpt.skillValue1];
 
     public virtual bool IsReforge() => GetReforgeRank() > 0;
 
-    /// <summary>How many reforge slots are filled; they need not be neighbours.</summary>
+    /// <summary>Counts the filled reforge slots, which may have gaps between them.</summary>
     public virtual int GetReforgeRank() => GetReforgeList().Count(id => id > 0);
 
     public virtual bool IsLock() => itemLock == 1;
 
-    /// <summary>What the reforge slots add to the wearer's stats.</summary>
+    /// <summary>Returns the stats that the reforge slots add.</summary>
     public virtual Stat GetReforgeStat()
     {
         var stat = new Stat();

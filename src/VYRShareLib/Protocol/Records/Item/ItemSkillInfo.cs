@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What is left of an item skill's cooldown for one character.</summary>
+/// <summary>Remaining cooldown of an item's skill for one character.</summary>
 [WireRecord(93)]
 public partial class ItemSkillInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>So many items of one stack in the inventory.</summary>
+/// <summary>A number of items of one inventory stack.</summary>
 [WireRecord(59)]
 public partial class ItemmIdCountPair
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The reforge slots of all records that have them.</summary>
+/// <summary>Reads and writes the reforge slots of all records that have them.</summary>
 public static class Reforged
 {
     public const int Slots = 10;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A stack named by its bag and inventory id, with enough of the item to show it.</summary>
+/// <summary>A stack, identified by its bag and mId, with enough of the item to show it.</summary>
 [WireRecord(58)]
 public partial class TargetItem : IReforged
 {
@@ -46,7 +46,7 @@ public partial class TargetItem : IReforged
         restoration = item.IsRestoration();
     }
 
-    /// <summary>The item without its bag: whoever stores it files it under <see cref="slotType"/>.</summary>
+    /// <summary>Returns the item without its bag: the caller stores it in the one of <see cref="slotType"/>.</summary>
     public virtual Item GetItem()
     {
         var item = new Item

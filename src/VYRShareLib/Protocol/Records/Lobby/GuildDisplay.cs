@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The guild of a character in the lobby.</summary>
+/// <summary>Guild of a character in the lobby.</summary>
 [WireRecord(50)]
 public partial class GuildDisplay
 {

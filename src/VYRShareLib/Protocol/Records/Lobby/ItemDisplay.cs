@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Something that a character of the lobby wears.</summary>
+/// <summary>An equipped item of a character in the lobby.</summary>
 [WireRecord(54)]
 public partial class ItemDisplay
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How much a guild delivered to fight for a manor.</summary>
+/// <summary>The goods that a guild delivered for the right to fight for a manor.</summary>
 [WireRecord(68)]
 public partial class ManorEntry
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one guild member did in the battle for a manor.</summary>
+/// <summary>A guild member's result in the battle for a manor.</summary>
 [WireRecord(67)]
 public partial class MemberInfo
 {

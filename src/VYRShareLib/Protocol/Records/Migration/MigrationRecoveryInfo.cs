@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Names a character that moved, to get it back.</summary>
+/// <summary>A migrated character that is to be restored.</summary>
 [WireRecord(72)]
 public partial class MigrationRecoveryInfo
 {

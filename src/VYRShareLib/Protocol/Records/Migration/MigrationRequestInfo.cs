@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A character's move to another server group, with the product that pays for it.</summary>
+/// <summary>A character's migration to another server group, with the product that pays for it.</summary>
 [WireRecord(71)]
 public partial class MigrationRequestInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A server group that a character may move to.</summary>
+/// <summary>A server group that a character can migrate to.</summary>
 [WireRecord(70)]
 public partial class MigrationServerInfo
 {

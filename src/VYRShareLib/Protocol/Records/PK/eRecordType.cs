@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who killed whom: the player the target, or the other way round.</summary>
+/// <summary>Whether the player killed the target, or was killed by it.</summary>
 public enum eRecordType
 {
     None = 0,

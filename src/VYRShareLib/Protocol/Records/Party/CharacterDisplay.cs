@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A member as the party sees it.</summary>
+/// <summary>A party member, as the other members see it.</summary>
 [WireRecord(24)]
 public partial class CharacterDisplay
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A party as others see it.</summary>
+/// <summary>A party, as players outside of it see it.</summary>
 [WireRecord(73)]
 public partial class PartyDisplayPublic
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A kind of pet that the character owns.</summary>
+/// <summary>A pet of the character, with the number of its copies.</summary>
 [WireRecord(76)]
 public partial class Pet
 {

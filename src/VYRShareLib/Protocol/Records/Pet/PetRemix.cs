@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>An offer to mix a pet once more before taking it.</summary>
+/// <summary>An offered pet, which the player takes or exchanges for another random one.</summary>
 [WireRecord(77)]
 public partial class PetRemix
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A step of an achievement: a quest of its own.</summary>
+/// <summary>One step of an achievement. It has its own progress, like a quest.</summary>
 [WireRecord(0)]
 public partial class Achievement : Quest
 {

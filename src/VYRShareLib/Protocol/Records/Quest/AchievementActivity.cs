@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character's activity score and the ranks whose reward it took.</summary>
+/// <summary>The character's activity score, and the highest rank whose reward it took.</summary>
 [WireRecord(4)]
 public partial class AchievementActivity
 {

@@ -4,8 +4,8 @@ using System.Text;
 namespace VYRShareLib;
 
 /// <summary>
-/// Where the player's session runs. The login server hands it out as a key: Base64 of a text with commas,
-/// in which part 1 is the game server's host, 2 its port, 4 the account and 5 the channel.
+/// Game server and channel of the player's session. The login server sends them as a key: Base64 of a text with commas,
+/// in which part 1 is the game server's host, 2 its port, 4 the account and 5 the channel, counted from 0.
 /// </summary>
 public struct SessionInfo
 {
@@ -21,8 +21,8 @@ public struct SessionInfo
     public int id { get; private set; }
 
     /// <summary>
-    /// Takes over another key whole. False when it is the one already held, or when its text is malformed;
-    /// a key that is no Base64 throws. In each of these cases the session stays as it was.
+    /// Replaces the session with that of another key. False if it is the current key, or if its text is malformed.
+    /// Throws if it is not Base64. In all these cases the session stays as it was.
     /// </summary>
     public bool SetSessionKey(string? sessionKey)
     {
@@ -38,7 +38,7 @@ public struct SessionInfo
         return true;
     }
 
-    /// <summary>The parts of a key that leads to a server; null for any other text.</summary>
+    /// <summary>Splits a key into its parts. Null if host, port, account or channel is not valid.</summary>
     public static string[]? ReadKey(string? sessionKey)
     {
         var bytes = new byte[sessionKey?.Length ?? 0];

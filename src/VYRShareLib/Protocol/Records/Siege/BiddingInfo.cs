@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a guild bids for a castle.</summary>
+/// <summary>A guild's bid for a castle.</summary>
 [WireRecord(85)]
 public partial class BiddingInfo
 {

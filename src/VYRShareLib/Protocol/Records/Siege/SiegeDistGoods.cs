@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one character gets when siege goods are shared out.</summary>
+/// <summary>One character's part when the goods of a siege are distributed.</summary>
 [WireRecord(87)]
 public partial class SiegeDistGoods
 {

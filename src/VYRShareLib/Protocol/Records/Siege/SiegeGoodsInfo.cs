@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A record without content that peers know.</summary>
+/// <summary>An empty record, kept because peers know it.</summary>
 [WireRecord(86)]
 public partial class SiegeGoodsInfo
 {

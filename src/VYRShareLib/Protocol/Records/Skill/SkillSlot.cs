@@ -6,7 +6,7 @@ public delegate void SkillRemoveHandler(int skillId);
 
 public delegate void SkillSetHandler(int skillId, long tEnableMs);
 
-/// <summary>The five skills that a character has at hand. The fifth place is for the awakened skill; other slots have no place here.</summary>
+/// <summary>The skills in a character's slots Attack, Defense, Special, Ultimate and Awaken. Other slots are not part of the record.</summary>
 [WireRecord(94)]
 public partial class SkillSlot
 {
@@ -30,7 +30,7 @@ public partial class SkillSlot
     public event SkillRemoveHandler? OnSkillRemove;
     public event SkillSetHandler? OnSkillSet;
 
-    /// <summary>The skill in the slot, 0 for none.</summary>
+    /// <summary>Returns the skill in the slot, 0 for none.</summary>
     public virtual int GetSkillSlotmId(eSkillSlot index) => index switch
     {
         eSkillSlot.Attack => skillId1,
@@ -68,7 +68,7 @@ public partial class SkillSlot
         }
     }
 
-    /// <summary>Tells the listeners that one skill made room for another; 0 is none.</summary>
+    /// <summary>Raises the events for a skill that replaces another one. An id of 0 means none.</summary>
     public virtual void SetSkillSlot(int beforeSkillId, int newSkillId, long enableTimeMs)
     {
         if (beforeSkillId != 0)
@@ -77,7 +77,7 @@ public partial class SkillSlot
             OnSkillSet?.Invoke(newSkillId, enableTimeMs);
     }
 
-    /// <summary>Puts a skill into the slot, or empties it with 0. False when the slot has no place here.</summary>
+    /// <summary>Puts a skill into the slot, 0 to empty it. False if the slot is not part of the record.</summary>
     public virtual bool SetSkillSlot(eSkillSlot slot, int skillId, long enableTimeMs)
     {
         if (slot is not ((>= eSkillSlot.Attack and <= eSkillSlot.Ultimate) or eSkillSlot.Awaken))

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A character as its page shows it.</summary>
+/// <summary>A character's profile.</summary>
 [WireRecord(31)]
 public partial class CharDetailInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The character's own party and guild, and the guilds it asked or was asked by.</summary>
+/// <summary>The character's own party and guild, and the guilds that it applied to or was invited by.</summary>
 [WireRecord(34)]
 public partial class CommunityInfo
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where a member of the party or guild is, for the map.</summary>
+/// <summary>Position of a party or guild member, for the map.</summary>
 [WireRecord(74)]
 public partial class CommunityMemberMapInfo
 {

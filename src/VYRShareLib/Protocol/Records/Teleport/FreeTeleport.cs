@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A place that the player saved.</summary>
+/// <summary>A location that the player saved to teleport to.</summary>
 [WireRecord(41)]
 public partial class FreeTeleport
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A hunting ground of the map that the player wants to go to.</summary>
+/// <summary>A hunting ground on the map to which the player teleports.</summary>
 [WireRecord(42)]
 public partial class MapTeleportInfo
 {

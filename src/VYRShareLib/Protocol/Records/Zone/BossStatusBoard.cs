@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A boss on the board: where it comes and whether it is there.</summary>
+/// <summary>A boss of the board, with its zone and whether it is alive.</summary>
 [WireRecord(21)]
 public partial class BossStatusBoard
 {

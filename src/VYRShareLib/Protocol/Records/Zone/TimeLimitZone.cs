@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The time a player may spend in a group of zones, in seconds.</summary>
+/// <summary>The time that a player may spend in a group of zones.</summary>
 [WireRecord(98)]
 public partial class TimeLimitZone
 {
