@@ -121,10 +121,10 @@ public ref struct WireWriter
     }
 
     public static WireFormatException UnexpectedSubtype(object? value, string expected) => new(value is null
-        ? $"A list or dictionary of {expected} holds null, which cannot travel"
+        ? $"A list or dictionary of {expected} holds null, which cannot be encoded"
         : $"Unexpected subtype: {value.GetType()} is not registered under {expected}");
 
-    static WireFormatException NullElement(int field) => new($"A list in field {field} holds null, which cannot travel");
+    static WireFormatException NullElement(int field) => new($"A list in field {field} holds null, which cannot be encoded");
 
     void Time(int field, (long Amount, int Scale) time)
     {
