@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CS_AuctionSummaryList : ActorPacket<CS_AuctionSummaryList>
 {
     [Wire(1)] public eAuctionSummaryType summaryType;
-    [Wire(2)] public int value; // a category, or an item
+    [Wire(2)] public int value; // a category's subType, or an itemId
 }

@@ -6,5 +6,5 @@ public partial class SC_AuctionItemPriceCheck : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public AuctionPriceInfo info = new();
-    [Wire(3)] public int auctionOpenIdx; // the day the house opened, as yyyyMMdd
+    [Wire(3)] public int auctionOpenIdx; // the day on which the auction house opened, as yyyyMMdd
 }

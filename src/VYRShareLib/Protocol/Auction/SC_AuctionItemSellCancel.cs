@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class SC_AuctionItemSellCancel : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public AuctionItem itemInfo = new(); // in state CancelWait_Expired when nobody had bought it in time
+    [Wire(2)] public AuctionItem itemInfo = new(); // in state CancelWait_Expired if it had expired
 }

@@ -22,7 +22,7 @@ public partial class SC_Character_Select : IPacket
     [Wire(16)] public int channelIdToEnter;
     [Wire(17)] public UserInfo userInfo = new();
     [Wire(18)] public Dictionary<string, string> characterConfigDic = []; // settings that the server keeps for the character
-    [Wire(19)] public eUserAttendanceState userState; // chooses the offers of the cash shop
-    [Wire(20)] public int myServerGroupId; // chooses the offers of the cash shop
+    [Wire(19)] public eUserAttendanceState userState; // selects the offers of the cash shop
+    [Wire(20)] public int myServerGroupId; // selects the offers of the cash shop
     [Wire(21)] public List<Collection> collectionsList = [];
 }

@@ -6,9 +6,9 @@ public partial class SC_Chat : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public eChatType type;
-    [Wire(3)] public eChatSubType subType; // decides how to read the text of a notice
+    [Wire(3)] public eChatSubType subType; // how to read the text of a notice
     [Wire(4)] public string? chat;
-    [Wire(5)] public int charId; // the speaker's class
+    [Wire(5)] public int charId; // the sender's character class
     [Wire(6)] public string? charName;
     [Wire(7)] public long charGuId;
     [Wire(8)] public string? targetName;

@@ -1,12 +1,15 @@
 namespace VYRShareLib;
 
 /// <summary>
-/// Times travel as a count of the largest unit that divides them, dates as their distance from 1970.
-/// Tick counts are taken as they stand: no time zone is applied.
+/// Converts times for the wire: a time span is the count of the largest unit that divides it, a date the time span since 1970.
+/// Time zones are ignored.
 /// </summary>
 static class WireTime
 {
+    /// <summary>Scale of a count of ticks. A scale is an index in <see cref="Units"/>.</summary>
     internal const int TickScale = 5;
+
+    /// <summary>Scale of the smallest and the largest time, whose counts are -1 and 1.</summary>
     internal const int LimitScale = 15;
 
     static readonly long[] Units =

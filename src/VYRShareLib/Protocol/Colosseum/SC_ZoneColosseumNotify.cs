@@ -10,5 +10,5 @@ public partial class SC_ZoneColosseumNotify : IPacket
     [Wire(4)] public int remainMonster;
     [Wire(6)] public double remainTimeSec;
     [Wire(7)] public List<ItemIdCountPair> rewardItemCountPairList = [];
-    [Wire(8)] public double remainStartWait;
+    [Wire(8)] public double remainStartWait; // seconds until the start
 }

@@ -6,5 +6,5 @@ public partial class CS_DungeonOpen : ActorPacket<CS_DungeonOpen>
 {
     [Wire(1)] public int zoneId;
     [Wire(2)] public int raidId;
-    [Wire(3)] public bool matchCancelFlag;
+    [Wire(3)] public bool matchCancelFlag; // cancels running matchmaking first
 }

@@ -5,8 +5,8 @@ namespace VYRShareLib;
 public partial class CS_SyncEvent : ActorEventPacket<CS_SyncEvent>
 {
     [Wire(1)] public string? eventName; // the scene's graph
-    [Wire(2)] public int eventId; // the node that holds the step
+    [Wire(2)] public int eventId; // the graph node that holds the step
     [Wire(3)] public eSyncEventOwnerType ownerType;
-    [Wire(4)] public int ownerId; // for a character its kind
+    [Wire(4)] public int ownerId; // a characterId if the owner is a character
     [Wire(5)] public int ownerZid;
 }

@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CS_WebEventAttenanceReward : ActorPacket<CS_WebEventAttenanceReward>
 {
     [Wire(1)] public eEventType reqEventType;
-    [Wire(2)] public int reqStep;
+    [Wire(2)] public int reqStep; // -1 for all steps
 }

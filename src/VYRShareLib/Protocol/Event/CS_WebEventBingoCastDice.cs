@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CS_WebEventBingoCastDice : ActorPacket<CS_WebEventBingoCastDice>
 {
     [Wire(1)] public bool isRandomDice;
-    [Wire(2)] public int acquireIndex;
+    [Wire(2)] public int acquireIndex; // the chosen cell, from 0
 }

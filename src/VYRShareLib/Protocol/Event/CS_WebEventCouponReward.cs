@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CS_WebEventCouponReward : ActorPacket<CS_WebEventCouponReward>
 {
     [Wire(1)] public eEventType eventType;
-    [Wire(2)] public int reqStep; // -1 for all
+    [Wire(2)] public int reqStep; // -1 for all steps
 }

@@ -7,9 +7,9 @@ public partial class OnTimeEventInfoForPacket
     [Wire(1)] public string? guid { get; set; }
     [Wire(2)] public DateTime reserveStartTime { get; set; }
     [Wire(3)] public DateTime reserveEndTime { get; set; }
-    [Wire(4)] public eDayofWeek repeatWeekly { get; set; } // None leaves it open all the time, day and night
-    [Wire(5)] public DateTime repeatStartTime { get; set; } // a time of day, like the end
-    [Wire(6)] public DateTime repeatEndTime { get; set; }
+    [Wire(4)] public eDayofWeek repeatWeekly { get; set; } // None leaves it open for the whole period, day and night
+    [Wire(5)] public DateTime repeatStartTime { get; set; } // only its time of day counts
+    [Wire(6)] public DateTime repeatEndTime { get; set; } // only its time of day counts
     [Wire(7)] public int currentStep { get; set; }
-    [Wire(8)] public int rewardValue { get; set; } // 1 once it was taken
+    [Wire(8)] public int rewardValue { get; set; } // 1 after it was taken
 }

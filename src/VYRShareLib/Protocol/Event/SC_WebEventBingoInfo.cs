@@ -7,8 +7,8 @@ public partial class SC_WebEventBingoInfo : IPacket
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public int diceCount;
     [Wire(3)] public int bingoInfoBitFlag;
-    [Wire(4)] public string? bingInfo; // two digits for each cell
-    [Wire(5)] public int decordingPoint; // buys throws at a chosen cell
+    [Wire(4)] public string? bingInfo; // a number of two digits for each cell
+    [Wire(5)] public int decordingPoint; // pay for throws at a chosen cell
     [Wire(6)] public int rewardValue;
     [Wire(7)] public int rewardCanOpenValue;
 }

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class SC_WebEventCouponReward : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public List<ItemmIdCountPair> changeItems = []; // so many were taken of each stack
+    [Wire(2)] public List<ItemmIdCountPair> changeItems = []; // counts are the amounts taken
     [Wire(3)] public int stepCondition;
     [Wire(4)] public int rewardValue;
     [Wire(5)] public eEventType eventType;

@@ -5,6 +5,6 @@ namespace VYRShareLib;
 public partial class SC_WebEventItemRestoreInfo : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public int restoreCount;
+    [Wire(2)] public int restoreCount; // items already restored in this run of the event
     [Wire(3)] public List<BrokenItem> itemList = [];
 }

@@ -7,8 +7,8 @@ public partial class SC_WishEventCraft : ActorPacket<SC_WishEventCraft>
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public int wishId;
     [Wire(3)] public int successCount;
-    [Wire(4)] public int failCount; // without luck since the last reward, earlier ones too
+    [Wire(4)] public int failCount; // failed tries since the last reward, earlier ones included
     [Wire(5)] public ItemIdCountPair craftItem = new();
-    [Wire(6)] public List<ItemmIdCountPair> recipeItemList = []; // so many were taken of each stack
+    [Wire(6)] public List<ItemmIdCountPair> recipeItemList = []; // counts are the amounts taken
     [Wire(7)] public ItemIdCountPair failRewardItem = new();
 }

@@ -6,5 +6,5 @@ public partial class SC_ZoneEventList : IPacket
 {
     [Wire(1)] public List<ZoneEventInfo> eventList = [];
     [Wire(2)] public List<NotifyServerEventReward> serverEventRewardDataList = [];
-    [Wire(3)] public Dictionary<eEventType, int> zoneBuffMaxLevelDic = []; // the last level that each grade of the buff helps
+    [Wire(3)] public Dictionary<eEventType, int> zoneBuffMaxLevelDic = []; // highest character level that each grade of the buff helps
 }

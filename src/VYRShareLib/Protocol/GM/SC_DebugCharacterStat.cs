@@ -5,6 +5,6 @@ namespace VYRShareLib;
 public partial class SC_DebugCharacterStat : ActorPacket<SC_DebugCharacterStat>
 {
     [Wire(1)] public Dictionary<eStat, int>? statDict;
-    [Wire(2)] public int[]? statValues; // in the order of the printed stats
+    [Wire(2)] public int[]? statValues; // in the order in which stats are printed
     [Wire(3)] public HashSet<int> statusEffectId = [];
 }

@@ -5,6 +5,6 @@ namespace VYRShareLib;
 public partial class CS_GuildJoin : ActorPacket<CS_GuildJoin>
 {
     [Wire(1)] public string? guildName;
-    [Wire(2)] public bool cancelJoin;
-    [Wire(3)] public bool isInvited;
+    [Wire(2)] public bool cancelJoin; // withdraws the application or refuses the invitation
+    [Wire(3)] public bool isInvited; // answers an invitation
 }

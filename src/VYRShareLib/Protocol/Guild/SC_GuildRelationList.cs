@@ -9,5 +9,5 @@ public partial class SC_GuildRelationList : IPacket
     [Wire(3)] public Guild guild = new();
     [Wire(4)] public GuildRelation guildRelation = new();
     [Wire(5)] public List<GuildRelation> relationList = [];
-    [Wire(6)] public bool isNotify; // the other guild did it
+    [Wire(6)] public bool isNotify; // whether the other guild changed it
 }

@@ -6,5 +6,5 @@ public partial class CS_ItemCraft : ActorPacket<CS_ItemCraft>
 {
     [Wire(1)] public int craftId;
     [Wire(2)] public int craftCount;
-    [Wire(3)] public Dictionary<int, int> replaceGroupIndexList = []; // replacements by place in the recipe
+    [Wire(3)] public Dictionary<int, int> replaceGroupIndexList = []; // itemIds of replacements by the material's index in the recipe
 }

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class SC_CurrencyUse : IPacket
 {
     [Wire(1)] public eCurrencyType currencyType;
-    [Wire(2)] public long value; // spent, not left
+    [Wire(2)] public long value; // the amount spent, not what is left
     [Wire(3)] public long value2;
     [Wire(4)] public eCommonResult result;
 }

@@ -5,6 +5,6 @@ namespace VYRShareLib;
 public partial class SC_ItemCombine : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public Dictionary<int, TargetItem> resultCombineItem = []; // stacks with their new counts
-    [Wire(3)] public List<TargetItem> deleteItem = []; // stacks with what went
+    [Wire(2)] public Dictionary<int, TargetItem> resultCombineItem = []; // counts are the new ones
+    [Wire(3)] public List<TargetItem> deleteItem = []; // counts are the removed amounts
 }

@@ -9,6 +9,6 @@ public partial class SC_ItemCraft : IPacket
     [Wire(3)] public int successCount;
     [Wire(4)] public int failCount;
     [Wire(5)] public ItemIdCountPair craftItem = new();
-    [Wire(6)] public List<ItemmIdCountPair> recipeItemList = []; // counts are what was used up
-    [Wire(7)] public Dictionary<int, ItemIdCountPair> greatRewardItems = []; // one for each craft that went better than hoped
+    [Wire(6)] public List<ItemmIdCountPair> recipeItemList = []; // counts are the amounts used up
+    [Wire(7)] public Dictionary<int, ItemIdCountPair> greatRewardItems = []; // an extra item for each great success
 }

@@ -4,6 +4,6 @@ namespace VYRShareLib;
 [Message(3059, 300)]
 public partial class SC_ItemDelete : IPacket
 {
-    [Wire(1)] public List<ItemmIdCountPair> updateItems = []; // counts are what went
+    [Wire(1)] public List<ItemmIdCountPair> updateItems = []; // counts are the removed amounts
     [Wire(2)] public eCommonResult result;
 }

@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [Message(3054, 280)]
 public partial class SC_ItemDrop : IPacket
 {
-    [Wire(1)] public eCommonResult result; // never a success: it tells whether anything was lost
+    [Wire(1)] public eCommonResult result; // never Success: CharacterDie, or CharacterDiedAndItemDrop if items were lost
     [Wire(2)] public string? attackerName;
     [Wire(3)] public int dropItem_mId;
     [Wire(4)] public long dropItemCount;

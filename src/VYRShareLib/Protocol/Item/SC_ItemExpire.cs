@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class SC_ItemExpire : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public TargetItem targetItem = new(); // its count is what went
+    [Wire(2)] public TargetItem targetItem = new(); // its count is the removed amount
 }

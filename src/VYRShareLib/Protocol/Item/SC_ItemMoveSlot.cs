@@ -5,8 +5,8 @@ namespace VYRShareLib;
 public partial class SC_ItemMoveSlot : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public List<TargetItem> items = []; // those of the request, with what became of each
+    [Wire(2)] public List<TargetItem> items = []; // the requested stacks, each with its own result
     [Wire(3)] public eInventoryType slotType;
-    [Wire(4)] public List<TargetItem> updateItems = []; // stacks with another count; 0 is gone
+    [Wire(4)] public List<TargetItem> updateItems = []; // stacks with their new counts, 0 if removed
     [Wire(5)] public List<Item> newItems = [];
 }

@@ -12,8 +12,8 @@ public partial class SC_ItemObtain : IPacket
     [Wire(6)] public long exp;
     [Wire(7)] public long gainGold;
     [Wire(8)] public long gainCash;
-    [Wire(9)] public List<ItemIdCountPair> gainItems = []; // what is new, in the order of the stacks below
-    [Wire(10)] public List<Item> items = [];
+    [Wire(9)] public List<ItemIdCountPair> gainItems = []; // gained amounts, in the order of the stacks in items
+    [Wire(10)] public List<Item> items = []; // the changed stacks with their new counts
     [Wire(12)] public int gainAchievementPoint;
     [Wire(15)] public long gainRaidPoint;
     [Wire(16)] public int gainChao;
@@ -21,5 +21,5 @@ public partial class SC_ItemObtain : IPacket
     [Wire(18)] public long gainContribute;
     [Wire(19)] public long gainMileage;
     [Wire(20)] public int totalSP;
-    [Wire(21)] public int characterId; // the new class after an awakening
+    [Wire(21)] public int characterId; // the new character class after an awakening
 }

@@ -6,6 +6,6 @@ public partial class SC_ItemRestore : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public eInventoryType slotType;
-    [Wire(3)] public List<TargetItem> dropItems = []; // out of the bag of lost items, so many of each
-    [Wire(4)] public List<TargetItem> invenItems = []; // into the other bags
+    [Wire(3)] public List<TargetItem> dropItems = []; // removed from the bag of lost items; counts are the removed amounts
+    [Wire(4)] public List<TargetItem> invenItems = []; // added to the other bags
 }

@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class SC_ItemSalvage : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public List<int>? itemmIdList; // null when nothing was
+    [Wire(2)] public List<int>? itemmIdList; // null if there were none
 }

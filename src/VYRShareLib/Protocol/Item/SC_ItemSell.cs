@@ -4,5 +4,5 @@ namespace VYRShareLib;
 [Message(3003, 271, Releases = 3002)]
 public partial class SC_ItemSell : IPacket
 {
-    [Wire(1)] public List<TargetItem> itemList = []; // counts are what was sold
+    [Wire(1)] public List<TargetItem> itemList = []; // counts are the sold amounts
 }

@@ -7,5 +7,5 @@ public partial class SC_Item_Reforge : IPacket
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public int stoneItem_mId;
     [Wire(3)] public int reforgeTargetItem_mId;
-    [Wire(4)] public Item item = new(); // the whole item, also when it failed
+    [Wire(4)] public Item item = new(); // complete, also after a failure
 }

@@ -4,6 +4,6 @@ namespace VYRShareLib;
 [Message(3461, 333, Releases = 3460)]
 public partial class SC_MythItem_SkillChange : IPacket
 {
-    [Wire(1)] public int result; // an eCommonResult, but any number passes
+    [Wire(1)] public int result; // an eCommonResult, but undeclared numbers pass too
     [Wire(2)] public Item item = new();
 }

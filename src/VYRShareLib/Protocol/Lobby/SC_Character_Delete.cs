@@ -7,5 +7,5 @@ public partial class SC_Character_Delete : IPacket
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public long charGuId;
     [Wire(3)] public eCharState state;
-    [Wire(4)] public DateTime deleteTime; // the wait counts from here
+    [Wire(4)] public DateTime deleteTime; // start of the waiting period
 }

@@ -4,5 +4,5 @@ namespace VYRShareLib;
 [Message(104, 238)]
 public partial class CC_ERROR : IPacket
 {
-    public string? msg; // stays with the object: the body is empty
+    public string? msg; // not encoded: the body is empty
 }

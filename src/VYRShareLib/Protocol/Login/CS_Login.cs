@@ -18,7 +18,7 @@ public partial class CS_Login : SessionPacket<CS_Login>
     [Wire(12)] public int market;
     [Wire(13)] public string? osType;
     [Wire(14)] public string? osVersion;
-    [Wire(15)] public string? language; // in English: "Korean"
+    [Wire(15)] public string? language; // its English name, such as "Korean"
     [Wire(16)] public int clientAssetBundleVersion;
     [Wire(17)] public string? qwaCode; // code of the publisher account
 }

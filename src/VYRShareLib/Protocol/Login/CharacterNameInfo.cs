@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CharacterNameInfo
 {
     [Wire(1)] public string? charName { get; set; }
-    [Wire(2)] public int characterId { get; set; } // its class
+    [Wire(2)] public int characterId { get; set; } // the character class
 }

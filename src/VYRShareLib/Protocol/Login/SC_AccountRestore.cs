@@ -6,5 +6,5 @@ public partial class SC_AccountRestore : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public eAccountState accountState;
-    [Wire(3)] public DateTime remainDateTime; // until when the account is in that state
+    [Wire(3)] public DateTime remainDateTime; // when that state ends
 }

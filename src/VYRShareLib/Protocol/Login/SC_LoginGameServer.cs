@@ -10,7 +10,7 @@ public partial class SC_LoginGameServer : IPacket
     [Wire(5)] public eServerRestrictionState restrictionState;
     [Wire(6)] public string? serverVersion;
     [Wire(7)] public string? serverProductVersion;
-    [Wire(8)] public TimeSpan localTimeSpan; // from UTC to the server's local time
+    [Wire(8)] public TimeSpan localTimeSpan; // offset of the server's local time from UTC
     [Wire(9)] public long serverUtcNow; // in ticks
     [Wire(10)] public Dictionary<string, string?> accountConfigDic = []; // settings that the server keeps for the account
 }

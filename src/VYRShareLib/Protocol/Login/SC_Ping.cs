@@ -4,5 +4,5 @@ namespace VYRShareLib;
 [Message(1003, 379)]
 public partial class SC_Ping : IPacket
 {
-    [Wire(1)] public long sendTime; // as it came
+    [Wire(1)] public long sendTime; // copied from the ping
 }

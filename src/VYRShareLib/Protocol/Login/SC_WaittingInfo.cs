@@ -5,6 +5,6 @@ namespace VYRShareLib;
 public partial class SC_WaittingInfo : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public int remainUserCount; // still ahead
+    [Wire(2)] public int remainUserCount; // players ahead
     [Wire(3)] public int totalWaitUserCount;
 }

@@ -10,6 +10,6 @@ public partial class ServerGroupInfo
     [Wire(4)] public eServerConnectState serverCondition { get; set; }
     [Wire(5)] public List<CharacterNameInfo> characterNameList = [];
     [Wire(6)] public bool isNewServer { get; set; }
-    [Wire(7)] public int serverRestrictionState { get; set; } // numbers of eServerRestrictionState
+    [Wire(7)] public int serverRestrictionState { get; set; } // an eServerRestrictionState
     [Wire(8)] public eServerCustomConfig customConfig { get; set; }
 }

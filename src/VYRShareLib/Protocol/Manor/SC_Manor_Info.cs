@@ -5,9 +5,9 @@ namespace VYRShareLib;
 public partial class SC_Manor_Info : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public Manor manorInfo = new(); // names the manor in refusals too
+    [Wire(2)] public Manor manorInfo = new(); // its manorId is set in errors too
     [Wire(3)] public ManorEntry myDelivery = new();
     [Wire(4)] public List<ManorEntry> manorEntryList = [];
     [Wire(5)] public List<ManorScrambleGuild> manorScrambleGuild = [];
-    [Wire(6)] public bool isRequest; // show it to the player
+    [Wire(6)] public bool isRequest; // whether to show it to the player
 }

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class CS_ObjectAction : ActorPacket<CS_ObjectAction>
 {
     [Wire(1)] public eObjectType objectType;
-    [Wire(2)] public int objectId; // zone id of the object, or inventory id of the mount
+    [Wire(2)] public int objectId; // zId of the object, or mId of the mount
     [Wire(3)] public eObjectActionType actionType;
     [Wire(4)] public int questId;
 }

@@ -10,5 +10,5 @@ public partial class SC_PartyInfoChange : IPacket
     [Wire(4)] public string? targetName;
     [Wire(5)] public bool IsPrivate;
     [Wire(6)] public List<CharacterDisplay> updatedCharacter = [];
-    [Wire(7)] public int dungeonZoneId; // counts in every notice: 0 closes the party's dungeon
+    [Wire(7)] public int dungeonZoneId; // set in every message; 0 closes the party's dungeon
 }

@@ -4,5 +4,5 @@ namespace VYRShareLib;
 [Message(3606, 433)]
 public partial class CS_PetMix : ActorPacket<CS_PetMix>
 {
-    [Wire(1)] public Dictionary<int, int> mixPetDic = []; // how many of each
+    [Wire(1)] public Dictionary<int, int> mixPetDic = []; // counts by petId
 }

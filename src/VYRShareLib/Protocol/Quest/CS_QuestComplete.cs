@@ -6,5 +6,5 @@ public partial class CS_QuestComplete : ActorEventPacket<CS_QuestComplete>
 {
     [Wire(1)] public int questId;
     [Wire(2)] public int characterzId;
-    [Wire(3)] public int[] args = new int[3]; // what arrives comes after these three
+    [Wire(3)] public int[] args = new int[3]; // received values are appended to these three zeros
 }

@@ -7,7 +7,7 @@ public partial class SC_QuestComplete : IPacket
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public int questId;
     [Wire(3)] public int characterzId;
-    [Wire(4)] public int[] args = new int[3]; // what arrives comes after these three
+    [Wire(4)] public int[] args = new int[3]; // received values are appended to these three zeros
     [Wire(5)] public bool failed;
     [Wire(6)] public eQuestFailType failType;
 }

@@ -6,5 +6,5 @@ public partial class SC_QuestReward : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public int questId;
-    [Wire(3)] public List<TargetItem> usedItems = [];
+    [Wire(3)] public List<TargetItem> usedItems = []; // counts are what is left
 }

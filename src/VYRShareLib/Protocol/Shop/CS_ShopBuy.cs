@@ -5,6 +5,6 @@ namespace VYRShareLib;
 public partial class CS_ShopBuy : ActorPacket<CS_ShopBuy>
 {
     [Wire(1)] public short shopGroup;
-    [Wire(2)] public Dictionary<int, ItemIdCountPair> buyItems = []; // by offer
+    [Wire(2)] public Dictionary<int, ItemIdCountPair> buyItems = []; // by shopId
     [Wire(3)] public int npczId;
 }

@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CS_Zone_Use_CouponTaiwan : ActorPacket<CS_Zone_Use_CouponTaiwan>
 {
     [Wire(1)] public string? couponNum;
-    [Wire(2)] public int os_sys; // the store: 1 or 2
+    [Wire(2)] public int os_sys; // the store of the client: 1 or 2
 }

@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CS_SiegeBidding : ActorPacket<CS_SiegeBidding>
 {
     [Wire(1)] public int castleId;
-    [Wire(2)] public long gold;
+    [Wire(2)] public long gold; // added to the former bid
 }

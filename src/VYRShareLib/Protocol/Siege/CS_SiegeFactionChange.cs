@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CS_SiegeFactionChange : ActorPacket<CS_SiegeFactionChange>
 {
     [Wire(1)] public int castleId;
-    [Wire(2)] public Dictionary<long, bool>? lstOurFaction; // by guild: true is friend
+    [Wire(2)] public Dictionary<long, bool>? lstOurFaction; // by guild id, true for friends
 }

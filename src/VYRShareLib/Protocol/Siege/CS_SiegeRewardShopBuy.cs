@@ -7,5 +7,5 @@ public partial class CS_SiegeRewardShopBuy : ActorPacket<CS_SiegeRewardShopBuy>
     [Wire(1)] public int castleId;
     [Wire(2)] public int siegeRewardShopId;
     [Wire(3)] public int count;
-    [Wire(4)] public ItemIdCountPair buyItem = new(); // what one purchase gives
+    [Wire(4)] public ItemIdCountPair buyItem = new(); // items of a single purchase
 }

@@ -4,5 +4,5 @@ namespace VYRShareLib;
 [WireRecord(476)]
 public partial class FactionInfo
 {
-    [Wire(1)] public Dictionary<long, bool> factionDict = [];
+    [Wire(1)] public Dictionary<long, bool> factionDict = []; // by guild id, true for friends
 }

@@ -8,5 +8,5 @@ public partial class SC_SiegeChangeTeamNotify : IPacket
     [Wire(2)] public long crownOwnerGuildId;
     [Wire(3)] public eSiegeTeamType aTeamType;
     [Wire(4)] public eSiegeTeamType bTeamType;
-    [Wire(5)] public bool isMessage; // the sides stay as they are
+    [Wire(5)] public bool isMessage; // true if the sides stay as they are
 }

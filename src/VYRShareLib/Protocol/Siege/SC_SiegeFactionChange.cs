@@ -6,5 +6,5 @@ public partial class SC_SiegeFactionChange : ActorPacket<SC_SiegeFactionChange>
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public int castleId;
-    [Wire(3)] public Dictionary<long, bool> lstOurFaction = [];
+    [Wire(3)] public Dictionary<long, bool> lstOurFaction = []; // by guild id, true for friends
 }

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class SiegeWarfareBattleResult
 {
     [Wire(1)] public virtual string? charName { get; set; }
-    [Wire(2)] public virtual int charId { get; set; } // the class
+    [Wire(2)] public virtual int charId { get; set; } // the character class
     [Wire(3)] public virtual string? guildName { get; set; }
     [Wire(4)] public virtual short level { get; set; }
     [Wire(5)] public virtual eSiegeTeamType teamType { get; set; }

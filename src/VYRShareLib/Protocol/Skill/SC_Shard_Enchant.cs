@@ -7,5 +7,5 @@ public partial class SC_Shard_Enchant : IPacket
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public int targetShard_mId;
     [Wire(3)] public int scrollItem_mId;
-    [Wire(4)] public Item enchantShardItem = new(); // the whole shard, also when it failed
+    [Wire(4)] public Item enchantShardItem = new(); // its itemId is 0 if the shard broke
 }

@@ -6,6 +6,6 @@ public partial class CS_FriendDelete : ActorPacket<CS_FriendDelete>
 {
     [Wire(1)] public eFriendType friendType;
     [Wire(2)] public long targetCharGuId;
-    [Wire(3)] public bool targetDelete; // false takes the request back
+    [Wire(3)] public bool targetDelete; // false withdraws the friend request
     [Wire(4)] public string? targetName;
 }

@@ -6,5 +6,5 @@ public partial class CS_BuyFlightTicket : ActorPacket<CS_BuyFlightTicket>
 {
     [Wire(1)] public int NPCId;
     [Wire(2)] public int flightId;
-    [Wire(3)] public bool skipPacket; // it is over; nothing else is set then
+    [Wire(3)] public bool skipPacket; // the flight is over; all other members are 0 then
 }

@@ -6,5 +6,5 @@ public partial class CS_FollowMove : ActorPacket<CS_FollowMove>
 {
     [Wire(1)] public string? followUserName;
     [Wire(2)] public eFollowType followType;
-    [Wire(3)] public int followId; // the PK record to take revenge for
+    [Wire(3)] public int followId; // id of the PK record, for a revenge
 }

@@ -4,6 +4,6 @@ namespace VYRShareLib;
 [Message(11014, 217)]
 public partial class CS_FreeTeleportSlotExtend : ActorPacket<CS_FreeTeleportSlotExtend>
 {
-    [Wire(1)] public eCommonResult result; // nobody sets it
+    [Wire(1)] public eCommonResult result; // not used
     [Wire(2)] public int useItem_mId;
 }

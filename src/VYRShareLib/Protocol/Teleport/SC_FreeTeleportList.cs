@@ -4,6 +4,6 @@ namespace VYRShareLib;
 [Message(11001, 204)]
 public partial class SC_FreeTeleportList : IPacket
 {
-    [Wire(1)] public int slotCount; // how many there may be
+    [Wire(1)] public int slotCount; // locations that can be saved
     [Wire(2)] public List<FreeTeleport> freeTeleportList = [];
 }

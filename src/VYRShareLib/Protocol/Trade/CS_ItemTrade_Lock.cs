@@ -6,6 +6,6 @@ public partial class CS_ItemTrade_Lock : ActorPacket<CS_ItemTrade_Lock>
 {
     [Wire(1)] public string? reqName;
     [Wire(2)] public long charGuId;
-    [Wire(3)] public eItemTradeType tradeType; // the own side; replies name the side that did it
+    [Wire(3)] public eItemTradeType tradeType; // the player's own side; replies name the side that was changed
     [Wire(4)] public bool isLock;
 }

@@ -8,6 +8,6 @@ public partial class SC_ItemTrade_Over : IPacket
     [Wire(2)] public string? reqName;
     [Wire(3)] public long charGuId;
     [Wire(4)] public eItemTradeType tradeType;
-    [Wire(5)] public TradeItem? tradeItem; // all that the seller offers now
-    [Wire(6)] public long tradeCash; // all that the buyer offers now
+    [Wire(5)] public TradeItem? tradeItem; // everything that the seller now offers
+    [Wire(6)] public long tradeCash; // everything that the buyer now offers
 }

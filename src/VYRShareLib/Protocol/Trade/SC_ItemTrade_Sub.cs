@@ -8,6 +8,6 @@ public partial class SC_ItemTrade_Sub : IPacket
     [Wire(2)] public string? reqName;
     [Wire(3)] public long charGuId;
     [Wire(4)] public eItemTradeType tradeType;
-    [Wire(5)] public TradeItem? tradeItem; // what the seller took out: never left out then
+    [Wire(5)] public TradeItem? tradeItem; // the seller's removed item, which is then never null
     [Wire(6)] public long tradeCash;
 }

@@ -4,5 +4,5 @@ namespace VYRShareLib;
 [Message(4002, 581, Locks = true)]
 public partial class CS_ZoneLoadingFinish : ZonePacket<CS_ZoneLoadingFinish>
 {
-    [Wire(2)] public long navmeshVersion; // when the client's navigation mesh was made, in ticks
+    [Wire(2)] public long navmeshVersion; // when the client's navmesh was built, in ticks
 }

@@ -4,5 +4,5 @@ namespace VYRShareLib;
 [Message(4014, 579)]
 public partial class CS_ZoneMySpawnInfo : ZonePacket<CS_ZoneMySpawnInfo>
 {
-    [Wire(1)] public bool isLayerSpawn; // asked for by devices with little memory
+    [Wire(1)] public bool isLayerSpawn; // set by devices with little memory
 }

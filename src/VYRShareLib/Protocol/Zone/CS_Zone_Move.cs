@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CS_Zone_Move : ActorPacket<CS_Zone_Move>
 {
     [Wire(1)] public eZoneMoveType moveType;
-    [Wire(2)] public int typeValue; // what it means depends on the way
+    [Wire(2)] public int typeValue; // its meaning depends on moveType
 }

@@ -5,13 +5,13 @@ namespace VYRShareLib;
 public partial class SC_SectionEvent : IPacket
 {
     [Wire(1)] public List<Character> appearCharList = [];
-    [Wire(2)] public Dictionary<int, MovePath> positionDic = []; // moves; each path names its character
+    [Wire(2)] public Dictionary<int, MovePath> positionDic = []; // movements; each path holds its character's zId
     [Wire(3)] public List<int> disappearCharList = []; // out of sight
     [Wire(4)] public List<int> dieCharList = [];
     [Wire(5)] public List<Action> battlePackageList = [];
     [Wire(6)] public List<CharacterUpdateEvent> charUpdatePackageList = [];
     [Wire(7)] public List<Character> spawnCharList = []; // new in the zone, not only in sight
     [Wire(8)] public List<DropItem> dropItemInfoList = [];
-    [Wire(9)] public Dictionary<int, MovePath> unManagedDetailPositionDic = []; // moves of players on their way out of sight
-    [Wire(10)] public Dictionary<int, MovePath> disappearDetailDic = []; // the paths on which characters left sight
+    [Wire(9)] public Dictionary<int, MovePath> unManagedDetailPositionDic = []; // movements of players who are leaving the view
+    [Wire(10)] public Dictionary<int, MovePath> disappearDetailDic = []; // paths on which characters left the view
 }

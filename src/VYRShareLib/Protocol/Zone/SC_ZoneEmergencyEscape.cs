@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class SC_ZoneEmergencyEscape : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    public long resetTime; // does not travel
+    public long resetTime; // not encoded
 }

@@ -10,7 +10,7 @@ public partial class SC_ZoneMySpawn : IPacket
     [Wire(4)] public List<TargetItem> items = [];
     [Wire(6)] public eSpawnType spawnType;
     [Wire(7)] public TimeLimitZone timeLimit = new();
-    [Wire(8)] public double remainSec; // left in a party dungeon
-    [Wire(9)] public DateTime endDate; // of a guild raid
+    [Wire(8)] public double remainSec; // seconds left in a party dungeon
+    [Wire(9)] public DateTime endDate; // end of a guild raid
     [Wire(10)] public DateTime guildSecessionDate;
 }

@@ -6,14 +6,14 @@ public partial class UserCharacter
 {
     [Wire(1)] public virtual long id { get; set; }
     [Wire(2)] public virtual string? name { get; set; }
-    [Wire(3)] public virtual int characterId { get; set; } // the class
+    [Wire(3)] public virtual int characterId { get; set; } // the character class
     [Wire(4)] public virtual short level { get; set; }
     [Wire(5)] public virtual int curHP { get; set; }
     [Wire(6)] public virtual long exp { get; set; }
     [Wire(7)] public virtual int sp { get; set; }
-    [Wire(8)] public virtual int totalSP { get; set; } // earned in all
+    [Wire(8)] public virtual int totalSP { get; set; } // earned so far
     [Wire(9)] public virtual int gp { get; set; } // growth points, spent on stats
-    [Wire(10)] public virtual int totalGP { get; set; } // earned in all
+    [Wire(10)] public virtual int totalGP { get; set; } // earned so far
     [Wire(11)] public virtual int chao { get; set; } // above 0 marks a player killer
     [Wire(12)] public virtual byte styleId { get; set; }
     [Wire(13)] public virtual byte titleId { get; set; }
@@ -25,8 +25,8 @@ public partial class UserCharacter
     [Wire(24)] public virtual short bagSize { get; set; }
     [Wire(25)] public virtual byte bagExtendStep { get; set; } // extensions bought so far; each costs more than the one before
     [Wire(26)] public virtual short shardBagSize { get; set; }
-    [Wire(27)] public virtual short freeTeleportExtendCount { get; set; } // places to teleport to that can be saved
-    [Wire(28)] public virtual int registeredPetId { get; set; } // the pet that is out, 0 for none
+    [Wire(27)] public virtual short freeTeleportExtendCount { get; set; } // locations that can be saved to teleport to
+    [Wire(28)] public virtual int registeredPetId { get; set; } // the pet that summon stones call, 0 for none
     [Wire(29)] public virtual short equipView { get; set; } // bit 0 shows the helmet, bit 1 the costume
     [Wire(50)] public virtual short vitalityBonuseRank { get; set; }
     [Wire(51)] public virtual DateTime vitalityEndTime { get; set; }
@@ -35,7 +35,7 @@ public partial class UserCharacter
     [Wire(54)] public virtual short restedMinutes { get; set; }
     [Wire(55)] public virtual int loginCount { get; set; }
     [Wire(56)] public virtual DateTime lastLogout { get; set; }
-    [Wire(57)] public virtual DateTime deleteTime { get; set; } // when the deletion was asked for; a week later the character is gone
+    [Wire(57)] public virtual DateTime deleteTime { get; set; } // when its deletion was requested; a week later the character is deleted
     [Wire(58)] public virtual short state { get; set; } // an eCharState
 
     public UserCharacter() => Init();

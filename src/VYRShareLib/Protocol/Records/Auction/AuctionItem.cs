@@ -8,13 +8,13 @@ public partial class AuctionItem
     [Wire(2)] public virtual int itemId { get; set; }
     [Wire(3)] public virtual int count { get; set; }
     [Wire(4)] public virtual long serial { get; set; }
-    [Wire(5)] public virtual int price { get; set; } // for all of them
+    [Wire(5)] public virtual int price { get; set; } // for all items
     [Wire(6)] public virtual DateTime expireTime { get; set; }
     [Wire(7)] public virtual DateTime selledTime { get; set; }
     [Wire(8)] public virtual byte auctionState { get; set; } // an eAuctionState
     [Wire(9)] public virtual double avgPrice { get; set; }
     [Wire(14)] public virtual int reforgeEnchant { get; set; }
-    [Wire(15)] public virtual string? reforgeIdListStr { get; set; } // reforge ids in slot order, with colons between
+    [Wire(15)] public virtual string? reforgeIdListStr { get; set; } // reforge ids in slot order, separated by colons
     [Wire(16)] public virtual ItemMythOpt? mythOpt { get; set; }
 
     public virtual void Copy(AuctionItem source)

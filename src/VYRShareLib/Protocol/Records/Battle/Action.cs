@@ -5,8 +5,8 @@ namespace VYRShareLib;
 public partial class Action
 {
     [Wire(1)] public eActionType type;
-    [Wire(3)] public int zId1; // who acts; with Dead, who died
-    [Wire(4)] public int zId2; // the target; with Dead, the killer
+    [Wire(3)] public int zId1; // the acting character; for Dead the character that died
+    [Wire(4)] public int zId2; // the target; for Dead the killer
     [Wire(5)] public VYRVector pos1;
     [Wire(7)] public int itemId;
     [Wire(8)] public int skillId;

@@ -9,7 +9,7 @@ public partial class ActionResult
     [Wire(3)] public int amount; // damage or healing
     [Wire(4)] public bool isCri;
     [Wire(5)] public int skillUnitId;
-    [Wire(6)] public byte shockTime; // tenths of a second that the target stands stunned
+    [Wire(6)] public byte shockTime; // tenths of a second for which the target is stunned
 
     /// <summary>Resets the result for reuse, except <see cref="shockTime"/>.</summary>
     public void Init()

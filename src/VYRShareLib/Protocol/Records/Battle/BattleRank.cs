@@ -8,7 +8,7 @@ public partial class BattleRank
     [Wire(2)] public virtual long guildId { get; set; }
     [Wire(3)] public virtual int battleId { get; set; }
     [Wire(4)] public virtual short battleType { get; set; }
-    [Wire(5)] public virtual int charId { get; set; } // the class
+    [Wire(5)] public virtual int charId { get; set; } // the character class
     [Wire(6)] public virtual int charRank { get; set; }
     [Wire(7)] public virtual int totalPoint { get; set; }
     [Wire(8)] public virtual string? charName { get; set; }

@@ -4,9 +4,9 @@ namespace VYRShareLib;
 [WireRecord(23)]
 public partial class Character
 {
-    [Wire(1)] public int zId; // its id in the zone; everything else names it by this
+    [Wire(1)] public int zId; // id within the zone, by which other messages name the character
     [Wire(2)] public int characterId;
-    [Wire(3)] public long charGuId; // its id everywhere, players only
+    [Wire(3)] public long charGuId; // permanent id, players only
     [Wire(10)] public eNobleTitleType nobleTitle;
     [Wire(11)] public eCharacterState characterState;
     [Wire(12)] public int currentHP;
@@ -34,7 +34,7 @@ public partial class Character
     [Wire(35)] public int rideId; // 0 on foot
     [Wire(36)] public byte titleId;
     [Wire(37)] public bool purple; // guards attack it
-    [Wire(39)] public short equipView; // which parts of the equipment show
+    [Wire(39)] public short equipView; // eEquipVisibilityFlag bits
     [Wire(40)] public int equipLookId; // the armour or costume that gives the body its look
     [Wire(41)] public byte parentAreaId;
     [Wire(42)] public bool isSimpleInfo; // only the short form was sent

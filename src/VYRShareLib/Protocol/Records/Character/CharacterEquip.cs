@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class CharacterEquip
 {
     [Wire(1)] public eEquipSlot equipType;
-    [Wire(2)] public long equipId; // an item; for Title the title in its lowest byte
+    [Wire(2)] public long equipId; // an itemId; for Title, the title's id in the lowest byte
 }

@@ -5,10 +5,10 @@ namespace VYRShareLib;
 public partial class MovePath
 {
     [Wire(1)] public int zId;
-    [Wire(3)] public VYRVector dest; // where it is or goes, with its facing
+    [Wire(3)] public VYRVector dest; // where the character is or goes, and the direction it faces
     [Wire(4)] public eMoveType moveType;
     [Wire(8)] public float processingTime; // seconds flown so far
-    [Wire(9)] public VYRVector flightRndPos; // keeps flyers of one route apart
+    [Wire(9)] public VYRVector flightRndPos; // random offset that keeps characters on one route apart
     [Wire(11)] public int flightId; // the route, 0 on the ground
 
     public void Clear()

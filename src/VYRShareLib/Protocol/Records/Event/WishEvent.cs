@@ -6,5 +6,5 @@ public partial class WishEvent
 {
     [Wire(1)] public virtual int id { get; set; }
     [Wire(2)] public virtual int rewardCount { get; set; }
-    [Wire(3)] public virtual int wishCount { get; set; } // wishes without luck since the last reward
+    [Wire(3)] public virtual int wishCount { get; set; } // failed tries since the last reward
 }

@@ -9,7 +9,7 @@ public partial class Guild
     [Wire(3)] public virtual int status { get; set; }
     [Wire(4)] public virtual int level { get; set; }
     [Wire(5)] public virtual long emblemId { get; set; } // row of the emblem table
-    [Wire(6)] public virtual byte joinAcceptType { get; set; } // 1 lets everyone in who asks
+    [Wire(6)] public virtual byte joinAcceptType { get; set; } // 1 accepts every application
     [Wire(7)] public virtual long contributePoint { get; set; } // gathered since the guild was founded
     [Wire(9)] public virtual int memberCount { get; set; }
     [Wire(10)] public virtual string? masterName { get; set; }
@@ -19,7 +19,7 @@ public partial class Guild
     [Wire(15)] public virtual int manorEntryId { get; set; } // the manor it fights for next, 0 for none
     [Wire(16)] public virtual long deliveryPoint { get; set; } // goods delivered for manors
     [Wire(17)] public virtual int manorTitle { get; set; }
-    [Wire(18)] public virtual int rank { get; set; } // place in the ranking, 0 for none
+    [Wire(18)] public virtual int rank { get; set; } // in the guild ranking, 0 for none
     [Wire(19)] public virtual short taxRate1 { get; set; }
     [Wire(20)] public virtual short taxRate2 { get; set; }
     [Wire(21)] public virtual short taxRate3 { get; set; }
@@ -42,8 +42,8 @@ public partial class Guild
     [Wire(38)] public virtual DateTime castleTaxDistDate { get; set; }
     [Wire(39)] public virtual long castleTaxAccumDistCash { get; set; }
     [Wire(40)] public virtual long castleTaxAccumDistGold { get; set; }
-    [Wire(41)] public virtual long masterGuildId { get; set; } // leader of its union of guilds, 0 without one
-    [Wire(45)] public virtual int lastAttendCount { get; set; } // chooses today's attendance reward
+    [Wire(41)] public virtual long masterGuildId { get; set; } // leading guild of its union of guilds, 0 without one
+    [Wire(45)] public virtual int lastAttendCount { get; set; } // members who attended yesterday; decides today's reward
     [Wire(46)] public virtual int attendCount { get; set; } // members who attended today
     [Wire(60)] public virtual Manor? manorInfo { get; set; } // the manor it owns
     public virtual GuildLevelData? levelData { get; set; } // the row of its level, looked up on arrival

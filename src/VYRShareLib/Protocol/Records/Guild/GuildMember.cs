@@ -17,7 +17,7 @@ public partial class GuildMember
     [Wire(11)] public virtual bool connected { get; set; }
     [Wire(12)] public virtual DateTime regDate { get; set; }
     [Wire(13)] public virtual DateTime lastLogout { get; set; }
-    [Wire(14)] public virtual int zoneId { get; set; } // 0 when nobody may know
+    [Wire(14)] public virtual int zoneId { get; set; } // 0 if hidden
     [Wire(15)] public virtual long accumDistCash { get; set; }
     [Wire(16)] public virtual long accumDistGold { get; set; }
     [Wire(17)] public virtual byte approvalMove { get; set; } // 0 lets other members teleport to this one

@@ -6,7 +6,7 @@ public partial class GuildQuest
 {
     [Wire(1)] public virtual int questId { get; set; }
     [Wire(2)] public virtual long progressCount { get; set; }
-    [Wire(3)] public virtual int state { get; set; } // 0 is running, 1 done, 2 rewarded, 12 waits for its reward
+    [Wire(3)] public virtual int state { get; set; } // 0 running, 1 done, 2 rewarded, 12 waiting for its reward
 
     public virtual partial void Copy(GuildQuest origin);
 

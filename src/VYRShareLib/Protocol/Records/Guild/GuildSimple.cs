@@ -9,7 +9,7 @@ public partial class GuildSimple
     [Wire(3)] public virtual string? masterName { get; set; }
     [Wire(4)] public virtual int memberCount { get; set; }
     [Wire(5)] public virtual int level { get; set; }
-    [Wire(6)] public virtual byte joinAcceptType { get; set; } // 1 lets everyone in who asks
+    [Wire(6)] public virtual byte joinAcceptType { get; set; } // 1 accepts every application
     [Wire(7)] public virtual long emblemId { get; set; }
     [Wire(8)] public virtual long contributePoint { get; set; }
     [Wire(9)] public virtual long masterCharGuId { get; set; }

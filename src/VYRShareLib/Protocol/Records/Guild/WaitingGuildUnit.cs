@@ -14,7 +14,7 @@ public partial class WaitingGuildUnit
     [Wire(9)] public virtual int guildLevel { get; set; }
     [Wire(10)] public virtual DateTime regDate { get; set; }
     [Wire(11)] public virtual DateTime joinDate { get; set; }
-    [Wire(12)] public virtual byte joinAcceptType { get; set; } // 1 lets everyone in who asks
+    [Wire(12)] public virtual byte joinAcceptType { get; set; } // 1 accepts every application
     [Wire(13)] public virtual long emblemId { get; set; }
     [Wire(14)] public virtual DateTime logoutDate { get; set; }
 }

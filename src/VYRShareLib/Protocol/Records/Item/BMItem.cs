@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class BMItem
 {
     [Wire(1)] public virtual int bmId { get; set; }
-    [Wire(2)] public virtual int type { get; set; } // part of the catalogue; with bmId it names the product
+    [Wire(2)] public virtual int type { get; set; } // part of the catalogue; identifies the product together with bmId
     [Wire(3)] public virtual int itemId { get; set; }
     [Wire(4)] public virtual int buyCount { get; set; }
     [Wire(5)] public virtual DateTime buyDate { get; set; }

@@ -26,7 +26,7 @@ public partial class Item : IReforged
     [Wire(20)] public virtual DateTime useDate { get; set; }
     [Wire(21)] public virtual DateTime expireDate { get; set; }
     [Wire(23)] public virtual byte slotType { get; set; } // the bag, an eInventoryType
-    [Wire(24)] public virtual eCommonResult result { get; set; } // how the operation that sent it went for this item
+    [Wire(24)] public virtual eCommonResult result { get; set; } // the item's own outcome of the operation that sent it
     [Wire(22)] public virtual DateTime regDateForClient { get; set; } // when the owner got it
     public virtual long serial { get; set; }
     public virtual double timeValue { get; set; }
@@ -36,7 +36,7 @@ public partial class Item : IReforged
     public virtual ItemData? itemData { get; set; }
     public virtual ItemExpData? itemExpData { get; set; }
     public virtual ItemMixData? itemMixData { get; set; }
-    [Wire(25)] public virtual float durationTime { get; set; } // seconds of life left on arrival; the inventory turns it into an end time
+    [Wire(25)] public virtual float durationTime { get; set; } // seconds left on arrival; the inventory turns them into an end time
     [Wire(26)] public virtual int conditions { get; set; } // bit 0 marks a restored item
     [Wire(27)] public virtual ItemMythOpt? mythOpt { get; set; }
 

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class TargetItem : IReforged
 {
     [Wire(1)] public int item_mId { get; set; }
-    [Wire(2)] public long count { get; set; } // each message tells whether so many go or are left
+    [Wire(2)] public long count { get; set; } // an amount or what is left, depending on the message
     [Wire(3)] public int itemId { get; set; }
     [Wire(4)] public eInventoryType slotType { get; set; }
     [Wire(5)] public int reforgeEnchant { get; set; }

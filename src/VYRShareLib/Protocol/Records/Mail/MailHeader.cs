@@ -14,7 +14,7 @@ public partial class MailHeader
     [Wire(8)] public virtual DateTime expireDate { get; set; }
     [Wire(9)] public virtual int attachedItemId { get; set; } // 0 without one
     [Wire(10)] public virtual long attachedItemCount { get; set; }
-    [Wire(11)] public virtual string? message { get; set; } // the text, or a text key with its arguments after bars
+    [Wire(11)] public virtual string? message { get; set; } // the text, or a text key and its arguments, separated by bars
     [Wire(12)] public virtual int reforgeEnchant { get; set; }
     [Wire(13)] public virtual int reforgeId1 { get; set; }
     [Wire(14)] public virtual int reforgeId2 { get; set; }

@@ -13,7 +13,7 @@ public partial class Manor
     [Wire(7)] public virtual long guildMasterCharGuId { get; set; }
     [Wire(8)] public virtual int battleId { get; set; }
     [Wire(9)] public virtual short battleState { get; set; } // 2 while deliveries are hidden
-    [Wire(10)] public virtual long accumGold { get; set; } // collected and not yet shared out
+    [Wire(10)] public virtual long accumGold { get; set; } // collected and not yet distributed
     [Wire(11)] public virtual int taxRate { get; set; }
     [Wire(12)] public virtual DateTime takeDate { get; set; }
     [Wire(13)] public virtual bool isWar { get; set; }

@@ -13,6 +13,6 @@ public partial class MigrationRequestInfo
     [Wire(7)] public virtual long charGuId { get; set; }
     [Wire(8)] public virtual int characterId { get; set; }
     [Wire(9)] public virtual string? charName { get; set; }
-    [Wire(10)] public virtual string? reqCharName { get; set; } // the name it wants there
+    [Wire(10)] public virtual string? reqCharName { get; set; } // requested name on the new server group
     [Wire(11)] public virtual ulong logEventIdx { get; set; }
 }

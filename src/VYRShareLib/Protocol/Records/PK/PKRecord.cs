@@ -7,7 +7,7 @@ public partial class PKRecord
     [Wire(1)] public virtual int recordId { get; set; }
     [Wire(2)] public virtual DateTime recordDate { get; set; }
     [Wire(3)] public virtual byte recordType { get; set; } // an eRecordType
-    [Wire(4)] public virtual int characterId { get; set; } // the target's class
+    [Wire(4)] public virtual int characterId { get; set; } // the target's character class
     [Wire(5)] public virtual long targetCharGuId { get; set; }
     [Wire(6)] public virtual string? targetCharName { get; set; }
     [Wire(7)] public virtual long emblemId { get; set; }
@@ -22,6 +22,6 @@ public partial class PKRecord
     [Wire(16)] public virtual long dropItemCount4 { get; set; }
     [Wire(17)] public virtual long dropItemId5 { get; set; }
     [Wire(18)] public virtual long dropItemCount5 { get; set; }
-    [Wire(19)] public virtual byte isInteraction { get; set; } // 1 once the player took revenge or ridiculed
+    [Wire(19)] public virtual byte isInteraction { get; set; } // 1 after the player took revenge on the target or ridiculed it
     [Wire(20)] public virtual bool isConnnect { get; set; }
 }

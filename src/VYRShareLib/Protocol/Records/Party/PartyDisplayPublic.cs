@@ -11,6 +11,6 @@ public partial class PartyDisplayPublic
     [Wire(6)] public bool isPrivate;
     [Wire(7)] public string? leaderName;
     [Wire(8)] public int leaderLevel;
-    [Wire(9)] public int leaderCharId; // the leader's class
+    [Wire(9)] public int leaderCharId; // the leader's character class
     [Wire(10)] public int count;
 }

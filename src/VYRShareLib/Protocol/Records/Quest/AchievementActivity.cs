@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class AchievementActivity
 {
     [Wire(1)] public virtual int score { get; set; }
-    [Wire(2)] public virtual int getReward { get; set; } // the highest rank taken; ranks are taken in order
+    [Wire(2)] public virtual int getReward { get; set; } // ranks are taken in order
 }

@@ -11,8 +11,8 @@ public partial class Castle
     [Wire(5)] public virtual string? ownerGuildMasterName { get; set; }
     [Wire(6)] public virtual long ownerGuildMasterCharGuId { get; set; }
     [Wire(7)] public virtual int taxRate { get; set; } // percent
-    [Wire(8)] public virtual long accumCash { get; set; } // collected and not yet shared out
-    [Wire(9)] public virtual long accumGold { get; set; } // collected and not yet shared out
+    [Wire(8)] public virtual long accumCash { get; set; } // collected and not yet distributed
+    [Wire(9)] public virtual long accumGold { get; set; } // collected and not yet distributed
     [Wire(10)] public virtual DateTime taxChangeDate { get; set; }
     [Wire(11)] public virtual byte distributionType { get; set; } // an eSiegeDistType
     [Wire(12)] public virtual DateTime taxDistributionDate { get; set; }

@@ -9,5 +9,5 @@ public partial class FreeTeleport
     [Wire(3)] public virtual int zoneId { get; set; }
     [Wire(4)] public virtual float positionX { get; set; }
     [Wire(5)] public virtual float positionZ { get; set; }
-    [Wire(6)] public virtual byte bookmark { get; set; } // 1 puts it on top of the list
+    [Wire(6)] public virtual byte bookmark { get; set; } // 1 pins it to the top of the list
 }
