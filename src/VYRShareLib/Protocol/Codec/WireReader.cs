@@ -75,7 +75,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         _ => throw WrongType(),
     };
 
-    // Small signed numbers have no lower bound: as in peers, only the low bits of a number below it are kept.
+    // Int16 and SByte have no lower bound: as in peers, a number that is too small keeps only its low bits.
     public short Int16() => (short)Narrow(Int32(), int.MinValue, short.MaxValue);
     public ushort UInt16() => (ushort)Narrow(UInt32(), 0, ushort.MaxValue);
     public byte Byte() => (byte)Narrow(UInt32(), 0, byte.MaxValue);
@@ -136,6 +136,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         _end = outer;
     }
 
+    // States of Element for a field with a single number. For a packed field the state is the end of the message around it.
     const int OneElement = -1;
     const int NoElement = -2;
 

@@ -10,6 +10,7 @@ namespace VYRShareLib;
 /// <summary>Writes the fields of a message directly into a stream's storage, from its position on.</summary>
 public ref struct WireWriter
 {
+    /// <summary>Bytes of the longest field header (5) and the longest number (10).</summary>
     const int LongestHeaderAndNumber = 15;
 
     /// <summary>Number of characters up to which a text's length always fits one byte, as each takes up to 3 bytes.</summary>

@@ -2,7 +2,7 @@ namespace VYRShareLib;
 
 public partial class SC_ItemObtain
 {
-    /// <summary>Where items or points came from.</summary>
+    /// <summary>Source of gained items or points.</summary>
     [WireEnum(697)]
     public enum eObtainType
     {
